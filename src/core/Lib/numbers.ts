@@ -1,0 +1,25 @@
+/** Two decimals; a half goes up, also below zero. The correction undoes the binary tail of numbers like 1.005. */
+export const roundNumber = (x: number) => Math.round(Number((x * 100).toPrecision(15))) / 100 + 0;
+
+/** Money sums stay free of binary tails: 0.3 - 0.1 - 0.2 is 0. */
+export const addAmount = (held: number | string, amount: number | string) => roundNumber(Number(held) + Number(amount));
+export const subtractAmount = (held: number | string, amount: number | string) => roundNumber(Number(held) - Number(amount));
+
+export const percentage = (total: number, percent: number) => (total / 100) * percent;
+
+export const money = (amount: number | string) => `₹ ${amount}`;
+
+const oneDecimal = (x: number) => Math.round(x * 10) / 10;
+
+/** The numbers from `from` to `to`, both included, each with one decimal at most. */
+export function range(from: number, to: number, step: number) {
+  const numbers: number[] = [];
+  for (let x = oneDecimal(from); x <= oneDecimal(to); x = oneDecimal(x + step)) numbers.push(x);
+  return numbers;
+}
+
+/** A value that was not there before: a change marker, or the id of something that has none. */
+export const randomNumber = () => Date.now() + Math.floor(Math.random() * 10_000);
+
+/** The number from 100 to 999 that a dangerous step asks the user to type. */
+export const random3DigitNumber = () => 100 + Math.floor(Math.random() * 900);

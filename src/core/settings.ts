@@ -1,0 +1,16 @@
+/** What a build may set from outside. Expo replaces each `process.env.EXPO_PUBLIC_…` while bundling, so they stand in full. */
+export const settings = {
+  /** Empty: the service answers where the page came from. */
+  apiUrl: process.env.EXPO_PUBLIC_API_URL ?? '',
+  appKey: process.env.EXPO_PUBLIC_APP_KEY ?? '',
+  /** Both geocoding calls start with this address; empty: the service itself answers them. */
+  geocodingUrl: process.env.EXPO_PUBLIC_GEO_LOCATION_URL ?? process.env.EXPO_PUBLIC_API_URL ?? '',
+  geocodingKey: process.env.EXPO_PUBLIC_GEO_LOCATION_API_KEY ?? '',
+  supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE ?? '9000000000',
+  storePage: process.env.EXPO_PUBLIC_STORE_PAGE ?? 'market://details?id=',
+  appPackage: process.env.EXPO_PUBLIC_APP_PACKAGE ?? 'app.quelmora.dairy',
+  customerAppPackage: process.env.EXPO_PUBLIC_CUSTOMER_APP_PACKAGE ?? 'app.quelmora.customer',
+  customerAppLink: process.env.EXPO_PUBLIC_CUSTOMER_APP_LINK ?? 'https://quelmora.example/customer-app',
+  helpVideosPage: process.env.EXPO_PUBLIC_HELP_VIDEOS_PAGE ?? 'https://quelmora.example/help',
+  policyUrl: process.env.EXPO_PUBLIC_POLICY_URL ?? process.env.EXPO_PUBLIC_API_URL ?? '',
+};

@@ -1,0 +1,66 @@
+import { subtractAmount } from '../Lib/numbers';
+import { changeById, removeById } from './rows';
+import type { ResetStore } from './reset';
+
+export type Customer = {
+  id: number;
+  name: string;
+  mobile_no: string;
+  address: string;
+  position: number;
+  avatar_url: string;
+  /** Above 0 the customer owes it, below it is an advance. */
+  due: number;
+  /** Whether the customer uses the customer app. */
+  joined: boolean;
+  token: string;
+};
+
+export type DeletedCustomer = Pick<Customer, 'id' | 'name' | 'mobile_no' | 'address' | 'avatar_url' | 'due'> & {
+  deleted_at_with_time: string;
+};
+
+type CustomersAction =
+  | { type: 'GET_CUSTOMERS'; customers: Customer[]; positions: number[] }
+  | { type: 'ADD_CUSTOMER'; customer: Customer }
+  | { type: 'ADD_BULK_CUSTOMER'; customer: Customer[] }
+  | { type: 'UPDATE_CUSTOMER'; customer: Customer }
+  | { type: 'UPDATE_CUSTOMER_PRICE'; customerId: number; amount: number }
+  | { type: 'REGENERATE_TOKEN'; customerId: number; token: string }
+  | { type: 'DELETE_CUSTOMER'; id: number }
+  | { type: 'GET_DEL_CUSTOMERS'; delCustomers: DeletedCustomer[] }
+  | { type: 'RESTORE_CUSTOMER'; id: number }
+  | ResetStore;
+
+const initial = { customers: [] as Customer[], delCustomers: [] as DeletedCustomer[], positions: [] as number[] };
+
+export function customers(state = initial, action: CustomersAction): typeof initial {
+  switch (action.type) {
+    case 'GET_CUSTOMERS':
+      return { ...state, customers: action.customers, positions: action.positions };
+    case 'ADD_CUSTOMER':
+      return { ...state, customers: [...state.customers, action.customer] };
+    case 'ADD_BULK_CUSTOMER':
+      return { ...state, customers: [...state.customers, ...action.customer] };
+    case 'UPDATE_CUSTOMER':
+      return { ...state, customers: changeById(state.customers, action.customer.id, () => action.customer) };
+    case 'UPDATE_CUSTOMER_PRICE': {
+      const pay = (row: Customer) => ({ ...row, due: subtractAmount(row.due, action.amount) });
+      return { ...state, customers: changeById(state.customers, action.customerId, pay) };
+    }
+    case 'REGENERATE_TOKEN': {
+      const leave = (row: Customer) => ({ ...row, joined: false, token: action.token });
+      return { ...state, customers: changeById(state.customers, action.customerId, leave) };
+    }
+    case 'DELETE_CUSTOMER':
+      return { ...state, customers: removeById(state.customers, action.id) };
+    case 'GET_DEL_CUSTOMERS':
+      return { ...state, delCustomers: action.delCustomers };
+    case 'RESTORE_CUSTOMER':
+      return { ...state, delCustomers: removeById(state.delCustomers, action.id) };
+    case 'RESET_STORE':
+      return initial;
+    default:
+      return state;
+  }
+}

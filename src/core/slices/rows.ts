@@ -1,0 +1,13 @@
+type Row = { id: number };
+
+/** A new list in which only the row of that id is another; without such a row, the same list. */
+export function changeById<R extends Row>(rows: R[], id: number, change: (row: R) => R): R[] {
+  return rows.some((row) => row.id === id) ? rows.map((row) => (row.id === id ? change(row) : row)) : rows;
+}
+
+export const removeById = <R extends Row>(rows: R[], id: number): R[] => rows.filter((row) => row.id !== id);
+
+/** The page to ask for next (nothing after the last) and the one held. */
+export type PageMeta = { nextPage?: number | null; currentPage?: number };
+/** The same as the service writes it. */
+export type PageAnswer = { next_page?: number | null; current_page?: number };
