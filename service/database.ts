@@ -1,0 +1,86 @@
+import { createHash } from 'node:crypto';
+import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
+import { schema } from './schema.ts';
+
+const version = createHash('sha256').update(schema).digest().readUInt32BE() >>> 1;
+
+const bound = (value: unknown) => (typeof value === 'boolean' ? Number(value) : value) as SQLInputValue;
+const given = (values: object) => Object.entries(values).filter(([, value]) => value !== undefined);
+
+/** SQLite with typed rows and bound values. Table and column names come from the code alone, never from a request. */
+export class Database {
+  readonly #db: DatabaseSync;
+  readonly #statements = new Map<string, StatementSync>();
+
+  constructor(file: string) {
+    this.#db = new DatabaseSync(file);
+    this.#db.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = OFF');
+  }
+
+  /** False for a new file and for one of an older build, whose tables would not fit. */
+  get isReady() {
+    return this.get<{ user_version: number }>('PRAGMA user_version')?.user_version === version;
+  }
+
+  /** Drops whatever is there and lays the tables anew. */
+  clear() {
+    this.#db.exec('PRAGMA foreign_keys = OFF');
+    for (const { type, name } of this.all<{ type: string; name: string }>(
+      "SELECT type, name FROM sqlite_master WHERE type IN ('table', 'view')",
+    ))
+      this.#db.exec(`DROP ${type} "${name}"`);
+    this.#db.exec(`${schema}; PRAGMA user_version = ${version}; PRAGMA foreign_keys = ON`);
+  }
+
+  #prepare(sql: string) {
+    const statement = this.#statements.get(sql) ?? this.#db.prepare(sql);
+    this.#statements.set(sql, statement);
+    return statement;
+  }
+
+  all<Row>(sql: string, ...values: unknown[]): Row[] {
+    return this.#prepare(sql).all(...values.map(bound)) as Row[];
+  }
+
+  get<Row>(sql: string, ...values: unknown[]): Row | undefined {
+    return this.#prepare(sql).get(...values.map(bound)) as Row | undefined;
+  }
+
+  /** Answers how many rows changed. */
+  run(sql: string, ...values: unknown[]): number {
+    return Number(this.#prepare(sql).run(...values.map(bound)).changes);
+  }
+
+  /** Leaves out what is undefined, so that the table's defaults hold. Answers the new id. */
+  insert(table: string, values: object): number {
+    const entries = given(values);
+    const sql = `INSERT INTO ${table} (${entries.map(([name]) => name)}) VALUES (${entries.map(() => '?')})`;
+    return Number(this.#prepare(sql).run(...entries.map(([, value]) => bound(value))).lastInsertRowid);
+  }
+
+  /** Leaves what is undefined as it was. */
+  update(table: string, id: number, values: object) {
+    const entries = given(values);
+    if (entries.length === 0) return;
+    const changes = entries.map(([name]) => `${name} = ?`);
+    this.run(`UPDATE ${table} SET ${changes} WHERE id = ?`, ...entries.map(([, value]) => value), id);
+  }
+
+  /** All of the work or none of it. */
+  transaction<Result>(work: () => Result): Result {
+    if (this.#db.isTransaction) return work();
+    this.#db.exec('BEGIN');
+    try {
+      const result = work();
+      this.#db.exec('COMMIT');
+      return result;
+    } catch (error) {
+      this.#db.exec('ROLLBACK');
+      throw error;
+    }
+  }
+
+  close() {
+    this.#db.close();
+  }
+}

@@ -1,0 +1,24 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
+import { createMiddleware } from 'hono/factory';
+import type { Env } from './context.ts';
+
+/** What a test can do to a call: make it wait, answer with a status, or lose the connection. */
+export interface Fault {
+  delay?: number;
+  status?: number;
+  body?: object;
+  breakOff?: boolean;
+}
+
+export const faultSwitch = (faults: Map<string, Fault>) =>
+  createMiddleware<Env>(async (c, next) => {
+    const fault = c.req.method === 'OPTIONS' ? undefined : faults.get(c.req.path);
+    if (fault?.delay) await wait(fault.delay);
+    if (fault?.breakOff) {
+      c.env.incoming.socket.destroy();
+      return RESPONSE_ALREADY_SENT;
+    }
+    if (fault?.status) return Response.json(fault.body ?? {}, { status: fault.status });
+    await next();
+  });

@@ -1,0 +1,41 @@
+import type { Context as Call } from 'hono';
+import { type Context, type Env, routes } from './context.ts';
+import type { Database } from './database.ts';
+import { Refusal } from './refusal.ts';
+import { unguessable } from './session.ts';
+
+const pictureTypes: Record<string, string> = { 'image/png': 'png', 'image/jpeg': 'jpg', 'image/webp': 'webp', 'image/gif': 'gif' };
+
+/** Keeps a file under a name that nobody can guess, since it is fetched without a session. */
+export function saveFile(db: Database, content: Uint8Array | string, type: string, ending: string): string {
+  const name = `${unguessable()}.${ending}`;
+  db.insert('file', { name, type, content: typeof content === 'string' ? Buffer.from(content) : content });
+  return name;
+}
+
+/** Takes "data:image/png;base64,…"; no picture (null, empty, absent) gives undefined: keep the stored one. */
+export function savePicture(db: Database, dataAddress: unknown): string | undefined {
+  if (dataAddress === undefined || dataAddress === null || dataAddress === '') return undefined;
+  const [, type = '', base64 = ''] = /^data:([\w/+.-]+);base64,([\w+/=\s]+)$/.exec(String(dataAddress)) ?? [];
+  const ending = pictureTypes[type];
+  if (!ending) throw new Refusal('The picture must be a PNG, JPEG, WebP or GIF file');
+  return saveFile(db, Buffer.from(base64, 'base64'), type, ending);
+}
+
+/** The address under which the app, perhaps on another host's page, can load a stored file. */
+export const fileAddress = (c: Call<Env>, name: string | null) => (name ? new URL(`/files/${name}`, c.req.url).href : '');
+
+export const files = ({ db }: Context) =>
+  routes().get('/files/:name', (c) => {
+    const file = db.get<{ type: string; content: Uint8Array<ArrayBuffer> }>(
+      'SELECT type, content FROM file WHERE name = ?',
+      c.req.param('name'),
+    );
+    if (!file) return c.notFound();
+    return c.body(file.content, 200, {
+      'Content-Type': file.type,
+      'Cache-Control': 'max-age=31536000, immutable',
+      'Content-Security-Policy': "default-src 'none'; style-src 'unsafe-inline'; sandbox",
+      'X-Content-Type-Options': 'nosniff',
+    });
+  });

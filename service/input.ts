@@ -1,0 +1,53 @@
+import { Refusal } from './refusal.ts';
+
+/** Checks of what a request brings. Each names the field in its refusal; an absent value stays undefined: "leave it as it is". */
+
+export type Body = Record<string, unknown>;
+
+/** The JSON record of a request, or the record under one of its keys. */
+export async function readBody(request: { text: () => Promise<string> }, key?: string): Promise<Body> {
+  let body: unknown;
+  try {
+    body = JSON.parse((await request.text()) || '{}');
+  } catch {
+    throw new Refusal('The request is not readable');
+  }
+  if (key) body = (body as Body | null)?.[key];
+  if (typeof body !== 'object' || body === null || Array.isArray(body)) throw new Refusal('The request is not readable');
+  return body as Body;
+}
+
+export function text(value: unknown, name: string, { min = 0, max = 500 } = {}): string {
+  const given = typeof value === 'string' || typeof value === 'number' ? String(value).trim() : '';
+  if (given.length < min) throw new Refusal(min === 1 ? `${name} is required` : `${name} must have ${min} characters or more`);
+  if (given.length > max) throw new Refusal(`${name} is too long`);
+  return given;
+}
+
+/** Amounts come as typed texts; null and the empty text mean "none". */
+export function amount(value: unknown, name: string, { min = 0 } = {}): number | null | undefined {
+  if (value === undefined) return undefined;
+  if (value === null || value === '') return null;
+  const number = typeof value === 'string' || typeof value === 'number' ? Number(value) : Number.NaN;
+  if (!Number.isFinite(number) || Math.abs(number) > 1e9) throw new Refusal(`${name} must be a number`);
+  if (number < min) throw new Refusal(`${name} must be ${min} or more`);
+  return Math.round(number * 100) / 100;
+}
+
+/** Flags of a query arrive as texts. */
+export const flag = (value: unknown) => value === true || value === 'true';
+
+export function oneOf<Choice extends string>(value: unknown, choices: readonly Choice[], name: string): Choice {
+  if (!choices.includes(value as Choice)) throw new Refusal(`${name} is unknown`);
+  return value as Choice;
+}
+
+export function mobileNo(value: unknown): string {
+  if (!/^[1-9]\d{9}$/.test(String(value))) throw new Refusal('Mobile number must have 10 digits');
+  return String(value);
+}
+
+export function ids(value: unknown): number[] {
+  if (!Array.isArray(value) || !value.every(Number.isSafeInteger)) throw new Refusal('The list is not readable');
+  return value;
+}

@@ -1,0 +1,39 @@
+import { createMiddleware } from 'hono/factory';
+import type { Env } from './context.ts';
+
+/** Thrown wherever a call has to say no; how the answer looks is the call's own matter. */
+export class Refusal extends Error {
+  readonly texts: string[];
+  readonly status: 404 | 422 | undefined;
+
+  constructor(texts: string | string[], status?: 404 | 422) {
+    super(String(texts));
+    this.texts = [texts].flat();
+    this.status = status;
+  }
+}
+
+export const notFound = (what: string) => new Refusal(`${what} not found`, 404);
+
+/** The app reads a refusal from other fields in each family of calls. All of them come with status 200. */
+const forms = {
+  errors: (texts: string[]) => ({ error: true, errors: texts }),
+  message: (texts: string[]) => ({ error: true, message: texts }),
+  messages: (texts: string[]) => ({ error: true, messages: texts }),
+  failedErrors: (texts: string[]) => ({ success: false, errors: texts }),
+  failedMessages: (texts: string[]) => ({ success: false, messages: texts }),
+  failedError: (texts: string[]) => ({ success: false, error: texts.join(', ') }),
+};
+export type RefusalForm = keyof typeof forms;
+
+/** Stands before a call's handler and names its form; a call without one refuses with 422 and `errors`. */
+export const refusesWith = (form: RefusalForm) =>
+  createMiddleware<Env>(async (c, next) => {
+    c.set('refusalForm', form);
+    await next();
+  });
+
+export function refusalAnswer({ texts, status }: Refusal, form: RefusalForm | undefined) {
+  if (status || !form) return Response.json({ errors: texts }, { status: status ?? 422 });
+  return Response.json(forms[form](texts));
+}

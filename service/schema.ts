@@ -1,0 +1,300 @@
+/**
+ * Days are texts such as '2027-01-31' in the dairy's time zone, moments are UTC date-times, flags are 0 and 1.
+ * What a customer owes is never stored: it is the sum of the customer's `account`.
+ */
+export const schema = `
+CREATE TABLE dairy (
+  id INTEGER PRIMARY KEY,
+  name TEXT NOT NULL,
+  about TEXT NOT NULL DEFAULT '',
+  address TEXT NOT NULL DEFAULT '',
+  latitude REAL,
+  longitude REAL,
+  logo TEXT NOT NULL DEFAULT '',
+  referral_code TEXT NOT NULL,
+  invoice_feature INTEGER NOT NULL DEFAULT 1,
+  estore INTEGER NOT NULL DEFAULT 0
+);
+
+CREATE TABLE user (
+  id INTEGER PRIMARY KEY,
+  dairy_id INTEGER NOT NULL REFERENCES dairy,
+  role TEXT NOT NULL CHECK (role IN ('milkman', 'delivery_boy')),
+  name TEXT NOT NULL,
+  mobile_no TEXT NOT NULL UNIQUE,
+  another_mobile_number TEXT NOT NULL DEFAULT '',
+  email TEXT NOT NULL DEFAULT '',
+  password TEXT NOT NULL,
+  locale TEXT NOT NULL DEFAULT 'en',
+  permissions TEXT NOT NULL DEFAULT '[]',
+  customise_dashboard INTEGER NOT NULL DEFAULT 0,
+  active INTEGER NOT NULL DEFAULT 1
+);
+CREATE INDEX user_dairy ON user (dairy_id);
+
+CREATE TABLE session (
+  client TEXT PRIMARY KEY,
+  token TEXT NOT NULL,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE
+);
+
+CREATE TABLE push_token (
+  token TEXT PRIMARY KEY,
+  user_id INTEGER REFERENCES user ON DELETE CASCADE
+);
+
+CREATE TABLE one_time_code (
+  purpose TEXT NOT NULL,
+  mobile_no TEXT NOT NULL,
+  code TEXT NOT NULL,
+  expires_at TEXT NOT NULL,
+  tries_left INTEGER NOT NULL DEFAULT 5,
+  PRIMARY KEY (purpose, mobile_no)
+);
+
+CREATE TABLE file (
+  name TEXT PRIMARY KEY,
+  type TEXT NOT NULL,
+  content BLOB NOT NULL
+);
+
+CREATE TABLE product_category (
+  id INTEGER PRIMARY KEY,
+  dairy_id INTEGER NOT NULL REFERENCES dairy,
+  name TEXT NOT NULL,
+  position INTEGER NOT NULL,
+  image TEXT NOT NULL DEFAULT '',
+  show_on_cust_app INTEGER NOT NULL DEFAULT 1
+);
+
+CREATE TABLE product (
+  id INTEGER PRIMARY KEY,
+  dairy_id INTEGER NOT NULL REFERENCES dairy,
+  product_category_id INTEGER REFERENCES product_category ON DELETE SET NULL,
+  product_name TEXT NOT NULL,
+  price REAL NOT NULL,
+  product_mrp REAL,
+  gst_percentage REAL,
+  unit TEXT NOT NULL,
+  pic TEXT NOT NULL DEFAULT '',
+  detail TEXT NOT NULL DEFAULT '',
+  position INTEGER NOT NULL,
+  in_stock INTEGER NOT NULL DEFAULT 1,
+  empty_returnable INTEGER NOT NULL DEFAULT 0,
+  is_public INTEGER NOT NULL DEFAULT 1,
+  m_cut_off_day INTEGER NOT NULL DEFAULT -1,
+  m_cut_off_time TEXT NOT NULL DEFAULT '',
+  e_cut_off_day INTEGER NOT NULL DEFAULT -1,
+  e_cut_off_time TEXT NOT NULL DEFAULT '',
+  cust_can_subscribe INTEGER NOT NULL DEFAULT 0,
+  cust_can_chg_subscribe INTEGER NOT NULL DEFAULT 0,
+  m_subs_cut_off_day INTEGER NOT NULL DEFAULT -1,
+  m_subs_cut_off_time TEXT NOT NULL DEFAULT '',
+  e_subs_cut_off_day INTEGER NOT NULL DEFAULT -1,
+  e_subs_cut_off_time TEXT NOT NULL DEFAULT '',
+  deleted_at TEXT
+);
+CREATE INDEX product_dairy ON product (dairy_id);
+
+CREATE TABLE customer (
+  id INTEGER PRIMARY KEY,
+  dairy_id INTEGER NOT NULL REFERENCES dairy,
+  name TEXT NOT NULL,
+  mobile_no TEXT NOT NULL,
+  address TEXT NOT NULL DEFAULT '',
+  latitude REAL,
+  longitude REAL,
+  description TEXT NOT NULL DEFAULT '',
+  avatar TEXT NOT NULL DEFAULT '',
+  position INTEGER NOT NULL,
+  token TEXT NOT NULL,
+  joined INTEGER NOT NULL DEFAULT 0,
+  billing_period TEXT NOT NULL DEFAULT 'monthly',
+  account_type TEXT NOT NULL DEFAULT 'postpaid',
+  opening_balance REAL NOT NULL DEFAULT 0,
+  min_balance REAL,
+  warning_min_balance REAL,
+  deleted_at TEXT
+);
+CREATE INDEX customer_dairy ON customer (dairy_id, position);
+
+CREATE TABLE customer_delivery_person (
+  customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  PRIMARY KEY (customer_id, user_id)
+);
+
+CREATE TABLE sales_group (
+  id INTEGER PRIMARY KEY,
+  dairy_id INTEGER NOT NULL REFERENCES dairy,
+  group_name TEXT NOT NULL,
+  group_description TEXT NOT NULL DEFAULT ''
+);
+
+CREATE TABLE sales_group_customer (
+  sales_group_id INTEGER NOT NULL REFERENCES sales_group ON DELETE CASCADE,
+  customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
+  position INTEGER NOT NULL,
+  PRIMARY KEY (sales_group_id, customer_id)
+);
+
+-- A standing order. Which days it falls on: schedules.ts.
+CREATE TABLE schedule (
+  id INTEGER PRIMARY KEY,
+  customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
+  product_id INTEGER NOT NULL REFERENCES product,
+  shift TEXT NOT NULL CHECK (shift IN ('morning', 'evening')),
+  quantity REAL NOT NULL,
+  start_date TEXT NOT NULL,
+  end_date TEXT,
+  recurring_type TEXT NOT NULL DEFAULT 'daily' CHECK (recurring_type IN ('daily', 'alternate_days', 'every_trd_day', 'week_days')),
+  week_days TEXT NOT NULL DEFAULT '' -- such as '135', 0 being Sunday
+);
+CREATE INDEX schedule_customer ON schedule (customer_id);
+
+CREATE TABLE schedule_pause (
+  id INTEGER PRIMARY KEY,
+  schedule_id INTEGER NOT NULL REFERENCES schedule ON DELETE CASCADE,
+  start_date TEXT NOT NULL,
+  resume_date TEXT
+);
+CREATE INDEX schedule_pause_schedule ON schedule_pause (schedule_id);
+
+CREATE TABLE customer_leave (
+  id INTEGER PRIMARY KEY,
+  customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
+  start_date TEXT NOT NULL,
+  end_date TEXT NOT NULL
+);
+CREATE INDEX customer_leave_customer ON customer_leave (customer_id);
+
+-- One delivered line; it keeps the rate of its day.
+CREATE TABLE delivery (
+  id INTEGER PRIMARY KEY,
+  customer_id INTEGER NOT NULL REFERENCES customer,
+  product_id INTEGER NOT NULL REFERENCES product,
+  date TEXT NOT NULL,
+  shift TEXT NOT NULL CHECK (shift IN ('morning', 'evening')),
+  quantity REAL NOT NULL,
+  rate REAL NOT NULL,
+  amount REAL NOT NULL GENERATED ALWAYS AS (round(quantity * rate, 2)) STORED,
+  delivered_by INTEGER REFERENCES user ON DELETE SET NULL
+);
+CREATE INDEX delivery_customer ON delivery (customer_id, date, amount);
+CREATE INDEX delivery_date ON delivery (date);
+
+CREATE TABLE delivery_charge (
+  id INTEGER PRIMARY KEY,
+  customer_id INTEGER NOT NULL REFERENCES customer,
+  date TEXT NOT NULL,
+  amount REAL NOT NULL
+);
+CREATE INDEX delivery_charge_customer ON delivery_charge (customer_id, date, amount);
+
+CREATE TABLE payment (
+  id INTEGER PRIMARY KEY,
+  customer_id INTEGER NOT NULL REFERENCES customer,
+  date TEXT NOT NULL,
+  amount REAL NOT NULL,
+  mode TEXT NOT NULL CHECK (mode IN ('ca', 'onl', 'chq')),
+  detail TEXT NOT NULL DEFAULT '',
+  received_by INTEGER REFERENCES user ON DELETE SET NULL
+);
+CREATE INDEX payment_customer ON payment (customer_id, date, amount);
+
+-- Everything that changes what a customer owes; what was paid counts below 0.
+CREATE VIEW account AS
+  SELECT id AS customer_id, '' AS date, 'opening' AS kind, opening_balance AS amount FROM customer
+  UNION ALL SELECT customer_id, date, 'delivery', amount FROM delivery
+  UNION ALL SELECT customer_id, date, 'charge', amount FROM delivery_charge
+  UNION ALL SELECT customer_id, date, 'payment', -amount FROM payment;
+
+-- Empty bottles: given with a delivery, taken back later.
+CREATE TABLE bottle (
+  id INTEGER PRIMARY KEY,
+  customer_id INTEGER NOT NULL REFERENCES customer,
+  product_id INTEGER NOT NULL REFERENCES product,
+  date TEXT NOT NULL,
+  given INTEGER NOT NULL DEFAULT 0,
+  taken INTEGER NOT NULL DEFAULT 0
+);
+CREATE INDEX bottle_customer ON bottle (customer_id, product_id);
+
+CREATE TABLE seller (
+  id INTEGER PRIMARY KEY,
+  dairy_id INTEGER NOT NULL REFERENCES dairy,
+  code TEXT NOT NULL,
+  name TEXT NOT NULL,
+  mobile_no TEXT NOT NULL,
+  address TEXT NOT NULL DEFAULT '',
+  position INTEGER NOT NULL,
+  active INTEGER NOT NULL DEFAULT 1
+);
+
+CREATE TABLE milk_purchase (
+  id INTEGER PRIMARY KEY,
+  seller_id INTEGER NOT NULL REFERENCES seller,
+  date TEXT NOT NULL,
+  shift TEXT NOT NULL CHECK (shift IN ('morning', 'evening')),
+  quantity REAL NOT NULL,
+  rate REAL NOT NULL,
+  amount REAL NOT NULL GENERATED ALWAYS AS (round(quantity * rate, 2)) STORED
+);
+CREATE INDEX milk_purchase_seller ON milk_purchase (seller_id, date);
+
+CREATE TABLE expense_category (
+  id INTEGER PRIMARY KEY,
+  dairy_id INTEGER NOT NULL REFERENCES dairy,
+  name TEXT NOT NULL
+);
+
+CREATE TABLE expense (
+  id INTEGER PRIMARY KEY,
+  dairy_id INTEGER NOT NULL REFERENCES dairy,
+  expense_category_id INTEGER NOT NULL REFERENCES expense_category,
+  user_id INTEGER REFERENCES user ON DELETE SET NULL,
+  date TEXT NOT NULL,
+  amount REAL NOT NULL,
+  payment_mode TEXT NOT NULL,
+  status TEXT NOT NULL,
+  detail TEXT NOT NULL DEFAULT ''
+);
+
+CREATE TABLE notification (
+  id INTEGER PRIMARY KEY,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  tab TEXT NOT NULL,
+  noti_type TEXT NOT NULL,
+  title TEXT NOT NULL,
+  message TEXT NOT NULL,
+  created_at TEXT NOT NULL,
+  read INTEGER NOT NULL DEFAULT 0,
+  external_url TEXT NOT NULL DEFAULT '',
+  link_title TEXT NOT NULL DEFAULT '',
+  other_date TEXT NOT NULL DEFAULT ''
+);
+CREATE INDEX notification_user ON notification (user_id, tab);
+
+CREATE TABLE online_order (
+  order_id TEXT PRIMARY KEY,
+  dairy_id INTEGER NOT NULL REFERENCES dairy,
+  type TEXT NOT NULL,
+  item_id INTEGER NOT NULL,
+  amount REAL NOT NULL,
+  token TEXT NOT NULL,
+  status TEXT NOT NULL DEFAULT 'pending',
+  credited INTEGER NOT NULL DEFAULT 0
+);
+
+-- A report file that a user asked for.
+CREATE TABLE download_file (
+  id INTEGER PRIMARY KEY,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  req_type TEXT NOT NULL,
+  customer_name TEXT NOT NULL DEFAULT '',
+  start_date TEXT,
+  end_date TEXT,
+  created_at TEXT NOT NULL,
+  file TEXT
+);
+`;

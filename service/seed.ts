@@ -1,0 +1,133 @@
+import dayjs from 'dayjs';
+import type { Database } from './database.ts';
+import { customerNames, dairies, expenses, products, sellers, streets } from './demo.ts';
+import { hashPassword } from './passwords.ts';
+import { plannedLines } from './schedules.ts';
+import { unguessable } from './session.ts';
+
+interface Options {
+  customers: number;
+  demoPassword: string;
+  now: Date;
+}
+
+/** Two demo dairies with two months behind them, the same at every start but for the dates. */
+export function seed(db: Database, { customers, demoPassword, now }: Options) {
+  const password = hashPassword(demoPassword);
+  const today = dayjs(now);
+  const day = (ago: number) => today.subtract(ago, 'day').format('YYYY-MM-DD');
+
+  for (const { users, ...dairy } of dairies) {
+    const dairyId = db.insert('dairy', dairy);
+    const [owner = 0, deliveryPerson = 0] = users.map(({ permissions, ...user }) =>
+      db.insert('user', { ...user, dairy_id: dairyId, password, permissions: JSON.stringify(permissions) }),
+    );
+    const productIds = seedProducts(db, dairyId);
+    seedCustomers(db, dairyId, productIds, { count: customers, deliveryPerson, day });
+    seedPurchases(db, dairyId, day);
+    for (const { ago, category, ...expense } of expenses) {
+      const known = db.get<{ id: number }>('SELECT id FROM expense_category WHERE dairy_id = ? AND name = ?', dairyId, category);
+      const expense_category_id = known?.id ?? db.insert('expense_category', { dairy_id: dairyId, name: category });
+      db.insert('expense', { ...expense, dairy_id: dairyId, expense_category_id, user_id: owner, date: day(ago) });
+    }
+  }
+  seedDeliveries(db, day);
+  seedPayments(db, day);
+}
+
+function seedProducts(db: Database, dairyId: number) {
+  const categories = new Map<string, number>();
+  return products.map(({ category, ...product }, i) => {
+    if (!categories.has(category))
+      categories.set(category, db.insert('product_category', { dairy_id: dairyId, name: category, position: categories.size + 1 }));
+    return db.insert('product', { ...product, dairy_id: dairyId, product_category_id: categories.get(category), position: i + 1 });
+  });
+}
+
+interface Customers {
+  count: number;
+  deliveryPerson: number;
+  day: (ago: number) => string;
+}
+
+function seedCustomers(db: Database, dairyId: number, productIds: number[], { count, deliveryPerson, day }: Customers) {
+  const groups = ['Morning Round', 'Market Shops'].map((group_name) => db.insert('sales_group', { dairy_id: dairyId, group_name }));
+  const repeats = ['daily', 'daily', 'daily', 'alternate_days', 'daily', 'week_days', 'daily', 'every_trd_day'];
+  for (let i = 0; i < count; i++) {
+    const { firsts, lasts } = customerNames[i % customerNames.length] ?? { firsts: [], lasts: [] };
+    const round = Math.floor(i / customerNames.length);
+    const id = db.insert('customer', {
+      dairy_id: dairyId,
+      name: `${firsts[round % firsts.length]} ${lasts[(round + Math.floor(round / firsts.length)) % lasts.length]}`,
+      mobile_no: String(9000000000 + dairyId * 100_000 + i + 1),
+      address: `${((i * 37) % 240) + 1}, ${streets[(i * 5 + dairyId) % streets.length]}`,
+      position: i + 1,
+      token: unguessable().slice(0, 8).toUpperCase(),
+      joined: i % 3 !== 2,
+      opening_balance: i % 9 === 4 ? 150 : 0,
+      account_type: i % 10 === 6 ? 'prepaid' : 'postpaid',
+    });
+    if (i % 2 === 0) db.insert('customer_delivery_person', { customer_id: id, user_id: deliveryPerson });
+    if (i % 4 < 2) db.insert('sales_group_customer', { sales_group_id: groups[i % 4], customer_id: id, position: Math.floor(i / 4) + 1 });
+
+    const milk = { customer_id: id, start_date: day(60), recurring_type: repeats[i % 8], week_days: i % 8 === 5 ? '135' : '' };
+    db.insert('schedule', {
+      ...milk,
+      product_id: productIds[i % 3],
+      shift: i % 5 === 3 ? 'evening' : 'morning',
+      quantity: (i % 4) / (i % 3 === 2 ? 1 : 2) + 1,
+    });
+    if (i % 6 === 1)
+      db.insert('schedule', {
+        ...milk,
+        recurring_type: 'every_trd_day',
+        product_id: productIds[3 + (i % 5)],
+        shift: 'morning',
+        quantity: 1,
+      });
+    if (i % 11 === 7) db.insert('customer_leave', { customer_id: id, start_date: day(12), end_date: day(8) });
+  }
+}
+
+/** Whatever the schedules asked for until this morning was delivered; the evening is still to come. */
+function seedDeliveries(db: Database, day: (ago: number) => string) {
+  const days = Array.from({ length: 61 }, (_, i) => day(60 - i));
+  db.run(
+    `INSERT INTO delivery (customer_id, product_id, date, shift, quantity, rate, delivered_by)
+     SELECT customer_id, product_id, date, shift, quantity, rate, (SELECT user_id FROM customer_delivery_person AS person WHERE person.customer_id = line.customer_id)
+     FROM (${plannedLines}) AS line WHERE date < ? OR shift = 'morning'`,
+    JSON.stringify(days),
+    day(0),
+  );
+  db.run(
+    `INSERT INTO bottle (customer_id, product_id, date, given, taken)
+     SELECT customer_id, product_id, date, quantity, CASE WHEN date < ? THEN quantity ELSE 0 END
+     FROM delivery JOIN product ON product.id = product_id WHERE empty_returnable`,
+    day(3),
+  );
+}
+
+/** Most people pay last month's milk in full, some in part, some ahead, a few not at all. */
+function seedPayments(db: Database, day: (ago: number) => string) {
+  const accounts = db.all<{ customer_id: number; first_month: number; total: number }>(
+    'SELECT customer_id, total(CASE WHEN date < ? THEN amount END) AS first_month, total(amount) AS total FROM account GROUP BY customer_id',
+    day(30),
+  );
+  for (const { customer_id, first_month, total } of accounts) {
+    const habit = customer_id % 10;
+    const paid =
+      habit < 5 ? first_month : habit === 5 ? total : habit < 8 ? Math.ceil(total / 500) * 500 : habit === 8 ? first_month / 2 : 0;
+    if (paid <= 0) continue;
+    const mode = ['ca', 'onl', 'ca', 'chq'][customer_id % 4];
+    db.insert('payment', { customer_id, date: day(habit < 5 || habit === 8 ? 25 - habit : 2), amount: Math.round(paid * 100) / 100, mode });
+  }
+}
+
+function seedPurchases(db: Database, dairyId: number, day: (ago: number) => string) {
+  sellers.forEach(({ quantity, rate, ...seller }, i) => {
+    const seller_id = db.insert('seller', { ...seller, dairy_id: dairyId, position: i + 1, code: String(i + 1) });
+    for (let ago = 60; ago >= 0; ago--)
+      for (const shift of ago ? ['morning', 'evening'] : ['morning'])
+        db.insert('milk_purchase', { seller_id, date: day(ago), shift, quantity: quantity + ((ago + i) % 3) / 2, rate });
+  });
+}

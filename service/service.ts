@@ -1,0 +1,110 @@
+import { serve } from '@hono/node-server';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { cors } from 'hono/cors';
+import { auth } from './auth.ts';
+import { type Context, routes } from './context.ts';
+import { customers } from './customers.ts';
+import { Database } from './database.ts';
+import { type Fault, faultSwitch } from './faults.ts';
+import { files } from './files.ts';
+import { products } from './products.ts';
+import { Refusal, refusalAnswer } from './refusal.ts';
+import { seed } from './seed.ts';
+import { needsSession } from './session.ts';
+
+const features = [files, auth, products, customers];
+
+export interface Sms {
+  mobileNo: string;
+  text: string;
+}
+
+interface Options {
+  file?: string;
+  /** Customers of each demo dairy. */
+  customers?: number;
+  demoPassword?: string;
+  now?: () => Date;
+  onSms?: (sms: Sms) => void;
+}
+
+export type Service = ReturnType<typeof createService>;
+
+/** Stands for the remote service in demos and tests. */
+export function createService({
+  file = ':memory:',
+  customers = 40,
+  demoPassword = 'dairy-demo',
+  now = () => new Date(),
+  onSms,
+}: Options = {}) {
+  const db = new Database(file);
+  const outbox: Sms[] = [];
+  const faults = new Map<string, Fault>();
+  const context: Context = {
+    db,
+    now,
+    sendSms(mobileNo, text) {
+      outbox.push({ mobileNo, text });
+      onSms?.({ mobileNo, text });
+    },
+  };
+
+  function reset() {
+    db.clear();
+    db.transaction(() => seed(db, { customers, demoPassword, now: now() }));
+    outbox.length = 0;
+    faults.clear();
+  }
+  if (!db.isReady) reset();
+
+  const app = routes()
+    .use(cors({ origin: '*', exposeHeaders: ['access-token', 'client', 'uid'] }))
+    .use(faultSwitch(faults))
+    .use('/api/*', needsSession(context))
+    .use('/public/*', needsSession(context));
+  for (const feature of features) app.route('/', feature(context));
+  app.all('/api/*', (c) => c.json({ errors: [`This service does not know ${c.req.method} ${c.req.path}`] }, 404));
+  app.use(serveStatic({ root: 'dist/web' }));
+  // An address without an ending is a screen of the app, which finds its own way.
+  app.get('/:screen{[^.]*}', serveStatic({ path: 'dist/web/index.html' }));
+
+  app.onError((error, c) => {
+    if (error instanceof Refusal) return refusalAnswer(error, c.get('refusalForm'));
+    console.error(c.req.method, c.req.path, error);
+    return c.json({ errors: ['The service failed'] }, 500);
+  });
+
+  return {
+    fetch: app.fetch,
+    request: app.request,
+    db,
+    /** Codes and messages that would have gone out by SMS, the newest last. */
+    outbox,
+    /** Begins anew with the demo dairies. */
+    reset,
+    /** Makes every call of a path, such as '/api/v1/customers', fail; without a fault it works again. */
+    fail(path: string, fault?: Fault) {
+      if (fault) faults.set(path, fault);
+      else faults.delete(path);
+    },
+    close: () => db.close(),
+  };
+}
+
+/** Port 0 takes any free port. */
+export function listen(service: Service, port = 0, hostname = '127.0.0.1'): Promise<{ url: string; close: () => void }> {
+  return new Promise((ready, fail) => {
+    const server = serve({ fetch: service.fetch, hostname, port }, (address) =>
+      ready({
+        url: `http://${hostname}:${address.port}`,
+        close() {
+          server.close();
+          if ('closeAllConnections' in server) server.closeAllConnections();
+          service.close();
+        },
+      }),
+    );
+    server.on('error', fail);
+  });
+}

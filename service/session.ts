@@ -1,0 +1,61 @@
+import { randomBytes } from 'node:crypto';
+import { createMiddleware } from 'hono/factory';
+import type { Context, Env, User } from './context.ts';
+import type { Database } from './database.ts';
+import { Refusal } from './refusal.ts';
+
+/** The only calls that answer without a session. */
+const open = [
+  /^POST \/api\/v1\/auth$/,
+  /^POST \/api\/v1\/auth\/sign_in$/,
+  /^POST \/api\/v1\/users\/resend_registration_otp$/,
+  /^GET \/api\/v1\/forgot_passwords\/new$/,
+  /^POST \/api\/v1\/forgot_passwords$/,
+  /^POST \/api\/v1\/push_notifications\/save_token$/,
+  /^GET \/public\/policy\//,
+  /^(GET|POST) \/public\/payment\//,
+];
+
+export const unguessable = () => randomBytes(18).toString('base64url');
+
+/** One session a device; its tokens never change, since the app sends calls side by side. */
+export function startSession(db: Database, userId: number) {
+  const session = { client: unguessable(), token: unguessable(), user_id: userId };
+  db.insert('session', session);
+  return { 'access-token': session.token, client: session.client, uid: String(userId) };
+}
+
+/** Whoever the token headers belong to. */
+export function sessionUser(db: Database, headers: Headers): User | undefined {
+  const row = db.get<Omit<User, 'permissions'> & { permissions: string }>(
+    `SELECT user.id, dairy_id, role, name, mobile_no, permissions FROM session JOIN user ON user.id = user_id
+     WHERE client = ? AND token = ? AND user.id = ? AND active`,
+    headers.get('client') ?? '',
+    headers.get('access-token') ?? '',
+    headers.get('uid') ?? '',
+  );
+  return row && { ...row, permissions: JSON.parse(row.permissions) };
+}
+
+export const needsSession = ({ db }: Context) =>
+  createMiddleware<Env>(async (c, next) => {
+    const user = sessionUser(db, c.req.raw.headers);
+    const call = `${c.req.method} ${c.req.path}`;
+    if (user) c.set('user', user);
+    else if (!open.some((path) => path.test(call))) return c.json({ errors: ['Please sign in again'] }, 401);
+    await next();
+  });
+
+export const ownerOnly = createMiddleware<Env>(async (c, next) => {
+  if (c.var.user.role !== 'milkman') throw new Refusal('Only the owner may do this');
+  await next();
+});
+
+/** The owner may do everything, a delivery person what the owner has allowed. */
+export const needsPermission = (key: string) =>
+  createMiddleware<Env>(async (c, next) => {
+    if (!may(c.var.user, key)) throw new Refusal('You are not allowed to do this');
+    await next();
+  });
+
+export const may = (user: User, key: string) => user.role === 'milkman' || user.permissions.includes(key);
