@@ -1,6 +1,6 @@
 import english from '../i18n/en.json';
-import { createSignal } from './signal';
 import { settings } from './settings';
+import { createSignal } from './signal';
 
 type Table = { [name: string]: string | Table };
 type Keys<Node, Path extends string = ''> = {
@@ -47,9 +47,7 @@ function find(table: Table, key: string) {
 function lookUp(key: string, values: TextValues = {}, missing = key) {
   const text = find(current.get(), key) ?? find(english, key) ?? missing;
   // One pass with a function: a value goes in untouched, whatever characters it holds.
-  return text.replace(/\{\{(\w+)\}\}|%supportPhone%/g, (mark, name) =>
-    name ? String(values[name] ?? mark) : settings.supportPhone,
-  );
+  return text.replace(/\{\{(\w+)\}\}|%supportPhone%/g, (mark, name) => (name ? String(values[name] ?? mark) : settings.supportPhone));
 }
 
 /** The text of a key in the interface language, in English where that language has none. */

@@ -1,6 +1,6 @@
 import { subtractAmount } from '../Lib/numbers';
-import { changeById, removeById } from './rows';
 import type { ResetStore } from './reset';
+import { changeById, removeById } from './rows';
 
 export type Customer = {
   id: number;

@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { Animated, KeyboardAvoidingView, Pressable, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { color, radius, shadow, space } from '../core/theme';
+import { AppText } from './AppText';
+import { Overlay } from './Overlay';
+import { useAppear } from './useAppear';
+
+type Props = {
+  visible: boolean;
+  /** The back button; without it only the dialog's own buttons end it. */
+  onClose?: () => void;
+  /** Whether a tap beside the box closes it too. */
+  closeOnTap?: boolean;
+  title?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** A white box in the middle of the screen; what is under it waits. */
+export function Dialog({ visible, onClose, closeOnTap = false, title, style, children }: Props) {
+  const { progress, mounted } = useAppear(visible, 150);
+  if (!mounted) return null;
+  const rise = { opacity: progress, transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] }) }] };
+  return (
+    <Overlay layer="dialog" onBack={() => onClose?.()}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
+        <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
+      </Animated.View>
+      <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.middle]}>
+        <Animated.View role="dialog" aria-modal aria-label={title} style={[styles.box, rise, style]}>
+          <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
+            {title !== undefined && (
+              <AppText kind="heading" align="center" accessibilityRole="header">
+                {title}
+              </AppText>
+            )}
+            {children}
+          </ScrollView>
+        </Animated.View>
+      </KeyboardAvoidingView>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  scrim: { backgroundColor: color.scrim },
+  middle: { justifyContent: 'center', alignItems: 'center', padding: 25, pointerEvents: 'box-none' },
+  box: { width: '100%', maxWidth: 420, maxHeight: '100%', borderRadius: radius.dialog, backgroundColor: color.white, ...shadow.float },
+  scroll: { flexGrow: 0 },
+  content: { padding: space.l, gap: space.s },
+});

@@ -1,0 +1,40 @@
+import { type ComponentType, lazy, memo, Suspense } from 'react';
+import { View } from 'react-native';
+import { color as colors } from '../core/theme';
+
+type Glyph = ComponentType<{ name: string; size: number; color: string }>;
+// The families type their names as unions of thousands; here a name may also come from a table.
+const load = (family: () => Promise<{ default: unknown }>) => lazy(() => family() as Promise<{ default: Glyph }>);
+
+/** Each font is loaded when its first icon is drawn. */
+const families = {
+  AntDesign: load(() => import('@expo/vector-icons/AntDesign')),
+  Entypo: load(() => import('@expo/vector-icons/Entypo')),
+  Feather: load(() => import('@expo/vector-icons/Feather')),
+  FontAwesome: load(() => import('@expo/vector-icons/FontAwesome')),
+  FontAwesome5: load(() => import('@expo/vector-icons/FontAwesome5')),
+  Fontisto: load(() => import('@expo/vector-icons/Fontisto')),
+  Ionicons: load(() => import('@expo/vector-icons/Ionicons')),
+  MaterialCommunityIcons: load(() => import('@expo/vector-icons/MaterialCommunityIcons')),
+  MaterialIcons: load(() => import('@expo/vector-icons/MaterialIcons')),
+  SimpleLineIcons: load(() => import('@expo/vector-icons/SimpleLineIcons')),
+};
+export type IconFamily = keyof typeof families;
+
+/** Names that these versions of the fonts have dropped, with what draws the same thing now. */
+const renamed: Record<string, string> = {
+  'email-send': 'email-arrow-right',
+  'email-send-outline': 'email-arrow-right-outline',
+  'desktop-mac': 'monitor',
+};
+
+export type IconProps = { name: string; family?: IconFamily; size?: number; color?: string };
+
+export const Icon = memo(({ family = 'MaterialIcons', name, size = 24, color = colors.ink }: IconProps) => {
+  const Family = families[family];
+  return (
+    <Suspense fallback={<View style={{ width: size, height: size }} />}>
+      <Family name={renamed[name] ?? name} size={size} color={color} />
+    </Suspense>
+  );
+});

@@ -1,0 +1,59 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { createSignal } from '../core/signal';
+import { backButton } from '../platform/backButton';
+
+/** What floats above the screens, from the lowest to the highest. */
+const layers = ['sheet', 'dialog', 'wait', 'message'] as const;
+type Layer = (typeof layers)[number];
+
+const shown = createSignal<{ id: number; layer: Layer; content: ReactNode }[]>([]);
+let lastId = 0;
+
+type Props = {
+  layer: Layer;
+  /** What the phone's back button does while this shows; without it the button goes on to what lies below. */
+  onBack?: () => void;
+  children: ReactNode;
+};
+
+/**
+ * Draws its children in the host at the root, over every screen. They keep the props and state that the screen gives
+ * them, but stand outside the screen: they open others by `navigate`, not by `useNavigation`.
+ */
+export function Overlay({ layer, onBack, children }: Props) {
+  const [id] = useState(() => ++lastId);
+  const back = useRef(onBack);
+  const takesBack = onBack !== undefined;
+
+  useLayoutEffect(() => {
+    back.current = onBack;
+    const others = shown.get();
+    const mine = { id, layer, content: children };
+    shown.set(others.some((one) => one.id === id) ? others.map((one) => (one.id === id ? mine : one)) : [...others, mine]);
+  });
+  useLayoutEffect(() => () => shown.set(shown.get().filter((one) => one.id !== id)), [id]);
+  useEffect(() => {
+    if (!takesBack) return;
+    return backButton.listen(() => {
+      back.current?.();
+      return true;
+    });
+  }, [takesBack]);
+
+  return null;
+}
+
+/** Stands once, last in the root. */
+export function OverlayHost() {
+  const all = shown.use();
+  return layers.flatMap((layer) =>
+    all
+      .filter((one) => one.layer === layer)
+      .map((one) => (
+        <View key={one.id} style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none' }]}>
+          {one.content}
+        </View>
+      )),
+  );
+}

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { Image, type StyleProp, View, type ViewStyle } from 'react-native';
+import { color, size } from '../core/theme';
+import { Drawing } from './Drawing';
+import { Icon, type IconProps } from './Icon';
+import { type PictureName, pictures } from './pictures';
+
+/** A picture by its name. With `disc` it lies on a pale round ground, so that light pictures keep their outline. */
+export function Picture({ name, size: side = size.picture, disc }: { name: PictureName; size?: number; disc?: number }) {
+  const drawing = <Drawing shape={pictures[name]} size={side} />;
+  return disc ? <Disc side={disc}>{drawing}</Disc> : drawing;
+}
+
+export function Disc({ side, style, children }: { side: number; style?: StyleProp<ViewStyle>; children?: ReactNode }) {
+  return <View style={[{ width: side, height: side, borderRadius: side / 2 }, styles.disc, style]}>{children}</View>;
+}
+
+type PhotoProps = { uri?: string; side?: number; icon?: IconProps };
+
+/** A photo in a round frame; without one, a quiet icon on the same ground. */
+export function Photo({ uri, side = size.avatar, icon }: PhotoProps) {
+  return (
+    <Disc side={side}>
+      {uri ? (
+        <Image source={{ uri }} style={{ width: side, height: side, borderRadius: side / 2 }} />
+      ) : (
+        <Icon family="FontAwesome5" name="user-tie" size={side * 0.42} color={color.brandDark} {...icon} />
+      )}
+    </Disc>
+  );
+}
+
+const styles = {
+  disc: { backgroundColor: color.brandMist, alignItems: 'center', justifyContent: 'center' },
+} satisfies Record<string, ViewStyle>;

@@ -1,0 +1,124 @@
+import { type ReactNode, useState } from 'react';
+import {
+  Animated,
+  KeyboardAvoidingView,
+  PanResponder,
+  Platform,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { color, radius, shadow, size, space } from '../core/theme';
+import { AppText } from './AppText';
+import { Overlay } from './Overlay';
+import { Press } from './Press';
+import { useAppear } from './useAppear';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  title?: string;
+  /** A quiet text button at the title's right, such as a reset. */
+  action?: { text: string; onPress: () => void };
+  /** The part of the screen that it covers. */
+  height?: number;
+  /** Buttons that stay in reach at the foot, side by side. */
+  footer?: ReactNode;
+  /** For a list that scrolls by itself. */
+  plain?: boolean;
+  children: ReactNode;
+};
+
+/** Slides up from the bottom; a tap above it, the back button or a pull on its head closes it. */
+export function Sheet({ visible, onClose, title, action, height = 0.6, footer, plain = false, children }: Props) {
+  const { progress, mounted } = useAppear(visible, 250);
+  const { height: screen } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const { pulled, handlers } = usePull(onClose);
+  if (!mounted) return null;
+
+  const tall = Math.min(screen * height, screen - insets.top - 20);
+  const slide = Animated.add(progress.interpolate({ inputRange: [0, 1], outputRange: [tall, 0] }), pulled);
+  return (
+    <Overlay layer="sheet" onBack={onClose}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
+        <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={onClose} />
+      </Animated.View>
+      <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.foot]}>
+        <Animated.View
+          role="dialog"
+          aria-modal
+          aria-label={title}
+          style={[styles.panel, { height: tall, paddingBottom: insets.bottom, transform: [{ translateY: slide }] }]}
+        >
+          <View {...handlers} style={styles.head}>
+            <View style={styles.grip} />
+            {title !== undefined && (
+              <AppText kind="title" align="center" numberOfLines={1} style={action && styles.besideAction}>
+                {title}
+              </AppText>
+            )}
+          </View>
+          {action && (
+            <Press onPress={action.onPress} style={styles.action}>
+              <AppText kind="strong" tone="brandDark">
+                {action.text}
+              </AppText>
+            </Press>
+          )}
+          {plain ? (
+            <View style={styles.fill}>{children}</View>
+          ) : (
+            <ScrollView keyboardShouldPersistTaps="handled" style={styles.fill} contentContainerStyle={styles.content}>
+              {children}
+            </ScrollView>
+          )}
+          {footer && <View style={styles.footer}>{footer}</View>}
+        </Animated.View>
+      </KeyboardAvoidingView>
+    </Overlay>
+  );
+}
+
+const FAR_ENOUGH = 80;
+
+/** The head follows the finger down; let go far enough, the sheet closes, else it springs back. */
+function usePull(onClose: () => void) {
+  const [pulled] = useState(() => new Animated.Value(0));
+  const springBack = () => Animated.spring(pulled, { toValue: 0, useNativeDriver: Platform.OS !== 'web' }).start();
+  const { panHandlers } = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, { dy }) => dy > 5,
+    onPanResponderMove: (_, { dy }) => pulled.setValue(Math.max(0, dy)),
+    onPanResponderTerminate: springBack,
+    onPanResponderRelease: (_, { dy, vy }) => {
+      if (dy > FAR_ENOUGH || vy > 0.8) onClose();
+      springBack();
+    },
+  });
+  return { pulled, handlers: panHandlers };
+}
+
+const styles = StyleSheet.create({
+  scrim: { backgroundColor: color.scrim },
+  foot: { justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  panel: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    borderTopLeftRadius: radius.panel,
+    borderTopRightRadius: radius.panel,
+    backgroundColor: color.white,
+    overflow: 'hidden',
+    ...shadow.float,
+  },
+  head: { minHeight: 30, paddingTop: 8, paddingBottom: space.s, borderBottomWidth: 1, borderColor: color.hair, cursor: 'pointer' },
+  grip: { alignSelf: 'center', width: 44, height: 5, marginBottom: space.s, borderRadius: radius.round, backgroundColor: color.line },
+  besideAction: { paddingHorizontal: 90 },
+  action: { position: 'absolute', top: 8, right: 0, height: size.touch, paddingHorizontal: space.m, justifyContent: 'center' },
+  fill: { flex: 1 },
+  content: { padding: space.m, paddingBottom: space.xl },
+  footer: { flexDirection: 'row', gap: space.s, padding: space.s, borderTopWidth: 1, borderColor: color.hair },
+});

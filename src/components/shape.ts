@@ -1,0 +1,5 @@
+/** A picture of the emoji set: what stands inside its svg element. */
+export type Shape = { width?: number; height?: number; body: string };
+
+export const svgOf = ({ width = 32, height = 32, body }: Shape) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">${body}</svg>`;

@@ -1,0 +1,132 @@
+import { device } from '../platform/device';
+import { t } from './i18n';
+import { navigate } from './navigation';
+import { settings } from './settings';
+import { post, store } from './store';
+
+/** An answer of the service, or why there is none. Nothing is ever thrown at a caller. */
+export type Answer<Data> =
+  { ok: true; status: number; data: Data } | { ok: false; isCancelReq: boolean; status?: number; data?: ErrorBody };
+
+type Params = Record<string, unknown>;
+type Text = string | string[];
+type ErrorBody = { errors?: Text; messages?: Text; message?: Text; error?: Text };
+type Options = { keepHeaders?: boolean; handleErrors?: boolean; cancel?: AbortController };
+
+const TIME_OUT = 60_000;
+
+/** The newest GET of each path that still runs. */
+const running = new Map<string, AbortController>();
+
+/** A new GET of a path cancels the one still running, whatever their parameters. */
+export async function apiGet<Data = unknown>(path: string, params?: Params): Promise<Answer<Data>> {
+  running.get(path)?.abort();
+  const cancel = new AbortController();
+  running.set(path, cancel);
+  return send<Data>('GET', path + queryOf(params), undefined, { cancel }, () => {
+    if (running.get(path) === cancel) running.delete(path);
+  });
+}
+export const apiPost = <Data = unknown>(path: string, body?: Params) => send<Data>('POST', path, body);
+export const apiPatch = <Data = unknown>(path: string, body?: Params) => send<Data>('PATCH', path, body);
+export const apiPut = <Data = unknown>(path: string, body?: Params) => send<Data>('PUT', path, body);
+export const apiDelete = <Data = unknown>(path: string, params?: Params) => send<Data>('DELETE', path + queryOf(params));
+/** Adding a delivery person answers with that person's tokens: the owner keeps their own. */
+export const apiPostNoHeaderSet = <Data = unknown>(path: string, body?: Params) => send<Data>('POST', path, body, { keepHeaders: false });
+/** For the sign-out: a refusal of it must not start another one. */
+export const apiDeleteNoErrorHandle = (path: string, params?: Params) =>
+  send('DELETE', path + queryOf(params), undefined, { handleErrors: false });
+
+async function send<Data>(
+  method: string,
+  path: string,
+  body?: Params,
+  { keepHeaders = true, handleErrors = true, cancel = new AbortController() }: Options = {},
+  onEnd?: () => void,
+): Promise<Answer<Data>> {
+  let timedOut = false;
+  const timer = setTimeout(() => {
+    timedOut = true;
+    cancel.abort();
+  }, TIME_OUT);
+  try {
+    const response = await fetch(settings.apiUrl + path, {
+      method,
+      headers: body ? { ...headers(), 'Content-Type': 'application/json' } : headers(),
+      body: body && JSON.stringify(body),
+      signal: cancel.signal,
+    });
+    const data = await response.json().catch(() => ({}));
+    // The answer may have come in while a newer GET was cancelling this one.
+    if (cancel.signal.aborted) throw new Error('cancelled');
+    onEnd?.();
+    if (response.ok) {
+      if (keepHeaders) post({ type: 'SET_HEADER', headers: Object.fromEntries(response.headers) });
+      return { ok: true, status: response.status, data };
+    }
+    post({ type: 'STOP_LOADER' });
+    if (handleErrors) handleStatus(response.status, data, path);
+    return { ok: false, isCancelReq: false, status: response.status, data };
+  } catch {
+    onEnd?.();
+    post({ type: 'STOP_LOADER' });
+    const isCancelReq = cancel.signal.aborted && !timedOut;
+    if (handleErrors && !isCancelReq) {
+      post({ type: 'ERROR_ON_PAGE', message: timedOut ? 'The service did not answer in time' : 'No connection to the service' });
+    }
+    return { ok: false, isCancelReq };
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Built anew for each request, as a sign-in or sign-out may have come between. */
+function headers(): Record<string, string> {
+  const held = store.getState().headers;
+  const tokens = ['access-token', 'client', 'uid'].flatMap((name) => (held[name] ? [[name, held[name]]] : []));
+  return {
+    ...Object.fromEntries(tokens),
+    appversion: device.appVersion,
+    appKey: settings.appKey,
+    bundleId: device.bundleId,
+    isCloneApp: 'false',
+  };
+}
+
+/** Keys without a value are left out; null and the empty text are sent; a nested record goes as JSON text. */
+function queryOf(params: Params = {}) {
+  const pairs = Object.entries(params).filter(([, value]) => value !== undefined);
+  const textOfValue = (value: unknown) => (value === null ? '' : typeof value === 'object' ? JSON.stringify(value) : String(value));
+  const query = pairs.map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(textOfValue(value))}`).join('&');
+  return query && `?${query}`;
+}
+
+function handleStatus(status: number, body: ErrorBody, path: string) {
+  switch (status) {
+    case 401: {
+      const message = Array.isArray(body.errors) ? body.errors.join('\n\n') : t('error.401');
+      // A refused sign-in has nobody to sign out.
+      const typeOf = path.includes('auth/sign_in') ? undefined : 'loggedOut';
+      return post({ type: 'ERROR_ON_PAGE', message, title: t('error.name'), typeOf });
+    }
+    case 410:
+      return post({ type: 'ERROR_ON_PAGE', message: t('label.updateMessage'), title: 'New Version', typeOf: 'updateRequired' });
+    case 411:
+      return post({ type: 'ERROR_ON_PAGE', message: t('error.411'), title: t('error.unauthorized'), typeOf: 'toast' });
+    case 412:
+      return post({ type: 'ERROR_ON_PAGE', message: t('error.412') });
+    case 429:
+      return post({ type: 'ERROR_ON_PAGE', message: t('error.429') });
+    case 503:
+      return navigate('underMaintenance');
+    default:
+      return post({ type: 'ERROR_ON_PAGE', message: reasonOf(body) ?? `Request failed with status ${status}` });
+  }
+}
+
+/** The first field that is there decides, also when it says nothing that can be shown. */
+function reasonOf({ errors, messages, message, error }: ErrorBody) {
+  const reason = errors ?? messages ?? message ?? error;
+  const text = Array.isArray(reason) ? reason.join('\n\n') : reason;
+  return typeof text === 'string' && text ? text : undefined;
+}

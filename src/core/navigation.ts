@@ -1,0 +1,23 @@
+import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
+import type { RouteName, Routes } from './routes';
+
+export const navigationRef = createNavigationContainerRef<Routes>();
+
+type Params<Name extends RouteName> = undefined extends Routes[Name] ? [params?: Routes[Name]] : [params: Routes[Name]];
+
+/**
+ * Opens a screen from anywhere. A screen that already lies in the stack is returned to, and those above it close; a name
+ * that the shown stack does not hold, or a call before there is a stack, does nothing.
+ */
+export function navigate<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate({ name, params, pop: true }));
+}
+
+/** Leaves nothing but this one screen. */
+export function reset<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
+}
+
+export function goBack() {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+}

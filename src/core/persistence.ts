@@ -1,0 +1,34 @@
+import { secretStorage } from '../platform/secretStorage';
+import { post, type SavedState, savedSlices, store } from './store';
+
+const KEY = 'qmv27062024';
+
+/** Puts back what the device kept, then keeps it up to date. An unreadable value counts as none: the user signs in again. */
+export async function restoreStore() {
+  const text = await secretStorage.get(KEY).catch(() => null);
+  post({ type: 'RESTORED', saved: readSaved(text) });
+
+  let held = store.getState();
+  let saving = false;
+  store.subscribe(async () => {
+    if (saving) return;
+    saving = true;
+    // What changes in one go is written once, and what changes during a write is written after it.
+    await Promise.resolve();
+    while (savedSlices.some((name) => store.getState()[name] !== held[name])) {
+      held = store.getState();
+      const saved = Object.fromEntries(savedSlices.map((name) => [name, held[name]]));
+      await secretStorage.set(KEY, JSON.stringify(saved)).catch(() => undefined);
+    }
+    saving = false;
+  });
+}
+
+function readSaved(text: string | null): SavedState {
+  try {
+    const saved = JSON.parse(text ?? '{}');
+    return typeof saved === 'object' && saved ? saved : {};
+  } catch {
+    return {};
+  }
+}

@@ -1,0 +1,10 @@
+import { safeName } from './fileNames';
+
+test.each([
+  ['../../databases/app.db', '_.._databases_app.db'],
+  ['..\\..\\report.pdf', '_.._report.pdf'],
+  ['/etc/hosts', '_etc_hosts'],
+  ['..', 'file'],
+  ['', 'file'],
+  ['Payment-report-on-05-Mar-2024-02-07-09-43-PM.pdf', 'Payment-report-on-05-Mar-2024-02-07-09-43-PM.pdf'],
+])('%j is saved as %j', (name, saved) => expect(safeName(name)).toBe(saved));

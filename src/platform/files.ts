@@ -1,0 +1,25 @@
+import { File, Paths } from 'expo-file-system';
+import * as Print from 'expo-print';
+import BlobUtil from 'react-native-blob-util';
+import { safeName, typeOf } from './fileNames';
+
+export interface SavedFile {
+  /** For printing and sharing. */
+  uri: string;
+  /** Where the user finds it. */
+  path: string;
+}
+
+export const files = {
+  /** Saves the file at an address in the app's own folder, or in the phone's Download folder too. */
+  async download(address: string, wanted: string, to: 'app' | 'downloads'): Promise<SavedFile> {
+    const name = safeName(wanted);
+    const { uri } = await File.downloadFileAsync(address, new File(Paths.document, name), { idempotent: true });
+    if (to === 'app') return { uri, path: name };
+    // Android closes shared folders to plain paths; its media store opens Download without a permission.
+    const source = decodeURI(uri.replace('file://', ''));
+    await BlobUtil.MediaCollection.copyToMediaStore({ name, parentFolder: '', mimeType: typeOf(name) }, 'Download', source);
+    return { uri, path: `Download/${name}` };
+  },
+  printPdf: (uri: string) => Print.printAsync({ uri }),
+};

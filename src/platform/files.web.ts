@@ -1,0 +1,21 @@
+import { safeName } from './fileNames';
+import type { files as android } from './files';
+import { phone } from './webPhone';
+
+export const files: typeof android = {
+  async download(address, wanted, to) {
+    const name = safeName(wanted);
+    const answer = await fetch(address);
+    if (!answer.ok) throw new Error(`Download failed (${answer.status})`);
+    const uri = URL.createObjectURL(await answer.blob());
+    phone.note('download', { name, to });
+    if (to === 'downloads') Object.assign(document.createElement('a'), { href: uri, download: name }).click();
+    return { uri, path: `Download/${name}` };
+  },
+  async printPdf(uri) {
+    phone.note('print', uri);
+    const frame = Object.assign(document.createElement('iframe'), { src: uri, hidden: true });
+    frame.onload = () => frame.contentWindow?.print();
+    document.body.append(frame);
+  },
+};

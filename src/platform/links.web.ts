@@ -1,0 +1,22 @@
+import type { links as android } from './links';
+import { phone } from './webPhone';
+
+/** The web's counterpart of addresses that only apps on a phone take. */
+const inBrowser = (address: string) =>
+  address
+    .replace(/^whatsapp:\/\//, 'https://api.whatsapp.com/')
+    .replace(/^google\.navigation:q=([^&]*).*/, 'https://www.google.com/maps/dir/?api=1&destination=$1');
+
+export const links: typeof android = {
+  async open(address) {
+    phone.note('open', address);
+    const page = inBrowser(address);
+    if (/^https?:/.test(page)) window.open(page, '_blank', 'noopener');
+    else if (/^(tel|sms|mailto):/.test(page)) window.location.assign(page);
+  },
+  canOpen: async (address) => !address.startsWith('whatsapp:') || phone.installed.length > 0,
+  async copy(text) {
+    phone.note('copy', text);
+    await navigator.clipboard?.writeText(text);
+  },
+};

@@ -1,0 +1,40 @@
+import notifee, { AndroidCategory, AndroidImportance, AndroidStyle, EventType } from 'react-native-notify-kit';
+import type { Message } from './push';
+
+export interface Channel {
+  id: string;
+  name: string;
+  /** Comes up over whatever the phone shows. */
+  urgent: boolean;
+}
+
+// A press in the background opens the app, which is all it should do.
+notifee.onBackgroundEvent(async () => {});
+
+const escaped = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
+
+/** Notifications that the app itself shows. */
+export const notices = {
+  async show({ title, body, imageUrl }: Message, { id, name, urgent }: Channel) {
+    const importance = urgent ? AndroidImportance.HIGH : AndroidImportance.DEFAULT;
+    await notifee.createChannel({ id, name, importance });
+    await notifee.displayNotification({
+      title: `<p style="color: #4caf50;"><b>${escaped(title)}</b></p>`,
+      body,
+      android: {
+        channelId: id,
+        importance,
+        category: urgent ? AndroidCategory.CALL : AndroidCategory.MESSAGE,
+        largeIcon: imageUrl,
+        style: imageUrl ? { type: AndroidStyle.BIGPICTURE, picture: imageUrl } : { type: AndroidStyle.BIGTEXT, text: body },
+        fullScreenAction: urgent ? { id: 'default' } : undefined,
+        pressAction: { id: 'default', launchActivity: 'default' },
+      },
+    });
+  },
+  /** Presses while the app is open, with the notification's text. Gives the function that ends it. */
+  onPress: (handler: (body: string) => void) =>
+    notifee.onForegroundEvent(({ type, detail: { notification } }) => {
+      if (type === EventType.PRESS && notification) handler(notification.body ?? '');
+    }),
+};

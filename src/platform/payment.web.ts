@@ -1,0 +1,33 @@
+import type { payOnline as android } from './payment';
+import { phone } from './webPhone';
+
+const screen = `<form method="dialog">
+  <p>Amount to pay</p>
+  <h2></h2>
+  <button value="success">Pay</button>
+  <button value="failed">Give up</button>
+</form>`;
+
+function askUser(amount: string) {
+  const dialog = Object.assign(document.createElement('dialog'), { innerHTML: screen, ariaLabel: 'Online payment' });
+  dialog.style.cssText = 'padding: 10px 30px 30px; border: 0; border-radius: 15px; font: 16px sans-serif; text-align: center';
+  for (const button of dialog.querySelectorAll('button')) button.style.cssText = 'min-height: 48px; padding: 0 20px; font: inherit';
+  dialog.querySelector('h2')?.append(`₹ ${amount}`);
+  // Escape closes this screen, not the one behind it.
+  dialog.addEventListener('keydown', (event) => event.stopPropagation());
+  document.body.append(dialog);
+  dialog.showModal();
+  return new Promise<string>((resolve) => {
+    dialog.onclose = () => {
+      dialog.remove();
+      resolve(dialog.returnValue || 'failed');
+    };
+  });
+}
+
+/** Stands for the gateway: tells the service, not the app, what the user chose. */
+export const payOnline: typeof android = async ({ order_id, token, amount, callbackUrl }) => {
+  phone.note('payment', { order_id, amount });
+  const status = await askUser(amount);
+  await fetch(callbackUrl, { method: 'POST', body: new URLSearchParams({ order_id, token, status }) });
+};

@@ -1,0 +1,39 @@
+import * as Notifications from 'expo-notifications';
+
+export interface Message {
+  title: string;
+  body: string;
+  imageUrl?: string;
+  channelId?: string;
+}
+
+// A message that arrives while the app is open is shown by notices.ts, not by the system.
+Notifications.setNotificationHandler({
+  handleNotification: async () => ({ shouldShowBanner: false, shouldShowList: false, shouldPlaySound: false, shouldSetBadge: false }),
+});
+
+function toMessage({ request: { content, trigger } }: Notifications.Notification): Message {
+  const remote = trigger && 'remoteMessage' in trigger ? trigger.remoteMessage?.notification : null;
+  return {
+    title: content.title ?? '',
+    body: content.body ?? '',
+    imageUrl: remote?.imageUrl ?? undefined,
+    channelId: remote?.channelId ?? undefined,
+  };
+}
+
+export const push = {
+  token: async (): Promise<string> => (await Notifications.getDevicePushTokenAsync()).data,
+  /** Messages that arrive while the app is open. Gives the function that ends it, as does `onOpened`. */
+  onMessage(handler: (message: Message) => void) {
+    const listener = Notifications.addNotificationReceivedListener((notification) => handler(toMessage(notification)));
+    return () => listener.remove();
+  },
+  /** Messages whose tap opened the app, the one that started it included. */
+  onOpened(handler: (message: Message) => void) {
+    const first = Notifications.getLastNotificationResponse();
+    if (first) handler(toMessage(first.notification));
+    const listener = Notifications.addNotificationResponseReceivedListener(({ notification }) => handler(toMessage(notification)));
+    return () => listener.remove();
+  },
+};

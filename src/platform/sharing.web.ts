@@ -1,0 +1,21 @@
+import type { sharing as android } from './sharing';
+import { phone } from './webPhone';
+
+export const sharing: typeof android = {
+  async open({ text, file, fileName = 'file' }, title) {
+    phone.note('share', { text, file, fileName });
+    if (!navigator.share) {
+      // Desktop browsers have no share sheet: the text can be pasted, the file is among the downloads.
+      if (file) Object.assign(document.createElement('a'), { href: file, download: fileName }).click();
+      else await navigator.clipboard?.writeText(text ?? '').catch(() => {});
+      return;
+    }
+    const blob = file && (await (await fetch(file)).blob());
+    await navigator.share({ title, text, files: blob ? [new File([blob], fileName, { type: blob.type })] : undefined });
+  },
+  async toWhatsApp(app, { text = '', file }, number = '') {
+    phone.note('whatsapp', { app, number, text, file });
+    window.open(`https://wa.me/${number}?text=${encodeURIComponent(text)}`, '_blank', 'noopener');
+  },
+  isInstalled: async (app) => phone.installed.includes(app),
+};

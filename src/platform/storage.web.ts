@@ -1,0 +1,7 @@
+import type { storage as android } from './storage';
+
+export const storage: typeof android = {
+  get: async (key) => localStorage.getItem(key),
+  set: async (key, value) => localStorage.setItem(key, value),
+  remove: async (key) => localStorage.removeItem(key),
+};

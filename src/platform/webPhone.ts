@@ -1,0 +1,55 @@
+// The phone behind the browser build. What a browser can't do is answered from here and noted in
+// `log`, where tests read it. They fill it with window.phoneSetup before the app starts.
+import type { BluetoothDevice } from './bluetooth';
+import type { Contact } from './contacts';
+import type { Answer, Permission } from './permissions';
+import type { Message } from './push';
+import type { WhatsApp } from './sharing';
+
+const defaults = {
+  permissions: {} as Partial<Record<Permission, Answer>>,
+  contacts: undefined as Contact[] | undefined,
+  installed: ['com.whatsapp', 'com.whatsapp.w4b'] as WhatsApp[],
+  bonded: [] as BluetoothDevice[],
+  nearby: [{ id: '00:11:22:33:44:55', name: 'Thermal printer' }] as BluetoothDevice[],
+  pushToken: 'browser',
+  openedWith: undefined as Message | undefined,
+};
+
+declare global {
+  interface Window {
+    phoneSetup?: Partial<typeof defaults>;
+    phone: typeof phone;
+  }
+}
+
+interface Events {
+  push: Message;
+  opened: Message;
+  press: string;
+  found: BluetoothDevice;
+  scanStopped: undefined;
+}
+type Handler = (value: never) => void;
+const listeners: { event: string; handler: Handler }[] = [];
+
+export const phone = {
+  ...defaults,
+  ...window.phoneSetup,
+  log: [] as { what: string; with?: unknown }[],
+  note(what: string, detail?: unknown) {
+    phone.log.push({ what, with: detail });
+  },
+  on<E extends keyof Events>(event: E, handler: (value: Events[E]) => void) {
+    const listener = { event, handler };
+    listeners.push(listener);
+    return () => {
+      listeners.splice(listeners.indexOf(listener), 1);
+    };
+  },
+  /** Plays what happens to a phone: `phone.emit('push', { title, body })`. */
+  emit<E extends keyof Events>(event: E, value?: Events[E]) {
+    for (const listener of [...listeners]) if (listener.event === event) listener.handler(value as never);
+  },
+};
+window.phone = phone;
