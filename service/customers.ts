@@ -15,24 +15,21 @@ interface CustomerRow {
   token: string;
 }
 
-/** What a customer owes, as a column of a query on `customer`: worked out from the account each time. */
-export const dueColumn = '(SELECT round(total(amount), 2) FROM account WHERE customer_id = customer.id) AS due';
-
-const balances = new Map([
-  ['due', 'due > 0'],
-  ['advance', 'due < 0'],
-]);
-
-const listCustomers = (db: Database, dairyId: number, paymentStatus = '', deliveryPersonId = '') =>
+const listCustomers = (db: Database, dairyId: number, deliveryPersonId = '', paymentStatus = '') =>
   db.all<CustomerRow>(
-    `SELECT * FROM (SELECT id, name, mobile_no, address, position, avatar, ${dueColumn}, joined, token FROM customer
-       WHERE dairy_id = ? AND deleted_at IS NULL
-         AND (? = '' OR id IN (SELECT customer_id FROM customer_delivery_person WHERE user_id = ?)))
-     WHERE ${balances.get(paymentStatus) ?? 'true'} ORDER BY position`,
+    `SELECT id, name, mobile_no, address, position, avatar, due, joined, token
+     FROM customer JOIN balance ON customer_id = customer.id
+     WHERE dairy_id = ?1 AND deleted_at IS NULL
+       AND (?2 = '' OR id IN (SELECT customer_id FROM customer_delivery_person WHERE user_id = ?2))
+       AND CASE ?3 WHEN 'due' THEN due > 0 WHEN 'advance' THEN due < 0 ELSE true END
+     ORDER BY position`,
     dairyId,
     deliveryPersonId,
-    deliveryPersonId,
+    paymentStatus,
   );
+
+const countCustomers = (db: Database, dairyId: number) =>
+  db.get<{ count: number }>('SELECT count(*) AS count FROM customer WHERE dairy_id = ? AND deleted_at IS NULL', dairyId)?.count ?? 0;
 
 const toCustomer = (c: Call<Env>, { avatar, joined, ...row }: CustomerRow) => ({
   ...row,
@@ -42,10 +39,10 @@ const toCustomer = (c: Call<Env>, { avatar, joined, ...row }: CustomerRow) => ({
 
 export const customers = ({ db }: Context) =>
   routes().get('/api/v1/customers/active_customers', (c) => {
-    const { payment_status, db_id } = c.req.query();
-    const rows = listCustomers(db, c.var.user.dairy_id, payment_status, db_id);
-    const { count = 0 } =
-      db.get<{ count: number }>('SELECT count(*) AS count FROM customer WHERE dairy_id = ? AND deleted_at IS NULL', c.var.user.dairy_id) ??
-      {};
-    return c.json({ customers: rows.map((row) => toCustomer(c, row)), positions: Array.from({ length: count }, (_, i) => i + 1) });
+    const { dairy_id } = c.var.user;
+    const { db_id, payment_status } = c.req.query();
+    return c.json({
+      customers: listCustomers(db, dairy_id, db_id, payment_status).map((row) => toCustomer(c, row)),
+      positions: Array.from({ length: countCustomers(db, dairy_id) }, (_, i) => i + 1),
+    });
   });

@@ -1,6 +1,6 @@
 /**
  * Days are texts such as '2027-01-31' in the dairy's time zone, moments are UTC date-times, flags are 0 and 1.
- * What a customer owes is never stored: it is the sum of the customer's `account`.
+ * What a customer owes is never stored: `balance` works it out each time.
  */
 export const schema = `
 CREATE TABLE dairy (
@@ -208,6 +208,14 @@ CREATE VIEW account AS
   UNION ALL SELECT customer_id, date, 'delivery', amount FROM delivery
   UNION ALL SELECT customer_id, date, 'charge', amount FROM delivery_charge
   UNION ALL SELECT customer_id, date, 'payment', -amount FROM payment;
+
+-- The sum of each customer's account, written so that thousands of customers take no time.
+CREATE VIEW balance AS
+  SELECT id AS customer_id, round(opening_balance
+    + (SELECT total(amount) FROM delivery WHERE customer_id = customer.id)
+    + (SELECT total(amount) FROM delivery_charge WHERE customer_id = customer.id)
+    - (SELECT total(amount) FROM payment WHERE customer_id = customer.id), 2) AS due
+  FROM customer;
 
 -- Empty bottles: given with a delivery, taken back later.
 CREATE TABLE bottle (
