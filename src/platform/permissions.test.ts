@@ -5,7 +5,7 @@ import { type Permission, permissions } from './permissions';
 type Results = Awaited<ReturnType<typeof PermissionsAndroid.requestMultiple>>;
 
 function phoneOf(level: number, answers: Record<string, string> = {}) {
-  jest.replaceProperty(Platform, 'Version', level as never);
+  jest.spyOn(Platform, 'Version', 'get').mockReturnValue(level);
   jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   return jest.spyOn(PermissionsAndroid, 'requestMultiple').mockImplementation(async (names) => {
     return Object.fromEntries(names.map((name) => [name, answers[name.replace('android.permission.', '')] ?? 'granted'])) as Results;
@@ -18,9 +18,11 @@ test.each<[Permission, free: number, asked: number]>([
   ['storage', 30, 29],
   ['bluetooth', 30, 31],
 ])('%s is granted unasked on level %i, asked for on level %i', async (what, free, asked) => {
-  expect(phoneOf(free)).not.toHaveBeenCalled();
+  const unasked = phoneOf(free);
   expect(await permissions.check(what)).toBe('granted');
   expect(await permissions.request(what)).toBe('granted');
+  expect(unasked).not.toHaveBeenCalled();
+  jest.restoreAllMocks();
 
   const question = phoneOf(asked);
   expect(await permissions.check(what)).toBe('denied');
