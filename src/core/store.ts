@@ -1,10 +1,32 @@
 import { useSelector } from 'react-redux';
 import { combineReducers, legacy_createStore as createStore } from 'redux';
+import { bcPaymentDate } from './slices/bcPaymentDate';
 import { customers } from './slices/customers';
+import { customersAndOrder } from './slices/customersAndOrder';
+import { dashboardItems } from './slices/dashboardItems';
+import { deliveryBoys } from './slices/deliveryBoys';
+import { deliveryChargeHistory } from './slices/deliveryChargeHistory';
+import { deliveryPersons } from './slices/deliveryPersons';
 import { errorState } from './slices/errorState';
+import { estore } from './slices/estore';
+import { expCategoryReducer } from './slices/expCategoryReducer';
+import { expensesReducer } from './slices/expensesReducer';
 import { headers } from './slices/headers';
+import { invoiceSetting } from './slices/invoiceSetting';
 import { loaderState } from './slices/loaderState';
+import { milkCollection } from './slices/milkCollection';
+import { milkmanDairyItems } from './slices/milkmanDairyItems';
+import { notifications } from './slices/notifications';
+import { orderHistory } from './slices/orderHistory';
+import { orderMonthlyHistory } from './slices/orderMonthlyHistory';
+import { paymentHistory } from './slices/paymentHistory';
+import { paymentReceiptType } from './slices/paymentReceiptType';
+import { productCategories } from './slices/productCategories';
+import { productMonthlyHistory } from './slices/productMonthlyHistory';
+import { recentExpensesReducer } from './slices/recentExpensesReducer';
+import { salesGroupsReducer } from './slices/salesGroupsReducer';
 import { user } from './slices/user';
+import { v2Invoices } from './slices/v2Invoices';
 
 const slices = combineReducers({
   user,
@@ -12,6 +34,28 @@ const slices = combineReducers({
   loaderState,
   errorState,
   headers,
+  milkmanDairyItems,
+  customersAndOrder,
+  orderHistory,
+  orderMonthlyHistory,
+  productMonthlyHistory,
+  deliveryChargeHistory,
+  paymentHistory,
+  notifications,
+  invoiceSetting,
+  deliveryBoys,
+  deliveryPersons,
+  paymentReceiptType,
+  bcPaymentDate,
+  expensesReducer,
+  recentExpensesReducer,
+  expCategoryReducer,
+  productCategories,
+  salesGroupsReducer,
+  milkCollection,
+  v2Invoices,
+  estore,
+  dashboardItems,
 });
 
 export type State = ReturnType<typeof slices>;
@@ -21,7 +65,7 @@ export type SavedState = { [Slice in (typeof savedSlices)[number]]?: Partial<Sta
 /** Every action with its fields: a misspelt one does not compile. */
 export type Action = SliceAction | { type: 'RESTORED'; saved: SavedState };
 
-export const savedSlices = ['user', 'headers'] as const;
+export const savedSlices = ['user', 'headers', 'dashboardItems'] as const;
 
 function rootReducer(state: State | undefined, action: Action): State {
   if (action.type !== 'RESTORED' || !state) return slices(state, action as SliceAction);

@@ -5,9 +5,15 @@ export function changeById<R extends Row>(rows: R[], id: number, change: (row: R
   return rows.some((row) => row.id === id) ? rows.map((row) => (row.id === id ? change(row) : row)) : rows;
 }
 
+export const replaceById = <R extends Row>(rows: R[], changed: R): R[] => changeById(rows, changed.id, () => changed);
+
 export const removeById = <R extends Row>(rows: R[], id: number): R[] => rows.filter((row) => row.id !== id);
 
-/** The page to ask for next (nothing after the last) and the one held. */
-export type PageMeta = { nextPage?: number | null; currentPage?: number };
+/** The page to ask for next (null after the last) and the one held. */
+export type PageMeta = { nextPage: number | null; currentPage: number };
 /** The same as the service writes it. */
-export type PageAnswer = { next_page?: number | null; current_page?: number };
+export type PageAnswer = { next_page: number | null; current_page: number };
+
+/** Before the first load. */
+export const noPage: PageMeta = { nextPage: 1, currentPage: 0 };
+export const pageOf = (meta: PageAnswer): PageMeta => ({ nextPage: meta.next_page, currentPage: meta.current_page });

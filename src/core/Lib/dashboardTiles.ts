@@ -1,0 +1,14 @@
+import type { DashboardTile } from '../slices/dashboardItems';
+import type { User } from '../slices/user';
+
+/** The tiles in the order that the account starts with. */
+export function getSortedDashboardItems(tiles: DashboardTile[], user: Pick<User, 'isCustomiseDashboard'>) {
+  const order = user.isCustomiseDashboard ? 'seqForCustomizationOn' : 'seqForCustomizationOff';
+  return [...tiles].sort((a, b) => a[order] - b[order]);
+}
+
+/** The tiles that the user may see, in the order given. */
+export function getDashboardMenuItems(tiles: DashboardTile[], user: Pick<User, 'v2' | 'role'>) {
+  const generation = user.v2 ? 'v2' : 'v1';
+  return tiles.filter((tile) => tile[generation] && (user.role === 'milkman' || tile.db));
+}

@@ -1,0 +1,83 @@
+import dayjs from 'dayjs';
+import relativeTime from 'dayjs/plugin/relativeTime';
+
+dayjs.extend(relativeTime);
+
+/**
+ * As a picker or the service gives it; a text without a time is that day's local midnight. Left out it means now, and
+ * what cannot be read is shown as "Invalid Date". Names stay English, as no other language is set here.
+ */
+export type DateLike = Date | string | number | null | undefined;
+
+const inPattern = (pattern: string) => (date?: DateLike) => dayjs(date).format(pattern);
+
+export const dateHFormat = inPattern('DD MMM, YYYY');
+export const dateMYFormat = inPattern('MMM YYYY');
+export const dateYFormat = inPattern('YYYY');
+export const dateDMFormat = inPattern('DD MMM');
+export const dateDFormat = inPattern('DD');
+export const dateTimeFormat = inPattern('DD MMM, YYYY, hh:mm A');
+export const getTime = inPattern('hh:mm A');
+export const monthFormat = inPattern('MMMM');
+/** The key of a day in a calendar. */
+export const calenderDFormat = inPattern('YYYY-MM-DD');
+
+export function fileNameDateFormat(date?: DateLike) {
+  const time = dayjs(date);
+  const hundredths = String(Math.floor(time.millisecond() / 10)).padStart(2, '0');
+  return time.format(`DD-MMM-YYYY-hh-mm-ss-[${hundredths}]-A`);
+}
+
+export const getCurrentMonth = () => monthFormat();
+export const getLastMonName = () => dayjs().subtract(1, 'month').format('MMMM');
+
+/** In words: "3 days ago", "in 2 hours". */
+export function timeAgo(date?: DateLike) {
+  const time = dayjs(date);
+  return time.isValid() ? time.fromNow() : time.format();
+}
+
+const DAY = 86_400_000;
+export const getDiffOfDates = (from: Date, to: Date) => (to.getTime() - from.getTime()) / DAY;
+
+export const getFutureDateFromDate = (date: Date, days: number) => dayjs(date).add(days, 'day').toDate();
+export const getFutureDate = (days: number) => getFutureDateFromDate(new Date(), days);
+export const getPastDate = (days: number) => getFutureDate(-days);
+
+/** A day that the month lacks runs over into the next: one month before 31 March is 3 March. */
+export function getPastMonth(months: number) {
+  const date = new Date();
+  date.setMonth(date.getMonth() - months);
+  return date;
+}
+
+export const dateWithoutTime = (date: DateLike) => dayjs(date).startOf('day').toDate();
+
+export const firstAndLastDateOfMonth = (date: DateLike) => ({
+  firstDay: dayjs(date).startOf('month').toDate(),
+  lastDay: dayjs(date).endOf('month').startOf('day').toDate(),
+});
+
+/** The time of the morning's milk, from 5 to 3. */
+export function isDayTime() {
+  const hour = new Date().getHours();
+  return hour >= 5 && hour < 15;
+}
+
+/** Every `step`th day from the start to the end, both at midnight. */
+export function dateRanges(start: DateLike, end: DateLike, step: number) {
+  const days: Date[] = [];
+  if (!(step >= 1)) return days;
+  const last = dateWithoutTime(end);
+  for (let day = dateWithoutTime(start); day <= last; day = dateWithoutTime(getFutureDateFromDate(day, step))) days.push(day);
+  return days;
+}
+
+const everyNthDay = (step: number) => (start: DateLike, count: number) =>
+  Array.from({ length: count }, (_, i) =>
+    dayjs(start)
+      .add(i * step, 'day')
+      .format('DD MMM'),
+  );
+export const alternateDays = everyNthDay(2);
+export const everyTrdDays = everyNthDay(3);

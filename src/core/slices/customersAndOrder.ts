@@ -1,0 +1,102 @@
+import { subtractAmount } from '../Lib/numbers';
+import type { ResetStore } from './reset';
+import { changeById, removeById } from './rows';
+
+export type DeliveredLine = { order_id: number; milkman_product_id: number; product_name: string; quantity: number; total: number };
+
+/** One customer on the delivery list; the id is the customer's. */
+export type DeliveryListRow = {
+  id: number;
+  total_due: number;
+  order_placed: boolean;
+  ordered_products: DeliveredLine[];
+  delivered_qty_changed: boolean;
+  is_on_holiday: boolean;
+  /** Chosen for delivering together with others. The app's own field: a fresh answer has none. */
+  isChecked?: boolean;
+};
+
+type CustomersAndOrderAction =
+  | {
+      type: 'GET_CUSTOMERS_AND_ORDER';
+      customersAndOrder: DeliveryListRow[];
+      hasEmptyReturnProduct: boolean;
+      allowDeliveryMinBalExhausted: boolean;
+    }
+  | {
+      type: 'PLACED_CUSTOMER_ORDER' | 'ADD_MORE_CUSTOMER_ORDER_PRODUCTS';
+      customerId: number;
+      orderedItems: DeliveredLine[];
+      totalDue: number | string;
+    }
+  | { type: 'UNDO_PLACED_CUSTOMER_ORDER'; customerId: number; totalDue: number }
+  | { type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER'; customerId: number; amount: number }
+  | { type: 'ADD_CUSTOMER_LEAVE'; customerId: number }
+  | { type: 'ADD_BULK_CUSTOMER_LEAVE'; customerIds: number[] }
+  | { type: 'RESET_CUSTOMER_HOLIDAY_FROM_DELIVERY'; customerId: number }
+  | { type: 'DELETE_CUSTOMER_AND_ORDER'; id: number }
+  | { type: 'HANDLE_CHECKBOX_SELECTION'; customerId: number }
+  | { type: 'HANDLE_SELECT_ALL_FOR_DELIVERY'; customerIds: number[]; isCheckedSelectAll: boolean }
+  | ResetStore;
+
+const initial = {
+  customersAndOrder: [] as DeliveryListRow[],
+  /** The dairy has products whose empty containers come back. */
+  hasEmptyReturnProduct: false,
+  /** Customers whose minimum balance is used up may still be delivered to. */
+  allowDeliveryMinBalExhausted: false,
+};
+
+/** The open delivery list of one date and shift. */
+export function customersAndOrder(state = initial, action: CustomersAndOrderAction): typeof initial {
+  const rows = state.customersAndOrder;
+  const withRows = (customersAndOrder: DeliveryListRow[]) => ({ ...state, customersAndOrder });
+  const changeRow = (id: number, change: (row: DeliveryListRow) => Partial<DeliveryListRow>) =>
+    withRows(changeById(rows, id, (row) => ({ ...row, ...change(row) })));
+
+  switch (action.type) {
+    case 'GET_CUSTOMERS_AND_ORDER': {
+      const { customersAndOrder, hasEmptyReturnProduct, allowDeliveryMinBalExhausted } = action;
+      return { customersAndOrder, hasEmptyReturnProduct, allowDeliveryMinBalExhausted };
+    }
+    case 'PLACED_CUSTOMER_ORDER':
+    case 'ADD_MORE_CUSTOMER_ORDER_PRODUCTS':
+      return changeRow(action.customerId, () => ({
+        total_due: Number(action.totalDue),
+        order_placed: true,
+        ordered_products: action.orderedItems,
+        isChecked: false,
+      }));
+    case 'UNDO_PLACED_CUSTOMER_ORDER':
+      return changeRow(action.customerId, () => ({
+        total_due: action.totalDue,
+        order_placed: false,
+        ordered_products: [],
+        delivered_qty_changed: false,
+        isChecked: false,
+      }));
+    case 'UPDATE_DUE_CUSTOMERS_AND_ORDER':
+      return changeRow(action.customerId, (row) => ({ total_due: subtractAmount(row.total_due, action.amount) }));
+    case 'ADD_CUSTOMER_LEAVE':
+      return changeRow(action.customerId, () => ({ is_on_holiday: true, isChecked: false }));
+    case 'ADD_BULK_CUSTOMER_LEAVE': {
+      const away = new Set(action.customerIds);
+      return withRows(rows.map((row) => (away.has(row.id) ? { ...row, is_on_holiday: true, isChecked: false } : row)));
+    }
+    case 'RESET_CUSTOMER_HOLIDAY_FROM_DELIVERY':
+      return changeRow(action.customerId, () => ({ is_on_holiday: false, isChecked: false }));
+    case 'DELETE_CUSTOMER_AND_ORDER':
+      return withRows(removeById(rows, action.id));
+    case 'HANDLE_CHECKBOX_SELECTION':
+      return changeRow(action.customerId, (row) => ({ isChecked: !row.isChecked }));
+    case 'HANDLE_SELECT_ALL_FOR_DELIVERY': {
+      const chosen = new Set(action.isCheckedSelectAll ? action.customerIds : []);
+      // A row that stays as it is stays the same object, so that it is not drawn again.
+      return withRows(rows.map((row) => (!!row.isChecked === chosen.has(row.id) ? row : { ...row, isChecked: chosen.has(row.id) })));
+    }
+    case 'RESET_STORE':
+      return initial;
+    default:
+      return state;
+  }
+}

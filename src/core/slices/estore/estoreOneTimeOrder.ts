@@ -1,0 +1,31 @@
+import type { ResetStore } from '../reset';
+import { noPage, type PageAnswer, pageOf, removeById } from '../rows';
+
+/** An order of the online store for a single delivery. */
+export type OneTimeOrder = { id: number };
+export type OneTimeOrdersPage = { estore_orders: OneTimeOrder[]; meta: PageAnswer };
+
+type OneTimeOrderAction =
+  | { type: 'GET_ONETIME_ORDER' | 'GET_ONETIME_ORDER_ADD_MORE'; data: OneTimeOrdersPage }
+  | { type: 'ONETIME_ORDER_STATUS_UPDATE'; estoreOnetimeOrderIndex: OneTimeOrder }
+  | ResetStore;
+
+const initial = { oneTimeOrder: [] as OneTimeOrder[], meta: noPage };
+
+/** The order whose status changed last stands first. */
+export const putFirst = (orders: OneTimeOrder[], order: OneTimeOrder) => [order, ...removeById(orders, order.id)];
+
+export function estoreOneTimeOrder(state = initial, action: OneTimeOrderAction): typeof initial {
+  switch (action.type) {
+    case 'GET_ONETIME_ORDER':
+      return { oneTimeOrder: action.data.estore_orders, meta: pageOf(action.data.meta) };
+    case 'GET_ONETIME_ORDER_ADD_MORE':
+      return { oneTimeOrder: [...state.oneTimeOrder, ...action.data.estore_orders], meta: pageOf(action.data.meta) };
+    case 'ONETIME_ORDER_STATUS_UPDATE':
+      return { ...state, oneTimeOrder: putFirst(state.oneTimeOrder, action.estoreOnetimeOrderIndex) };
+    case 'RESET_STORE':
+      return initial;
+    default:
+      return state;
+  }
+}

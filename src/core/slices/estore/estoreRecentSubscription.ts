@@ -1,0 +1,30 @@
+import type { ResetStore } from '../reset';
+import { noPage, type PageAnswer, pageOf, replaceById } from '../rows';
+
+/** A customer's request for a standing delivery. */
+export type SubscriptionRequest = { id: number };
+
+type SubscriptionAction =
+  | {
+      type: 'GET_RECENT_SUBSCRIPTIONS' | 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE';
+      data: { estore_subscriptions: SubscriptionRequest[]; meta: PageAnswer };
+    }
+  | { type: 'UPDATE_SUBSCRIPTION_LIST'; estoreSubscriptionIndex: SubscriptionRequest }
+  | ResetStore;
+
+const initial = { subscriptionData: [] as SubscriptionRequest[], meta: noPage };
+
+export function estoreRecentSubscription(state = initial, action: SubscriptionAction): typeof initial {
+  switch (action.type) {
+    case 'GET_RECENT_SUBSCRIPTIONS':
+      return { subscriptionData: action.data.estore_subscriptions, meta: pageOf(action.data.meta) };
+    case 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE':
+      return { subscriptionData: [...state.subscriptionData, ...action.data.estore_subscriptions], meta: pageOf(action.data.meta) };
+    case 'UPDATE_SUBSCRIPTION_LIST':
+      return { ...state, subscriptionData: replaceById(state.subscriptionData, action.estoreSubscriptionIndex) };
+    case 'RESET_STORE':
+      return initial;
+    default:
+      return state;
+  }
+}

@@ -1,0 +1,28 @@
+import { removeById, replaceById } from './rows';
+
+export type ExpenseCategory = { id: number; name: string };
+
+type ExpenseCategoriesAction =
+  | { type: 'GET_EXPENSE_CATEGORY'; data: { expense_categories: ExpenseCategory[] } }
+  | { type: 'CREATE_EXPENSE_CATEGORY'; expenseCategory: ExpenseCategory }
+  | { type: 'UPDATE_EXPENSE_CATEGORY'; data: { expense_category: ExpenseCategory } }
+  | { type: 'DELETE_EXPENSE_CATEGORY'; id: number };
+
+const initial = { expenseCategories: [] as ExpenseCategory[] };
+
+export function expCategoryReducer(state = initial, action: ExpenseCategoriesAction): typeof initial {
+  const rows = state.expenseCategories;
+  switch (action.type) {
+    case 'GET_EXPENSE_CATEGORY':
+      return { expenseCategories: action.data.expense_categories };
+    case 'CREATE_EXPENSE_CATEGORY':
+      // The last one, "others", stays last.
+      return { expenseCategories: [...rows.slice(0, -1), action.expenseCategory, ...rows.slice(-1)] };
+    case 'UPDATE_EXPENSE_CATEGORY':
+      return { expenseCategories: replaceById(rows, action.data.expense_category) };
+    case 'DELETE_EXPENSE_CATEGORY':
+      return { expenseCategories: removeById(rows, action.id) };
+    default:
+      return state;
+  }
+}

@@ -1,0 +1,49 @@
+import { addAmount, subtractAmount } from '../Lib/numbers';
+import type { ResetStore } from './reset';
+import { noPage, type PageAnswer, pageOf, removeById, replaceById } from './rows';
+
+export type Expense = { id: number; amount: number };
+
+type ExpensesAction =
+  | {
+      type: 'GET_EXPENSES' | 'GET_EXPENSES_ADD_MORE';
+      data: { expenses: Expense[]; meta: PageAnswer & { total_expenses: number } };
+    }
+  /** `preAmount` is what the expense was before. */
+  | { type: 'UPDATE_EXPENSE'; expense: Expense; preAmount: number | string }
+  | { type: 'DELETE_EXPENSE'; id: number; amount: number | string }
+  | ResetStore;
+
+const initial = {
+  expenses: [] as Expense[],
+  /** Of the whole filtered list, also of the pages not loaded yet. */
+  totalExpenses: 0,
+  meta: noPage,
+};
+
+export function expensesReducer(state = initial, action: ExpensesAction): typeof initial {
+  switch (action.type) {
+    case 'GET_EXPENSES': {
+      const { expenses, meta } = action.data;
+      return { expenses, totalExpenses: meta.total_expenses, meta: pageOf(meta) };
+    }
+    case 'GET_EXPENSES_ADD_MORE':
+      return { ...state, expenses: [...state.expenses, ...action.data.expenses], meta: pageOf(action.data.meta) };
+    case 'UPDATE_EXPENSE':
+      return {
+        ...state,
+        expenses: replaceById(state.expenses, action.expense),
+        totalExpenses: addAmount(subtractAmount(state.totalExpenses, action.preAmount), action.expense.amount),
+      };
+    case 'DELETE_EXPENSE':
+      return {
+        ...state,
+        expenses: removeById(state.expenses, action.id),
+        totalExpenses: subtractAmount(state.totalExpenses, action.amount),
+      };
+    case 'RESET_STORE':
+      return initial;
+    default:
+      return state;
+  }
+}

@@ -1,0 +1,53 @@
+import type { ResetStore } from '../reset';
+import { type PageAnswer, type PageMeta, pageOf } from '../rows';
+
+/** What the dairy bought from one seller over the chosen dates. */
+export type SellerPurchaseSummary = { seller_customer_id: number; grand_total_amount: number };
+
+export type PurchaseMetaAnswer = PageAnswer & {
+  overall_avg_snf: number;
+  overall_avg_fat: number;
+  overall_total_amount: number;
+  overall_total_quantity: number;
+};
+
+/** The page with the totals of the whole report, as the summary and the detail report have them. */
+export const purchaseMetaOf = (meta: PurchaseMetaAnswer) => ({
+  ...pageOf(meta),
+  avgSnf: meta.overall_avg_snf,
+  avgFat: meta.overall_avg_fat,
+  totalAmount: meta.overall_total_amount,
+  totalQuantity: meta.overall_total_quantity,
+});
+type PurchaseMeta = ReturnType<typeof purchaseMetaOf>;
+export const startingPurchaseMeta = (page: PageMeta): PurchaseMeta => ({ ...page, avgSnf: 0, avgFat: 0, totalAmount: 0, totalQuantity: 0 });
+
+type BuyMilkReportAction =
+  | { type: 'GET_BUY_MILK_REPORT' | 'ADD_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer }
+  /** The answer to a report of that one seller. */
+  | { type: 'UPDATE_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; sellerId: number }
+  | ResetStore;
+
+const initial = {
+  milkCollections: [] as SellerPurchaseSummary[],
+  // No next page before the first load: the list must not ask for more by itself.
+  meta: startingPurchaseMeta({ currentPage: 1, nextPage: null }),
+};
+
+export function buyMilkReport(state = initial, action: BuyMilkReportAction): typeof initial {
+  switch (action.type) {
+    case 'GET_BUY_MILK_REPORT':
+      return { milkCollections: action.milkCollections, meta: purchaseMetaOf(action.meta) };
+    case 'ADD_BUY_MILK_REPORT':
+      return { milkCollections: [...state.milkCollections, ...action.milkCollections], meta: purchaseMetaOf(action.meta) };
+    case 'UPDATE_BUY_MILK_REPORT': {
+      const [fresh] = action.milkCollections;
+      const change = (row: SellerPurchaseSummary) => (row.seller_customer_id === action.sellerId ? { ...row, ...fresh } : row);
+      return { ...state, milkCollections: state.milkCollections.map(change) };
+    }
+    case 'RESET_STORE':
+      return initial;
+    default:
+      return state;
+  }
+}

@@ -1,0 +1,58 @@
+import type { ResetStore } from './reset';
+import { changeById } from './rows';
+
+/** The day on which bookings close: none, the delivery's own, one or two before it. It counts only with a time. */
+type CutOffDay = -1 | 0 | 1 | 2;
+
+export type MilkmanProduct = {
+  id: number;
+  product_name: string;
+  /** Includes the GST, where there is any. */
+  price: number;
+  product_mrp: number | null;
+  gst_percentage: number | null;
+  unit: string;
+  pic: string;
+  position: number;
+  in_stock: boolean;
+  detail: string;
+  /** The customer hands back the empty container. */
+  empty_returnable: boolean;
+  product_category_id: number | null;
+  product_category_name: string | null;
+  /** Shown in the customer app. */
+  is_public: boolean;
+  m_cut_off_day: CutOffDay;
+  m_cut_off_time: string;
+  e_cut_off_day: CutOffDay;
+  e_cut_off_time: string;
+  cust_can_subscribe: boolean;
+  cust_can_chg_subscribe: boolean;
+  m_subs_cut_off_day: CutOffDay;
+  m_subs_cut_off_time: string;
+  e_subs_cut_off_day: CutOffDay;
+  e_subs_cut_off_time: string;
+};
+
+type DairyItemsAction =
+  | { type: 'MILKMAN_DAIRY_ITEMS'; data: MilkmanProduct[] }
+  | { type: 'MILKMAN_DAIRY_ITEMS_UPDATE'; productId: number; inStock: boolean }
+  | ResetStore;
+
+const initial = { milkmanDairyItems: [] as MilkmanProduct[] };
+
+/** The dairy's products, in the owner's order. */
+export function milkmanDairyItems(state = initial, action: DairyItemsAction): typeof initial {
+  switch (action.type) {
+    case 'MILKMAN_DAIRY_ITEMS':
+      return { milkmanDairyItems: action.data };
+    case 'MILKMAN_DAIRY_ITEMS_UPDATE': {
+      const stock = (row: MilkmanProduct) => ({ ...row, in_stock: action.inStock });
+      return { milkmanDairyItems: changeById(state.milkmanDairyItems, action.productId, stock) };
+    }
+    case 'RESET_STORE':
+      return initial;
+    default:
+      return state;
+  }
+}

@@ -1,0 +1,27 @@
+import { addAmount, subtractAmount } from '../Lib/numbers';
+
+/** One customer's totals over the chosen dates. */
+export type MonthlyOrderRow = { customer_id: number; due: number; paid_bw_dates: number };
+
+type MonthlyHistoryAction =
+  | { type: 'GET_MONTHLY_ORDER_HISTORY'; data: MonthlyOrderRow[] }
+  | { type: 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE'; customerId: number; amount: number };
+
+const initial = { orderMonthlyHistory: [] as MonthlyOrderRow[] };
+
+export function orderMonthlyHistory(state = initial, action: MonthlyHistoryAction): typeof initial {
+  switch (action.type) {
+    case 'GET_MONTHLY_ORDER_HISTORY':
+      return { orderMonthlyHistory: action.data };
+    case 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE': {
+      const pay = (row: MonthlyOrderRow) => ({
+        ...row,
+        due: subtractAmount(row.due, action.amount),
+        paid_bw_dates: addAmount(row.paid_bw_dates, action.amount),
+      });
+      return { orderMonthlyHistory: state.orderMonthlyHistory.map((row) => (row.customer_id === action.customerId ? pay(row) : row)) };
+    }
+    default:
+      return state;
+  }
+}

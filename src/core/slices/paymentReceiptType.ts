@@ -1,0 +1,11 @@
+/** How a receipt reaches the customer. */
+export type SendMedium = 'sms' | 'smsWeb' | 'whatsapp' | 'whatsAppBusiness' | 'other';
+
+type PaymentReceiptType = { sendMedium: SendMedium | null };
+
+const initial: PaymentReceiptType = { sendMedium: null };
+
+/** The way chosen last; the next payment starts from it. */
+export function paymentReceiptType(state = initial, action: { type: 'SET_PAYMENT_RECEIPT_TYPE' } & PaymentReceiptType): PaymentReceiptType {
+  return action.type === 'SET_PAYMENT_RECEIPT_TYPE' ? { sendMedium: action.sendMedium } : state;
+}

@@ -1,0 +1,17 @@
+type Quantities = { product_name: string; m_quantity: number; m_price: number; e_quantity: number; e_price: number };
+/** What was sold of one product, mornings and evenings. */
+export type ProductSummaryRow = Quantities & { id: number; unit: string };
+export type ProductDetailRow = Quantities & { order_date: string };
+
+type ProductHistoryAction = {
+  type: 'GET_MONTHLY_PRODUCT_HISTORY';
+  data: { summary: ProductSummaryRow[]; details: ProductDetailRow[] };
+};
+
+const initial = { productMonthlyHistory: [] as ProductSummaryRow[], productMonthlyDetailHistory: [] as ProductDetailRow[] };
+
+export function productMonthlyHistory(state = initial, action: ProductHistoryAction): typeof initial {
+  return action.type === 'GET_MONTHLY_PRODUCT_HISTORY'
+    ? { productMonthlyHistory: action.data.summary, productMonthlyDetailHistory: action.data.details }
+    : state;
+}
