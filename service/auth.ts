@@ -1,15 +1,19 @@
+import { hasCode, sendCode, spendCode } from './codes.ts';
 import { type Context, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { fileAddress } from './files.ts';
-import { readBody } from './input.ts';
-import { isPassword } from './passwords.ts';
+import { amount, type Body, readBody, text } from './input.ts';
+import { hashPassword, isPassword } from './passwords.ts';
 import { permissionKeys } from './permissions.ts';
-import { startSession } from './session.ts';
+import { Refusal, refusesWith } from './refusal.ts';
+import { startSession, unguessable } from './session.ts';
+import { freeMobileNo, isLocale, newPassword } from './users.ts';
 
 interface SignInRow {
   id: number;
   role: 'milkman' | 'delivery_boy';
   permissions: string;
+  mobile_no: string;
   password: string;
   logo: string;
   [field: string]: unknown;
@@ -58,11 +62,82 @@ function toSignInRecord(user: SignInRow, logo: string) {
   };
 }
 
-export const auth = ({ db }: Context) =>
-  routes().post('/api/v1/auth/sign_in', async (c) => {
-    const { mobile_no, password, locale } = await readBody(c.req);
-    const user = findUser(db, mobile_no);
-    if (!user || !isPassword(password, user.password)) return c.json({ errors: ['Wrong mobile number or password'] }, 401);
-    if (locale) db.update('user', user.id, { locale: String(locale) });
-    return c.json({ data: toSignInRecord(user, fileAddress(c, user.logo)) }, 200, startSession(db, user.id));
+function readRegistration(db: Database, body: Body) {
+  const values = {
+    name: text(body.name, 'Name', { min: 2 }),
+    dairy_name: text(body.dairy_name, 'Dairy name', { min: 2 }),
+    mobile_no: freeMobileNo(db, body.mobile_no),
+    password: newPassword(body.password),
+    email: text(body.email, 'E-mail'),
+    about: text(body.about_dairy, 'About'),
+    address: text(body.address, 'Address'),
+    latitude: amount(body.latitude, 'Latitude', { min: -90, decimals: 7 }),
+    longitude: amount(body.longitude, 'Longitude', { min: -180, decimals: 7 }),
+  };
+  if (body.role !== 'milkman') throw new Refusal('Only dairy owners register here');
+  return values;
+}
+
+function createDairy(db: Database, { name, dairy_name, mobile_no, password, email, ...place }: ReturnType<typeof readRegistration>) {
+  db.transaction(() => {
+    const referral_code = unguessable()
+      .replace(/[^a-z]/gi, '')
+      .slice(0, 6)
+      .toUpperCase();
+    const dairy_id = db.insert('dairy', { name: dairy_name, referral_code, ...place });
+    db.insert('user', { dairy_id, role: 'milkman', name, mobile_no, email, password: hashPassword(password) });
   });
+}
+
+/** Signs the user out everywhere, or only on the device of the session. */
+const endSessions = (db: Database, userId: number, client?: string) =>
+  db.run('DELETE FROM session WHERE user_id = ?1 AND (?2 IS NULL OR client = ?2)', userId, client ?? null);
+
+export const auth = (context: Context) => {
+  const { db } = context;
+  return routes()
+    .post('/api/v1/auth/sign_in', async (c) => {
+      const { mobile_no, password, locale } = await readBody(c.req);
+      const user = findUser(db, mobile_no);
+      if (!user || !isPassword(password, user.password)) return c.json({ errors: ['Wrong mobile number or password'] }, 401);
+      if (isLocale(locale)) db.update('user', user.id, { locale });
+      return c.json({ data: toSignInRecord(user, fileAddress(c, user.logo)) }, 200, startSession(db, user.id));
+    })
+    .delete('/api/v1/auth/sign_out', (c) => {
+      // The app sends the flag inside "data", as JSON or as "data[from_all_devices]", whichever its HTTP client makes of it.
+      const everywhere = /from_all_devices\W*true/.test(decodeURIComponent(new URL(c.req.url).search));
+      endSessions(db, c.var.user.id, everywhere ? undefined : c.req.header('client'));
+      return c.json({});
+    })
+    .post('/api/v1/auth', async (c) => {
+      const body = await readBody(c.req);
+      const registration = readRegistration(db, body);
+      if (body.otpStep) {
+        spendCode(context, 'registration', registration.mobile_no, body.otp);
+        createDairy(db, registration);
+      } else sendCode(context, 'registration', registration.mobile_no);
+      return c.json({});
+    })
+    .post('/api/v1/users/resend_registration_otp', refusesWith('message'), async (c) => {
+      const { mobile_no } = await readBody(c.req);
+      if (!hasCode(context, 'registration', String(mobile_no))) throw new Refusal('Please register first');
+      sendCode(context, 'registration', String(mobile_no));
+      return c.json({ error: false });
+    })
+    .get('/api/v1/forgot_passwords/new', (c) => {
+      const user = findUser(db, c.req.query('mobile_no'));
+      if (!user) throw new Refusal('Nobody is registered with this number');
+      sendCode(context, 'password', user.mobile_no);
+      return c.json({});
+    })
+    .post('/api/v1/forgot_passwords', async (c) => {
+      const { mobile_no, otp, password } = await readBody(c.req);
+      const hash = hashPassword(newPassword(password));
+      spendCode(context, 'password', String(mobile_no), otp);
+      const user = findUser(db, mobile_no);
+      if (!user) throw new Refusal('Nobody is registered with this number');
+      db.update('user', user.id, { password: hash });
+      endSessions(db, user.id);
+      return c.json({});
+    });
+};

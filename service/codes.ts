@@ -5,18 +5,26 @@ import { Refusal } from './refusal.ts';
 type Purpose = 'registration' | 'password' | 'mobile number';
 
 /** Texts a new five-digit code to the number; any older one for the same purpose dies. */
-export function sendCode({ db, now, sendSms }: Context, purpose: Purpose, mobileNo: string) {
+export function sendCode({ db, now, send }: Context, purpose: Purpose, mobileNo: string) {
   const code = String(randomInt(10_000, 100_000));
   db.run('DELETE FROM one_time_code WHERE purpose = ? AND mobile_no = ?', purpose, mobileNo);
   db.insert('one_time_code', { purpose, mobile_no: mobileNo, code, expires_at: new Date(now().getTime() + 10 * 60_000).toISOString() });
-  sendSms(mobileNo, `${code} is your code for the ${purpose}. It holds for 10 minutes.`);
+  send(mobileNo, `${code} is your code for the ${purpose}. It holds for 10 minutes.`);
 }
 
+export const hasCode = ({ db }: Context, purpose: Purpose, mobileNo: string) =>
+  db.all('SELECT 1 FROM one_time_code WHERE purpose = ? AND mobile_no = ?', purpose, mobileNo).length > 0;
+
 /** A code counts once, for its own number and purpose, and dies after five wrong guesses. */
-export function useCode({ db, now }: Context, purpose: Purpose, mobileNo: string, code: unknown) {
-  const key = [purpose, mobileNo];
-  db.run('DELETE FROM one_time_code WHERE expires_at <= ? OR tries_left = 0', now().toISOString());
-  if (db.run('DELETE FROM one_time_code WHERE purpose = ? AND mobile_no = ? AND code = ?', ...key, String(code))) return;
-  db.run('UPDATE one_time_code SET tries_left = tries_left - 1 WHERE purpose = ? AND mobile_no = ?', ...key);
+export function spendCode({ db, now }: Context, purpose: Purpose, mobileNo: string, code: unknown) {
+  const used = db.run(
+    'DELETE FROM one_time_code WHERE purpose = ? AND mobile_no = ? AND code = ? AND expires_at > ? AND tries_left > 0',
+    purpose,
+    mobileNo,
+    String(code),
+    now().toISOString(),
+  );
+  if (used) return;
+  db.run('UPDATE one_time_code SET tries_left = tries_left - 1 WHERE purpose = ? AND mobile_no = ?', purpose, mobileNo);
   throw new Refusal('The code is wrong or too old');
 }

@@ -17,7 +17,8 @@ export interface User {
 export interface Context {
   db: Database;
   now: () => Date;
-  sendSms: (mobileNo: string, text: string) => void;
+  /** A text to somebody's phone. */
+  send: (mobileNo: string, text: string) => void;
 }
 
 export interface Env {
@@ -27,6 +28,8 @@ export interface Env {
 
 /** A feature's calls, each under its full path. */
 export const routes = () => new Hono<Env>();
+
+export const isOwner = (user: User) => user.role === 'milkman';
 
 /** The calendar day of a moment. The app sends local midnight as a UTC date-time; the zone is this process's own (TZ). */
 export const dayOf = (moment: Date | string) => dayjs(moment).format('YYYY-MM-DD');

@@ -1,4 +1,14 @@
 import { permissionKeys } from './permissions.ts';
+import type { Drawing } from './pictures.ts';
+
+interface DemoProduct {
+  product_name: string;
+  photo: Drawing;
+  category: string;
+  price: number;
+  unit: string;
+  [column: string]: unknown;
+}
 
 /** The demo dairies: the first works with invoices, the second with the older screens. */
 export const dairies = [
@@ -42,18 +52,25 @@ export const dairies = [
   },
 ];
 
-export const products = [
-  { product_name: 'Cow Milk', category: 'Milk', price: 56, unit: 'liter', detail: 'Morning milk, never older than four hours' },
-  { product_name: 'Buffalo Milk', category: 'Milk', price: 72, unit: 'liter' },
-  { product_name: 'Cow Milk Bottle', category: 'Milk', price: 62, product_mrp: 65, unit: 'bottle', empty_returnable: true },
-  { product_name: 'Curd', category: 'Fresh', price: 45, product_mrp: 50, gst_percentage: 5, unit: 'packet' },
-  { product_name: 'Paneer', category: 'Fresh', price: 380, gst_percentage: 5, unit: 'kg', in_stock: false },
-  { product_name: 'Desi Ghee', category: 'Ghee And Butter', price: 640, product_mrp: 680, gst_percentage: 12, unit: 'kg' },
-  { product_name: 'Butter', category: 'Ghee And Butter', price: 275, gst_percentage: 12, unit: 'packet' },
-  { product_name: 'Lassi', category: 'Drinks', price: 25, gst_percentage: 12, unit: 'bottle' },
+export const products: DemoProduct[] = [
+  {
+    product_name: 'Cow Milk',
+    photo: 'milk',
+    category: 'Milk',
+    price: 56,
+    unit: 'liter',
+    detail: 'Morning milk, never older than four hours',
+  },
+  { product_name: 'Buffalo Milk', photo: 'milk', category: 'Milk', price: 72, unit: 'liter' },
+  { product_name: 'Cow Milk Bottle', photo: 'milk', category: 'Milk', price: 62, product_mrp: 65, unit: 'bottle', empty_returnable: true },
+  { product_name: 'Curd', photo: 'curd', category: 'Fresh', price: 45, product_mrp: 50, gst_percentage: 5, unit: 'packet' },
+  { product_name: 'Paneer', photo: 'cheese', category: 'Fresh', price: 380, gst_percentage: 5, unit: 'kg', in_stock: false },
+  { product_name: 'Desi Ghee', photo: 'ghee', category: 'Ghee And Butter', price: 640, product_mrp: 680, gst_percentage: 12, unit: 'kg' },
+  { product_name: 'Butter', photo: 'butter', category: 'Ghee And Butter', price: 275, gst_percentage: 12, unit: 'packet' },
+  { product_name: 'Lassi', photo: 'lassi', category: 'Drinks', price: 25, gst_percentage: 12, unit: 'bottle' },
 ];
 
-/** First and last names that go together, region by region. */
+/** First and last names that go together, region by region; men and women take turns. */
 export const customerNames = [
   {
     firsts: ['Ramesh Kumar', 'Sunita', 'Anil', 'Kavita', 'Vinod', 'Pooja', 'Rajesh', 'Manju'],
@@ -68,15 +85,15 @@ export const customerNames = [
     lasts: ['Rahman', 'Khan', 'Shaikh', 'Ansari', 'Qureshi'],
   },
   {
-    firsts: ['Lakshmi', 'Murugan', 'Meenakshi', 'Senthil', 'Revathi', 'Karthik', 'Saroja', 'Ganesan'],
+    firsts: ['Murugan', 'Lakshmi', 'Senthil', 'Meenakshi', 'Karthik', 'Revathi', 'Ganesan', 'Saroja'],
     lasts: ['Narayanan', 'Subramanian', 'Raman', 'Krishnan', 'Iyer'],
   },
   {
-    firsts: ['Harpreet', 'Gurmeet', 'Manjit', 'Simran', 'Baldev', 'Jasleen', 'Kulwinder', 'Amrit'],
-    lasts: ['Singh Gill', 'Dhillon', 'Sandhu', 'Sidhu', 'Grewal'],
+    firsts: ['Harpreet', 'Simran', 'Baldev', 'Jasleen', 'Manjit', 'Amrit', 'Kulwinder', 'Gurmeet'],
+    lasts: ['Gill', 'Dhillon', 'Sandhu', 'Sidhu', 'Grewal'],
   },
   {
-    firsts: ['Meena', 'Jignesh', 'Bhavna', 'Hitesh', 'Kokila', 'Dinesh', 'Hetal', 'Mahesh'],
+    firsts: ['Jignesh', 'Meena', 'Hitesh', 'Bhavna', 'Dinesh', 'Kokila', 'Mahesh', 'Hetal'],
     lasts: ['Patel', 'Shah', 'Desai', 'Mehta', 'Trivedi'],
   },
   {
@@ -119,4 +136,47 @@ export const expenses = [
   { category: 'Cattle Feed', ago: 38, amount: 4100, payment_mode: 'online', status: 'approved' },
   { category: 'Salary', ago: 33, amount: 9000, payment_mode: 'online', status: 'approved' },
   { category: 'Repairs', ago: 11, amount: 1250, payment_mode: 'cash', status: 'pending', detail: 'Cooler' },
+];
+
+const paging = Array.from({ length: 24 }, (_, i) => ({
+  tab: 'a',
+  noti_type: 'bc_app_noti',
+  ago: i * 2 + 3,
+  title: ['Milk rates', 'Holiday notice', 'Tip of the week'][i % 3],
+  message: [
+    'Remember to check your sales rates for the coming month.',
+    'The support line rests on the next public holiday.',
+    'Long-press a tile on the Customize Dashboard screen to move it.',
+  ][i % 3],
+}));
+
+/** One tab with more than a page, one with a link in it, and none for e-store. */
+export const notices = [
+  {
+    tab: 'a',
+    noti_type: 'bc_app_noti',
+    ago: 1,
+    title: 'New rules for SMS',
+    message: 'See how many letters fit into one SMS.',
+    external_url: 'https://example.com/sms',
+    link_title: 'Read more',
+  },
+  ...paging,
+  { tab: 'o', noti_type: 'bc_order_noti', ago: 0, title: 'Product booking', message: 'Kavita Mishra booked 2 packets of curd.', other: -1 },
+  { tab: 'o', noti_type: 'bc_order_noti', ago: 4, title: 'Product booking', message: 'Imran Ansari booked 1 kg of ghee.', other: 2 },
+  {
+    tab: 'l',
+    noti_type: 'leave_noti',
+    ago: 1,
+    title: 'Customer on leave',
+    message: 'Subrata Ghosh needs no milk for three days.',
+    other: -2,
+  },
+  { tab: 'onrct', noti_type: 'mm_online_receipt', ago: 2, title: 'Payment receipt', message: 'Meena Shah uploaded a receipt of ₹ 1200.' },
+];
+
+/** Told to the owner alone. */
+export const staffNotices = [
+  { tab: 'dbformm', noti_type: 'db_delivery_noti', ago: 0, title: 'Morning round', message: 'The morning round is done.' },
+  { tab: 'dbformm', noti_type: 'db_delivery_noti', ago: 1, title: 'Cash received', message: '₹ 560 were received from Sanjay Patil.' },
 ];

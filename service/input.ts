@@ -25,13 +25,13 @@ export function text(value: unknown, name: string, { min = 0, max = 500 } = {}):
 }
 
 /** Amounts come as typed texts; null and the empty text mean "none". */
-export function amount(value: unknown, name: string, { min = 0 } = {}): number | null | undefined {
+export function amount(value: unknown, name: string, { min = 0, decimals = 2 } = {}): number | null | undefined {
   if (value === undefined) return undefined;
   if (value === null || value === '') return null;
   const number = typeof value === 'string' || typeof value === 'number' ? Number(value) : Number.NaN;
   if (!Number.isFinite(number) || Math.abs(number) > 1e9) throw new Refusal(`${name} must be a number`);
   if (number < min) throw new Refusal(`${name} must be ${min} or more`);
-  return Math.round(number * 100) / 100;
+  return Number(number.toFixed(decimals));
 }
 
 /** Flags of a query arrive as texts. */

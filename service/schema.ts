@@ -13,7 +13,8 @@ CREATE TABLE dairy (
   logo TEXT NOT NULL DEFAULT '',
   referral_code TEXT NOT NULL,
   invoice_feature INTEGER NOT NULL DEFAULT 1,
-  estore INTEGER NOT NULL DEFAULT 0
+  estore INTEGER NOT NULL DEFAULT 0,
+  sms_balance INTEGER NOT NULL DEFAULT 0
 );
 
 CREATE TABLE user (

@@ -1,9 +1,13 @@
 import dayjs from 'dayjs';
 import type { Database } from './database.ts';
-import { customerNames, dairies, expenses, products, sellers, streets } from './demo.ts';
+import { customerNames, dairies, expenses, notices, products, sellers, staffNotices, streets } from './demo.ts';
+import { saveFile } from './files.ts';
 import { hashPassword } from './passwords.ts';
+import { photo } from './pictures.ts';
 import { plannedLines } from './schedules.ts';
 import { unguessable } from './session.ts';
+
+type Notice = (typeof staffNotices)[number] & { other?: number };
 
 interface Options {
   customers: number;
@@ -22,6 +26,17 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
     const [owner = 0, deliveryPerson = 0] = users.map(({ permissions, ...user }) =>
       db.insert('user', { ...user, dairy_id: dairyId, password, permissions: JSON.stringify(permissions) }),
     );
+    const notify = (user_id: number, { ago, other, ...notice }: Notice) =>
+      db.insert('notification', {
+        ...notice,
+        user_id,
+        read: ago > 2,
+        created_at: today.subtract(ago, 'day').startOf('day').toISOString(),
+        other_date: other === undefined ? '' : day(other),
+      });
+    for (const notice of notices) for (const user of [owner, deliveryPerson]) notify(user, notice);
+    for (const notice of staffNotices) notify(owner, notice);
+
     const productIds = seedProducts(db, dairyId);
     seedCustomers(db, dairyId, productIds, { count: customers, deliveryPerson, day });
     seedPurchases(db, dairyId, day);
@@ -35,12 +50,20 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
   seedPayments(db, day);
 }
 
+/** The demo sign-ins work at every start, whatever was tried out before. */
+export function keepDemoSignIns(db: Database, demoPassword: string) {
+  const password = hashPassword(demoPassword);
+  for (const { mobile_no } of dairies.flatMap(({ users }) => users))
+    db.run('UPDATE user SET password = ? WHERE mobile_no = ?', password, mobile_no);
+}
+
 function seedProducts(db: Database, dairyId: number) {
   const categories = new Map<string, number>();
-  return products.map(({ category, ...product }, i) => {
+  return products.map(({ category, photo: drawing, ...product }, i) => {
     if (!categories.has(category))
       categories.set(category, db.insert('product_category', { dairy_id: dairyId, name: category, position: categories.size + 1 }));
-    return db.insert('product', { ...product, dairy_id: dairyId, product_category_id: categories.get(category), position: i + 1 });
+    const pic = saveFile(db, photo(drawing), 'image/svg+xml', 'svg');
+    return db.insert('product', { ...product, pic, dairy_id: dairyId, product_category_id: categories.get(category), position: i + 1 });
   });
 }
 
@@ -53,6 +76,7 @@ interface Customers {
 function seedCustomers(db: Database, dairyId: number, productIds: number[], { count, deliveryPerson, day }: Customers) {
   const groups = ['Morning Round', 'Market Shops'].map((group_name) => db.insert('sales_group', { dairy_id: dairyId, group_name }));
   const repeats = ['daily', 'daily', 'daily', 'alternate_days', 'daily', 'week_days', 'daily', 'every_trd_day'];
+  const avatars = [photo('man'), photo('woman')].map((picture) => saveFile(db, picture, 'image/svg+xml', 'svg'));
   for (let i = 0; i < count; i++) {
     const { firsts, lasts } = customerNames[i % customerNames.length] ?? { firsts: [], lasts: [] };
     const round = Math.floor(i / customerNames.length);
@@ -62,6 +86,7 @@ function seedCustomers(db: Database, dairyId: number, productIds: number[], { co
       mobile_no: String(9000000000 + dairyId * 100_000 + i + 1),
       address: `${((i * 37) % 240) + 1}, ${streets[(i * 5 + dairyId) % streets.length]}`,
       position: i + 1,
+      avatar: i % 5 < 2 ? avatars[round % 2] : '',
       token: unguessable().slice(0, 8).toUpperCase(),
       joined: i % 3 !== 2,
       opening_balance: i % 9 === 4 ? 150 : 0,

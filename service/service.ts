@@ -1,20 +1,28 @@
+import { existsSync } from 'node:fs';
 import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { cors } from 'hono/cors';
+import { account } from './account.ts';
 import { auth } from './auth.ts';
 import { type Context, routes } from './context.ts';
 import { customers } from './customers.ts';
+import { dashboard } from './dashboard.ts';
 import { Database } from './database.ts';
 import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
+import { filters } from './filters.ts';
+import { notifications } from './notifications.ts';
+import { pages } from './pages.ts';
+import { payments } from './payments.ts';
+import { places } from './places.ts';
 import { products } from './products.ts';
 import { Refusal, refusalAnswer } from './refusal.ts';
-import { seed } from './seed.ts';
+import { keepDemoSignIns, seed } from './seed.ts';
 import { needsSession } from './session.ts';
 
-const features = [files, auth, products, customers];
+const features = [files, pages, places, auth, account, dashboard, notifications, filters, payments, products, customers];
 
-export interface Sms {
+interface Message {
   mobileNo: string;
   text: string;
 }
@@ -25,7 +33,15 @@ interface Options {
   customers?: number;
   demoPassword?: string;
   now?: () => Date;
-  onSms?: (sms: Sms) => void;
+  /** Is told of every outgoing code and message. */
+  onMessage?: (message: Message) => void;
+}
+
+/** The built app. An address without an ending is one of its screens, which finds its own way. */
+export function webApp() {
+  const app = routes();
+  if (!existsSync('dist/web')) return app;
+  return app.use(serveStatic({ root: 'dist/web' })).get('/:screen{[^.]*}', serveStatic({ path: 'dist/web/index.html' }));
 }
 
 export type Service = ReturnType<typeof createService>;
@@ -36,17 +52,17 @@ export function createService({
   customers = 40,
   demoPassword = 'dairy-demo',
   now = () => new Date(),
-  onSms,
+  onMessage,
 }: Options = {}) {
   const db = new Database(file);
-  const outbox: Sms[] = [];
+  const outbox: Message[] = [];
   const faults = new Map<string, Fault>();
   const context: Context = {
     db,
     now,
-    sendSms(mobileNo, text) {
+    send(mobileNo, text) {
       outbox.push({ mobileNo, text });
-      onSms?.({ mobileNo, text });
+      onMessage?.({ mobileNo, text });
     },
   };
 
@@ -56,7 +72,8 @@ export function createService({
     outbox.length = 0;
     faults.clear();
   }
-  if (!db.isReady) reset();
+  if (db.isReady) keepDemoSignIns(db, demoPassword);
+  else reset();
 
   const app = routes()
     .use(cors({ origin: '*', exposeHeaders: ['access-token', 'client', 'uid'] }))
@@ -65,9 +82,7 @@ export function createService({
     .use('/public/*', needsSession(context));
   for (const feature of features) app.route('/', feature(context));
   app.all('/api/*', (c) => c.json({ errors: [`This service does not know ${c.req.method} ${c.req.path}`] }, 404));
-  app.use(serveStatic({ root: 'dist/web' }));
-  // An address without an ending is a screen of the app, which finds its own way.
-  app.get('/:screen{[^.]*}', serveStatic({ path: 'dist/web/index.html' }));
+  app.route('/', webApp());
 
   app.onError((error, c) => {
     if (error instanceof Refusal) return refusalAnswer(error, c.get('refusalForm'));
@@ -79,7 +94,7 @@ export function createService({
     fetch: app.fetch,
     request: app.request,
     db,
-    /** Codes and messages that would have gone out by SMS, the newest last. */
+    /** Codes and messages that would have gone out, the newest last. */
     outbox,
     /** Begins anew with the demo dairies. */
     reset,
@@ -93,15 +108,14 @@ export function createService({
 }
 
 /** Port 0 takes any free port. */
-export function listen(service: Service, port = 0, hostname = '127.0.0.1'): Promise<{ url: string; close: () => void }> {
+export function listen(app: Pick<Service, 'fetch'>, port = 0, hostname = '127.0.0.1'): Promise<{ url: string; close: () => void }> {
   return new Promise((ready, fail) => {
-    const server = serve({ fetch: service.fetch, hostname, port }, (address) =>
+    const server = serve({ fetch: app.fetch, hostname, port }, (address) =>
       ready({
         url: `http://${hostname}:${address.port}`,
         close() {
           server.close();
           if ('closeAllConnections' in server) server.closeAllConnections();
-          service.close();
         },
       }),
     );

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { createMiddleware } from 'hono/factory';
-import type { Context, Env, User } from './context.ts';
+import { type Context, type Env, isOwner, type User } from './context.ts';
 import type { Database } from './database.ts';
 import { Refusal } from './refusal.ts';
 
@@ -13,7 +13,7 @@ const open = [
   /^POST \/api\/v1\/forgot_passwords$/,
   /^POST \/api\/v1\/push_notifications\/save_token$/,
   /^GET \/public\/policy\//,
-  /^(GET|POST) \/public\/payment\//,
+  /^POST \/public\/payment_result$/,
 ];
 
 export const unguessable = () => randomBytes(18).toString('base64url');
@@ -47,7 +47,7 @@ export const needsSession = ({ db }: Context) =>
   });
 
 export const ownerOnly = createMiddleware<Env>(async (c, next) => {
-  if (c.var.user.role !== 'milkman') throw new Refusal('Only the owner may do this');
+  if (!isOwner(c.var.user)) throw new Refusal('Only the owner may do this');
   await next();
 });
 
@@ -58,4 +58,4 @@ export const needsPermission = (key: string) =>
     await next();
   });
 
-export const may = (user: User, key: string) => user.role === 'milkman' || user.permissions.includes(key);
+export const may = (user: User, key: string) => isOwner(user) || user.permissions.includes(key);

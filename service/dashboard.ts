@@ -1,0 +1,58 @@
+import dayjs from 'dayjs';
+import { type Context, dayOf, routes } from './context.ts';
+import type { Database } from './database.ts';
+import { banner } from './pictures.ts';
+
+const sales = 'FROM delivery JOIN customer ON customer.id = customer_id WHERE dairy_id = ?1';
+const purchases = 'FROM milk_purchase JOIN seller ON seller.id = seller_id WHERE dairy_id = ?1';
+
+function shiftTotals(db: Database, source: string, dairyId: number, day: string) {
+  const rows = db.all<{ shift: string; total: number }>(
+    `SELECT shift, round(total(amount), 2) AS total ${source} AND date = ?2 GROUP BY shift`,
+    dairyId,
+    day,
+  );
+  return { morning: 0, evening: 0, ...Object.fromEntries(rows.map(({ shift, total }) => [shift, total])) };
+}
+
+/** What was sold, less what the milk and the running of the dairy cost. */
+const earnings = (db: Database, dairyId: number, month: dayjs.Dayjs) =>
+  db.get<{ earned: number }>(
+    `SELECT round((SELECT total(amount) ${sales} AND date LIKE ?2) - (SELECT total(amount) ${purchases} AND date LIKE ?2)
+       - (SELECT total(amount) FROM expense WHERE dairy_id = ?1 AND status = 'approved' AND date LIKE ?2), 2) AS earned`,
+    dairyId,
+    month.format('YYYY-MM-%'),
+  )?.earned ?? 0;
+
+const banners = [
+  { title: 'Every drop counted', note: 'Tap for the terms of use', picture: 'milk', external_url: '/terms-of-use', navigate_to: '' },
+  { title: 'Invite a dairy', note: 'Refer and earn', picture: 'party', external_url: '', navigate_to: 'referEarn' },
+  { title: 'Happy cows, happy homes', note: 'Fresh every morning', picture: 'cow', external_url: '', navigate_to: 'showImage' },
+] as const;
+
+export const dashboard = ({ db, now }: Context) =>
+  routes()
+    .get('/api/v2/analysis/mob_app_dashboard_data', (c) => {
+      const { dairy_id } = c.var.user;
+      const today = dayjs(now());
+      const months = [today, today.subtract(1, 'month')];
+      return c.json({
+        sells: shiftTotals(db, sales, dairy_id, dayOf(now())),
+        purchases: shiftTotals(db, purchases, dairy_id, dayOf(now())),
+        earnings: Object.fromEntries(months.map((month) => [month.format('MMM YYYY'), earnings(db, dairy_id, month)])),
+      });
+    })
+    .get('/api/v2/business_app_banners', (c) =>
+      c.json({
+        banners: banners.map(({ external_url, navigate_to }, i) => ({
+          type: 'banner',
+          banner_url: new URL(`/banners/${i}.svg`, c.req.url).href,
+          external_url: external_url && new URL(external_url, c.req.url).href,
+          navigate_to,
+        })),
+      }),
+    )
+    .get('/banners/:file{\\d\\.svg}', (c) => {
+      const shown = banners[Number.parseInt(c.req.param('file'), 10)];
+      return shown ? c.body(banner(shown), 200, { 'Content-Type': 'image/svg+xml' }) : c.notFound();
+    });

@@ -1,0 +1,16 @@
+import type { Database } from './database.ts';
+import { mobileNo, text } from './input.ts';
+import { Refusal } from './refusal.ts';
+
+const locales = ['en', 'hi', 'tamil', 'gujarati', 'marathi', 'hinglish', 'punjabi', 'telugu', 'odia'];
+
+export const isLocale = (locale: unknown): locale is string => locales.includes(locale as string);
+
+export const newPassword = (value: unknown) => text(value, 'Password', { min: 6 });
+
+/** A number that nobody has signed up with yet. */
+export function freeMobileNo(db: Database, value: unknown): string {
+  const number = mobileNo(value);
+  if (db.get('SELECT 1 FROM user WHERE mobile_no = ?', number)) throw new Refusal('This mobile number is already registered');
+  return number;
+}
