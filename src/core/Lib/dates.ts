@@ -7,7 +7,7 @@ dayjs.extend(relativeTime);
  * As a picker or the service gives it; a text without a time is that day's local midnight. Left out it means now, and
  * what cannot be read is shown as "Invalid Date". Names stay English, as no other language is set here.
  */
-export type DateLike = Date | string | number | null | undefined;
+type DateLike = Date | string | number | null | undefined;
 
 const inPattern = (pattern: string) => (date?: DateLike) => dayjs(date).format(pattern);
 
@@ -58,7 +58,7 @@ export const firstAndLastDateOfMonth = (date: DateLike) => ({
   lastDay: dayjs(date).endOf('month').startOf('day').toDate(),
 });
 
-/** The time of the morning's milk, from 5 to 3. */
+/** The hours of the morning's milk, up to 3 in the afternoon. */
 export function isDayTime() {
   const hour = new Date().getHours();
   return hour >= 5 && hour < 15;

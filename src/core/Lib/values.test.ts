@@ -1,0 +1,17 @@
+import { customFieldLevelValidation, isEmpty } from './values';
+
+test('what counts as empty', () => {
+  const empty = [undefined, null, '', '   ', [], {}, new Map(), new Set(), true, false];
+  const full = [0, Number.NaN, ' a ', [0], { key: undefined }, new Map([[1, 1]]), new Set([0]), new Date()];
+  expect(empty.filter((value) => !isEmpty(value))).toEqual([]);
+  expect(full.filter(isEmpty)).toEqual([]);
+});
+
+test('the first failing rule gives the error', () => {
+  const short = (text: string) => (text.length < 3 ? 'too short' : undefined);
+  const noDigit = (text: string) => (/\d/.test(text) ? undefined : 'needs a digit');
+  expect(customFieldLevelValidation('ab', [short, noDigit])).toBe('too short');
+  expect(customFieldLevelValidation('abc', [short, noDigit])).toBe('needs a digit');
+  expect(customFieldLevelValidation('abc1', [short, noDigit])).toBeUndefined();
+  expect(customFieldLevelValidation('', [])).toBeUndefined();
+});
