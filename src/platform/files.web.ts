@@ -14,7 +14,9 @@ export const files: typeof android = {
   },
   async printPdf(uri) {
     phone.note('print', uri);
-    const frame = Object.assign(document.createElement('iframe'), { src: uri, hidden: true });
+    const frame = Object.assign(document.createElement('iframe'), { src: uri });
+    // A frame that is not displayed prints nothing.
+    frame.style.cssText = 'position: absolute; visibility: hidden; width: 0; height: 0';
     frame.onload = () => frame.contentWindow?.print();
     document.body.append(frame);
   },

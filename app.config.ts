@@ -1,0 +1,16 @@
+import type { ExpoConfig } from 'expo/config';
+import { withMainActivity } from 'expo/config-plugins';
+
+/** Adds to app.json the settings of one build, and has Android start the app by its own name. */
+export default ({ config }: { config: ExpoConfig }) => {
+  const { GOOGLE_SERVICES_FILE, GOOGLE_MAPS_KEY } = process.env;
+  config.android = {
+    ...config.android,
+    googleServicesFile: GOOGLE_SERVICES_FILE,
+    config: { googleMaps: { apiKey: GOOGLE_MAPS_KEY } },
+  };
+  return withMainActivity(config, (activity) => {
+    activity.modResults.contents = activity.modResults.contents.replace('"main"', `"${config.name}"`);
+    return activity;
+  });
+};
