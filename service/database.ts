@@ -7,13 +7,13 @@ const version = createHash('sha256').update(schema).digest().readUInt32BE() >>> 
 const bound = (value: unknown) => (typeof value === 'boolean' ? Number(value) : value) as SQLInputValue;
 const given = (values: object) => Object.entries(values).filter(([, value]) => value !== undefined);
 
-/** SQLite with typed rows and bound values. Table and column names come from the code alone, never from a request. */
+/** SQLite with typed rows and bound values: one for each "?", or a record for names such as ":dairy". Table and column names come from the code alone, never from a request. */
 export class Database {
   readonly #db: DatabaseSync;
   readonly #statements = new Map<string, StatementSync>();
 
   constructor(file: string) {
-    this.#db = new DatabaseSync(file);
+    this.#db = new DatabaseSync(file, { allowUnknownNamedParameters: true });
     this.#db.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = OFF');
   }
 
@@ -44,6 +44,13 @@ export class Database {
 
   get<Row>(sql: string, ...values: unknown[]): Row | undefined {
     return this.#prepare(sql).get(...values.map(bound)) as Row | undefined;
+  }
+
+  /** The names under which a query answers, also when it finds nothing. */
+  columns(sql: string): string[] {
+    return this.#prepare(sql)
+      .columns()
+      .map(({ name }) => name);
   }
 
   /** Answers how many rows changed. */

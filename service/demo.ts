@@ -123,10 +123,10 @@ export const streets = [
 ];
 
 export const sellers = [
-  { name: 'Bhau Gaikwad', mobile_no: '9000900001', address: 'Village Pimpalgaon', quantity: 18, rate: 38 },
-  { name: 'Kisan Thorat', mobile_no: '9000900002', address: 'Village Ozar', quantity: 12, rate: 38 },
-  { name: 'Radha Bai', mobile_no: '9000900003', address: 'Village Dindori', quantity: 7.5, rate: 52 },
-  { name: 'Vitthal More', mobile_no: '9000900004', address: 'Village Niphad', quantity: 9, rate: 52 },
+  { name: 'Bhau Gaikwad', mobile_no: '9000900001', address: 'Village Pimpalgaon', quantity: 10, rate: 38 },
+  { name: 'Kisan Thorat', mobile_no: '9000900002', address: 'Village Ozar', quantity: 7, rate: 38 },
+  { name: 'Radha Bai', mobile_no: '9000900003', address: 'Village Dindori', quantity: 5, rate: 52 },
+  { name: 'Vitthal More', mobile_no: '9000900004', address: 'Village Niphad', quantity: 5, rate: 52 },
 ];
 
 export const expenses = [
@@ -138,20 +138,29 @@ export const expenses = [
   { category: 'Repairs', ago: 11, amount: 1250, payment_mode: 'cash', status: 'pending', detail: 'Cooler' },
 ];
 
-const paging = Array.from({ length: 24 }, (_, i) => ({
-  tab: 'a',
-  noti_type: 'bc_app_noti',
-  ago: i * 2 + 3,
-  title: ['Milk rates', 'Holiday notice', 'Tip of the week'][i % 3],
-  message: [
-    'Remember to check your sales rates for the coming month.',
-    'The support line rests on the next public holiday.',
-    'Long-press a tile on the Customize Dashboard screen to move it.',
-  ][i % 3],
-}));
+/** "ago" counts the days since it came, "other" those since the day that it speaks of. */
+export interface Notice {
+  tab: string;
+  noti_type: string;
+  ago: number;
+  title: string;
+  message: string;
+  external_url?: string;
+  link_title?: string;
+  other?: number;
+}
+
+const news = [
+  { title: 'Milk rates', message: 'Remember to check your sales rates for the coming month.' },
+  { title: 'Holiday notice', message: 'The support line rests on the next public holiday.' },
+  { title: 'Tip of the week', message: 'Long-press a tile on the Customize Dashboard screen to move it.' },
+];
+const olderNews = Array.from({ length: 8 }, (_, week) =>
+  news.map((notice, i) => ({ ...notice, tab: 'a', noti_type: 'bc_app_noti', ago: week * 7 + i * 2 + 3 })),
+).flat();
 
 /** One tab with more than a page, one with a link in it, and none for e-store. */
-export const notices = [
+export const notices: Notice[] = [
   {
     tab: 'a',
     noti_type: 'bc_app_noti',
@@ -161,7 +170,7 @@ export const notices = [
     external_url: 'https://example.com/sms',
     link_title: 'Read more',
   },
-  ...paging,
+  ...olderNews,
   { tab: 'o', noti_type: 'bc_order_noti', ago: 0, title: 'Product booking', message: 'Kavita Mishra booked 2 packets of curd.', other: -1 },
   { tab: 'o', noti_type: 'bc_order_noti', ago: 4, title: 'Product booking', message: 'Imran Ansari booked 1 kg of ghee.', other: 2 },
   {
@@ -176,7 +185,7 @@ export const notices = [
 ];
 
 /** Told to the owner alone. */
-export const staffNotices = [
+export const staffNotices: Notice[] = [
   { tab: 'dbformm', noti_type: 'db_delivery_noti', ago: 0, title: 'Morning round', message: 'The morning round is done.' },
   { tab: 'dbformm', noti_type: 'db_delivery_noti', ago: 1, title: 'Cash received', message: '₹ 560 were received from Sanjay Patil.' },
 ];

@@ -21,7 +21,7 @@ const known = (
 ).map(([street, city, district, stateCode, postalCode, lat, lng]) => ({ street, city, district, stateCode, postalCode, lat, lng }));
 type Place = (typeof known)[number];
 
-const words = (text: string) => text.toLowerCase().match(/[\p{L}\p{N}]{2,}/gu) ?? [];
+const words = (text: string): string[] => text.toLowerCase().match(/[\p{L}\p{N}]{2,}/gu) ?? [];
 
 function search(query: string): Place | undefined {
   const asked = words(query);

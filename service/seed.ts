@@ -1,13 +1,11 @@
 import dayjs from 'dayjs';
 import type { Database } from './database.ts';
-import { customerNames, dairies, expenses, notices, products, sellers, staffNotices, streets } from './demo.ts';
+import { customerNames, dairies, expenses, type Notice, notices, products, sellers, staffNotices, streets } from './demo.ts';
 import { saveFile } from './files.ts';
 import { hashPassword } from './passwords.ts';
 import { photo } from './pictures.ts';
 import { plannedLines } from './schedules.ts';
 import { unguessable } from './session.ts';
-
-type Notice = (typeof staffNotices)[number] & { other?: number };
 
 interface Options {
   customers: number;

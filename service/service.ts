@@ -8,6 +8,7 @@ import { type Context, routes } from './context.ts';
 import { customers } from './customers.ts';
 import { dashboard } from './dashboard.ts';
 import { Database } from './database.ts';
+import { downloads } from './downloads.ts';
 import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
 import { filters } from './filters.ts';
@@ -20,7 +21,7 @@ import { Refusal, refusalAnswer } from './refusal.ts';
 import { keepDemoSignIns, seed } from './seed.ts';
 import { needsSession } from './session.ts';
 
-const features = [files, pages, places, auth, account, dashboard, notifications, filters, payments, products, customers];
+const features = [files, pages, places, auth, account, dashboard, notifications, downloads, filters, payments, products, customers];
 
 interface Message {
   mobileNo: string;

@@ -1,0 +1,85 @@
+import { type Context, dayOf, routes, type User } from './context.ts';
+import { fileAddress, saveFile } from './files.ts';
+import { type Body, readBody } from './input.ts';
+import { toPdf } from './pdf.ts';
+import { Refusal, refusesWith } from './refusal.ts';
+import { buildReport, type ReportFilter, reportKinds, rightFor } from './reports.ts';
+import { may } from './session.ts';
+import { toExcel } from './sheet.ts';
+
+const formats = {
+  pdf: { write: toPdf, type: 'application/pdf' },
+  xlsx: { write: toExcel, type: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet' },
+};
+const perPage = 20;
+
+interface DownloadRow {
+  id: number;
+  file: string | null;
+  [field: string]: unknown;
+}
+
+/** Empty texts and missing fields all mean that nothing is left out. */
+const chosen = (value: unknown) => (value === undefined || value === '' || value === null ? null : String(value));
+const chosenNumber = (value: unknown) => (chosen(value) === null ? null : Number(value));
+
+function readFilter(body: Body, { dairy_id }: User, today: string): ReportFilter {
+  const other = (body.other ?? {}) as Body;
+  const day = (value: unknown) => (value ? dayOf(String(value)) : today);
+  return {
+    dairy: dairy_id,
+    from: day(body.start_date),
+    to: day(body.end_date),
+    deliveryPerson: chosenNumber(body.db_id ?? other.expense_by_id),
+    customer: chosenNumber(body.c_id),
+    group: chosenNumber(body.sales_group_id),
+    product: chosenNumber(other.milkman_product_id),
+    shift: chosen(other.shift),
+    mode: chosen(other.pay_mode),
+    status: chosen(other.status),
+    category: chosenNumber(other.expense_category_id),
+    maxDue: chosenNumber(other.max_due_amount),
+  };
+}
+
+/** Report files: asked for here, fetched from the list of downloads. */
+export const downloads = ({ db, now }: Context) =>
+  routes()
+    .post('/api/v1/download_files/download_req', refusesWith('message'), async (c) => {
+      const body = await readBody(c.req);
+      const kind = reportKinds.get(String(body.req_type));
+      if (!kind) throw new Refusal('This kind of file is unknown');
+      if (!may(c.var.user, rightFor(kind.report))) throw new Refusal('You are not allowed to see this report');
+      const filter = readFilter(body, c.var.user, dayOf(now()));
+      const customer = db.get<{ name: string }>('SELECT name FROM customer WHERE id = ? AND dairy_id = ?', filter.customer, filter.dairy);
+      const { write, type } = formats[kind.ending];
+      db.insert('download_file', {
+        user_id: c.var.user.id,
+        req_type: body.req_type,
+        customer_name: customer?.name ?? 'All customers',
+        start_date: filter.from,
+        end_date: filter.to,
+        created_at: now().toISOString(),
+        file: saveFile(db, write(buildReport(db, kind.report, filter)), type, kind.ending),
+      });
+      return c.json({ error: false });
+    })
+    .get('/api/v1/download_files', (c) => {
+      const page = Number(c.req.query('page')) || 1;
+      const files = db.all<DownloadRow>(
+        'SELECT id, customer_name, req_type, file, created_at, start_date, end_date FROM download_file WHERE user_id = ? ORDER BY id DESC',
+        c.var.user.id,
+      );
+      const completed = files.filter(({ file }) => file).length;
+      return c.json({
+        download_files: files.slice((page - 1) * perPage, page * perPage).map(({ file, ...row }) => ({
+          ...row,
+          completed: Boolean(file),
+          download_url: fileAddress(c, file),
+          status_text: file ? 'Ready' : 'Being prepared',
+        })),
+        meta: { current_page: page, next_page: files.length > page * perPage ? page + 1 : null },
+        pending: files.length - completed,
+        completed,
+      });
+    });

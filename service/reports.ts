@@ -1,0 +1,108 @@
+import type { Database } from './database.ts';
+import type { Cell, Table } from './sheet.ts';
+
+/** What a report leaves out; null means: nothing. */
+export interface ReportFilter {
+  dairy: number;
+  from: string;
+  to: string;
+  deliveryPerson: number | null;
+  customer: number | null;
+  group: number | null;
+  product: number | null;
+  shift: string | null;
+  mode: string | null;
+  status: string | null;
+  category: number | null;
+  maxDue: number | null;
+}
+
+const customers = `customer.dairy_id = :dairy AND (:customer IS NULL OR customer.id = :customer)
+  AND (:group IS NULL OR customer.id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))`;
+
+const sales = `FROM delivery JOIN customer ON customer.id = customer_id JOIN product ON product.id = product_id
+  WHERE ${customers} AND date BETWEEN :from AND :to AND (:deliveryPerson IS NULL OR delivered_by = :deliveryPerson)
+    AND (:product IS NULL OR product.id = :product) AND (:shift IS NULL OR shift = :shift)`;
+
+const saleDetail = (order: string) => ({
+  title: 'Sales in detail',
+  right: 'can_see_delivery_report',
+  sql: `SELECT date AS Date, customer.name AS Customer, product_name AS Product, shift AS Shift, quantity AS Quantity, rate AS Rate, amount AS Amount
+    ${sales} ORDER BY ${order}, shift DESC`,
+});
+
+const invoices = (condition: string) => ({
+  title: 'Invoices',
+  right: 'can_see_payment_details',
+  sql: `SELECT name AS Customer, round(total(CASE WHEN date < :from THEN amount END), 2) AS "Past due",
+      round(total(CASE WHEN date >= :from AND kind <> 'payment' THEN amount END), 2) AS Bill,
+      round(-total(CASE WHEN date >= :from AND kind = 'payment' THEN amount END), 2) AS Paid, round(total(amount), 2) AS "Total due"
+    FROM account JOIN customer ON customer.id = customer_id
+    WHERE ${customers} AND deleted_at IS NULL AND date <= :to
+      AND (:deliveryPerson IS NULL OR customer.id IN (SELECT customer_id FROM customer_delivery_person WHERE user_id = :deliveryPerson))
+    GROUP BY customer.id HAVING (:maxDue IS NULL OR "Total due" <= :maxDue) AND ${condition} ORDER BY customer.position`,
+});
+
+const reports = {
+  saleSummary: {
+    title: 'Sales summary',
+    right: 'can_see_delivery_report',
+    sql: `SELECT customer.name AS Customer, product_name AS Product, round(sum(quantity), 3) AS Quantity, round(sum(amount), 2) AS Amount
+      ${sales} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`,
+  },
+  salesByCustomer: saleDetail('customer.position, date'),
+  salesByDate: saleDetail('date, customer.position'),
+  payments: {
+    title: 'Received payments',
+    right: 'can_see_payment_details',
+    sql: `SELECT date AS Date, customer.name AS Customer, CASE mode WHEN 'ca' THEN 'cash' WHEN 'onl' THEN 'online' ELSE 'cheque' END AS Mode, amount AS Amount
+      FROM payment JOIN customer ON customer.id = customer_id
+      WHERE ${customers} AND date BETWEEN :from AND :to AND (:deliveryPerson IS NULL OR received_by = :deliveryPerson)
+        AND (:mode IS NULL OR :mode = CASE mode WHEN 'ca' THEN 'cash' WHEN 'onl' THEN 'online' ELSE 'cheque' END)
+      ORDER BY date DESC`,
+  },
+  invoices: invoices('true'),
+  dues: { ...invoices('"Total due" > 0'), title: 'Due list' },
+  expenses: {
+    title: 'Expenses',
+    right: 'can_add_expense',
+    sql: `SELECT date AS Date, expense_category.name AS Category, user.name AS "Spent by", payment_mode AS Mode, status AS Status, amount AS Amount
+      FROM expense JOIN expense_category ON expense_category.id = expense_category_id LEFT JOIN user ON user.id = user_id
+      WHERE expense.dairy_id = :dairy AND date BETWEEN :from AND :to AND (:category IS NULL OR expense_category_id = :category)
+        AND (:mode IS NULL OR payment_mode = :mode) AND (:status IS NULL OR status = :status)
+        AND (:deliveryPerson IS NULL OR user_id = :deliveryPerson)
+      ORDER BY date DESC`,
+  },
+};
+type Report = keyof typeof reports;
+
+/** The kinds of file that the app asks for. */
+export const reportKinds = new Map<string, { report: Report; ending: 'pdf' | 'xlsx' }>([
+  ['expense_report_excel', { report: 'expenses', ending: 'xlsx' }],
+  ['v2_sales_summary_report', { report: 'saleSummary', ending: 'pdf' }],
+  ['v2_sales_customerwise_detail_report_pdf', { report: 'salesByCustomer', ending: 'pdf' }],
+  ['v2_sales_datewise_detail_report_pdf', { report: 'salesByDate', ending: 'pdf' }],
+  ['v2_sales_customerwise_detail_report_excel', { report: 'salesByCustomer', ending: 'xlsx' }],
+  ['v2_sales_datewise_detail_report_excel', { report: 'salesByDate', ending: 'xlsx' }],
+  ['detail_pdf_customerwise_file', { report: 'salesByCustomer', ending: 'pdf' }],
+  ['v2_payments_report_pdf', { report: 'payments', ending: 'pdf' }],
+  ['v2_payments_report_excel', { report: 'payments', ending: 'xlsx' }],
+  ['due_list_report_file', { report: 'dues', ending: 'pdf' }],
+  ['v2_invoices_report_pdf', { report: 'invoices', ending: 'pdf' }],
+  ['v2_invoices_summary_report_pdf', { report: 'invoices', ending: 'pdf' }],
+  ['v2_invoices_short_report_pdf', { report: 'invoices', ending: 'pdf' }],
+  ['v2_invoices_short_report_excel', { report: 'invoices', ending: 'xlsx' }],
+  ['v2_invoices_due_list_report_pdf', { report: 'dues', ending: 'pdf' }],
+]);
+
+export const rightFor = (report: Report) => reports[report].right;
+
+export function buildReport(db: Database, report: Report, filter: ReportFilter): Table {
+  const { title, sql } = reports[report];
+  const records = db.all<Record<string, Cell>>(sql, filter);
+  return {
+    title: `${title}, ${filter.from} to ${filter.to}`,
+    headings: db.columns(sql),
+    rows: records.map((record) => Object.values(record)),
+  };
+}
