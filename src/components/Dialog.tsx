@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Animated, KeyboardAvoidingView, Pressable, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, KeyboardAvoidingView, Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { color, radius, shadow, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Overlay } from './Overlay';
@@ -12,15 +12,27 @@ type Props = {
   /** Whether a tap beside the box closes it too. */
   closeOnTap?: boolean;
   title?: string;
+  /** For a list that scrolls by itself. */
+  plain?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
 /** A white box in the middle of the screen; what is under it waits. */
-export function Dialog({ visible, onClose, closeOnTap = false, title, style, children }: Props) {
+export function Dialog({ visible, onClose, closeOnTap = false, title, plain = false, style, children }: Props) {
   const { progress, mounted } = useAppear(visible, 150);
   if (!mounted) return null;
   const rise = { opacity: progress, transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] }) }] };
+  const content = (
+    <>
+      {title !== undefined && (
+        <AppText kind="heading" align="center" accessibilityRole="header">
+          {title}
+        </AppText>
+      )}
+      {children}
+    </>
+  );
   return (
     <Overlay layer="dialog" onBack={() => onClose?.()}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
@@ -28,14 +40,13 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, style, chi
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.middle]}>
         <Animated.View role="dialog" aria-modal aria-label={title} style={[styles.box, rise, style]}>
-          <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
-            {title !== undefined && (
-              <AppText kind="heading" align="center" accessibilityRole="header">
-                {title}
-              </AppText>
-            )}
-            {children}
-          </ScrollView>
+          {plain ? (
+            <View style={[styles.content, styles.shrink]}>{content}</View>
+          ) : (
+            <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
+              {content}
+            </ScrollView>
+          )}
         </Animated.View>
       </KeyboardAvoidingView>
     </Overlay>
@@ -47,5 +58,6 @@ const styles = StyleSheet.create({
   middle: { justifyContent: 'center', alignItems: 'center', padding: 25, pointerEvents: 'box-none' },
   box: { width: '100%', maxWidth: 420, maxHeight: '100%', borderRadius: radius.dialog, backgroundColor: color.white, ...shadow.float },
   scroll: { flexGrow: 0 },
+  shrink: { flexShrink: 1 },
   content: { padding: space.l, gap: space.s },
 });

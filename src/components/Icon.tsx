@@ -1,6 +1,8 @@
 import { type ComponentType, lazy, memo, Suspense } from 'react';
 import { View } from 'react-native';
 import { color as colors } from '../core/theme';
+import { Drawing } from './Drawing';
+import { iconShape } from './iconShapes';
 
 type Glyph = ComponentType<{ name: string; size: number; color: string }>;
 // The families type their names as unions of thousands; here a name may also come from a table.
@@ -31,6 +33,8 @@ const renamed: Record<string, string> = {
 export type IconProps = { name: string; family?: IconFamily; size?: number; color?: string };
 
 export const Icon = memo(({ family = 'MaterialIcons', name, size = 24, color = colors.ink }: IconProps) => {
+  const shape = family === 'MaterialIcons' && iconShape(name, color);
+  if (shape) return <Drawing shape={shape} size={size} />;
   const Family = families[family];
   return (
     <Suspense fallback={<View style={{ width: size, height: size }} />}>

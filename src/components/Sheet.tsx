@@ -27,13 +27,15 @@ type Props = {
   height?: number;
   /** Buttons that stay in reach at the foot, side by side. */
   footer?: ReactNode;
+  /** Whether a tap above it closes it too. */
+  closeOnTap?: boolean;
   /** For a list that scrolls by itself. */
   plain?: boolean;
   children: ReactNode;
 };
 
-/** Slides up from the bottom; a tap above it, the back button or a pull on its head closes it. */
-export function Sheet({ visible, onClose, title, action, height = 0.6, footer, plain = false, children }: Props) {
+/** Slides up from the bottom; the back button or a pull on its head closes it. */
+export function Sheet({ visible, onClose, title, action, height = 0.6, footer, closeOnTap = true, plain = false, children }: Props) {
   const { progress, mounted } = useAppear(visible, 250);
   const { height: screen } = useWindowDimensions();
   const insets = useSafeAreaInsets();
@@ -45,7 +47,7 @@ export function Sheet({ visible, onClose, title, action, height = 0.6, footer, p
   return (
     <Overlay layer="sheet" onBack={onClose}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
-        <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={onClose} />
+        <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.foot]}>
         <Animated.View

@@ -1,0 +1,19 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { color, radius } from '../core/theme';
+import { AppText } from './AppText';
+
+type Props = { value: number | string; tint?: string; style?: StyleProp<ViewStyle> };
+
+/** A count on the corner of a control: dark on amber reads in full sun. */
+export const Badge = ({ value, tint = color.amber, style }: Props) => (
+  <View style={[styles.badge, { backgroundColor: tint }, style]}>
+    <AppText kind="note" style={styles.value}>
+      {value}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  badge: { minWidth: 20, height: 20, paddingHorizontal: 5, borderRadius: radius.round, alignItems: 'center', justifyContent: 'center' },
+  value: { fontWeight: '700', lineHeight: 18 },
+});

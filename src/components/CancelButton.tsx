@@ -1,0 +1,8 @@
+import { useText } from '../core/i18n';
+import { Button } from './Press';
+
+/** The grey second button of dialogs, sheets and forms: "Cancel" unless it is given another title. */
+export function CancelButton(props: Partial<React.ComponentProps<typeof Button>>) {
+  const t = useText();
+  return <Button look="quiet" title={t('btn.cancel')} {...props} />;
+}

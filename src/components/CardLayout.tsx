@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { color, radius, shadow, space } from '../core/theme';
+import { Press } from './Press';
+
+type Props = {
+  children: ReactNode;
+  /** Makes the whole card a button. */
+  onPress?: () => void;
+  /** What a screen reader says of a card that is a button; without it, the texts in it. */
+  label?: string;
+  /** The colour of a narrow left edge that tells the record's state. */
+  edge?: string;
+  cardStyle?: StyleProp<ViewStyle>;
+  cardItemStyle?: StyleProp<ViewStyle>;
+};
+
+/** The white card of list rows, form sections and summaries. */
+export function CardLayout({ children, onPress, label, edge, cardStyle, cardItemStyle }: Props) {
+  return (
+    <View style={[styles.card, edge !== undefined && { borderLeftWidth: 2, borderLeftColor: edge }, cardStyle]}>
+      {onPress ? (
+        <Press accessibilityLabel={label} onPress={onPress} style={[styles.content, cardItemStyle]}>
+          {children}
+        </Press>
+      ) : (
+        <View style={[styles.content, cardItemStyle]}>{children}</View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { margin: space.s, borderRadius: radius.card, backgroundColor: color.white, overflow: 'hidden', ...shadow.card },
+  content: { paddingVertical: space.m, paddingHorizontal: space.s },
+});
+
+/** For `cardStyle` of a list's rows, so that they stand 10 apart too. */
+export const listCard: ViewStyle = { marginVertical: space.xs };

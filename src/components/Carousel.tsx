@@ -1,0 +1,61 @@
+import { type ComponentRef, type ReactElement, useEffect, useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+
+type Props<Item> = {
+  data: readonly Item[];
+  itemWidth: number;
+  height: number;
+  /** Milliseconds after which it moves on by itself; after the last item it begins again. */
+  interval: number;
+  renderItem: (item: Item) => ReactElement;
+};
+
+/** A row of cards to swipe that also moves by itself, but never under the finger. */
+export function Carousel<Item>({ data, itemWidth, height, interval, renderItem }: Props<Item>) {
+  const row = useRef<ComponentRef<typeof ScrollView>>(null);
+  const offset = useRef(0);
+  const room = useRef(0);
+  const held = useRef(false);
+  const fullWidth = data.length * itemWidth;
+
+  useEffect(() => {
+    const timer = setInterval(() => {
+      if (held.current) return;
+      const isAtEnd = offset.current + room.current >= fullWidth - 1;
+      const next = isAtEnd ? 0 : Math.round(offset.current / itemWidth) + 1;
+      row.current?.scrollTo({ x: next * itemWidth, animated: true });
+    }, interval);
+    return () => clearInterval(timer);
+  }, [fullWidth, itemWidth, interval]);
+
+  const hold = (isHeld: boolean) => () => {
+    held.current = isHeld;
+  };
+  return (
+    <ScrollView
+      ref={row}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      snapToInterval={itemWidth}
+      decelerationRate="fast"
+      scrollEventThrottle={32}
+      style={{ height, flexGrow: 0 }}
+      onLayout={({ nativeEvent }) => {
+        room.current = nativeEvent.layout.width;
+      }}
+      onScroll={({ nativeEvent }) => {
+        offset.current = nativeEvent.contentOffset.x;
+      }}
+      onTouchStart={hold(true)}
+      onTouchEnd={hold(false)}
+      onTouchCancel={hold(false)}
+    >
+      {data.map((item, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: banners may be equal, and none of them has a state
+        <View key={index} style={{ width: itemWidth, height }}>
+          {renderItem(item)}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '../core/i18n';
+import { showSnackbarMessage, showToast } from '../core/messages';
+import { color, radius, space } from '../core/theme';
+import { AppText } from './AppText';
+import { Dialog } from './Dialog';
+import { Icon } from './Icon';
+import { Input } from './Input';
+import { Button } from './Press';
+
+type Props = {
+  visible: boolean;
+  /** No or the back button. A valid Yes does not close: the caller does, in its `onConfirm`. */
+  onClose: () => void;
+  title: string;
+  /** What the step means; danger lines tell what will be lost. */
+  descriptions?: { title: string; isDanger: boolean }[];
+} & (
+  | {
+      /** The user types a shown value. */
+      inputType: 'confirm';
+      compareWithText: string | number;
+      inputLabel: string;
+      onConfirm: () => void;
+    }
+  | {
+      /** The user gives a reason, which is handed back. */
+      inputType: 'inputReturn';
+      inputLabel: string;
+      inputPlaceholder: string;
+      onConfirm: (answer: { message: string }) => void;
+    }
+  | { inputType: 'messageOnly'; onConfirm: () => void }
+);
+
+/** Makes the user confirm a step. What was typed is kept while the dialog is hidden. */
+export function ConfirmDialog(props: Props) {
+  const { visible, onClose, title, descriptions = [] } = props;
+  const t = useText();
+  const [typed, setTyped] = useState('');
+
+  function confirm() {
+    if (props.inputType === 'inputReturn') {
+      if (typed) props.onConfirm({ message: typed });
+      else showSnackbarMessage({ message: 'Please enter message', isError: true });
+    } else if (props.inputType === 'messageOnly' || typed.toLowerCase() === String(props.compareWithText).toLowerCase()) {
+      props.onConfirm();
+    } else {
+      showSnackbarMessage({ message: t('message.pleaseEnterCorrectValue'), isError: true });
+      showToast(t('message.pleaseEnterCorrectValue'));
+    }
+  }
+
+  return (
+    <Dialog visible={visible} onClose={onClose} title={title}>
+      {descriptions.map((line) => (
+        <View key={line.title} style={line.isDanger && styles.danger}>
+          {line.isDanger && <Icon name="warning" size={22} color={color.rejected} />}
+          <AppText align={line.isDanger ? undefined : 'center'} style={styles.line}>
+            {line.title}
+          </AppText>
+        </View>
+      ))}
+      {props.inputType !== 'messageOnly' && (
+        <View>
+          <AppText kind="strong" align="center" style={styles.label}>
+            {props.inputLabel}
+          </AppText>
+          <Input
+            autoFocus
+            accessibilityLabel={props.inputLabel}
+            placeholder={props.inputType === 'confirm' ? undefined : props.inputPlaceholder}
+            inputMode={props.inputType === 'confirm' ? 'numeric' : 'text'}
+            value={typed}
+            onChangeText={setTyped}
+            style={[styles.entry, props.inputType === 'confirm' && styles.number]}
+          />
+        </View>
+      )}
+      <View style={styles.buttons}>
+        <Button look="plain" title={t('btn.no')} onPress={onClose} style={styles.half} />
+        <Button look="dangerText" title={t('btn.yes')} onPress={confirm} style={styles.half} />
+      </View>
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  danger: { flexDirection: 'row', gap: space.s, padding: space.s, borderRadius: radius.card, backgroundColor: color.dangerPale },
+  line: { flexShrink: 1, lineHeight: 25 },
+  label: { marginBottom: space.xs },
+  entry: { minHeight: 60, paddingHorizontal: space.s, borderWidth: 1, borderColor: color.line, borderRadius: radius.card },
+  // The space after the last figure would push the number off the middle.
+  number: { textAlign: 'center', fontSize: 30, fontWeight: '700', letterSpacing: 10, paddingLeft: 20 },
+  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
+  half: { flex: 1 },
+});

@@ -1,0 +1,96 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { Animated, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { color, radius, shadow, size, space } from '../core/theme';
+import { AppText } from './AppText';
+import { Icon, type IconProps } from './Icon';
+import { Overlay } from './Overlay';
+import { IconButton, Press } from './Press';
+import { useAppear } from './useAppear';
+
+export type MenuItem = { title: string; icon?: Omit<IconProps, 'size'>; onPress: () => void };
+
+type Props = Omit<React.ComponentProps<typeof IconButton>, 'onPress' | 'name'> & { name?: IconProps['name']; items: MenuItem[] };
+type Place = { x: number; y: number; width: number; height: number };
+
+/** An icon button, three dots unless told otherwise, that opens a list of actions beside it. */
+export function Menu({ items, name = 'more-vert', ...button }: Props) {
+  const anchor = useRef<ComponentRef<typeof View>>(null);
+  const [place, setPlace] = useState<Place>();
+  const [open, setOpen] = useState(false);
+  return (
+    <View ref={anchor} collapsable={false}>
+      <IconButton
+        name={name}
+        color={color.inkSoft}
+        aria-expanded={open}
+        onPress={() =>
+          anchor.current?.measureInWindow((x, y, width, height) => {
+            setPlace({ x, y, width, height });
+            setOpen(true);
+          })
+        }
+        {...button}
+      />
+      {place && <MenuList items={items} place={place} visible={open} onClose={() => setOpen(false)} />}
+    </View>
+  );
+}
+
+type ListProps = { items: MenuItem[]; place: Place; visible: boolean; onClose: () => void };
+
+function MenuList({ items, place, visible, onClose }: ListProps) {
+  const { progress, mounted } = useAppear(visible, 120);
+  const screen = useWindowDimensions();
+  if (!mounted) return null;
+  // It opens towards the side with more room.
+  const across = place.x + place.width / 2 > screen.width / 2 ? { right: screen.width - place.x - place.width } : { left: place.x };
+  const isUp = place.y > screen.height / 2;
+  const down = isUp ? { bottom: screen.height - place.y } : { top: place.y + place.height };
+  const room = (isUp ? place.y : screen.height - place.y - place.height) - space.l;
+  return (
+    <Overlay layer="dialog" onBack={onClose}>
+      <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={onClose} />
+      <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
+        <ScrollView>
+          {items.map(({ title, icon, onPress }) => (
+            <Press
+              key={title}
+              accessibilityRole="menuitem"
+              accessibilityLabel={title}
+              style={styles.item}
+              onPress={() => {
+                onClose();
+                onPress();
+              }}
+            >
+              {icon && <Icon color={color.inkSoft} {...icon} size={22} />}
+              <AppText style={styles.title}>{title}</AppText>
+            </Press>
+          ))}
+        </ScrollView>
+      </Animated.View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: {
+    position: 'absolute',
+    minWidth: 180,
+    maxWidth: 300,
+    borderRadius: radius.card,
+    backgroundColor: color.white,
+    overflow: 'hidden',
+    ...shadow.float,
+  },
+  item: {
+    minHeight: size.touch,
+    paddingHorizontal: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+  },
+  title: { flexShrink: 1 },
+});

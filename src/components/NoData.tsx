@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { useText } from '../core/i18n';
+import { space } from '../core/theme';
+import { AppText } from './AppText';
+import { CardLayout } from './CardLayout';
+import { Picture } from './Picture';
+import type { PictureName } from './pictures';
+
+type Props = {
+  text?: string;
+  image?: PictureName;
+  /** Gives the card its shadow; else it lies flat. */
+  card?: boolean;
+  /** The button that ends the emptiness. */
+  children?: ReactNode;
+};
+
+/** What a list shows when it has nothing to show. */
+export function NoData({ text, image = 'notFound1Icon', card = false, children }: Props) {
+  const t = useText();
+  return (
+    <CardLayout cardStyle={[styles.card, !card && styles.flat]} cardItemStyle={styles.content}>
+      <Picture name={image} size={76} disc={120} />
+      <AppText align="center" tone={children ? 'ink' : 'inkNote'} style={styles.text}>
+        {text ?? t('message.noDataFound')}
+      </AppText>
+      {children}
+    </CardLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexGrow: 1 },
+  flat: { elevation: 0, boxShadow: 'none' },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: space.xl },
+  text: { marginVertical: space.s, lineHeight: 25 },
+});

@@ -1,0 +1,70 @@
+import { FlatList, StyleSheet } from 'react-native';
+import { useBrand } from '../core/side';
+import { color, size, space } from '../core/theme';
+import { AppText } from './AppText';
+import { CancelButton } from './CancelButton';
+import { Dialog } from './Dialog';
+import { Icon } from './Icon';
+import { Press } from './Press';
+
+/** One entry of anything to choose from; most records of the service fit as they are. */
+export type Choice<Id> = { id: Id; name: string };
+
+type Props<Id> = {
+  visible: boolean;
+  onClose: () => void;
+  title: string;
+  data: readonly Choice<Id>[];
+  value?: Id;
+  onSelect: (id: Id) => void;
+};
+
+/** One of a short list. For people and products, which want searching, there is `SearchModal`. */
+export function PickerDialog<Id>({ visible, onClose, title, data, value, onSelect }: Props<Id>) {
+  const brand = useBrand();
+  const chosen = data.findIndex(({ id }) => id === value);
+  return (
+    <Dialog visible={visible} onClose={onClose} closeOnTap title={title} plain>
+      <FlatList
+        role="radiogroup"
+        aria-label={title}
+        data={data}
+        keyExtractor={({ id }) => String(id)}
+        getItemLayout={(_, index) => ({ index, length: ROW, offset: ROW * index })}
+        // Two rows above the chosen one tell that the list begins before it.
+        initialScrollIndex={Math.max(0, chosen - 2)}
+        style={styles.list}
+        renderItem={({ item, index }) => (
+          <Press
+            accessibilityRole="radio"
+            accessibilityLabel={item.name}
+            aria-checked={index === chosen}
+            style={styles.row}
+            onPress={() => {
+              onClose();
+              onSelect(item.id);
+            }}
+          >
+            <Icon
+              name={index === chosen ? 'radio-button-checked' : 'radio-button-unchecked'}
+              color={index === chosen ? brand : color.inkNote}
+            />
+            <AppText numberOfLines={2} style={[styles.name, index === chosen && styles.chosen]}>
+              {item.name}
+            </AppText>
+          </Press>
+        )}
+      />
+      <CancelButton onPress={onClose} />
+    </Dialog>
+  );
+}
+
+const ROW = size.main;
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 0, flexShrink: 1, minHeight: ROW },
+  row: { height: ROW, flexDirection: 'row', alignItems: 'center', gap: space.s, borderBottomWidth: 1, borderColor: color.hair },
+  name: { flex: 1 },
+  chosen: { fontWeight: '700' },
+});

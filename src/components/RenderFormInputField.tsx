@@ -1,0 +1,36 @@
+import { type Control, type FieldPath, type FieldValues, useController } from 'react-hook-form';
+import { customFieldLevelValidation } from '../core/Lib/values';
+import { Field } from './Field';
+import { Select } from './Select';
+import type { Rule } from './validators';
+
+type FormProps<Form extends FieldValues> = {
+  control: Control<Form>;
+  /** A row of a list is named like `products.0.rate`. */
+  name: FieldPath<Form>;
+  /** The first broken one gives the error: from the first try to submit on, and with each change after it. */
+  rules?: Rule[];
+};
+
+function useFormField<Form extends FieldValues>({ control, name, rules = [] }: FormProps<Form>) {
+  const { field, fieldState } = useController({ control, name, rules: { validate: (value) => customFieldLevelValidation(value, rules) } });
+  return { field, error: fieldState.error?.message };
+}
+
+type InputFieldProps<Form extends FieldValues> = FormProps<Form> &
+  Omit<React.ComponentProps<typeof Field>, 'value' | 'error' | 'onChangeText' | 'ref'>;
+
+/** A text field of a form: `<RenderFormInputField control={control} name="mobileNo" label={…} rules={[required, phoneNumber]} />`. */
+export function RenderFormInputField<Form extends FieldValues>({ control, name, rules, ...rest }: InputFieldProps<Form>) {
+  const { field, error } = useFormField({ control, name, rules });
+  return <Field {...rest} ref={field.ref} value={String(field.value ?? '')} error={error} onChangeText={field.onChange} />;
+}
+
+type SelectProps<Form extends FieldValues, Id> = FormProps<Form> &
+  Omit<React.ComponentProps<typeof Select<Id>>, 'value' | 'error' | 'onChange'>;
+
+/** `Select` as a field of a form. */
+export function FormSelect<Form extends FieldValues, Id>({ control, name, rules, ...rest }: SelectProps<Form, Id>) {
+  const { field, error } = useFormField({ control, name, rules });
+  return <Select {...rest} value={field.value} error={error} onChange={field.onChange} />;
+}

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { type FrameProps, PickField } from './Field';
+import { type Choice, PickerDialog } from './PickerDialog';
+import { SearchModal } from './SearchModal';
+
+type Props<Id> = FrameProps & {
+  data: readonly Choice<Id>[];
+  value?: Id;
+  onChange: (id: Id) => void;
+  placeholder?: string;
+  disabled?: boolean;
+  /** Lets the user search: for people, products and whatever else may be many. */
+  search?: boolean;
+};
+
+/** A field that chooses one of a list. */
+export function Select<Id>({ data, value, onChange, search = false, ...field }: Props<Id>) {
+  const [open, setOpen] = useState(false);
+  const List = search ? SearchModal : PickerDialog;
+  return (
+    <>
+      <PickField {...field} text={data.find(({ id }) => id === value)?.name} onPress={() => setOpen(true)} />
+      <List visible={open} onClose={() => setOpen(false)} title={field.label} data={data} value={value} onSelect={onChange} />
+    </>
+  );
+}

@@ -1,0 +1,98 @@
+import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useBrand } from '../core/side';
+import { color, size, space } from '../core/theme';
+import { AppText } from './AppText';
+import { Badge } from './Badge';
+import { Press } from './Press';
+
+export type Tab = { title: string; badge?: number; page: ReactNode };
+
+/** Pages side by side under a bar of titles, to tap or to swipe. A page is made when it first shows, and then stays. */
+export function Tabs({ tabs }: { tabs: Tab[] }) {
+  const brand = useBrand();
+  const screen = useWindowDimensions();
+  const [width, setWidth] = useState(screen.width);
+  const [current, setCurrent] = useState(0);
+  const [seen, setSeen] = useState([0]);
+  const pages = useRef<ComponentRef<typeof ScrollView>>(null);
+  /** Where a tap has sent the pages: what they pass on the way does not count as shown. */
+  const goal = useRef<number>(undefined);
+
+  function show(index: number) {
+    setCurrent(index);
+    setSeen((before) => (before.includes(index) ? before : [...before, index]));
+  }
+
+  return (
+    <View style={styles.fill}>
+      <View role="tablist" style={[styles.bar, { backgroundColor: brand }]}>
+        {tabs.map(({ title, badge = 0 }, index) => (
+          <Press
+            key={title}
+            accessibilityRole="tab"
+            accessibilityLabel={title}
+            aria-selected={index === current}
+            style={[styles.tab, index === current && styles.current]}
+            onPress={() => {
+              goal.current = index;
+              show(index);
+              pages.current?.scrollTo({ x: index * width, animated: true });
+            }}
+          >
+            <AppText kind="note" tone="white" align="center" numberOfLines={2} style={styles.title}>
+              {title}
+            </AppText>
+            {badge > 0 && <Badge value={badge} />}
+          </Press>
+        ))}
+      </View>
+      <ScrollView
+        ref={pages}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={32}
+        style={styles.fill}
+        onLayout={({ nativeEvent: { layout } }) => {
+          setWidth(layout.width);
+          pages.current?.scrollTo({ x: current * layout.width, animated: false });
+        }}
+        onTouchStart={() => {
+          goal.current = undefined;
+        }}
+        onScroll={({ nativeEvent }) => {
+          const index = Math.round(nativeEvent.contentOffset.x / width);
+          if (goal.current !== undefined && goal.current !== index) return;
+          goal.current = undefined;
+          if (index !== current && tabs[index]) show(index);
+        }}
+      >
+        {tabs.map(({ title, page }, index) => (
+          <View key={title} role="tabpanel" aria-hidden={index !== current} style={{ width }}>
+            {seen.includes(index) && page}
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  bar: { flexDirection: 'row' },
+  tab: {
+    flex: 1,
+    minHeight: size.touch,
+    paddingHorizontal: space.xs,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.xs,
+    borderBottomWidth: 3,
+    borderColor: 'transparent',
+  },
+  current: { borderColor: color.white },
+  title: { flexShrink: 1, fontWeight: '700' },
+});
