@@ -32,8 +32,8 @@ export const payments = ({ db }: Context) =>
       db.run(
         "UPDATE online_order SET status = ? WHERE order_id = ? AND token = ? AND status = 'pending'",
         status === 'success' ? 'success' : 'failed',
-        order_id,
-        token,
+        String(order_id),
+        String(token),
       );
       return c.json({});
     })

@@ -12,10 +12,13 @@ export interface Table {
 const escaped = (text: string) =>
   text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`).replace(/[^\t\n\r\u0020-\uD7FF\uE000-\uFFFD\u{10000}-\u{10FFFF}]/gu, '');
 
-const cell = (value: Cell, style = 0) =>
-  typeof value === 'number'
-    ? `<c s="${style}"><v>${value}</v></c>`
-    : `<c s="${style}" t="inlineStr"><is><t xml:space="preserve">${escaped(value ?? '')}</t></is></c>`;
+function drawCell(value: Cell, column: number, row: number) {
+  const place = `r="${String.fromCharCode(65 + column)}${row}" s="${row === 1 ? 1 : 0}"`;
+  if (typeof value === 'number') return `<c ${place}><v>${value}</v></c>`;
+  return `<c ${place} t="inlineStr"><is><t xml:space="preserve">${escaped(value ?? '')}</t></is></c>`;
+}
+const drawRow = (values: Cell[], i: number) =>
+  `<row r="${i + 1}">${values.map((value, column) => drawCell(value, column, i + 1)).join('')}</row>`;
 
 const office = 'http://schemas.openxmlformats.org';
 const main = `${office}/spreadsheetml/2006/main`;
@@ -27,18 +30,17 @@ const relations = (...targets: [type: string, target: string][]) =>
 const content = (part: string, type: string) =>
   `<Override PartName="/xl/${part}.xml" ContentType="application/vnd.openxmlformats-officedocument.spreadsheetml.${type}+xml"/>`;
 
-/** An Excel file with one sheet: bold headings, numbers as numbers. */
+/** An Excel file with one sheet of up to 26 columns: bold headings, numbers as numbers. */
 export function toExcel({ title, headings, rows }: Table): Buffer {
-  const lines = [headings.map((heading) => cell(heading, 1)), ...rows.map((row) => row.map((value) => cell(value)))];
   const name = escaped(title.replace(/[[\]:*?/\\]/g, ' ').slice(0, 31));
   const columns = headings.map((_, i) => `<col min="${i + 1}" max="${i + 1}" width="20" customWidth="1"/>`);
   const files = {
-    '[Content_Types].xml': `<Types xmlns="${office}/package/2006/content-types"><Default Extension="rels" ContentType="application/vnd.openxmlformats-package.relationships+xml"/>${content('workbook', 'sheet.main')}${content('styles', 'styles')}${content('sheet', 'worksheet')}</Types>`,
+    '[Content_Types].xml': `<Types xmlns="${office}/package/2006/content-types"><Default Extension="rels" ContentType="application/vnd.openxmlformats-package.relationships+xml"/>${content('workbook', 'sheet.main')}${content('styles', 'styles')}${content('worksheets/sheet1', 'worksheet')}</Types>`,
     '_rels/.rels': relations(['officeDocument', 'xl/workbook.xml']),
-    'xl/_rels/workbook.xml.rels': relations(['worksheet', 'sheet.xml'], ['styles', 'styles.xml']),
+    'xl/_rels/workbook.xml.rels': relations(['worksheet', 'worksheets/sheet1.xml'], ['styles', 'styles.xml']),
     'xl/workbook.xml': `<workbook xmlns="${main}" xmlns:r="${links}"><sheets><sheet name="${name}" sheetId="1" r:id="r1"/></sheets></workbook>`,
     'xl/styles.xml': `<styleSheet xmlns="${main}"><fonts><font/><font><b/></font></fonts><fills><fill><patternFill patternType="none"/></fill></fills><borders><border/></borders><cellStyleXfs><xf/></cellStyleXfs><cellXfs><xf/><xf fontId="1" applyFont="1"/></cellXfs></styleSheet>`,
-    'xl/sheet.xml': `<worksheet xmlns="${main}"><cols>${columns.join('')}</cols><sheetData>${lines.map((line) => `<row>${line.join('')}</row>`).join('')}</sheetData></worksheet>`,
+    'xl/worksheets/sheet1.xml': `<worksheet xmlns="${main}"><cols>${columns.join('')}</cols><sheetData>${[headings, ...rows].map(drawRow).join('')}</sheetData></worksheet>`,
   };
   return zip(Object.entries(files).map(([file, xml]) => [file, Buffer.from(`<?xml version="1.0" encoding="UTF-8"?>${xml}`)]));
 }

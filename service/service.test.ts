@@ -1,0 +1,178 @@
+import { plannedLines } from './schedules.ts';
+import { createService } from './service.ts';
+
+type Answer = Record<string, unknown> & { errors?: string[] };
+
+const start = (options?: Parameters<typeof createService>[0]) => {
+  const service = createService({ customers: 8, ...options });
+  async function call(method: string, path: string, body?: object, headers: Record<string, string> = {}) {
+    const response = await service.request(path, { method, headers, body: body && JSON.stringify(body) });
+    return { status: response.status, headers: response.headers, data: (await response.json()) as Answer };
+  }
+  async function signIn(mobile_no = '9000000001', password = 'dairy-demo') {
+    const { headers } = await call('POST', '/api/v1/auth/sign_in', { mobile_no, password });
+    const tokens = Object.fromEntries(['access-token', 'client', 'uid'].map((name) => [name, headers.get(name) ?? '']));
+    return (method: string, path: string, body?: object) => call(method, path, body, tokens);
+  }
+  const lastCode = () => /\d{5}/.exec(service.outbox.at(-1)?.text ?? '')?.[0] ?? '';
+  return { ...service, call, signIn, lastCode };
+};
+
+test('the due of a customer is what the account adds up to', async () => {
+  const { db, signIn } = start();
+  const owner = await signIn();
+  const due = async () => ((await owner('GET', '/api/v1/customers/active_customers')).data.customers as { due: number }[])[0]?.due;
+  const id = 1;
+  for (const table of ['delivery', 'payment', 'delivery_charge']) db.run(`DELETE FROM ${table} WHERE customer_id = ?`, id);
+
+  db.update('customer', id, { opening_balance: 0.1 });
+  const line = { customer_id: id, product_id: 1, date: '2027-01-05', shift: 'morning' };
+  const delivery = db.insert('delivery', { ...line, quantity: 1.5, rate: 56.5 });
+  db.insert('delivery_charge', { customer_id: id, date: '2027-01-05', amount: 0.2 });
+  expect(await due()).toBe(85.05);
+  db.insert('payment', { customer_id: id, date: '2027-01-06', amount: 85.05, mode: 'ca' });
+  expect(await due()).toBe(0);
+  db.run('DELETE FROM delivery WHERE id = ?', delivery);
+  expect(await due()).toBe(-84.75);
+
+  const differing = db.all(`SELECT customer_id FROM balance JOIN account USING (customer_id)
+    GROUP BY customer_id HAVING abs(due - sum(amount)) > 0.001`);
+  expect(differing).toEqual([]);
+});
+
+test('a schedule falls on its days, but not in a pause or a leave', () => {
+  const { db } = start();
+  db.run('DELETE FROM schedule');
+  const schedule = { customer_id: 1, product_id: 1, shift: 'morning', quantity: 1, start_date: '2027-01-01' };
+  const expected = {
+    daily: '1 2 3 7 8',
+    alternate_days: '1 3 7',
+    every_trd_day: '1 7',
+    // Monday and Friday
+    week_days: '1 8',
+  };
+  const days = Array.from({ length: 8 }, (_, i) => `2027-01-0${i + 1}`);
+  for (const [recurring_type, planned] of Object.entries(expected)) {
+    db.run('DELETE FROM schedule_pause');
+    db.run('DELETE FROM customer_leave');
+    const id = db.insert('schedule', { ...schedule, recurring_type, week_days: '15' });
+    db.insert('schedule_pause', { schedule_id: id, start_date: '2027-01-04', resume_date: '2027-01-06' });
+    db.insert('customer_leave', { customer_id: 1, start_date: '2027-01-06', end_date: '2027-01-06' });
+    const lines = db.all<{ date: string }>(`${plannedLines} AND schedule.id = ${id}`, JSON.stringify(days));
+    expect(lines.map(({ date }) => Number(date.slice(-1))).join(' ')).toBe(planned);
+  }
+});
+
+test('a registration needs the code that was sent to its number', async () => {
+  let now = new Date('2027-01-05T08:00:00Z');
+  const { call, signIn, outbox, lastCode } = start({ now: () => now });
+  const form = {
+    role: 'milkman',
+    name: 'Asha Rao',
+    dairy_name: 'Asha Dairy',
+    mobile_no: '9876543210',
+    password: 'secret1',
+    latitude: null,
+  };
+  const register = (change?: object) => call('POST', '/api/v1/auth', { ...form, ...change });
+  const verify = (otp: string, change?: object) => register({ otpStep: true, otp, ...change });
+
+  expect((await register({ mobile_no: '9000000001' })).status).toBe(422);
+  expect((await register({ mobile_no: '0' })).status).toBe(422);
+  expect((await register({ password: 'short' })).status).toBe(422);
+  expect(outbox).toEqual([]);
+
+  const first = await register();
+  const old = lastCode();
+  expect(JSON.stringify(first.data)).not.toContain(old);
+  now = new Date(now.getTime() + 11 * 60_000);
+  expect((await verify(old)).status).toBe(422);
+
+  await call('POST', '/api/v1/users/resend_registration_otp', { mobile_no: form.mobile_no });
+  const code = lastCode();
+  expect((await verify(code, { mobile_no: '9876543211' })).status).toBe(422);
+  expect((await call('POST', '/api/v1/forgot_passwords', { mobile_no: form.mobile_no, otp: code, password: 'secret2' })).status).toBe(422);
+  expect((await verify(code)).status).toBe(200);
+  expect((await verify(code, { mobile_no: '9876543211' })).status).toBe(422);
+
+  const owner = await signIn(form.mobile_no, form.password);
+  expect((await owner('GET', '/api/v1/milkman_products')).data).toEqual([]);
+});
+
+test('a code dies after five wrong guesses', async () => {
+  const { call, lastCode } = start();
+  const mobile_no = '9000000001';
+  await call('GET', `/api/v1/forgot_passwords/new?mobile_no=${mobile_no}`);
+  const guess = (otp: string) => call('POST', '/api/v1/forgot_passwords', { mobile_no, otp, password: 'secret1' });
+  for (let i = 0; i < 5; i++) await guess('00000');
+  expect((await guess(lastCode())).status).toBe(422);
+});
+
+test('a new password ends the old one and every session', async () => {
+  const { call, signIn, lastCode } = start();
+  const before = await signIn();
+  await call('GET', '/api/v1/forgot_passwords/new?mobile_no=9000000001');
+  expect((await call('POST', '/api/v1/forgot_passwords', { mobile_no: '9000000001', otp: lastCode(), password: 'secret1' })).status).toBe(
+    200,
+  );
+  expect((await before('GET', '/api/v1/milkman_products')).status).toBe(401);
+  expect((await (await signIn())('GET', '/api/v1/milkman_products')).status).toBe(401);
+  expect((await (await signIn('9000000001', 'secret1'))('GET', '/api/v1/milkman_products')).status).toBe(200);
+});
+
+test('tokens hold for one device until it signs out', async () => {
+  const { call, signIn } = start();
+  const [phone, tablet, browser] = [await signIn(), await signIn(), await signIn()];
+  const works = async (device: typeof phone) => (await device('GET', '/api/v1/milkman_products')).status === 200;
+
+  const answer = await phone('GET', '/api/v1/milkman_products');
+  expect(answer.headers.get('access-token')).toBeNull();
+  expect((await call('GET', '/api/v1/milkman_products')).status).toBe(401);
+  expect((await call('POST', '/api/v1/push_notifications/save_token', { token: 'x', email: 'ramesh@dairy.example' })).status).toBe(200);
+
+  await phone('DELETE', '/api/v1/auth/sign_out?data[from_all_devices]=false');
+  expect([await works(phone), await works(tablet), await works(browser)]).toEqual([false, true, true]);
+  await tablet('DELETE', '/api/v1/auth/sign_out?data=%7B%22from_all_devices%22%3Atrue%7D');
+  expect([await works(tablet), await works(browser)]).toEqual([false, false]);
+});
+
+test('a dairy sees and changes only its own records', async () => {
+  const { signIn } = start();
+  const [first, second] = [await signIn('9000000001'), await signIn('9000000002')];
+  const customerIds = async (owner: typeof first) =>
+    ((await owner('GET', '/api/v1/customers/active_customers')).data.customers as { id: number }[]).map(({ id }) => id);
+  const [own, others] = [await customerIds(first), await customerIds(second)];
+  expect(own).toHaveLength(8);
+  expect(own.filter((id) => others.includes(id))).toEqual([]);
+
+  const send = (customer_ids: number[]) =>
+    first('POST', '/api/v1/push_notifications/send_custom_message_to_customers', { message: 'Hello', customer_ids });
+  expect((await send(own.slice(0, 2))).data.success).toBe(true);
+  expect((await send([...own.slice(0, 2), ...others.slice(0, 1)])).data.success).toBe(false);
+
+  await first('POST', '/api/v1/download_files/download_req', { req_type: 'due_list_report_file' });
+  expect((await second('GET', '/api/v1/download_files')).data.download_files).toEqual([]);
+});
+
+test('a paid pack of SMS is credited once', async () => {
+  const { db, call, signIn, request } = start();
+  const owner = await signIn();
+  const balance = () => db.get<{ sms_balance: number }>('SELECT sms_balance FROM dairy WHERE id = 1')?.sms_balance;
+  const { transaction } = (await owner('POST', '/api/v1/online_payments/initiate_transaction', { type: 'sms', id: 1 })).data as {
+    transaction: { order_id: string; token: string };
+  };
+  const { order_id, token } = transaction;
+  const verify = async () => (await owner('POST', '/api/v1/vivedozad/verify_payment_status', { order_id })).data.status;
+  const report = (body: Record<string, string>) =>
+    request('/public/payment_result', {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+      body: new URLSearchParams(body).toString(),
+    });
+
+  await report({ order_id, token: 'guessed', status: 'success' });
+  expect(await verify()).toBe('pending');
+  await report({ order_id, token, status: 'success' });
+  expect([await verify(), await verify(), balance()]).toEqual(['success', 'success', 500]);
+  expect((await call('POST', '/api/v1/vivedozad/verify_payment_status', { order_id })).status).toBe(401);
+});
