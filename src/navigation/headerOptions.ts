@@ -1,0 +1,14 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { color, type } from '../core/theme';
+
+const headerOf = (brand: string): NativeStackNavigationOptions => ({
+  headerStyle: { backgroundColor: brand },
+  headerShadowVisible: false,
+  headerTintColor: color.white,
+  headerTitleStyle: { fontSize: type.title.fontSize, fontWeight: type.title.fontWeight },
+});
+
+/** The header of every screen on the sale side and while signing in. */
+export const KX_HEADER_SCREEN_OPTIONS = headerOf(color.brand);
+/** The header of every screen on the milk-collection side. */
+export const MC_HEADER_SCREEN_OPTIONS = headerOf(color.milk);
