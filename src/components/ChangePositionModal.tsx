@@ -10,27 +10,28 @@ import { Select } from './Select';
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** The record, and the place where it stands now. */
-  id?: number;
-  currentPosition?: number;
+  /** Where the record stands now. */
+  currentPosition: number;
   positions: number[];
-  /** Sends the change. The caller closes when the list has been loaded anew. */
-  setPosition: (change: { id?: number; position?: number }) => void;
-  isSubmitting?: boolean;
+  /** Sends the change, and closes once the list has been loaded anew. */
+  setPosition: (position: number) => Promise<void>;
 };
 
 /** Gives a record another place in its list. */
-export function ChangePositionModal({ visible, onClose, id, currentPosition, positions, setPosition, isSubmitting = false }: Props) {
+export function ChangePositionModal({ visible, ...rest }: Props) {
   const t = useText();
-  const record = `${id} ${currentPosition}`;
-  const [shown, setShown] = useState(record);
-  const [position, pick] = useState(currentPosition);
-  if (shown !== record) {
-    setShown(record);
-    pick(currentPosition);
-  }
   return (
-    <Dialog visible={visible} onClose={onClose} title={t('label.changePosition')}>
+    <Dialog visible={visible} onClose={rest.onClose} title={t('label.changePosition')}>
+      <PositionForm {...rest} />
+    </Dialog>
+  );
+}
+
+function PositionForm({ onClose, currentPosition, positions, setPosition }: Omit<Props, 'visible'>) {
+  const t = useText();
+  const [position, pick] = useState(currentPosition);
+  return (
+    <>
       <Select
         label={t('label.changePosition')}
         data={positions.map((place) => ({ id: place, name: `Position-${place}` }))}
@@ -38,10 +39,10 @@ export function ChangePositionModal({ visible, onClose, id, currentPosition, pos
         onChange={pick}
       />
       <View style={styles.buttons}>
-        <CancelButton disabled={isSubmitting} onPress={onClose} style={styles.half} />
-        <Button title={t('btn.update')} loading={isSubmitting} onPress={() => setPosition({ id, position })} style={styles.half} />
+        <CancelButton onPress={onClose} style={styles.half} />
+        <Button title={t('btn.update')} onPress={() => setPosition(position)} style={styles.half} />
       </View>
-    </Dialog>
+    </>
   );
 }
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '../core/i18n';
+import { random3DigitNumber } from '../core/Lib/numbers';
 import { showSnackbarMessage, showToast } from '../core/messages';
 import { color, radius, space } from '../core/theme';
 import { AppText } from './AppText';
@@ -18,20 +19,18 @@ type Props = {
   descriptions?: { title: string; isDanger: boolean }[];
 } & (
   | {
-      /** The user types a shown value. */
+      /** The user types the number that the dialog shows, which is another one after each try. */
       inputType: 'confirm';
-      compareWithText: string | number;
-      inputLabel: string;
-      onConfirm: () => void;
+      onConfirm: () => unknown;
     }
   | {
       /** The user gives a reason, which is handed back. */
       inputType: 'inputReturn';
       inputLabel: string;
       inputPlaceholder: string;
-      onConfirm: (answer: { message: string }) => void;
+      onConfirm: (answer: { message: string }) => unknown;
     }
-  | { inputType: 'messageOnly'; onConfirm: () => void }
+  | { inputType: 'messageOnly'; onConfirm: () => unknown }
 );
 
 /** Makes the user confirm a step. What was typed is kept while the dialog is hidden. */
@@ -39,16 +38,23 @@ export function ConfirmDialog(props: Props) {
   const { visible, onClose, title, descriptions = [] } = props;
   const t = useText();
   const [typed, setTyped] = useState('');
+  const [number, drawNumber] = useState(random3DigitNumber);
+  const label = props.inputType === 'inputReturn' ? props.inputLabel : t('message.typeNumberToConfirm', { number });
 
-  function confirm() {
-    if (props.inputType === 'inputReturn') {
-      if (typed) props.onConfirm({ message: typed });
-      else showSnackbarMessage({ message: 'Please enter message', isError: true });
-    } else if (props.inputType === 'messageOnly' || typed.toLowerCase() === String(props.compareWithText).toLowerCase()) {
-      props.onConfirm();
-    } else {
-      showSnackbarMessage({ message: t('message.pleaseEnterCorrectValue'), isError: true });
-      showToast(t('message.pleaseEnterCorrectValue'));
+  async function confirm() {
+    switch (props.inputType) {
+      case 'messageOnly':
+        return props.onConfirm();
+      case 'inputReturn':
+        if (typed) return props.onConfirm({ message: typed });
+        return showSnackbarMessage({ message: 'Please enter message', isError: true });
+      case 'confirm':
+        if (typed === String(number)) {
+          await props.onConfirm();
+          return drawNumber(random3DigitNumber());
+        }
+        showSnackbarMessage({ message: t('message.pleaseEnterCorrectValue'), isError: true });
+        return showToast(t('message.pleaseEnterCorrectValue'));
     }
   }
 
@@ -65,11 +71,12 @@ export function ConfirmDialog(props: Props) {
       {props.inputType !== 'messageOnly' && (
         <View>
           <AppText kind="strong" align="center" style={styles.label}>
-            {props.inputLabel}
+            {label}
           </AppText>
           <Input
             autoFocus
-            accessibilityLabel={props.inputLabel}
+            selectTextOnFocus
+            accessibilityLabel={label}
             placeholder={props.inputType === 'confirm' ? undefined : props.inputPlaceholder}
             inputMode={props.inputType === 'confirm' ? 'numeric' : 'text'}
             value={typed}

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, Platform, Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
 import { useBrand } from '../core/side';
 import { color, radius, shadow, size, space } from '../core/theme';
@@ -31,24 +31,38 @@ const looks = {
   quiet: { ground: color.quiet, frame: color.quiet, tone: 'ink' },
 } as const;
 
-type ButtonProps = Omit<PressProps, 'children'> & {
+type ButtonProps = Omit<PressProps, 'children' | 'onPress'> & {
   title: string;
+  /** While its promise runs the button shows a spinner and takes no second press. */
+  onPress?: () => unknown;
   look?: keyof typeof looks;
   small?: boolean;
   icon?: Omit<IconProps, 'size' | 'color'>;
-  /** Shows a spinner and takes no second press. */
+  /** The same for work that began elsewhere. */
   loading?: boolean;
 };
 
-export function Button({ title, look = 'main', small = false, icon, loading = false, disabled, style, ...rest }: ButtonProps) {
+export function Button({ title, onPress, look = 'main', small = false, icon, loading = false, disabled, style, ...rest }: ButtonProps) {
   const brand = useBrand();
+  const [isWorking, setWorking] = useState(false);
+  const isBusy = loading || isWorking;
   const { ground = brand, frame = brand, tone } = looks[look];
   const height = small ? size.touch - 4 : size.main;
+
+  async function press() {
+    const work = onPress?.();
+    if (!(work instanceof Promise)) return;
+    setWorking(true);
+    await work;
+    setWorking(false);
+  }
+
   return (
     <Press
       accessibilityLabel={title}
-      accessibilityState={{ busy: loading, disabled: disabled || loading }}
-      disabled={disabled || loading}
+      accessibilityState={{ busy: isBusy, disabled: disabled || isBusy }}
+      disabled={disabled || isBusy}
+      onPress={press}
       hitSlop={small ? 2 : 0}
       style={[
         styles.button,
@@ -57,7 +71,7 @@ export function Button({ title, look = 'main', small = false, icon, loading = fa
       ]}
       {...rest}
     >
-      {loading ? <ActivityIndicator size="small" color={color[tone]} /> : icon && <Icon {...icon} size={20} color={color[tone]} />}
+      {isBusy ? <ActivityIndicator size="small" color={color[tone]} /> : icon && <Icon {...icon} size={20} color={color[tone]} />}
       <AppText kind={small ? 'strong' : 'title'} tone={tone} align="center" style={[{ flexShrink: 1 }, small && { fontSize: 15 }]}>
         {title}
       </AppText>

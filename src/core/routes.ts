@@ -1,3 +1,5 @@
+import type { MilkmanProduct } from './slices/milkmanDairyItems';
+
 /**
  * Every screen by its route name, with the parameters that it reads. The service knows these names too: a banner names
  * the screen that it opens. A feature writes its parameters here when it builds the screen.
@@ -5,8 +7,19 @@
 export type Routes = SignInRoutes & SharedRoutes & SaleRoutes & MilkCollectionRoutes;
 export type RouteName = keyof Routes;
 
+/** What a screen gets: `export default function ProductForm({ route }: ScreenProps<'productForm'>)`. */
+export type ScreenProps<Name extends RouteName> = { route: { params: Routes[Name] } };
+
 /** What an opened push message or notice hands to the notifications screen. */
 export type OpenedNotification = { title: string; body: string; imageUrl?: string };
+/** What the service sorts notices by: app, orders, online store, leaves, payment receipts, delivery persons. */
+export type NotificationTab = 'a' | 'o' | 'mm_estore_noti' | 'l' | 'onrct' | 'dbformm';
+
+/** What a sales report starts with; without dates it shows its own. */
+export type ReportParams = { customerId?: number | ''; startDate?: Date | ''; endDate?: Date | '' };
+/** The payments of a customer; `back` asks for a way back to where it was opened. */
+export type PaymentParams = { id?: number; startDate?: Date | ''; endDate?: Date | ''; back?: boolean };
+export type ReceiptParams = { id?: number; page?: number };
 
 export type SignInRoutes = {
   login: undefined;
@@ -17,10 +30,12 @@ export type SignInRoutes = {
 
 /** On both working sides. */
 export type SharedRoutes = {
-  notifications: { notification?: OpenedNotification } | undefined;
-  notificationList: undefined;
+  /** A push message to show at once; `forMc` lists only what concerns the milk-collection side. */
+  notifications: { notification?: OpenedNotification; forMc?: boolean } | undefined;
+  notificationList: { tab: NotificationTab };
   myProducts: undefined;
-  productForm: undefined;
+  /** Without a product a new one is made. */
+  productForm: { product?: MilkmanProduct } | undefined;
   smsSettings: undefined;
   sentSMSHistory: undefined;
   calculateSMSLengthWebView: undefined;
@@ -58,8 +73,8 @@ export type SaleRoutes = {
   salesGroupAssignDeliveryPerson: undefined;
   salesGroupAssignCustomer: undefined;
   salesGroupAssignCustomerChangeSequence: undefined;
-  customerHoliday: undefined;
-  orderBooking: undefined;
+  customerHoliday: { date?: Date } | undefined;
+  orderBooking: { date?: Date } | undefined;
   addAdvanceBooking: undefined;
   v2ScheduleDelivery: undefined;
   sendMessage: undefined;
@@ -70,20 +85,20 @@ export type SaleRoutes = {
   bottleManagement: undefined;
   bottleList: undefined;
   receiveBottles: undefined;
-  paymentHistory: undefined;
+  paymentHistory: (PaymentParams & ReceiptParams) | undefined;
   v2Payments: undefined;
-  v2ReceivedPayments: undefined;
-  v2PaymentReceipt: undefined;
+  v2ReceivedPayments: PaymentParams | undefined;
+  v2PaymentReceipt: ReceiptParams | undefined;
   v2Invoices: undefined;
   v2InvoiceDetail: undefined;
   invoiceSettings: undefined;
   billingSettings: undefined;
   orderHistory: undefined;
-  summaryOrderReport: undefined;
-  detailOrderReport: undefined;
+  summaryOrderReport: ReportParams | undefined;
+  detailOrderReport: ReportParams | undefined;
   v2SalesReport: undefined;
-  v2SalesSummaryReport: undefined;
-  v2SalesDetailReport: undefined;
+  v2SalesSummaryReport: ReportParams | undefined;
+  v2SalesDetailReport: ReportParams | undefined;
   salesRequirements: undefined;
   customerDues: undefined;
   leaveReport: undefined;

@@ -9,6 +9,9 @@ dayjs.extend(relativeTime);
  */
 type DateLike = Date | string | number | null | undefined;
 
+/** Some pickers begin with the moment at which the app was started. */
+export const appStartedAt = new Date();
+
 const inPattern = (pattern: string) => (date?: DateLike) => dayjs(date).format(pattern);
 
 export const dateHFormat = inPattern('DD MMM, YYYY');

@@ -1,11 +1,10 @@
-import { dateWithoutTime, getPastDate } from '../Lib/dates';
+import { appStartedAt, dateWithoutTime, getPastDate } from '../Lib/dates';
 
 /** The day up to which the bill runs, and the one on which the payment came in. */
 type PaymentDates = { date: Date; payReceiveDate: Date };
 
-const now = new Date();
-const lastDayOfPastMonth = dateWithoutTime(getPastDate(now.getDate()));
-const initial: PaymentDates = { date: lastDayOfPastMonth, payReceiveDate: now };
+const lastDayOfPastMonth = dateWithoutTime(getPastDate(appStartedAt.getDate()));
+const initial: PaymentDates = { date: lastDayOfPastMonth, payReceiveDate: appStartedAt };
 
 /** The dates picked last for a customer's payment; the next one starts from them. */
 export function bcPaymentDate(state = initial, action: { type: 'SET_BC_PAYMENT_DATE' } & PaymentDates): PaymentDates {

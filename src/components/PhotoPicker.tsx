@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { t } from '../core/i18n';
+import { showToast } from '../core/messages';
+import { color, radius } from '../core/theme';
+import { permissions } from '../platform/permissions';
+import type { IconProps } from './Icon';
+import { Icon } from './Icon';
+import { Photo } from './Picture';
+import { Press } from './Press';
+
+type Props = {
+  /** What the photo shows, for a screen reader. */
+  label: string;
+  uri?: string;
+  side?: number;
+  icon?: IconProps;
+  /** Gets the picture as the service takes it, which can be shown as it is. */
+  onPick: (dataUri: string) => void;
+};
+
+/** A round photo with a camera badge; a press picks another one from the phone. */
+export const PhotoPicker = ({ label, uri, side = 110, icon, onPick }: Props) => (
+  <Press accessibilityLabel={label} onPress={() => pick(onPick)} style={{ alignSelf: 'center' }}>
+    <Photo uri={uri} side={side} icon={icon ?? { family: 'MaterialIcons', name: 'photo' }} />
+    <View style={styles.badge}>
+      <Icon name="photo-camera" size={20} color={color.white} />
+    </View>
+  </Press>
+);
+
+async function pick(onPick: Props['onPick']) {
+  if ((await permissions.request('storage')) !== 'granted') return showToast(t('permission.storage.error'));
+  const { pictures } = await import('../platform/pictures');
+  // A picture that cannot be read is as good as none picked.
+  const picked = await pictures.pick().catch(() => null);
+  if (picked) onPick(picked.dataUri);
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: 36,
+    height: 36,
+    borderRadius: radius.round,
+    borderWidth: 2,
+    borderColor: color.white,
+    backgroundColor: color.brandDark,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

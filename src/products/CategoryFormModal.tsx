@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { useForm } from 'react-hook-form';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { CancelButton } from '../components/CancelButton';
+import { CheckBoxInput } from '../components/CheckBoxInput';
+import { Dialog } from '../components/Dialog';
+import { PhotoPicker } from '../components/PhotoPicker';
+import { Button } from '../components/Press';
+import { RenderFormInputField } from '../components/RenderFormInputField';
+import { minLength, required } from '../components/validators';
+import { useText } from '../core/i18n';
+import { showSnackbarMessage } from '../core/messages';
+import type { ProductCategoryRecord } from '../core/slices/productCategories';
+import { space } from '../core/theme';
+import { createProductCategory, updateProductCategory } from './productCategoryActions';
+
+type Props = {
+  visible: boolean;
+  /** Also called after a save. */
+  onClose: () => void;
+  /** The one to edit; without it a new one is made. */
+  category?: ProductCategoryRecord;
+  /** How a new category's box starts; left out, it is not sent until the user decides. */
+  showOnCustApp?: boolean;
+};
+
+export function CategoryFormModal({ visible, onClose, ...start }: Props) {
+  const t = useText();
+  return (
+    <Dialog visible={visible} onClose={onClose} title={t('label.productCategory')}>
+      <CategoryForm onClose={onClose} {...start} />
+    </Dialog>
+  );
+}
+
+/** Made anew at each opening, so that a picture picked for one category never goes to another. */
+function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible'>) {
+  const t = useText();
+  const { control, handleSubmit } = useForm({ defaultValues: { name: category?.name ?? '' } });
+  const [avatar, setAvatar] = useState<string | null>(null);
+  const [isShown, setShown] = useState(category?.show_on_cust_app ?? showOnCustApp);
+
+  async function save({ name }: { name: string }) {
+    Keyboard.dismiss();
+    const fields = { name, avatar, show_on_cust_app: isShown };
+    const saved = category
+      ? await updateProductCategory(category.id, fields)
+      : { ...(await createProductCategory(fields)), message: 'Product Category Created' };
+    if (!saved.success) return;
+    showSnackbarMessage({ message: saved.message ?? '', delay: 1000 });
+    onClose();
+  }
+
+  return (
+    <>
+      <PhotoPicker
+        label={t('label.productCategory')}
+        uri={avatar ?? category?.category_image_url}
+        icon={{ name: 'photo', size: 50 }}
+        onPick={setAvatar}
+      />
+      <RenderFormInputField
+        control={control}
+        name="name"
+        label={t('label.name')}
+        placeholder={t('label.name')}
+        rules={[required, atLeastTwo]}
+      />
+      <CheckBoxInput title="Do you want to show on customer app?" checked={isShown ?? false} onPress={() => setShown(!isShown)} />
+      <View style={styles.buttons}>
+        <CancelButton onPress={onClose} style={styles.half} />
+        <Button title={t('btn.save')} onPress={handleSubmit(save)} style={styles.half} />
+      </View>
+    </>
+  );
+}
+
+const atLeastTwo = minLength(2);
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: space.s },
+  half: { flex: 1 },
+});

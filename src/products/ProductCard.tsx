@@ -1,0 +1,70 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { CardLayout, listCard } from '../components/CardLayout';
+import { Icon } from '../components/Icon';
+import { Photo } from '../components/Picture';
+import { Press } from '../components/Press';
+import { Toggle } from '../components/Toggle';
+import { navigate } from '../core/navigation';
+import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
+import { color, size, space } from '../core/theme';
+import { rateText } from './product';
+import { updateProductAvailableStatus } from './productActions';
+
+type Props = { product: MilkmanProduct; onOptions: (product: MilkmanProduct) => void };
+
+/** One product of the list. The photo leads to its form, the rest of the card to what can be done with it. */
+export const ProductCard = memo(({ product, onOptions }: Props) => {
+  const { id, product_name, product_category_name, pic, position, in_stock } = product;
+  const stock = in_stock ? 'In Stock' : 'Out Of Stock';
+  return (
+    <CardLayout
+      edge={in_stock ? color.brandDark : color.danger}
+      cardStyle={listCard}
+      cardItemStyle={styles.card}
+      label={product_name}
+      onPress={() => onOptions(product)}
+    >
+      <Press accessibilityLabel={`${product_name}: photo`} onPress={() => navigate('productForm', { product })}>
+        <Photo uri={pic} side={60} icon={{ name: 'photo', color: color.inkNote }} />
+      </Press>
+      <View style={styles.texts}>
+        <AppText kind="strong" numberOfLines={1} style={styles.capital}>
+          #{position} {product_name}
+        </AppText>
+        {product_category_name && (
+          <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+            {product_category_name}
+          </AppText>
+        )}
+        <AppText kind="strong" tone="brandDark" numberOfLines={1} style={[styles.capital, styles.rate]}>
+          {rateText(product)}
+        </AppText>
+      </View>
+      <View style={styles.end}>
+        <View style={styles.more}>
+          <Icon name="more-vert" color={color.inkSoft} />
+        </View>
+        <Toggle
+          label={`${product_name}: ${stock}`}
+          value={in_stock}
+          onChange={(inStock) => void updateProductAvailableStatus(id, inStock)}
+        />
+        <AppText kind="note" tone={in_stock ? 'brandDark' : 'danger'} style={styles.stock}>
+          {stock}
+        </AppText>
+      </View>
+    </CardLayout>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingVertical: space.xs },
+  texts: { flex: 1 },
+  capital: { textTransform: 'capitalize' },
+  rate: { fontVariant: ['tabular-nums'] },
+  end: { minWidth: 90, alignItems: 'flex-end' },
+  more: { height: size.touch - 10, justifyContent: 'center' },
+  stock: { marginTop: 2, fontWeight: '700' },
+});

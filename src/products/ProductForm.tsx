@@ -1,0 +1,131 @@
+import { useState } from 'react';
+import { useForm, useWatch } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
+import { CheckBoxInput } from '../components/CheckBoxInput';
+import { PickField } from '../components/Field';
+import { FormPage } from '../components/FormPage';
+import { OptionsSheet } from '../components/OptionsSheet';
+import { PhotoPicker } from '../components/PhotoPicker';
+import { Button } from '../components/Press';
+import { RenderFormInputField } from '../components/RenderFormInputField';
+import { currencyNumber, minLength, numberOnly, required } from '../components/validators';
+import { useText } from '../core/i18n';
+import { showSnackbarMessage, showToast } from '../core/messages';
+import { goBack } from '../core/navigation';
+import type { ScreenProps } from '../core/routes';
+import { useAppSelector } from '../core/store';
+import { space } from '../core/theme';
+import { CategoryPicker } from './CategoryPicker';
+import { CustomerAppSetting } from './CustomerAppSetting';
+import { GstFields } from './GstFields';
+import { mrpError, PRODUCT_UNITS, type ProductFields, productFields } from './product';
+import { addMyProduct, getMilkmanDairyItems, updateMyProduct } from './productActions';
+
+/** Creates a product, or edits the one that the route brings. */
+export default function ProductForm({ route }: ScreenProps<'productForm'>) {
+  const t = useText();
+  const product = route.params?.product;
+  const { control, formState, getValues, handleSubmit, setValue, trigger } = useForm({ defaultValues: productFields(product) });
+  const [pic, unit, categoryId, isReturnable] = useWatch({
+    control,
+    name: ['pic', 'measure_unit', 'product_category_id', 'empty_returnable'],
+  });
+  const categories = useAppSelector((state) => state.productCategories.productCategories);
+  const category = categories.find(({ id }) => id === categoryId)?.name ?? product?.product_category_name ?? '';
+  const [open, setOpen] = useState<'units' | 'categories'>();
+  const close = () => setOpen(undefined);
+
+  async function save(fields: ProductFields) {
+    const isSaved = product ? await updateMyProduct(product.id, fields) : await addMyProduct(fields);
+    if (!isSaved) return;
+    showSnackbarMessage({ message: t(product ? 'message.recordUpdated' : 'message.productAdded'), delay: 200 });
+    await getMilkmanDairyItems();
+    goBack();
+  }
+
+  function refuse() {
+    // Who has seen the errors already, and presses again, may not see those further up.
+    if (formState.isDirty || formState.isSubmitted) showToast(t('validation.fixError'));
+  }
+
+  return (
+    <FormPage
+      top={
+        <PhotoPicker
+          label={t('label.productName')}
+          uri={pic || product?.pic}
+          icon={{ name: 'photo', size: 50 }}
+          onPick={(dataUri) => setValue('pic', dataUri)}
+        />
+      }
+      footer={<Button title={t(product ? 'btn.update' : 'btn.save')} onPress={handleSubmit(save, refuse)} style={styles.fill} />}
+    >
+      <RenderFormInputField
+        control={control}
+        name="product_name"
+        label={t('label.productName')}
+        rules={[required, atLeastTwo]}
+        maxLength={30}
+        autoCapitalize="words"
+      />
+      <PickField label={t('label.selectCategory')} text={category} onPress={() => setOpen('categories')} />
+      <View style={styles.row}>
+        <RenderFormInputField
+          control={control}
+          name="price"
+          label={t('label.enterRate')}
+          rules={[required, currencyNumber]}
+          inputMode="decimal"
+          maxLength={10}
+          boxStyle={styles.fill}
+          onChange={() => {
+            if (formState.isSubmitted) void trigger('product_mrp');
+          }}
+        />
+        <PickField label={t('label.unit')} text={t(unitOf(unit).perUnit)} onPress={() => setOpen('units')} boxStyle={styles.fill} />
+      </View>
+      <RenderFormInputField
+        control={control}
+        name="product_mrp"
+        label={t('label.enterMrp')}
+        optional
+        rules={[numberOnly, (mrp) => mrpError(String(mrp), getValues('price'))]}
+        inputMode="decimal"
+        maxLength={30}
+      />
+      {unit === 'bottle' && (
+        <CheckBoxInput
+          title={t('label.emptyReturnable')}
+          checked={isReturnable ?? false}
+          onPress={() => setValue('empty_returnable', !isReturnable)}
+        />
+      )}
+      <RenderFormInputField
+        control={control}
+        name="detail"
+        label={t('label.description')}
+        placeholder={t('label.description')}
+        maxLength={1000}
+        multiline
+      />
+      <GstFields control={control} />
+      <CustomerAppSetting control={control} setValue={setValue} product={product} />
+
+      <OptionsSheet
+        visible={open === 'units'}
+        onClose={close}
+        title={t('label.unit')}
+        options={PRODUCT_UNITS.map(({ value, perUnit }) => ({ title: t(perUnit), onPress: () => setValue('measure_unit', value) }))}
+      />
+      <CategoryPicker visible={open === 'categories'} onClose={close} onPick={(id) => setValue('product_category_id', id)} />
+    </FormPage>
+  );
+}
+
+const atLeastTwo = minLength(2);
+const unitOf = (value: string) => PRODUCT_UNITS.find((unit) => unit.value === value) ?? PRODUCT_UNITS[0];
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.s },
+  fill: { flex: 1 },
+});

@@ -1,0 +1,68 @@
+import { ChangePositionModal } from '../components/ChangePositionModal';
+import { ConfirmDialog } from '../components/ConfirmDialog';
+import { OptionsSheet } from '../components/OptionsSheet';
+import { useText } from '../core/i18n';
+import { range } from '../core/Lib/numbers';
+import { showToast } from '../core/messages';
+import { navigate } from '../core/navigation';
+import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
+import { useAppSelector } from '../core/store';
+import { deleteMyProduct, getMilkmanDairyItems, updateMyProduct } from './productActions';
+
+export type ProductStep = 'options' | 'delete' | 'position';
+
+type Props = { product: MilkmanProduct; step?: ProductStep; setStep: (step?: ProductStep) => void };
+
+/** What can be done with one product: the sheet that offers it, and the dialogs of its steps. */
+export function ProductOptions({ product, step, setStep }: Props) {
+  const t = useText();
+  const count = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems.length);
+  const close = () => setStep();
+
+  async function remove() {
+    if (await deleteMyProduct(product.id)) {
+      close();
+      showToast(t('message.productDeleted'));
+    }
+    await getMilkmanDairyItems();
+  }
+
+  async function move(position: number) {
+    const isMoved = await updateMyProduct(product.id, { position });
+    await getMilkmanDairyItems();
+    if (isMoved) close();
+  }
+
+  return (
+    <>
+      <OptionsSheet
+        visible={step === 'options'}
+        onClose={close}
+        title={product.product_name}
+        options={[
+          { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => navigate('productForm', { product }) },
+          { title: t('btn.delete'), icon: { name: 'delete' }, onPress: () => setStep('delete') },
+          { title: t('label.changePosition'), icon: { name: 'swap-vert' }, onPress: () => setStep('position') },
+        ]}
+      />
+      <ConfirmDialog
+        inputType="confirm"
+        visible={step === 'delete'}
+        onClose={close}
+        title={t('message.deleteProduct')}
+        descriptions={[
+          { title: t('message.afterDeletedYouCannotRestore'), isDanger: false },
+          { title: t('message.afterDeletedScheduledSubscribed'), isDanger: true },
+        ]}
+        onConfirm={remove}
+      />
+      <ChangePositionModal
+        visible={step === 'position'}
+        onClose={close}
+        currentPosition={product.position}
+        positions={range(1, count, 1)}
+        setPosition={move}
+      />
+    </>
+  );
+}

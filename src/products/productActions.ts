@@ -1,0 +1,39 @@
+import { apiDelete, apiGet, apiPost } from '../core/apiClient';
+import { blockingCall } from '../core/blockingCall';
+import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
+import { post, store } from '../core/store';
+import type { ProductFields } from './product';
+
+const PRODUCTS = '/api/v1/milkman_products';
+
+/** Loads the list anew, under the wait dialog unless it is silent; false when that failed. */
+export async function getMilkmanDairyItems(silent = false): Promise<MilkmanProduct[] | false> {
+  post({ type: silent ? 'RESET_ERROR_ON_PAGE' : 'START_LOADER' });
+  const answer = await apiGet<MilkmanProduct[]>(PRODUCTS);
+  if (!answer.ok) return false;
+  post({ type: 'MILKMAN_DAIRY_ITEMS', data: answer.data });
+  if (!silent) post({ type: 'STOP_LOADER' });
+  return answer.data;
+}
+
+export async function addMyProduct(fields: ProductFields) {
+  const isFirst = !store.getState().user.setupStepProgress.addProduct;
+  const added = await blockingCall(apiPost(PRODUCTS, fields));
+  if (added && isFirst) post({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addProduct: true } });
+  return added !== undefined;
+}
+
+type ProductChange = Partial<ProductFields> & { position?: number; in_stock?: boolean };
+const change = (id: number, fields: ProductChange) => blockingCall(apiPost(`${PRODUCTS}/${id}/update_product`, fields));
+
+/** Changes only the fields given. */
+export const updateMyProduct = async (id: number, fields: ProductChange) => (await change(id, fields)) !== undefined;
+
+export const deleteMyProduct = async (id: number) => (await blockingCall(apiDelete(`${PRODUCTS}/${id}`))) !== undefined;
+
+/** Changes this one product in the list, which needs no reload. */
+export async function updateProductAvailableStatus(id: number, inStock: boolean) {
+  const changed = await change(id, { in_stock: inStock });
+  if (changed) post({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: id, inStock });
+  return changed !== undefined;
+}
