@@ -1,13 +1,13 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { color, radius } from '../core/theme';
+import { color, radius, type Tone } from '../core/theme';
 import { AppText } from './AppText';
 
-type Props = { value: number | string; tint?: string; style?: StyleProp<ViewStyle> };
+type Props = { value: number | string; tint?: string; tone?: Tone; style?: StyleProp<ViewStyle> };
 
 /** A count on the corner of a control: dark on amber reads in full sun. */
-export const Badge = ({ value, tint = color.amber, style }: Props) => (
+export const Badge = ({ value, tint = color.amber, tone, style }: Props) => (
   <View style={[styles.badge, { backgroundColor: tint }, style]}>
-    <AppText kind="note" style={styles.value}>
+    <AppText kind="note" tone={tone} style={styles.value}>
       {value}
     </AppText>
   </View>

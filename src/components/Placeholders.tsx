@@ -87,7 +87,7 @@ export const CardLoader = ({ iRow = 5 }: Rows) => (
 );
 
 /** Grey shapes in the outline of what is coming, breathing slowly as one. */
-function Skeleton({ rows, children }: { rows: number; children: ReactNode }) {
+export function Skeleton({ rows, children }: { rows: number; children: ReactNode }) {
   const [glow] = useState(() => new Animated.Value(1));
   useEffect(() => {
     const to = (toValue: number) => Animated.timing(glow, { toValue, duration: 700, useNativeDriver: Platform.OS !== 'web' });
@@ -105,7 +105,7 @@ function Skeleton({ rows, children }: { rows: number; children: ReactNode }) {
   );
 }
 
-const Bone = ({ width, height, round = false }: { width: DimensionValue; height: number; round?: boolean }) => (
+export const Bone = ({ width, height, round = false }: { width: DimensionValue; height: number; round?: boolean }) => (
   <View style={{ width, height, borderRadius: round ? height / 2 : 3, backgroundColor: BONE }} />
 );
 

@@ -1,0 +1,41 @@
+import { links } from '../../platform/links';
+import { t } from '../i18n';
+import { showAlert, showToast } from '../messages';
+import { settings } from '../settings';
+
+const ignore = () => undefined;
+
+/** Opens an address outside the app; tells when nothing on the phone takes it. */
+export async function openLink(address: string, title = 'An error occurred') {
+  try {
+    await links.open(address);
+  } catch (failure) {
+    showAlert({ title, message: failure instanceof Error ? failure.message : String(failure) });
+  }
+}
+
+export const openStorePage = (packageId: string) => openLink(settings.storePage + packageId);
+
+export const supportCall = () => links.open(`tel:+91${settings.supportPhone}`).catch(ignore);
+
+/** The number goes in as it is given: some callers add the country code, others the ten digits alone. */
+export async function sendSms(number: string, body: string, callback?: () => void) {
+  const opened = await links.open(`sms:${number}?body=${encodeURIComponent(body)}`).then(() => true, ignore);
+  if (opened) callback?.();
+}
+
+/** Opens a WhatsApp chat by its link; without WhatsApp on the phone, `notInstalled` tells so. */
+export async function openWhatsApp(link: string, notInstalled: () => void) {
+  const possible = await links.canOpen(link).catch(ignore);
+  if (possible) await openLink(link);
+  else if (possible === false) notInstalled();
+}
+
+export const sendWhatsAppText = (number: string, text: string) =>
+  openWhatsApp(`whatsapp://send?text=${encodeURIComponent(text)}&phone=+91${number}`, () => showToast(t('message.whatsappNotInstalled')));
+
+const navigation = (goal: string) => `google.navigation:q=${goal}&mode=l`;
+export const googleMapOpenUrl = ({ latitude, longitude }: { latitude: number | string; longitude: number | string }) =>
+  navigation(`${latitude},${longitude}`);
+/** Addresses are typed by others: an "&" or "#" in one must not cut it off. */
+export const googleMapOpenAddressUrl = ({ address }: { address: string }) => navigation(encodeURIComponent(address));

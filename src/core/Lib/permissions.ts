@@ -1,0 +1,32 @@
+import { permissions } from '../../platform/permissions';
+import { t } from '../i18n';
+import { showAlert, showSnackbarMessage } from '../messages';
+
+export const openSettings = () => permissions.openSettings().catch(() => undefined);
+
+/** For saving and sharing files; newer phones grant it without asking. */
+export const writeExternalStoragePermission = async () => ({ granted: (await permissions.request('storage')) === 'granted' });
+
+/** For finding printers. The callback runs when the user has answered the alert that follows a refusal. */
+export async function btPermissions(callback: () => void) {
+  try {
+    if ((await permissions.request('bluetooth')) === 'granted') return { success: true };
+    showAlert({
+      title: t('label.allowNearbyDevices'),
+      message: t('label.toUseThisFeatures'),
+      buttons: [
+        { text: t('btn.cancel'), cancel: true, onPress: callback },
+        {
+          text: t('label.gotoSetting'),
+          onPress: () => {
+            void openSettings();
+            callback();
+          },
+        },
+      ],
+    });
+  } catch {
+    showSnackbarMessage({ message: t('error.500'), isError: true });
+  }
+  return { success: false };
+}

@@ -1,0 +1,46 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IconButton } from '../components/Press';
+import { useZoom } from '../components/useZoom';
+import { useText } from '../core/i18n';
+import { goBack } from '../core/navigation';
+import type { Routes } from '../core/routes';
+import { color } from '../core/theme';
+
+/** One picture over the whole screen, to zoom into. */
+export default function ShowImage() {
+  const { url } = useRoute<RouteProp<Routes, 'showImage'>>().params;
+  const t = useText();
+  const insets = useSafeAreaInsets();
+  const zoom = useZoom();
+  const [loading, setLoading] = useState(true);
+  return (
+    <View style={styles.page}>
+      <View style={styles.page} {...zoom.handlers}>
+        <Animated.Image
+          source={{ uri: url }}
+          resizeMode="contain"
+          onLoadEnd={() => setLoading(false)}
+          style={[styles.picture, zoom.style]}
+        />
+      </View>
+      {loading && <ActivityIndicator size="large" color={color.white} style={[StyleSheet.absoluteFill, styles.untouched]} />}
+      <IconButton
+        label={t('btn.close')}
+        name="arrow-back"
+        color={color.white}
+        onPress={() => goBack()}
+        style={[styles.back, { top: insets.top }]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'black', overflow: 'hidden' },
+  picture: { flex: 1 },
+  untouched: { pointerEvents: 'none' },
+  back: { position: 'absolute', left: 0 },
+});

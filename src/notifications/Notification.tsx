@@ -1,0 +1,87 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { CardLayout, listCard } from '../components/CardLayout';
+import { Picture } from '../components/Picture';
+import { Button } from '../components/Press';
+import type { PictureName } from '../components/pictures';
+import { useText } from '../core/i18n';
+import { dateWithoutTime } from '../core/Lib/dates';
+import { openLink } from '../core/Lib/links';
+import { MyNavigate } from '../core/MyNavigate';
+import { navigate } from '../core/navigation';
+import { Permission } from '../core/Permission';
+import type { NotificationRecord } from '../core/slices/notifications';
+import { color, space } from '../core/theme';
+
+const pictures: Record<string, PictureName> = {
+  bc_order_noti: 'newOrderReceiveIcon',
+  bc_subs_noti: 'newOrderReceiveIcon',
+  leave_noti: 'holidayIcon',
+};
+
+/** One notice, with buttons that lead to what it is about. */
+export const Notification = memo(({ notification }: { notification: NotificationRecord }) => {
+  const t = useText();
+  const { noti_type, read, title, message, date, external_url, link_title } = notification;
+  const goal = goalOf(notification, t);
+  return (
+    <CardLayout cardStyle={listCard}>
+      <View style={styles.head}>
+        <View>
+          <Picture name={pictures[noti_type] ?? 'notificationIcon'} size={26} disc={40} />
+          {!read && <View style={styles.unread} />}
+        </View>
+        <AppText kind="strong" style={styles.title}>
+          {title}
+        </AppText>
+        <View>
+          <AppText kind="note" tone="inkSoft" align="right">
+            {t('label.createdAt')}
+          </AppText>
+          <AppText kind="note" tone="inkSoft" align="right">
+            {date}
+          </AppText>
+        </View>
+      </View>
+      <AppText style={styles.message}>{message}</AppText>
+      <View style={styles.buttons}>
+        {external_url && link_title && <Button small title={link_title} onPress={() => void openLink(external_url)} />}
+        {goal && <Button small title={goal.title} onPress={goal.open} />}
+      </View>
+    </CardLayout>
+  );
+});
+
+/** The button that opens what a notice is about; general news have none. */
+function goalOf({ noti_type, other_date }: NotificationRecord, t: ReturnType<typeof useText>) {
+  const date = dateWithoutTime(other_date);
+  switch (noti_type) {
+    case 'bc_order_noti':
+      return { title: t('label.orderBooking'), open: () => navigate('orderBooking', { date }) };
+    case 'leave_noti':
+      return { title: t('label.customerHoliday'), open: () => navigate('customerHoliday', { date }) };
+    case 'mm_online_receipt':
+      return { title: t('tabs.receiptDetails'), open: () => MyNavigate.kxPaymentReceipt({ page: 1 }) };
+    case 'mm_estore_noti':
+      return Permission.isMilkman() ? { title: 'Goto Estore', open: () => navigate('eStoreDashboard') } : undefined;
+  }
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  title: { flex: 1 },
+  unread: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 12,
+    height: 12,
+    borderRadius: 6,
+    borderWidth: 2,
+    borderColor: color.white,
+    backgroundColor: color.pending,
+  },
+  message: { marginTop: space.s },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: space.s, marginTop: space.s },
+});

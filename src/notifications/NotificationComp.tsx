@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { Badge } from '../components/Badge';
+import { IconButton } from '../components/Press';
+import { useText } from '../core/i18n';
+import { navigate } from '../core/navigation';
+import { useAppSelector } from '../core/store';
+import { color } from '../core/theme';
+import { getTotalUnreadNotificationsCount } from './notificationActions';
+
+/** The bell of a header, with the number of unread notices; `refetch` asks the service for it once. */
+export function NotificationComp({ refetch = false }: { refetch?: boolean }) {
+  const t = useText();
+  const unread = useAppSelector((state) => state.notifications.unreadCount);
+  useEffect(() => {
+    if (refetch) void getTotalUnreadNotificationsCount();
+  }, [refetch]);
+  return (
+    <IconButton
+      label={t('header.notifications')}
+      family="FontAwesome"
+      name="bell-o"
+      size={20}
+      color={color.white}
+      onPress={() => navigate('notifications')}
+    >
+      <Badge value={unread > 10 ? '9+' : unread} style={styles.badge} />
+    </IconButton>
+  );
+}
+
+const styles = StyleSheet.create({ badge: { position: 'absolute', top: 4, right: 2 } });

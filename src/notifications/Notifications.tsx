@@ -1,0 +1,59 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { CardLayout } from '../components/CardLayout';
+import { t } from '../core/i18n';
+import { showAlert, showToast } from '../core/messages';
+import { navigate } from '../core/navigation';
+import type { NotificationTab, OpenedNotification, Routes } from '../core/routes';
+import { NotificationDetailModal } from './NotificationDetailModal';
+import { deleteNotification, getUnreadNotificationsCount } from './notificationActions';
+import { TabRow } from './TabRow';
+import { tabsFor } from './tabs';
+
+/** What there is to read, by kind, with the number of unread notices of each. */
+export default function Notifications() {
+  const { notification, forMc = false } = useRoute<RouteProp<Routes, 'notifications'>>().params ?? {};
+  const [counting, setCounting] = useState(true);
+  const [opened, setOpened] = useState<OpenedNotification>();
+
+  useEffect(() => {
+    void getUnreadNotificationsCount().then(() => setCounting(false));
+  }, []);
+  // Another push message may be tapped while this screen shows.
+  useEffect(() => {
+    if (notification?.title) setOpened(notification);
+  }, [notification]);
+
+  return (
+    <ScrollView>
+      <CardLayout cardItemStyle={{ paddingVertical: 0, paddingHorizontal: 0 }}>
+        {tabsFor({ forMc }).map((tab, index) => (
+          <TabRow
+            key={tab.code}
+            {...tab}
+            first={index === 0}
+            counting={counting}
+            onPress={() => navigate('notificationList', { tab: tab.code })}
+            onLongPress={() => askToDelete(tab.code)}
+          />
+        ))}
+      </CardLayout>
+      <NotificationDetailModal notification={opened} onClose={() => setOpened(undefined)} />
+    </ScrollView>
+  );
+}
+
+const askToDelete = (tab: NotificationTab) =>
+  showAlert({
+    title: t('label.warning'),
+    message: t('message.warningDeleteMsg'),
+    buttons: [
+      { text: t('btn.cancel'), cancel: true },
+      { text: t('btn.yesDelete'), onPress: () => void deleteAll(tab) },
+    ],
+  });
+
+async function deleteAll(tab: NotificationTab) {
+  if (await deleteNotification(tab)) showToast(t('message.deleted'));
+}

@@ -1,0 +1,55 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Badge } from '../components/Badge';
+import { Icon } from '../components/Icon';
+import { Disc } from '../components/Picture';
+import { Press } from '../components/Press';
+import { type TextKey, useText } from '../core/i18n';
+import { useBrand } from '../core/side';
+import { type State, useAppSelector } from '../core/store';
+import { color, space } from '../core/theme';
+
+type Props = {
+  title: TextKey;
+  subtitle: TextKey;
+  counter: Exclude<keyof State['notifications'], 'notifications' | 'meta'>;
+  first: boolean;
+  counting: boolean;
+  onPress: () => void;
+  onLongPress: () => void;
+};
+
+/** One kind of notices; a long press offers to delete them. */
+export function TabRow({ title, subtitle, counter, first, counting, onPress, onLongPress }: Props) {
+  const t = useText();
+  const brand = useBrand();
+  const unread = useAppSelector((state) => state.notifications[counter]);
+  return (
+    <Press onPress={onPress} onLongPress={onLongPress} style={[styles.row, !first && styles.divided]}>
+      <Disc side={44}>
+        <Icon family="FontAwesome" name="bell" size={20} color={brand} />
+      </Disc>
+      <View style={styles.texts}>
+        <AppText kind="strong">{t(title)}</AppText>
+        <AppText kind="note" tone="inkSoft">
+          {t(subtitle)}
+        </AppText>
+      </View>
+      {counting ? (
+        <ActivityIndicator size="small" color={brand} />
+      ) : (
+        <Badge value={unread} tone="white" tint={unread > 0 ? color.brand : NOTHING_NEW} />
+      )}
+      <Icon name="chevron-right" color={color.inkSoft} />
+    </Press>
+  );
+}
+
+// White figures must stay readable on it.
+const NOTHING_NEW = '#ABABAB';
+
+const styles = StyleSheet.create({
+  row: { minHeight: 72, padding: space.s, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  divided: { borderTopWidth: 1, borderColor: color.hair },
+  texts: { flex: 1 },
+});

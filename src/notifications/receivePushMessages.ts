@@ -1,0 +1,58 @@
+import { t } from '../core/i18n';
+import { submitDeviceTokenToServer } from '../core/Lib/deviceToken';
+import { displayAppNotification } from '../core/Lib/notifications';
+import { openSettings } from '../core/Lib/permissions';
+import { showAlert, showSnackbarMessage } from '../core/messages';
+import { navigate } from '../core/navigation';
+import type { OpenedNotification } from '../core/routes';
+import { notices } from '../platform/notices';
+import { permissions } from '../platform/permissions';
+import { push } from '../platform/push';
+import { increaseUnreadNotificationCountByOne } from './notificationActions';
+
+/** Receives push messages until the function that it gives is called. Whatever fails on the way, the app goes on without them. */
+export function receivePushMessages() {
+  const stops = [
+    push.onMessage((message) => {
+      increaseUnreadNotificationCountByOne();
+      void displayAppNotification(message);
+    }),
+    push.onOpened(handleOpenNotification),
+    notices.onPress((body) => handleOpenNotification({ title: 'Message', body })),
+  ];
+  void sendToken();
+  void requestNotificationPermission();
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
+
+const handleOpenNotification = ({ title, body, imageUrl }: OpenedNotification) =>
+  navigate('notifications', { notification: { title, body, imageUrl } });
+
+async function sendToken() {
+  const token = await push.token().catch(() => undefined);
+  if (token) await submitDeviceTokenToServer({ token });
+}
+
+async function requestNotificationPermission() {
+  const answer = await permissions.request('notifications').catch(() => undefined);
+  if (answer === 'denied') {
+    showAlert({
+      title: t('label.enableNotification'),
+      message: t('message.whyNotificationEnable'),
+      buttons: [
+        { text: t('btn.skip'), cancel: true },
+        { text: t('btn.allow'), onPress: () => void requestNotificationPermission() },
+      ],
+    });
+  }
+  if (answer === 'blocked') {
+    showSnackbarMessage({
+      message: t('message.youBlockedNotification'),
+      isError: true,
+      btnText: 'Setting',
+      onPressCallback: () => void openSettings(),
+    });
+  }
+}
