@@ -33,7 +33,7 @@ const renamed: Record<string, string> = {
 export type IconProps = { name: string; family?: IconFamily; size?: number; color?: string };
 
 export const Icon = memo(({ family = 'MaterialIcons', name, size = 24, color = colors.ink }: IconProps) => {
-  const shape = family === 'MaterialIcons' && iconShape(name, color);
+  const shape = iconShape(name, color);
   if (shape) return <Drawing shape={shape} size={size} />;
   const Family = families[family];
   return (

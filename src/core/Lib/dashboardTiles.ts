@@ -7,8 +7,11 @@ export function getSortedDashboardItems(tiles: DashboardTile[], user: Pick<User,
   return [...tiles].sort((a, b) => a[order] - b[order]);
 }
 
-/** The tiles that the user may see, in the order given. */
-export function getDashboardMenuItems(tiles: DashboardTile[], user: Pick<User, 'v2' | 'role'>) {
+/** The tiles or menu entries that the user may see, in the order given. */
+export function getDashboardMenuItems<Item extends Pick<DashboardTile, 'v1' | 'v2' | 'db'>>(
+  items: Item[],
+  user: Pick<User, 'v2' | 'role'>,
+) {
   const generation = user.v2 ? 'v2' : 'v1';
-  return tiles.filter((tile) => tile[generation] && (user.role === 'milkman' || tile.db));
+  return items.filter((item) => item[generation] && (user.role === 'milkman' || item.db));
 }

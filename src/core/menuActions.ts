@@ -1,0 +1,40 @@
+import { changeMode, logout } from './authActions';
+import { openLink, openStorePage, supportCall } from './Lib/links';
+import { openLanguageModal } from './language';
+import { MyNavigate } from './MyNavigate';
+import { showSnackbarMessage } from './messages';
+import { navigate } from './navigation';
+import type { RouteName } from './routes';
+import { settings } from './settings';
+
+/** What a menu entry or a dashboard tile does: open a screen, or one of the actions below. */
+export type MenuAction = { findAction: true; action: RouteName } | { findAction: false; action: FunctionAction };
+export type FunctionAction = keyof typeof functionActions;
+
+const functionActions = {
+  handleSwitch: () => void changeMode(),
+  changeLang: openLanguageModal,
+  callUs: () => void supportCall(),
+  rateUs: () => void openStorePage(settings.appPackage),
+  helpVideo: () => void openLink(settings.helpVideosPage),
+  customerAppDownload: () => void openStorePage(settings.customerAppPackage),
+  logoutFromCurrentDevice: () => void logout(),
+  async logoutFromAllDevices() {
+    if (await logout(true)) return;
+    const message = 'Could not logged out from all the devices, please login and try again or contact us';
+    showSnackbarMessage({ message, isError: true, isInfinite: true, delay: 200 });
+  },
+};
+
+/** The sales report is the one screen of the menus that each generation of accounts has its own of. */
+export function getAction(route: RouteName) {
+  if (route === 'orderHistory') MyNavigate.navigateToKxSalesReportSelection();
+  else navigate(route);
+}
+
+export function handleClickAndNavigate({ item }: { item: MenuAction }) {
+  if (item.findAction) getAction(item.action);
+  else functionActions[item.action]();
+}
+
+export const { handleSwitch } = functionActions;

@@ -1,0 +1,27 @@
+import { Image, StyleSheet } from 'react-native';
+import { CardLayout } from '../components/CardLayout';
+import { openLink } from '../core/Lib/links';
+import { isEmpty } from '../core/Lib/values';
+import { navigate } from '../core/navigation';
+import type { RouteName } from '../core/routes';
+import { radius, space } from '../core/theme';
+import type { Banner } from './dashboardActions';
+
+export const BannerCard = ({ banner }: { banner: Banner }) => (
+  <CardLayout label="Banner" onPress={() => open(banner)} cardStyle={styles.card} cardItemStyle={styles.content}>
+    <Image source={{ uri: banner.banner_url }} style={styles.picture} />
+  </CardLayout>
+);
+
+function open({ external_url = '', navigate_to = '', banner_url }: Banner) {
+  if (!isEmpty(external_url)) void openLink(external_url);
+  else if (navigate_to === 'showImage') navigate('showImage', { url: banner_url });
+  // The service may name a screen that this version does not have: then nothing opens.
+  else if (!isEmpty(navigate_to)) navigate(navigate_to as RouteName);
+}
+
+const styles = StyleSheet.create({
+  card: { flex: 1, marginHorizontal: space.xs, marginTop: space.xs },
+  content: { flex: 1, justifyContent: 'center' },
+  picture: { height: 90, borderRadius: radius.card },
+});

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Picture } from '../components/Picture';
+import { Button } from '../components/Press';
+import { logout } from '../core/authActions';
+import { useText } from '../core/i18n';
+import { showAlert, showSnackbarMessage } from '../core/messages';
+import { space } from '../core/theme';
+import { activeCustomiseDashboard } from './dashboardActions';
+
+/** Offers customising to an account without it. The account's record changes, so the user signs in again. */
+export function CustomiseDashboardOptIn() {
+  const t = useText();
+  const [loading, setLoading] = useState(false);
+
+  async function activate() {
+    setLoading(true);
+    const { success, message } = await activeCustomiseDashboard();
+    setLoading(false);
+    if (success) await logout();
+    else if (message) showSnackbarMessage({ message, isError: true });
+  }
+
+  const ask = () =>
+    showAlert({
+      title: t('customiseDashboard.customiseDashboardActive'),
+      message: t('customiseDashboard.DoYouWantToActive'),
+      buttons: [
+        { text: t('btn.cancel'), cancel: true },
+        { text: t('btn.yes'), onPress: activate },
+      ],
+    });
+
+  return (
+    <View style={styles.page}>
+      <Picture name="appIcon" size={76} disc={120} />
+      <AppText align="center">{t('customiseDashboard.youWantToEnableThisFeature')}</AppText>
+      <Button title={t('label.active').toUpperCase()} loading={loading} onPress={ask} style={styles.button} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl },
+  button: { alignSelf: 'stretch' },
+});

@@ -1,0 +1,4 @@
+import { CustomiseDashboardOptIn } from './CustomiseDashboardOptIn';
+export default function CustomizeDashboard() {
+  return <CustomiseDashboardOptIn />;
+}

@@ -1,0 +1,52 @@
+import { memo } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { AppText } from '../components/AppText';
+import { CardLayout } from '../components/CardLayout';
+import { Picture } from '../components/Picture';
+import type { PictureName } from '../components/pictures';
+import { useText } from '../core/i18n';
+import { getDashboardMenuItems } from '../core/Lib/dashboardTiles';
+import { handleClickAndNavigate } from '../core/menuActions';
+import type { DashboardTile } from '../core/slices/dashboardItems';
+import { useAppSelector } from '../core/store';
+import { space } from '../core/theme';
+
+/** The way to every part of the app that the user may see, in the order that they gave it. */
+export function DashboardItems() {
+  const user = useAppSelector((state) => state.user.user);
+  const { dashboardItems, dashboarItemsPerRow } = useAppSelector((state) => state.dashboardItems);
+  const chosen = user.isCustomiseDashboard ? dashboardItems.filter((tile) => tile.showDashboard) : dashboardItems;
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} style={styles.grid} contentContainerStyle={styles.tiles}>
+      {getDashboardMenuItems(chosen, user).map((tile) => (
+        <RenderItem key={tile.seqForCustomizationOn} item={tile} wide={dashboarItemsPerRow === 2} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const RenderItem = memo(({ item, wide }: { item: DashboardTile; wide: boolean }) => {
+  const t = useText();
+  return (
+    <CardLayout
+      onPress={() => handleClickAndNavigate({ item })}
+      cardStyle={[styles.tile, wide && styles.wide]}
+      cardItemStyle={styles.content}
+    >
+      <Picture name={item.imgName as PictureName} disc={56} />
+      <AppText kind="note" align="center" numberOfLines={2} style={styles.caption}>
+        {t(item.title)}
+      </AppText>
+    </CardLayout>
+  );
+});
+
+const styles = StyleSheet.create({
+  grid: { flex: 1 },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, padding: space.s, paddingTop: space.xs, paddingBottom: space.l },
+  // A third tile still fits into a row, a fourth does not; what is left over they share.
+  tile: { flexGrow: 1, flexBasis: '28%', margin: 0 },
+  wide: { flexBasis: '40%' },
+  content: { height: 116, paddingVertical: space.s, paddingHorizontal: 4, alignItems: 'center' },
+  caption: { width: '100%', marginTop: 6, fontWeight: '700' },
+});

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppText } from '../components/AppText';
+import { CardLayout } from '../components/CardLayout';
+import { Icon } from '../components/Icon';
+import { items } from '../core/dashboardTiles';
+import { openDrawer } from '../core/drawer';
+import { useText } from '../core/i18n';
+import { navigate } from '../core/navigation';
+import { store } from '../core/store';
+import { color, size, space } from '../core/theme';
+import { addNewDashboardItems } from './dashboardActions';
+
+export function FooterComponent() {
+  const t = useText();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.footer, { paddingBottom: bottom + space.xs }]}>
+      <FootCard title={t('customiseDashboard.customize')} icon="dashboard-customize" onPress={customize} />
+      <FootCard title={t('customiseDashboard.menu')} icon="menu" onPress={openDrawer} />
+    </View>
+  );
+}
+
+function customize() {
+  if (store.getState().dashboardItems.dashboardItems.length === 0) addNewDashboardItems(items);
+  navigate('customizeDashboard');
+}
+
+const FootCard = ({ title, icon, onPress }: { title: string; icon: string; onPress: () => void }) => (
+  <CardLayout onPress={onPress} cardStyle={styles.card} cardItemStyle={styles.content}>
+    <AppText kind="strong" numberOfLines={1} style={styles.title}>
+      {title}
+    </AppText>
+    <Icon name={icon} color={color.brandDark} />
+  </CardLayout>
+);
+
+const styles = StyleSheet.create({
+  footer: { flexDirection: 'row', gap: space.s, paddingHorizontal: space.s, paddingTop: space.xs },
+  card: { flex: 1, margin: 0 },
+  content: {
+    height: size.touch,
+    paddingVertical: 0,
+    paddingHorizontal: space.xs,
+    flexDirection: 'row',
+    gap: space.xs,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { flexShrink: 1 },
+});

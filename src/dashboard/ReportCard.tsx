@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { CardLayout } from '../components/CardLayout';
+import { Icon } from '../components/Icon';
+import { useText } from '../core/i18n';
+import { dateMYFormat, firstAndLastDateOfMonth, getFutureDateFromDate } from '../core/Lib/dates';
+import { money } from '../core/Lib/numbers';
+import { color, space } from '../core/theme';
+import type { Figures } from './dashboardActions';
+
+type Props = { name: keyof Figures; figures: Figures; failed: boolean; onPress: () => void };
+
+/** Two figures of the dairy's money; until they are loaded, an invitation to do so. */
+export function ReportCard({ name, figures, failed, onPress }: Props) {
+  const t = useText();
+  const data: Record<string, number> | undefined = figures[name];
+  return (
+    <CardLayout onPress={onPress} cardStyle={styles.card}>
+      <View style={styles.head}>
+        <AppText kind="strong" numberOfLines={1} style={styles.title}>
+          {t(`v2.dashboard.scrollerCards.${name}`)}
+        </AppText>
+        <Icon name="refresh" size={20} color={color.brandDark} />
+      </View>
+      {!failed &&
+        rowsOf(name).map(([key, label]) => (
+          <View key={key} style={styles.row}>
+            <AppText tone="inkSoft" numberOfLines={1}>
+              {label}
+            </AppText>
+            {data ? (
+              <AppText kind="amount">{money(data[key] ?? 0)}</AppText>
+            ) : (
+              <View style={styles.invitation}>
+                <Icon name="refresh" size={16} color={color.brandDark} />
+                <AppText tone="brandDark">{t('label.refresh')}</AppText>
+              </View>
+            )}
+          </View>
+        ))}
+    </CardLayout>
+  );
+
+  function rowsOf(report: keyof Figures): [key: string, label: string][] {
+    if (report !== 'earnings') {
+      return [
+        ['morning', t('v2.dashboard.scrollerCards.morning')],
+        ['evening', t('v2.dashboard.scrollerCards.evening')],
+      ];
+    }
+    const lastMonth = getFutureDateFromDate(firstAndLastDateOfMonth(new Date()).firstDay, -1);
+    return [dateMYFormat(), dateMYFormat(lastMonth)].map((month) => [month, month]);
+  }
+}
+
+const styles = StyleSheet.create({
+  card: { flex: 1, marginHorizontal: space.xs, marginTop: space.xs },
+  head: { flexDirection: 'row', alignItems: 'center', marginBottom: space.xs },
+  title: { flex: 1 },
+  row: { height: 38, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.xs },
+  invitation: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+});

@@ -1,0 +1,55 @@
+import { useEffect, useState } from 'react';
+import { Dimensions, StyleSheet, View } from 'react-native';
+import { Carousel } from '../components/Carousel';
+import { CardLoader } from '../components/Placeholders';
+import { Shelf } from '../components/Shelf';
+import { openLink } from '../core/Lib/links';
+import { showSnackbarMessage } from '../core/messages';
+import { settings } from '../core/settings';
+import { BannerCard } from './BannerCard';
+import { type Banner, type Figures, getBusinessAppBanners, getDashboardTopDataReport } from './dashboardActions';
+import { ReportCard } from './ReportCard';
+
+const HEIGHT = 150;
+const reports = ['sells', 'purchases', 'earnings'] as const;
+
+/** The service's banners and today's money, moving by themselves. The figures are asked for by a tap, never before. */
+export function ScrollerCards() {
+  const [itemWidth] = useState(() => Dimensions.get('window').width * 0.55);
+  const [banners, setBanners] = useState<Banner[]>([]);
+  const [status, setStatus] = useState<'idle' | 'loading' | 'failed'>('idle');
+  const [figures, setFigures] = useState<Figures>({});
+
+  useEffect(() => {
+    void getBusinessAppBanners().then((answer) => {
+      if (answer.success) setBanners(answer.data.banners ?? []);
+    });
+  }, []);
+
+  async function load() {
+    setStatus('loading');
+    showSnackbarMessage({
+      message: 'For more detail report, visit our website',
+      btnText: 'Open',
+      onPressCallback: () => void openLink(settings.website),
+    });
+    const answer = await getDashboardTopDataReport();
+    setFigures(answer.success ? answer.data : {});
+    setStatus(answer.success ? 'idle' : 'failed');
+    if (!answer.success) showSnackbarMessage({ message: answer.message });
+  }
+
+  const renderItem = (item: Banner | (typeof reports)[number]) => {
+    if (typeof item === 'object') return item.type === 'banner' ? <BannerCard banner={item} /> : <View />;
+    if (status === 'loading') return <CardLoader iRow={1} />;
+    return <ReportCard name={item} figures={figures} failed={status === 'failed'} onPress={load} />;
+  };
+  return (
+    <View>
+      <Shelf style={styles.shelf} />
+      <Carousel data={[...banners, ...reports]} itemWidth={itemWidth} height={HEIGHT} interval={3000} renderItem={renderItem} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ shelf: { position: 'absolute', top: 0, left: 0, right: 0, height: HEIGHT / 2 } });

@@ -1,0 +1,94 @@
+import { Fragment, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Badge } from '../components/Badge';
+import { CardLayout } from '../components/CardLayout';
+import { Icon } from '../components/Icon';
+import { Picture } from '../components/Picture';
+import { Press } from '../components/Press';
+import { useText } from '../core/i18n';
+import { navigate } from '../core/navigation';
+import { useAppSelector } from '../core/store';
+import { color, space } from '../core/theme';
+import { BackAndForth } from './BackAndForth';
+
+const steps = [
+  { flag: 'addProduct', picture: 'MyProductImg', caption: 'label.addProduct', route: 'productForm' },
+  { flag: 'addCustomer', picture: 'CustomersImg', caption: 'header.Add Customer', route: 'v2CustomerProfileForm' },
+  { flag: 'addDelivery', picture: 'SaleDeliveryImg', caption: 'label.deliverySale', route: 'deliverySelection' },
+] as const;
+
+/** Leads a new dairy through its first three steps, one after the other. */
+export function SetupDairyComponents() {
+  const t = useText();
+  const done = useAppSelector((state) => state.user.setupStepProgress);
+  const due = steps.findIndex(({ flag }) => !done[flag]);
+  if (due < 0) return null;
+  return (
+    <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
+      <View style={styles.heading}>
+        <AppText align="center" numberOfLines={2} accessibilityRole="header" style={styles.bold}>
+          {t('message.setupYourDairy')}
+        </AppText>
+      </View>
+      <View style={styles.steps}>
+        {steps.map(({ picture, caption, route }, index) => (
+          <Fragment key={route}>
+            {index === due ? <AnimateHandView /> : index > 0 && <Arrow />}
+            <Press onPress={() => navigate(route)} style={styles.step}>
+              <View>
+                <AnimatedImage due={index === due}>
+                  <Picture name={picture} size={30} disc={54} />
+                </AnimatedImage>
+                <Badge
+                  value={index + 1}
+                  tint={index < due ? color.brand : index === due ? color.amber : color.line}
+                  style={styles.number}
+                />
+              </View>
+              <AppText kind="note" align="center" numberOfLines={2} style={styles.bold}>
+                {t(caption)}
+              </AppText>
+            </Press>
+          </Fragment>
+        ))}
+      </View>
+    </CardLayout>
+  );
+}
+
+const Arrow = () => (
+  <View style={styles.link}>
+    <AppText tone="inkNote" numberOfLines={1} aria-hidden>
+      {'--->'}
+    </AppText>
+  </View>
+);
+
+const AnimateHandView = () => (
+  <View style={styles.link}>
+    <BackAndForth property="translateX" between={[0, 15]} duration={500}>
+      <Icon family="FontAwesome5" name="hand-point-right" size={20} color={color.pending} />
+    </BackAndForth>
+  </View>
+);
+
+const AnimatedImage = ({ due, children }: { due: boolean; children: ReactNode }) =>
+  due ? (
+    <BackAndForth property="rotate" between={['-20deg', '20deg']} duration={150}>
+      {children}
+    </BackAndForth>
+  ) : (
+    children
+  );
+
+const styles = StyleSheet.create({
+  card: { marginVertical: space.xs },
+  content: { paddingVertical: 0, paddingHorizontal: 0 },
+  heading: { paddingVertical: 7, paddingHorizontal: space.s, backgroundColor: color.brandPale },
+  bold: { fontWeight: '700' },
+  steps: { flexDirection: 'row', paddingVertical: space.s, paddingHorizontal: space.xs },
+  step: { flex: 1, alignItems: 'center', gap: space.xs },
+  number: { position: 'absolute', left: -6, top: -2 },
+  link: { width: 35, height: 54, justifyContent: 'center' },
+});

@@ -1,0 +1,62 @@
+import { type ComponentType, type ReactNode, Suspense, useEffect } from 'react';
+import { Animated, type GestureResponderHandlers, PanResponder, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Overlay } from '../components/Overlay';
+import { useAppear } from '../components/useAppear';
+import { closeDrawer, drawer, openDrawer } from '../core/drawer';
+import { useText } from '../core/i18n';
+import { color, shadow } from '../core/theme';
+
+const EDGE = 30;
+const FAR_ENOUGH = 15;
+
+/** Answers a swipe to one side, but leaves taps and scrolling to what lies under the finger. */
+const onSwipe = (isMeant: (dx: number, startX: number) => boolean, action: () => void): GestureResponderHandlers =>
+  PanResponder.create({
+    onMoveShouldSetPanResponderCapture: (_, { dx, dy, moveX }) => Math.abs(dx) > 2 * Math.abs(dy) && isMeant(dx, moveX - dx),
+    onPanResponderGrant: action,
+  }).panHandlers;
+
+const opening = onSwipe((dx, startX) => dx > FAR_ENOUGH && startX < EDGE, openDrawer);
+const closing = onSwipe((dx) => dx < -FAR_ENOUGH, closeDrawer);
+
+/** The screens of one side with its menu, which slides over them from the left. */
+export function Drawer({ menu: Menu, children }: { menu: ComponentType; children: ReactNode }) {
+  const t = useText();
+  const { progress, mounted } = useAppear(drawer.use(), 220);
+  const insets = useSafeAreaInsets();
+  const width = useWindowDimensions().width * 0.75;
+  // Whoever comes next, after a sign-out or on the other side, finds it closed.
+  useEffect(() => closeDrawer, []);
+
+  const slide = { transform: [{ translateX: progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] }) }] };
+  return (
+    <View style={styles.screens} {...opening}>
+      {children}
+      {mounted && (
+        <Overlay layer="sheet" onBack={closeDrawer}>
+          <View style={StyleSheet.absoluteFill} {...closing}>
+            <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
+              <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={closeDrawer} />
+            </Animated.View>
+            <Animated.View
+              role="navigation"
+              aria-label={t('customiseDashboard.menu')}
+              style={[styles.panel, { width, paddingTop: insets.top, paddingBottom: insets.bottom }, slide]}
+            >
+              <Suspense>
+                <Menu />
+              </Suspense>
+            </Animated.View>
+          </View>
+        </Overlay>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screens: { flex: 1 },
+  scrim: { backgroundColor: color.scrim },
+  panel: { position: 'absolute', top: 0, bottom: 0, left: 0, backgroundColor: color.white, ...shadow.float },
+});

@@ -1,0 +1,27 @@
+import { ScrollView, View } from 'react-native';
+import { getDashboardMenuItems } from '../core/Lib/dashboardTiles';
+import { useAppSelector } from '../core/store';
+import { DrawerFooter } from './DrawerFooter';
+import { RenderDrawerItem } from './RenderDrawerItem';
+import { RenderSectionItem } from './RenderSectionItem';
+import { SIDEBAR_MENU_ITEMS } from './sidebarMenuItems';
+
+/** The menu of the sale side, as far as the signed-in user may see it. A section left without entries keeps its title. */
+export default function KxCustomDrawerContent() {
+  const user = useAppSelector((state) => state.user.user);
+  return (
+    <>
+      <ScrollView showsVerticalScrollIndicator={false}>
+        {SIDEBAR_MENU_ITEMS.map(({ title, data }) => (
+          <View key={title}>
+            <RenderSectionItem title={title} />
+            {getDashboardMenuItems(data, user).map((item) => (
+              <RenderDrawerItem key={item.action} item={item} />
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+      <DrawerFooter />
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import { lazy } from 'react';
+import { useText } from '../core/i18n';
+import { ResetDashboardBtn } from '../dashboard/ResetDashboardBtn';
+import { V2Dashboard } from '../dashboard/V2Dashboard';
+import { NotificationComp } from '../notifications/NotificationComp';
+import { KX_HEADER_SCREEN_OPTIONS } from './headerOptions';
+import { OpenDrawerIcon } from './OpenDrawerIcon';
+import { saleScreens, sharedScreens } from './screens';
+import { Stack, screensOf, untilLoaded } from './stack';
+
+const CustomizeDashboard = lazy(() => import('../dashboard/CustomizeDashboard'));
+
+/** The screens of the sale and delivery side; it opens on the dashboard. */
+export function KxNavigator() {
+  useText(); // The titles follow the language.
+  return (
+    <Stack.Navigator screenOptions={KX_HEADER_SCREEN_OPTIONS} screenLayout={untilLoaded}>
+      <Stack.Screen
+        name="v2KxDashboard"
+        component={V2Dashboard}
+        options={{ title: 'Dashboard', headerLeft: OpenDrawerIcon, headerRight: () => <NotificationComp refetch /> }}
+      />
+      <Stack.Screen
+        name="customizeDashboard"
+        component={CustomizeDashboard}
+        options={{ title: 'Customize Dashboard', headerRight: () => <ResetDashboardBtn /> }}
+      />
+      {screensOf(saleScreens)}
+      {screensOf(sharedScreens)}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,19 @@
+import { IconButton } from '../components/Press';
+import { drawer } from '../core/drawer';
+import { useText } from '../core/i18n';
+import { color } from '../core/theme';
+
+/** At the left of each dashboard's header. */
+export function OpenDrawerIcon() {
+  const t = useText();
+  return (
+    <IconButton
+      label={t('customiseDashboard.menu')}
+      name="menu"
+      size={28}
+      color={color.white}
+      aria-expanded={drawer.use()}
+      onPress={() => drawer.set(!drawer.get())}
+    />
+  );
+}

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Icon, type IconFamily } from '../components/Icon';
+import { Press } from '../components/Press';
+import { closeDrawer } from '../core/drawer';
+import { type TextKey, useText } from '../core/i18n';
+import { handleClickAndNavigate, type MenuAction } from '../core/menuActions';
+import { useBrand } from '../core/side';
+import { size, space } from '../core/theme';
+
+export type DrawerItem = MenuAction & { title: TextKey; iconClass: IconFamily; iconName: string };
+
+/** An entry of either side's drawer. */
+export function RenderDrawerItem({ item }: { item: DrawerItem }) {
+  const t = useText();
+  return (
+    <Press
+      style={styles.row}
+      onPress={() => {
+        closeDrawer();
+        handleClickAndNavigate({ item });
+      }}
+    >
+      <View style={styles.icon}>
+        <Icon family={item.iconClass} name={item.iconName} size={18} color={useBrand()} />
+      </View>
+      <AppText style={styles.title}>{t(item.title)}</AppText>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: size.touch, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  icon: { width: 24, alignItems: 'center' },
+  title: { flex: 1, fontWeight: '700' },
+});

@@ -1,0 +1,22 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { type ReactElement, Suspense } from 'react';
+import { LoaderComponent } from '../components/Placeholders';
+import { t } from '../core/i18n';
+import type { RouteName, Routes } from '../core/routes';
+import type { Screens } from './screens';
+
+export const Stack = createNativeStackNavigator<Routes>();
+
+/** The lines of a table of screens as a stack takes them, with titles in the present language. */
+export const screensOf = (screens: Partial<Screens<RouteName>>) =>
+  Object.entries(screens).map(([name, [title, component]]) => (
+    <Stack.Screen
+      key={name}
+      name={name as RouteName}
+      component={component}
+      options={title ? { title: t(title) } : { headerShown: false }}
+    />
+  ));
+
+/** For `screenLayout`: the screen's code may still be on its way. */
+export const untilLoaded = ({ children }: { children: ReactElement }) => <Suspense fallback={<LoaderComponent />}>{children}</Suspense>;
