@@ -1,6 +1,6 @@
 // Builds the web app if need be, starts the local service with its demo dairies, and says where to look.
 // Options after "npm start --": --reset begins with fresh data, --customers 5000 gives each dairy so many.
-import { execFileSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, globSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
@@ -27,10 +27,11 @@ const stamp = 'dist/web/.built-from';
 const current = fingerprint();
 if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== current) {
   console.log('Building the app; the first time this takes a minute or two …');
-  execFileSync('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
+  const { status } = spawnSync('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
     stdio: ['ignore', 'ignore', 'inherit'],
     env: { ...process.env, ...settings, CI: 'true', EXPO_NO_TELEMETRY: '1' },
   });
+  if (status !== 0) process.exit(1);
   writeFileSync(stamp, current);
 }
 
