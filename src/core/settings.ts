@@ -6,11 +6,15 @@ export const settings = {
   /** Both geocoding calls start with this address; empty: the service itself answers them. */
   geocodingUrl: process.env.EXPO_PUBLIC_GEO_LOCATION_URL ?? process.env.EXPO_PUBLIC_API_URL ?? '',
   geocodingKey: process.env.EXPO_PUBLIC_GEO_LOCATION_API_KEY ?? '',
+  /** The ground of the map in the browser; offline, squared paper shows instead. */
+  mapTiles: process.env.EXPO_PUBLIC_MAP_TILES ?? 'https://tile.openstreetmap.org/{z}/{x}/{y}.png',
   supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE ?? '9000000000',
   storePage: process.env.EXPO_PUBLIC_STORE_PAGE ?? 'market://details?id=',
   appPackage: process.env.EXPO_PUBLIC_APP_PACKAGE ?? 'app.quelmora.dairy',
   customerAppPackage: process.env.EXPO_PUBLIC_CUSTOMER_APP_PACKAGE ?? 'app.quelmora.customer',
   customerAppLink: process.env.EXPO_PUBLIC_CUSTOMER_APP_LINK ?? 'https://quelmora.example/customer-app',
+  website: process.env.EXPO_PUBLIC_WEBSITE ?? 'https://quelmora.example',
   helpVideosPage: process.env.EXPO_PUBLIC_HELP_VIDEOS_PAGE ?? 'https://quelmora.example/help',
+  contactPage: process.env.EXPO_PUBLIC_CONTACT_PAGE ?? 'https://quelmora.example/#contact',
   policyUrl: process.env.EXPO_PUBLIC_POLICY_URL ?? process.env.EXPO_PUBLIC_API_URL ?? '',
 };

@@ -1,0 +1,54 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useForm } from 'react-hook-form';
+import { StyleSheet } from 'react-native';
+import { Button } from '../components/Press';
+import { RenderFormInputField } from '../components/RenderFormInputField';
+import { minLength, required } from '../components/validators';
+import { changeForgotPassword } from '../core/authActions';
+import { useText } from '../core/i18n';
+import { showSnackbarMessage } from '../core/messages';
+import { reset } from '../core/navigation';
+import type { Routes } from '../core/routes';
+import { space } from '../core/theme';
+import { AuthContainer } from './AuthContainer';
+
+const passwordRules = [required, minLength(6)];
+
+/** Sets a new password with the code that was sent to the user's phone. */
+export default function ChangeForgotPassword() {
+  const t = useText();
+  const { mobileNo } = useRoute<RouteProp<Routes, 'changeForgotPassword'>>().params;
+  const { control, handleSubmit } = useForm({ defaultValues: { otp: '', password: '' } });
+
+  const update = handleSubmit(async (values) => {
+    if (!(await changeForgotPassword({ ...values, mobile_no: mobileNo }))) return;
+    showSnackbarMessage({ message: t('message.passwordChangedSuccessfully'), delay: 1000 });
+    reset('login');
+  });
+
+  return (
+    <AuthContainer>
+      <RenderFormInputField
+        control={control}
+        name="otp"
+        rules={[required]}
+        label={t('label.enterOtp')}
+        keyboardType="decimal-pad"
+        autoComplete="one-time-code"
+        maxLength={20}
+      />
+      <RenderFormInputField
+        control={control}
+        name="password"
+        rules={passwordRules}
+        label={t('label.newPassword')}
+        secureTextEntry
+        autoComplete="new-password"
+        onSubmitEditing={() => update()}
+      />
+      <Button title={t('btn.updatePassword')} onPress={() => update()} style={styles.update} />
+    </AuthContainer>
+  );
+}
+
+const styles = StyleSheet.create({ update: { marginTop: space.l } });

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Dialog } from '../components/Dialog';
+import { Field } from '../components/Field';
+import { Button } from '../components/Press';
+import { phoneNumber, required } from '../components/validators';
+import { forgotPasswordRequest } from '../core/authActions';
+import { useText } from '../core/i18n';
+import { customFieldLevelValidation } from '../core/Lib/values';
+import { showSnackbarMessage } from '../core/messages';
+import { navigate } from '../core/navigation';
+import { space } from '../core/theme';
+
+type Props = { visible: boolean; onClose: () => void };
+
+/** Has a code sent to the user's phone, with which the next screen sets a new password. */
+export function ForgotPasswordModel({ visible, onClose }: Props) {
+  const t = useText();
+  return (
+    <Dialog visible={visible} onClose={onClose} title={t('label.resetPassword')}>
+      <NumberForm onClose={onClose} />
+    </Dialog>
+  );
+}
+
+/** Made anew with each opening, so that the field begins empty. */
+function NumberForm({ onClose }: { onClose: () => void }) {
+  const t = useText();
+  const [mobileNo, setMobileNo] = useState('');
+  const [tried, setTried] = useState(false);
+  const error = customFieldLevelValidation(mobileNo, [required, phoneNumber]);
+
+  async function sendOtp() {
+    setTried(true);
+    if (error) return;
+    Keyboard.dismiss();
+    const { success } = await forgotPasswordRequest({ mobile_no: mobileNo });
+    if (!success) return;
+    showSnackbarMessage({ message: t('message.sendOTP'), delay: 1000 });
+    onClose();
+    navigate('changeForgotPassword', { mobileNo });
+  }
+
+  return (
+    <>
+      <AppText align="center">{t('message.forgotPasswordMsg')}</AppText>
+      <Field
+        label={t('label.mobno')}
+        value={mobileNo}
+        onChangeText={setMobileNo}
+        error={tried ? error : undefined}
+        keyboardType="decimal-pad"
+        maxLength={10}
+        onSubmitEditing={sendOtp}
+      />
+      <View style={styles.buttons}>
+        <Button look="outline" title={t('btn.cancel')} onPress={onClose} style={styles.half} />
+        <Button title={t('btn.sendOtp')} onPress={sendOtp} style={styles.half} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
+  half: { flex: 1, paddingHorizontal: space.s },
+});

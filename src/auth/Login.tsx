@@ -1,0 +1,35 @@
+import { StyleSheet } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Press';
+import { useText } from '../core/i18n';
+import { navigate } from '../core/navigation';
+import { space } from '../core/theme';
+import { AuthContainer } from './AuthContainer';
+import { LoginForm } from './LoginForm';
+
+/** The first screen of the app: keep it light, whatever it imports delays it. */
+export function Login() {
+  return (
+    <AuthContainer heading="Login!" title="Welcome Back!" subTitle="Login to your account securely.">
+      <LoginForm />
+      <SignupBtn />
+    </AuthContainer>
+  );
+}
+
+function SignupBtn() {
+  const t = useText();
+  return (
+    <>
+      <AppText tone="inkSoft" align="center" style={styles.invitation}>
+        {t('message.dontHaveAccountSignup')}
+      </AppText>
+      <Button title={t('label.signup')} look="outline" style={styles.signup} onPress={() => navigate('registration')} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  invitation: { marginTop: 'auto', paddingTop: space.l, marginBottom: space.s },
+  signup: { alignSelf: 'center', minWidth: 160 },
+});

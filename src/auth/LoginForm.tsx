@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Field } from '../components/Field';
+import { Button, Press } from '../components/Press';
+import { phoneNumber, required } from '../components/validators';
+import { userAuth } from '../core/authActions';
+import { useText } from '../core/i18n';
+import { submitDeviceTokenToServer } from '../core/Lib/deviceToken';
+import { customFieldLevelValidation } from '../core/Lib/values';
+import { size, space } from '../core/theme';
+import { ForgotPasswordModel } from './ForgotPasswordModel';
+
+/** Two fields need no form library, which would delay the first screen. */
+export function LoginForm() {
+  const t = useText();
+  const [mobileNo, setMobileNo] = useState('');
+  const [password, setPassword] = useState('');
+  const [tried, setTried] = useState(false);
+  const [forgot, setForgot] = useState(false);
+  const wrongNumber = customFieldLevelValidation(mobileNo, [required, phoneNumber]);
+  const wrongPassword = required(password);
+
+  async function login() {
+    setTried(true);
+    if (wrongNumber || wrongPassword) return;
+    Keyboard.dismiss();
+    // The signed-in screens follow by themselves.
+    const { success } = await userAuth({ mobileNo, password });
+    if (success) void submitDeviceTokenToServer();
+  }
+
+  return (
+    <>
+      <Field
+        label={t('label.mobno')}
+        value={mobileNo}
+        onChangeText={setMobileNo}
+        error={tried ? wrongNumber : undefined}
+        keyboardType="decimal-pad"
+        autoComplete="tel"
+        maxLength={10}
+      />
+      <Field
+        label={t('label.password')}
+        value={password}
+        onChangeText={setPassword}
+        error={tried ? wrongPassword : undefined}
+        secureTextEntry
+        autoComplete="current-password"
+        onSubmitEditing={login}
+      />
+      <Press style={styles.forgot} onPress={() => setForgot(true)}>
+        <AppText tone="brandDark" style={styles.bold}>
+          {t('label.forgotPassword')}
+        </AppText>
+      </Press>
+      <Button title={t('label.login')} style={styles.login} onPress={login} />
+      <ForgotPasswordModel visible={forgot} onClose={() => setForgot(false)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  forgot: { alignSelf: 'flex-end', height: size.touch, justifyContent: 'center' },
+  bold: { fontWeight: '700' },
+  login: { marginTop: space.xs },
+});

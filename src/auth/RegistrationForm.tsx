@@ -1,0 +1,157 @@
+import { useState } from 'react';
+import { type Control, useForm } from 'react-hook-form';
+import { Keyboard, StyleSheet } from 'react-native';
+import { AppText } from '../components/AppText';
+import { CheckBoxInput } from '../components/CheckBoxInput';
+import { Choices } from '../components/Choices';
+import { PickField } from '../components/Field';
+import { GMapModal } from '../components/GMapModal';
+import { Button, Press } from '../components/Press';
+import { RenderFormInputField } from '../components/RenderFormInputField';
+import { minLength, phoneNumber, required } from '../components/validators';
+import { type Registration, userRegistration } from '../core/authActions';
+import { getAddressByLatLng } from '../core/geocoding';
+import { useText } from '../core/i18n';
+import { openStorePage } from '../core/Lib/links';
+import { showAlert, showSnackbarMessage } from '../core/messages';
+import { navigate } from '../core/navigation';
+import { settings } from '../core/settings';
+import { space } from '../core/theme';
+import type { Position } from '../platform/location';
+import { VerifyOTPModal } from './VerifyOTPModal';
+
+const empty = {
+  name: '',
+  dairy_name: '',
+  about_dairy: '',
+  location: null,
+  mobile_no: '',
+  password: '',
+  referral_code: '',
+  latitude: null,
+  longitude: null,
+} satisfies Registration;
+
+const nameRules = [required, minLength(2)];
+const passwordRules = [required, minLength(6)];
+const referralRules = [minLength(6)];
+
+/** Has a code sent to the owner's phone; the account is made in the box that asks for it. */
+export function RegistrationForm() {
+  const t = useText();
+  const [modal, setModal] = useState<'map' | 'code'>();
+  const { control, handleSubmit, setValue, getValues, watch } = useForm<Registration>({ defaultValues: empty });
+  const [latitude, longitude, location] = watch(['latitude', 'longitude', 'location']);
+  const close = () => setModal(undefined);
+
+  const signUp = handleSubmit(async (values) => {
+    Keyboard.dismiss();
+    if (await userRegistration(values)) setModal('code');
+  });
+
+  async function setAddress(place: Position) {
+    const found = await getAddressByLatLng(place);
+    close();
+    setValue('latitude', place.latitude);
+    setValue('longitude', place.longitude);
+    if (!found.success) return showSnackbarMessage({ message: found.error, isError: true, delay: 500 });
+    const { label, street, city, district, stateCode, countryCode, postalCode } = found.data;
+    setValue('location', label || [street, city, district, stateCode, countryCode, postalCode].filter(Boolean).join(' '));
+  }
+
+  return (
+    <>
+      <RenderFormInputField control={control} name="name" rules={nameRules} label={t('label.name')} required autoComplete="name" />
+      <RenderFormInputField control={control} name="dairy_name" rules={nameRules} label={t('label.dairyName')} required />
+      <PickField label={t('label.selectDairyLocation')} optional text={location ?? ''} onPress={() => setModal('map')} />
+      <RenderFormInputField
+        control={control}
+        name="mobile_no"
+        rules={[required, phoneNumber]}
+        label={t('label.mobno')}
+        required
+        keyboardType="number-pad"
+        autoComplete="tel"
+        maxLength={10}
+      />
+      <RenderFormInputField
+        control={control}
+        name="password"
+        rules={passwordRules}
+        label={t('label.password')}
+        required
+        secureTextEntry
+        autoComplete="new-password"
+      />
+      <Referral control={control} onNone={() => setValue('referral_code', '')} />
+      <Choices
+        label={`${t('label.milkman')} / ${t('label.buyuser')}`}
+        data={[
+          { id: 'owner', name: t('label.milkman') },
+          { id: 'customer', name: t('label.buyuser') },
+        ]}
+        value="owner"
+        onChange={(id) => id === 'customer' && offerCustomerApp(t)}
+      />
+      <Button title={t('label.signup')} onPress={() => signUp()} style={styles.signUp} />
+      <AppText kind="note" tone="inkSoft">
+        {t('message.signup1')}
+      </AppText>
+      <Press accessibilityRole="link" onPress={() => navigate('terms')} style={styles.terms}>
+        <AppText kind="note" tone="inkSoft">
+          {t('message.signup4')}
+        </AppText>
+      </Press>
+
+      <GMapModal visible={modal === 'map'} handleModal={close} setAddress={setAddress} latitude={latitude} longitude={longitude} />
+      <VerifyOTPModal visible={modal === 'code'} handleModal={close} values={getValues()} />
+    </>
+  );
+}
+
+function Referral({ control, onNone }: { control: Control<Registration>; onNone: () => void }) {
+  const [hasCode, setHasCode] = useState(false);
+  return (
+    <>
+      <CheckBoxInput
+        title="Do you have a referral code?"
+        checked={hasCode}
+        style={styles.referral}
+        onPress={() => {
+          if (hasCode) onNone();
+          setHasCode(!hasCode);
+        }}
+      />
+      {hasCode && (
+        <RenderFormInputField
+          control={control}
+          name="referral_code"
+          rules={referralRules}
+          label="Referral Code"
+          autoCapitalize="characters"
+          maxLength={12}
+          boxStyle={styles.code}
+        />
+      )}
+    </>
+  );
+}
+
+/** Customers of a dairy have an app of their own: nobody registers as one here. */
+function offerCustomerApp(t: ReturnType<typeof useText>) {
+  showAlert({
+    title: 'Information',
+    message: 'Please download our customer app,\n\nThis app is for dairy owner to manage their dairy account',
+    buttons: [
+      { text: t('btn.cancel'), cancel: true },
+      { text: t('btn.download'), onPress: () => openStorePage(settings.customerAppPackage) },
+    ],
+  });
+}
+
+const styles = StyleSheet.create({
+  referral: { marginTop: space.s },
+  code: { marginTop: space.s, marginBottom: space.l },
+  signUp: { marginVertical: space.l },
+  terms: { minHeight: 48, paddingTop: space.xs },
+});

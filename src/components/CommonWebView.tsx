@@ -1,0 +1,24 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { color } from '../core/theme';
+import { WebPage } from '../platform/WebPage';
+
+/** A web page that fills its place in the app, behind a spinner until it has loaded. */
+export function CommonWebView({ url }: { url: string }) {
+  const [loaded, setLoaded] = useState(false);
+  return (
+    <View style={styles.fill}>
+      <WebPage address={url} onLoad={() => setLoaded(true)} />
+      {!loaded && (
+        <View style={[StyleSheet.absoluteFill, styles.waiting]}>
+          <ActivityIndicator size="large" color={color.brand} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  waiting: { justifyContent: 'center', backgroundColor: color.white },
+});

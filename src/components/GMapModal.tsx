@@ -1,0 +1,148 @@
+import { lazy, Suspense, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getAddressByLatLng, getLatLngByAddress } from '../core/geocoding';
+import { useText } from '../core/i18n';
+import { showSnackbarMessage } from '../core/messages';
+import { color, radius, shadow, space } from '../core/theme';
+import type { Position } from '../platform/location';
+import { Drawing } from './Drawing';
+import { Input } from './Input';
+import type { MapHandle } from './MapPane';
+import { Overlay } from './Overlay';
+import { Button } from './Press';
+import { Shelf } from './Shelf';
+import { useAppear } from './useAppear';
+import { usePosition } from './usePosition';
+
+const MapPane = lazy(() => import('./MapPane'));
+
+type Props = {
+  visible: boolean;
+  /** Is called with false when the user asks to close. */
+  handleModal: (visible: false) => void;
+  /** Gets the chosen place; the picker stays open, and waits for it, until the caller closes it. */
+  setAddress: (place: Position & { mapAddress: string }) => void | Promise<void>;
+  latitude?: number | null;
+  longitude?: number | null;
+  /** Is looked up when the picker opens, and handed back as it is. */
+  address?: string;
+};
+
+/** Chooses a place: the user moves the map under a pin that stays in its middle. */
+export function GMapModal({ visible, ...props }: Props) {
+  const { progress, mounted } = useAppear(visible, 250);
+  const { height } = useWindowDimensions();
+  if (!mounted) return null;
+  const slide = { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] };
+  return (
+    <Overlay layer="sheet" onBack={() => props.handleModal(false)}>
+      <Animated.View role="dialog" aria-modal style={[StyleSheet.absoluteFill, styles.page, slide]}>
+        <PlacePicker {...props} />
+      </Animated.View>
+    </Overlay>
+  );
+}
+
+function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '' }: Omit<Props, 'visible'>) {
+  const t = useText();
+  const insets = useSafeAreaInsets();
+  const map = useRef<MapHandle>(null);
+  const [centre, setCentre] = useState<Position>({ latitude: latitude || 19.07283, longitude: longitude || 72.88261 });
+  const [searched, setSearched] = useState(address);
+  const [loading, setLoading] = useState(false);
+
+  function moveTo(place: Position) {
+    setCentre(place);
+    map.current?.moveTo(place);
+  }
+  const position = usePosition(moveTo);
+
+  async function find() {
+    Keyboard.dismiss();
+    if (!searched) return position.askUnlessBlocked();
+    setLoading(true);
+    const found = await getLatLngByAddress({ address: searched });
+    setLoading(false);
+    if (found.success && found.data.lat && found.data.lng) return moveTo({ latitude: found.data.lat, longitude: found.data.lng });
+    showSnackbarMessage({ message: found.success ? t('gps.failedLatLng') : found.error, delay: 200 });
+  }
+  const onOpen = useEffectEvent(() => void find());
+  useEffect(() => onOpen(), []);
+
+  async function select() {
+    setLoading(true);
+    const found = address ? undefined : await getAddressByLatLng(centre);
+    const label = found?.success ? (found.data.label ?? '') : '';
+    await setAddress({ ...centre, mapAddress: address || label });
+    setLoading(false);
+  }
+
+  return (
+    <>
+      <Shelf style={[styles.top, { paddingTop: insets.top + space.s }]}>
+        <View style={styles.row}>
+          <Button small look="plain" title="Back" icon={{ name: 'arrow-back' }} onPress={() => handleModal(false)} />
+          <Button
+            small
+            look="plain"
+            title={t('btn.useMyLocation')}
+            icon={{ name: 'location-searching' }}
+            disabled={loading}
+            style={styles.wide}
+            onPress={() => {
+              Keyboard.dismiss();
+              setSearched('');
+              void position.ask();
+            }}
+          />
+        </View>
+        {address === '' && (
+          <View style={styles.row}>
+            <Input
+              accessibilityLabel={t('label.enterLocation')}
+              placeholder={t('label.enterLocation')}
+              returnKeyType="search"
+              value={searched}
+              onChangeText={setSearched}
+              onSubmitEditing={find}
+              style={styles.search}
+            />
+            <Button small look="outline" title={t('btn.search')} loading={loading} onPress={find} />
+          </View>
+        )}
+      </Shelf>
+      <View style={styles.map}>
+        <Suspense fallback={<ActivityIndicator size="large" color={color.brand} style={styles.wide} />}>
+          <MapPane ref={map} start={centre} onMove={setCentre} />
+        </Suspense>
+        <View style={styles.pin}>
+          <Drawing shape={pin} size={48} />
+        </View>
+      </View>
+      <View style={[styles.bottom, { bottom: insets.bottom + space.xl }]}>
+        <Button title={t('btn.selectThisLocation')} loading={loading} onPress={select} style={styles.float} />
+      </View>
+    </>
+  );
+}
+
+/** Its tip is the middle of the lower edge. */
+const pin = {
+  width: 48,
+  height: 48,
+  body: `<path fill="${color.rejected}" stroke="#fff" stroke-width="1.5" d="M24 47C20 38 9 30 9 17a15 15 0 0 1 30 0c0 13-11 21-15 30Z"/><circle cx="24" cy="17" r="6" fill="#fff"/>`,
+};
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: color.page },
+  top: { padding: space.s, gap: space.s, zIndex: 1 },
+  row: { flexDirection: 'row', gap: space.s },
+  wide: { flex: 1 },
+  search: { minHeight: 44, paddingHorizontal: space.m, borderRadius: radius.search, backgroundColor: color.white },
+  // The map runs on behind the round corners above it.
+  map: { flex: 1, marginTop: -radius.panel },
+  pin: { position: 'absolute', top: '50%', left: '50%', marginTop: -48, marginLeft: -24, pointerEvents: 'none' },
+  bottom: { position: 'absolute', left: space.l, right: space.l, alignItems: 'center' },
+  float: { width: '100%', maxWidth: 420, ...shadow.float },
+});

@@ -1,0 +1,88 @@
+import { CircleMarker, GridLayer, type LatLng, Map as LeafletMap, TileLayer } from 'leaflet';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { settings } from '../core/settings';
+import { color, shadow } from '../core/theme';
+import type { MapPaneProps } from './MapPane';
+import { IconButton } from './Press';
+
+/** Lies under the tiles and shows where none come: at least the map can be read and moved. */
+class SquaredPaper extends GridLayer {
+  protected override createTile(coords: Parameters<GridLayer['createTile']>[0]) {
+    const tile = document.createElement('div');
+    const { lat, lng } = this._map.unproject(coords.scaleBy(this.getTileSize()), coords.z);
+    tile.textContent = `${lat.toFixed(3)}, ${lng.toFixed(3)}`;
+    tile.style.cssText = `box-sizing:border-box;padding:6px;font:11px sans-serif;color:#93a79b;background:#eef4f0;
+      border:solid #fff;border-width:6px 0 0 6px;
+      background-image:linear-gradient(#fff 3px,transparent 3px),linear-gradient(90deg,#fff 3px,transparent 3px);background-size:50% 50%`;
+    return tile;
+  }
+}
+
+/** The rules that the map needs. The library's own style sheet would be loaded with the first screen of the app. */
+const rules = `
+  .leaflet-container { position: relative; overflow: hidden; outline-offset: -2px; font: 11px sans-serif; touch-action: none; cursor: grab }
+  .leaflet-container :is(.leaflet-pane, .leaflet-layer, .leaflet-tile-container, .leaflet-tile, svg) { position: absolute; left: 0; top: 0 }
+  .leaflet-container :is(.leaflet-tile, svg) { max-width: none !important; user-select: none; pointer-events: none }
+  .leaflet-zoom-animated { transform-origin: 0 0 }
+  .leaflet-zoom-anim .leaflet-zoom-animated { transition: transform 0.25s cubic-bezier(0, 0, 0.25, 1) }
+  .leaflet-tile-pane { z-index: 200 }
+  .leaflet-overlay-pane { z-index: 400 }
+  .leaflet-bottom.leaflet-right { position: absolute; right: 0; bottom: 0; z-index: 1000; padding: 0 5px; background: #fffc }`;
+
+export default function MapPane({ ref, start, onMove }: MapPaneProps) {
+  const ground = useRef<HTMLDivElement>(null);
+  const map = useRef<LeafletMap>(null);
+  const [phone, setPhone] = useState<LatLng>();
+  const moveTo = (place: LatLng | [number, number]) => map.current?.flyTo(place, undefined, { duration: 1 });
+  useImperativeHandle(ref, () => ({ moveTo: ({ latitude, longitude }) => moveTo([latitude, longitude]) }));
+
+  const draw = useEffectEvent((box: HTMLDivElement) => {
+    const drawn = new LeafletMap(box, { center: [start.latitude, start.longitude], zoom: 15, zoomControl: false });
+    new SquaredPaper().addTo(drawn);
+    new TileLayer(settings.mapTiles, { attribution: '© OpenStreetMap', maxZoom: 19 }).addTo(drawn);
+    drawn.on('moveend', () => {
+      const { lat, lng } = drawn.getCenter();
+      onMoved(lat, lng);
+    });
+    return drawn;
+  });
+  const onMoved = useEffectEvent((latitude: number, longitude: number) => onMove?.({ latitude, longitude }));
+
+  useEffect(() => {
+    if (!ground.current) return;
+    const drawn = draw(ground.current);
+    map.current = drawn;
+    const dot = new CircleMarker([0, 0], { radius: 8, weight: 3, color: color.white, fillColor: '#3b82f6', fillOpacity: 1 });
+    drawn.on('locationfound', ({ latlng }) => {
+      dot.setLatLng(latlng).addTo(drawn);
+      setPhone(latlng);
+    });
+    // The map itself never asks for the position: it shows the dot from when the user has allowed it.
+    void navigator.permissions.query({ name: 'geolocation' }).then((permission) => {
+      const follow = () => {
+        if (permission.state === 'granted' && map.current === drawn) drawn.locate({ watch: true });
+      };
+      follow();
+      permission.onchange = follow;
+    });
+    return () => {
+      map.current = null;
+      drawn.remove();
+    };
+  }, []);
+
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <style>{rules}</style>
+      <div ref={ground} style={{ flex: 1 }} />
+      {phone && (
+        <IconButton label="My location" name="my-location" color={color.inkSoft} style={styles.button} onPress={() => moveTo(phone)} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { position: 'absolute', top: 30, right: 10, zIndex: 1000, borderRadius: 2, backgroundColor: color.white, ...shadow.card },
+});

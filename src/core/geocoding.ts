@@ -1,0 +1,36 @@
+import type { Position } from '../platform/location';
+import { settings } from './settings';
+
+type Result<Data> = { success: true; data: Partial<Data> } | { success: false; error: string };
+type Address = Record<'label' | 'street' | 'city' | 'district' | 'stateCode' | 'countryCode' | 'postalCode', string>;
+
+const TIME_OUT = 60_000;
+
+/** The map service is not ours: it gets none of our headers, and its failures stay with the caller. */
+async function firstItem<Item>(path: string, query: string): Promise<Result<Item>> {
+  const cancel = new AbortController();
+  const timer = setTimeout(() => cancel.abort(), TIME_OUT);
+  try {
+    const url = `${settings.geocodingUrl}${path}?${query}&apiKey=${encodeURIComponent(settings.geocodingKey)}`;
+    const response = await fetch(url, { signal: cancel.signal });
+    if (!response.ok) return { success: false, error: `Request failed with status ${response.status}` };
+    const { items = [] } = (await response.json()) as { items?: Item[] };
+    return { success: true, data: items[0] ?? {} };
+  } catch {
+    return { success: false, error: 'No connection to the map service' };
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** An address that nobody knows gives an empty record. */
+export async function getLatLngByAddress({ address }: { address: string }): Promise<Result<{ lat: number; lng: number }>> {
+  const found = await firstItem<{ position: { lat: number; lng: number } }>('/v1/geocode', `q=${encodeURIComponent(address)}`);
+  return found.success ? { success: true, data: found.data.position ?? {} } : found;
+}
+
+/** A point without an address gives an empty record. */
+export async function getAddressByLatLng({ latitude, longitude }: Position): Promise<Result<Address>> {
+  const found = await firstItem<{ address: Address }>('/v1/revgeocode', `at=${latitude}%2C${longitude}`);
+  return found.success ? { success: true, data: found.data.address ?? {} } : found;
+}
