@@ -36,8 +36,8 @@ export const test = base.extend<Tools & { fresh: undefined }, { service: Running
 
 async function signIn(page: Page, mobileNo: string) {
   await page.goto('/');
-  await page.getByLabel('Mobile Number').fill(mobileNo);
-  await page.getByLabel('Password').fill('dairy-demo');
+  await page.getByRole('textbox', { name: 'Mobile Number' }).fill(mobileNo);
+  await page.getByRole('textbox', { name: 'Password' }).fill('dairy-demo');
   await page.getByRole('button', { name: 'Login' }).click();
   await expect(page.getByText('Customize', { exact: true })).toBeVisible();
 }

@@ -25,9 +25,9 @@ const earnings = (db: Database, dairyId: number, month: dayjs.Dayjs) =>
   )?.earned ?? 0;
 
 const banners = [
-  { title: 'Every drop counted', note: 'Tap for the terms of use', picture: 'milk', external_url: '/terms-of-use', navigate_to: '' },
+  { title: 'Every drop counts', note: 'Read the terms of use', picture: 'milk', external_url: '/terms-of-use', navigate_to: '' },
   { title: 'Invite a dairy', note: 'Refer and earn', picture: 'party', external_url: '', navigate_to: 'referEarn' },
-  { title: 'Happy cows, happy homes', note: 'Fresh every morning', picture: 'cow', external_url: '', navigate_to: 'showImage' },
+  { title: 'Happy cows', note: 'Fresh every morning', picture: 'cow', external_url: '', navigate_to: 'showImage' },
 ] as const;
 
 export const dashboard = ({ db, now }: Context) =>

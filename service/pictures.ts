@@ -21,6 +21,6 @@ export const banner = ({ title, note, picture }: { title: string; note: string; 
     <defs><linearGradient id="ground"><stop stop-color="#47685a"/><stop offset="1" stop-color="#669576"/></linearGradient></defs>
     <path fill="url(#ground)" d="M0 0h440v180H0z"/><circle cx="370" cy="90" r="105" fill="#fff" opacity=".15"/>
     <g transform="translate(316 38) scale(3.3)">${drawings[picture].body}</g>
-    <text x="24" y="86" fill="#fff" font-size="25" font-weight="700">${title}</text>
-    <text x="24" y="120" fill="#fff" font-size="19">${note}</text>
+    <text x="28" y="84" fill="#fff" font-size="31" font-weight="700">${title}</text>
+    <text x="28" y="122" fill="#fff" font-size="23">${note}</text>
   </svg>`;
