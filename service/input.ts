@@ -17,6 +17,9 @@ export async function readBody(request: { text: () => Promise<string> }, key?: s
   return body as Body;
 }
 
+/** Checks a value unless the request left it out. */
+export const ifGiven = <Value>(value: unknown, check: (value: unknown) => Value) => (value === undefined ? undefined : check(value));
+
 export function text(value: unknown, name: string, { min = 0, max = 500 } = {}): string {
   const given = typeof value === 'string' || typeof value === 'number' ? String(value).trim() : '';
   if (given.length < min) throw new Refusal(min === 1 ? `${name} is required` : `${name} must have ${min} characters or more`);

@@ -1,7 +1,11 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from './context.ts';
 import type { Database } from './database.ts';
-import { fileAddress } from './files.ts';
+import { fileAddress, savePicture } from './files.ts';
+import { amount, type Body, flag, ifGiven, oneOf, readBody, text } from './input.ts';
+import { moveTo, nextPosition, ownId, readPosition } from './records.ts';
+import { Refusal, refusesWith } from './refusal.ts';
+import { needsPermission } from './session.ts';
 
 interface ProductRow {
   id: number;
@@ -11,8 +15,10 @@ interface ProductRow {
 }
 
 const flags = ['in_stock', 'empty_returnable', 'is_public', 'cust_can_subscribe', 'cust_can_chg_subscribe'];
+const cutOffs = ['m_cut_off', 'e_cut_off', 'm_subs_cut_off', 'e_subs_cut_off'];
+const units = ['liter', 'kg', 'piece', 'packet', 'box', 'bottle', 'dozen', 'crate'] as const;
 
-const listProducts = (db: Database, dairyId: number) =>
+const selectProducts = (db: Database, dairyId: number) =>
   db.all<ProductRow>(
     `SELECT product.id, product_name, price, product_mrp, gst_percentage, unit, pic, product.position, in_stock, detail, empty_returnable,
        product_category_id, product_category.name AS product_category_name, is_public, cust_can_subscribe, cust_can_chg_subscribe,
@@ -23,11 +29,85 @@ const listProducts = (db: Database, dairyId: number) =>
     dairyId,
   );
 
-const toProduct = (c: Call<Env>, row: ProductRow) => ({
-  ...row,
-  ...Object.fromEntries(flags.map((flag) => [flag, Boolean(row[flag])])),
-  pic: fileAddress(c, row.pic),
+/** The products as every screen reads them. */
+export const listProducts = (db: Database, c: Call<Env>) =>
+  selectProducts(db, c.var.user.dairy_id).map((row) => ({
+    ...row,
+    ...Object.fromEntries(flags.map((name) => [name, Boolean(row[name])])),
+    pic: fileAddress(c, row.pic),
+  }));
+
+function ownCategory(db: Database, dairyId: number, id: unknown) {
+  if (id === null || id === '') return null;
+  if (!db.get('SELECT 1 FROM product_category WHERE id = ? AND dairy_id = ?', Number(id), dairyId))
+    throw new Refusal('This category is unknown');
+  return Number(id);
+}
+
+function readPrice(value: unknown) {
+  const price = amount(value, 'Rate');
+  if (price === null) throw new Refusal('Rate is required');
+  return price;
+}
+
+function readGst(value: unknown) {
+  const percentage = amount(value, 'GST');
+  if (Number(percentage) > 100) throw new Refusal('GST must be 100 or less');
+  return percentage;
+}
+
+function readCutOffTime(value: unknown) {
+  if (value !== '' && !/^(0\d|1[0-2]):[0-5]\d [AP]M$/.test(String(value))) throw new Refusal('The cut-off time is not readable');
+  return String(value);
+}
+
+/** -1 stands for no cut-off, else the days before the delivery. */
+const readCutOffDay = (value: unknown) => Number(oneOf(String(value), ['-1', '0', '1', '2'], 'Cut-off day'));
+
+const readProduct = (db: Database, dairyId: number, body: Body) => ({
+  product_name: ifGiven(body.product_name, (value) => text(value, 'Product name', { min: 2, max: 30 })),
+  price: readPrice(body.price),
+  product_mrp: amount(body.product_mrp, 'MRP'),
+  gst_percentage: readGst(body.gst_percentage),
+  unit: ifGiven(body.measure_unit, (value) => oneOf(value, units, 'Unit')),
+  detail: ifGiven(body.detail, (value) => text(value, 'Description', { max: 1000 })),
+  product_category_id: ifGiven(body.product_category_id, (id) => ownCategory(db, dairyId, id)),
+  ...Object.fromEntries(flags.map((name) => [name, ifGiven(body[name], flag)])),
+  ...Object.fromEntries(cutOffs.map((name) => [`${name}_day`, ifGiven(body[`${name}_day`], readCutOffDay)])),
+  ...Object.fromEntries(cutOffs.map((name) => [`${name}_time`, ifGiven(body[`${name}_time`], readCutOffTime)])),
+  pic: savePicture(db, body.pic),
 });
 
-export const products = ({ db }: Context) =>
-  routes().get('/api/v1/milkman_products', (c) => c.json(listProducts(db, c.var.user.dairy_id).map((row) => toProduct(c, row))));
+/** What was delivered stays; whatever would bring the product to somebody goes. */
+function deleteProduct(db: Database, id: number, deleted_at: string) {
+  for (const table of ['schedule', 'special_rate', 'unit_charge']) db.run(`DELETE FROM ${table} WHERE product_id = ?`, id);
+  moveTo(db, 'product', id, 0);
+  db.update('product', id, { deleted_at });
+}
+
+export const products = ({ db, now }: Context) =>
+  routes()
+    .get('/api/v1/milkman_products', (c) => c.json(listProducts(db, c)))
+    .post('/api/v1/milkman_products', refusesWith('errors'), needsPermission('can_add_product'), async (c) => {
+      const { dairy_id } = c.var.user;
+      const body = { product_name: '', price: '', measure_unit: '', ...(await readBody(c.req)), in_stock: true };
+      const product = readProduct(db, dairy_id, body);
+      db.insert('product', { ...product, dairy_id, position: nextPosition(db, 'product', dairy_id) });
+      return c.json({ error: false });
+    })
+    .post('/api/v1/milkman_products/:id/update_product', refusesWith('errors'), needsPermission('can_edit_product'), async (c) => {
+      const id = ownId(db, 'product', c);
+      const body = await readBody(c.req);
+      const product = readProduct(db, c.var.user.dairy_id, body);
+      const position = readPosition(body.position);
+      db.transaction(() => {
+        db.update('product', id, product);
+        if (position) moveTo(db, 'product', id, position);
+      });
+      return c.json({ error: false });
+    })
+    .delete('/api/v1/milkman_products/:id', refusesWith('errors'), needsPermission('can_delete_product'), (c) => {
+      const id = ownId(db, 'product', c);
+      db.transaction(() => deleteProduct(db, id, now().toISOString()));
+      return c.json({ error: false });
+    });

@@ -1,6 +1,6 @@
 /** SQL for the lines that the schedules ask for on the days of one bound parameter, a JSON list such as '["2027-01-31"]'. */
 export const plannedLines = `
-  SELECT schedule.customer_id, schedule.product_id, day.value AS date, shift, quantity, product.price AS rate
+  SELECT schedule.customer_id, schedule.product_id, day.value AS date, shift, quantity, coalesce(special_price.price, product.price) AS rate
   FROM json_each(?) AS day
   JOIN schedule ON start_date <= day.value AND (end_date IS NULL OR day.value <= end_date)
     AND CASE recurring_type
@@ -10,6 +10,7 @@ export const plannedLines = `
       ELSE true
     END
   JOIN product ON product.id = schedule.product_id AND product.deleted_at IS NULL
+  LEFT JOIN special_price ON special_price.customer_id = schedule.customer_id AND special_price.product_id = schedule.product_id
   JOIN customer ON customer.id = schedule.customer_id AND customer.deleted_at IS NULL
   WHERE NOT EXISTS (
       SELECT 1 FROM schedule_pause AS pause WHERE schedule_id = schedule.id

@@ -1,5 +1,6 @@
 /**
  * Days are texts such as '2027-01-31' in the dairy's time zone, moments are UTC date-times, flags are 0 and 1.
+ * Positions are 1..n within a dairy; deleted records have position 0.
  * What a customer owes is never stored: `balance` works it out each time.
  */
 export const schema = `
@@ -115,6 +116,7 @@ CREATE TABLE customer (
   opening_balance REAL NOT NULL DEFAULT 0,
   min_balance REAL,
   warning_min_balance REAL,
+  per_delivery_charge REAL,
   deleted_at TEXT
 );
 CREATE INDEX customer_dairy ON customer (dairy_id, position);
@@ -138,6 +140,22 @@ CREATE TABLE sales_group_customer (
   position INTEGER NOT NULL,
   PRIMARY KEY (sales_group_id, customer_id)
 );
+
+-- What one customer pays for a product: its own price, or the product's and a difference.
+CREATE TABLE special_rate (
+  id INTEGER PRIMARY KEY,
+  customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
+  product_id INTEGER NOT NULL REFERENCES product,
+  rate_type TEXT NOT NULL CHECK (rate_type IN ('vr', 'fr')),
+  value REAL NOT NULL,
+  UNIQUE (customer_id, product_id)
+);
+
+CREATE VIEW special_price AS
+  SELECT special_rate.id, customer_id, product_id, rate_type, product_name, product.price AS original_price,
+    CASE rate_type WHEN 'fr' THEN value ELSE max(0, round(product.price + value, 2)) END AS price,
+    CASE rate_type WHEN 'vr' THEN value ELSE 0 END AS var_price
+  FROM special_rate JOIN product ON product.id = product_id;
 
 -- A standing order. Which days it falls on: schedules.ts.
 CREATE TABLE schedule (
@@ -179,18 +197,57 @@ CREATE TABLE delivery (
   quantity REAL NOT NULL,
   rate REAL NOT NULL,
   amount REAL NOT NULL GENERATED ALWAYS AS (round(quantity * rate, 2)) STORED,
-  delivered_by INTEGER REFERENCES user ON DELETE SET NULL
+  delivered_by INTEGER REFERENCES user ON DELETE SET NULL,
+  unit_charge REAL NOT NULL DEFAULT 0,
+  charge REAL NOT NULL GENERATED ALWAYS AS (round(quantity * unit_charge, 2)) STORED
 );
-CREATE INDEX delivery_customer ON delivery (customer_id, date, amount);
+CREATE INDEX delivery_customer ON delivery (customer_id, date, amount, charge);
 CREATE INDEX delivery_date ON delivery (date);
 
 CREATE TABLE delivery_charge (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer,
   date TEXT NOT NULL,
+  shift TEXT, -- set when it was charged for the deliveries of that shift
   amount REAL NOT NULL
 );
 CREATE INDEX delivery_charge_customer ON delivery_charge (customer_id, date, amount);
+
+CREATE TABLE unit_charge (
+  customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
+  product_id INTEGER NOT NULL REFERENCES product,
+  amount REAL NOT NULL,
+  PRIMARY KEY (customer_id, product_id)
+);
+
+-- Charged on the 15th, at the month's end, or both.
+CREATE TABLE recurring_charge (
+  customer_id INTEGER PRIMARY KEY REFERENCES customer ON DELETE CASCADE,
+  amount REAL NOT NULL,
+  mid_of_month INTEGER NOT NULL,
+  end_of_month INTEGER NOT NULL,
+  booked_until TEXT NOT NULL
+);
+
+-- The charges that go with deliveries hold whichever way a delivery is entered. A shift is charged once, however many lines it has.
+CREATE TRIGGER delivery_unit_charge AFTER INSERT ON delivery
+WHEN EXISTS (SELECT 1 FROM unit_charge WHERE customer_id = NEW.customer_id AND product_id = NEW.product_id)
+BEGIN
+  UPDATE delivery SET unit_charge = (SELECT amount FROM unit_charge WHERE customer_id = NEW.customer_id AND product_id = NEW.product_id)
+  WHERE id = NEW.id;
+END;
+CREATE TRIGGER delivery_made AFTER INSERT ON delivery
+WHEN (SELECT per_delivery_charge FROM customer WHERE id = NEW.customer_id) > 0
+  AND NOT EXISTS (SELECT 1 FROM delivery_charge WHERE customer_id = NEW.customer_id AND date = NEW.date AND shift = NEW.shift)
+BEGIN
+  INSERT INTO delivery_charge (customer_id, date, shift, amount)
+  SELECT id, NEW.date, NEW.shift, per_delivery_charge FROM customer WHERE id = NEW.customer_id;
+END;
+CREATE TRIGGER delivery_withdrawn AFTER DELETE ON delivery
+WHEN NOT EXISTS (SELECT 1 FROM delivery WHERE customer_id = OLD.customer_id AND date = OLD.date AND shift = OLD.shift)
+BEGIN
+  DELETE FROM delivery_charge WHERE customer_id = OLD.customer_id AND date = OLD.date AND shift = OLD.shift;
+END;
 
 CREATE TABLE payment (
   id INTEGER PRIMARY KEY,
@@ -207,13 +264,14 @@ CREATE INDEX payment_customer ON payment (customer_id, date, amount);
 CREATE VIEW account AS
   SELECT id AS customer_id, '' AS date, 'opening' AS kind, opening_balance AS amount FROM customer
   UNION ALL SELECT customer_id, date, 'delivery', amount FROM delivery
+  UNION ALL SELECT customer_id, date, 'charge', charge FROM delivery WHERE charge
   UNION ALL SELECT customer_id, date, 'charge', amount FROM delivery_charge
   UNION ALL SELECT customer_id, date, 'payment', -amount FROM payment;
 
 -- The sum of each customer's account, written so that thousands of customers take no time.
 CREATE VIEW balance AS
   SELECT id AS customer_id, round(opening_balance
-    + (SELECT total(amount) FROM delivery WHERE customer_id = customer.id)
+    + (SELECT total(amount + charge) FROM delivery WHERE customer_id = customer.id)
     + (SELECT total(amount) FROM delivery_charge WHERE customer_id = customer.id)
     - (SELECT total(amount) FROM payment WHERE customer_id = customer.id), 2) AS due
   FROM customer;
@@ -225,7 +283,8 @@ CREATE TABLE bottle (
   product_id INTEGER NOT NULL REFERENCES product,
   date TEXT NOT NULL,
   given INTEGER NOT NULL DEFAULT 0,
-  taken INTEGER NOT NULL DEFAULT 0
+  taken INTEGER NOT NULL DEFAULT 0,
+  is_opening INTEGER NOT NULL DEFAULT 0
 );
 CREATE INDEX bottle_customer ON bottle (customer_id, product_id);
 

@@ -16,12 +16,27 @@ import { notifications } from './notifications.ts';
 import { pages } from './pages.ts';
 import { payments } from './payments.ts';
 import { places } from './places.ts';
+import { productCategories } from './productCategories.ts';
 import { products } from './products.ts';
 import { Refusal, refusalAnswer } from './refusal.ts';
 import { keepDemoSignIns, seed } from './seed.ts';
 import { needsSession } from './session.ts';
 
-const features = [files, pages, places, auth, account, dashboard, notifications, downloads, filters, payments, products, customers];
+const features = [
+  files,
+  pages,
+  places,
+  auth,
+  account,
+  dashboard,
+  notifications,
+  downloads,
+  filters,
+  payments,
+  products,
+  productCategories,
+  customers,
+];
 
 interface Message {
   mobileNo: string;

@@ -1,0 +1,19 @@
+import { createService } from './service.ts';
+
+type Answer = Record<string, unknown> & { errors?: string[] };
+
+/** A service of its own for each test, with few customers. */
+export const start = (options?: Parameters<typeof createService>[0]) => {
+  const service = createService({ customers: 8, ...options });
+  async function call(method: string, path: string, body?: object, headers: Record<string, string> = {}) {
+    const response = await service.request(path, { method, headers, body: body && JSON.stringify(body) });
+    return { status: response.status, headers: response.headers, data: (await response.json()) as Answer };
+  }
+  async function signIn(mobile_no = '9000000001', password = 'dairy-demo') {
+    const { headers } = await call('POST', '/api/v1/auth/sign_in', { mobile_no, password });
+    const tokens = Object.fromEntries(['access-token', 'client', 'uid'].map((name) => [name, headers.get(name) ?? '']));
+    return (method: string, path: string, body?: object) => call(method, path, body, tokens);
+  }
+  const lastCode = () => /\d{5}/.exec(service.outbox.at(-1)?.text ?? '')?.[0] ?? '';
+  return { ...service, call, signIn, lastCode };
+};
