@@ -1,5 +1,6 @@
 import { type ComponentRef, type ReactElement, useEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
+import { space } from '../core/theme';
 
 type Props<Item> = {
   data: readonly Item[];
@@ -40,6 +41,7 @@ export function Carousel<Item>({ data, itemWidth, height, interval, renderItem }
       decelerationRate="fast"
       scrollEventThrottle={32}
       style={{ height, flexGrow: 0 }}
+      contentContainerStyle={{ paddingEnd: space.s }}
       onLayout={({ nativeEvent }) => {
         room.current = nativeEvent.layout.width;
       }}

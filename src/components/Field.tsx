@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
   },
   bold: { fontWeight: '700' },
   input: { paddingHorizontal: space.m, fontSize: 18, color: color.field },
-  tall: { minHeight: 80, paddingTop: space.m, textAlignVertical: 'top' },
+  tall: { minHeight: 80, paddingVertical: space.m, textAlignVertical: 'top' },
   locked: { color: color.inkNote },
   pick: { flex: 1, minHeight: size.touch, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.xs },
   picked: { flex: 1, fontSize: 18, lineHeight: 26 },

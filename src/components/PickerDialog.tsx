@@ -33,6 +33,7 @@ export function PickerDialog<Id>({ visible, onClose, title, data, value, onSelec
         getItemLayout={(_, index) => ({ index, length: ROW, offset: ROW * index })}
         // Two rows above the chosen one tell that the list begins before it.
         initialScrollIndex={Math.max(0, chosen - 2)}
+        initialNumToRender={20}
         style={styles.list}
         renderItem={({ item, index }) => (
           <Press

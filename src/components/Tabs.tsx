@@ -70,7 +70,7 @@ export function Tabs({ tabs }: { tabs: Tab[] }) {
         }}
       >
         {tabs.map(({ title, page }, index) => (
-          <View key={title} role="tabpanel" aria-hidden={index !== current} style={{ width }}>
+          <View key={title} role="tabpanel" aria-hidden={index !== current} style={[styles.page, { width }]}>
             {seen.includes(index) && page}
           </View>
         ))}
@@ -81,6 +81,8 @@ export function Tabs({ tabs }: { tabs: Tab[] }) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  // The browser puts a box of its own around each page.
+  page: { height: '100%' },
   bar: { flexDirection: 'row' },
   tab: {
     flex: 1,

@@ -4,11 +4,11 @@ import { Animated, type NativeTouchEvent, PanResponder, useWindowDimensions } fr
 const SMALLEST = 0.5;
 const LARGEST = 8;
 
-const middleOf = (touches: NativeTouchEvent[]) => ({
+const middleOf = (touches: readonly NativeTouchEvent[]) => ({
   x: touches.reduce((sum, touch) => sum + touch.pageX, 0) / touches.length,
   y: touches.reduce((sum, touch) => sum + touch.pageY, 0) / touches.length,
 });
-const spreadOf = ([a, b]: NativeTouchEvent[]) => (a && b ? Math.hypot(a.pageX - b.pageX, a.pageY - b.pageY) : 1);
+const spreadOf = ([a, b]: readonly NativeTouchEvent[]) => (a && b ? Math.hypot(a.pageX - b.pageX, a.pageY - b.pageY) : 1);
 
 /** For a picture that fills the screen: two fingers zoom it, one moves it, and what they hold stays under them. */
 export function useZoom() {
@@ -16,7 +16,7 @@ export function useZoom() {
   const [values] = useState(() => ({ x: new Animated.Value(0), y: new Animated.Value(0), scale: new Animated.Value(1) }));
   const [held] = useState(() => ({ x: 0, y: 0, scale: 1, fingers: 0, from: { x: 0, y: 0, scale: 1, middle: { x: 0, y: 0 }, spread: 1 } }));
 
-  function follow(touches: NativeTouchEvent[]) {
+  function follow(touches: readonly NativeTouchEvent[]) {
     const middle = middleOf(touches);
     const spread = spreadOf(touches);
     if (touches.length !== held.fingers) {

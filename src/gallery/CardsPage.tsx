@@ -1,0 +1,44 @@
+import { ScrollView } from 'react-native';
+import { AppText } from '../components/AppText';
+import { CardLayout, listCard } from '../components/CardLayout';
+import { NoData } from '../components/NoData';
+import {
+  ActivityLoaderContent,
+  CardLoader,
+  ExpenseListContentLoader,
+  LoaderComponent,
+  ProfileCardContentLoader,
+  TableListLoader,
+  UserListLoader,
+} from '../components/Placeholders';
+import { Button } from '../components/Press';
+import { useText } from '../core/i18n';
+import { showToast } from '../core/messages';
+import { color } from '../core/theme';
+
+export function CardsPage() {
+  const t = useText();
+  return (
+    <ScrollView>
+      <CardLayout edge={color.danger} cardStyle={listCard} onPress={() => showToast('Pressed')}>
+        <AppText kind="strong">#1 Ramesh Kumar Sharma</AppText>
+        <AppText kind="note" tone="inkSoft">
+          12, Gandhi Nagar, Near Shiv Mandir
+        </AppText>
+      </CardLayout>
+      <NoData />
+      <NoData card image="MyProductImg" text={t('message.noContent')}>
+        <Button icon={{ name: 'add' }} title={t('btn.addProduct')} />
+      </NoData>
+      <UserListLoader iRow={2} />
+      <ExpenseListContentLoader iRow={2} />
+      <CardLoader iRow={1} />
+      <CardLayout>
+        <TableListLoader iRow={1} />
+        <ProfileCardContentLoader />
+        <LoaderComponent />
+      </CardLayout>
+      <ActivityLoaderContent />
+    </ScrollView>
+  );
+}

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { ChangePositionModal } from '../components/ChangePositionModal';
+import { ConfirmDialog } from '../components/ConfirmDialog';
+import { Button } from '../components/Press';
+import { SearchModal } from '../components/SearchModal';
+import { TimePickerDialog } from '../components/TimePickerDialog';
+import { useText } from '../core/i18n';
+import { range } from '../core/Lib/numbers';
+import { showAlert, showSnackbarMessage, showToast } from '../core/messages';
+import { people } from './samples';
+
+type Shown = 'confirm' | 'reason' | 'question' | 'position' | 'search' | 'time';
+
+export function FloatingPage() {
+  const t = useText();
+  const [shown, setShown] = useState<Shown>();
+  const [isSubmitting, setSubmitting] = useState(false);
+  const [time, setTime] = useState('08:30 PM');
+  const close = () => setShown(undefined);
+  const opener = (what: Shown, title: string) => <Button look="plain" title={title} onPress={() => setShown(what)} />;
+  return (
+    <ScrollView contentContainerStyle={{ padding: 10, gap: 10 }}>
+      {opener('confirm', 'Confirm by a number')}
+      <ConfirmDialog
+        visible={shown === 'confirm'}
+        onClose={close}
+        inputType="confirm"
+        title={t('message.deleteProduct')}
+        descriptions={[
+          { isDanger: false, title: t('message.afterDeletedYouCannotRestore') },
+          { isDanger: true, title: t('message.afterDeletedScheduledSubscribed') },
+        ]}
+        compareWithText={457}
+        inputLabel={t('message.typeNumberToConfirm', { number: 457 })}
+        onConfirm={close}
+      />
+      {opener('reason', 'Ask for a reason')}
+      <ConfirmDialog
+        visible={shown === 'reason'}
+        onClose={close}
+        inputType="inputReturn"
+        title={t('btn.reject')}
+        inputLabel={t('estore.messages.whyDoYouWantToDecline')}
+        inputPlaceholder={t('estore.messages.enterYourMessage')}
+        onConfirm={({ message }) => showToast(message)}
+      />
+      {opener('question', 'Yes or no')}
+      <ConfirmDialog
+        visible={shown === 'question'}
+        onClose={close}
+        inputType="messageOnly"
+        title={t('message.unAssignCustomer')}
+        onConfirm={close}
+      />
+      {opener('position', 'Change the place in a list')}
+      <ChangePositionModal
+        visible={shown === 'position'}
+        onClose={close}
+        id={7}
+        currentPosition={30}
+        positions={range(1, 200, 1)}
+        isSubmitting={isSubmitting}
+        setPosition={({ position }) => {
+          setSubmitting(true);
+          setTimeout(() => {
+            setSubmitting(false);
+            close();
+            showToast(`Position ${position}`);
+          }, 1000);
+        }}
+      />
+      {opener('search', 'Search among 5000')}
+      <SearchModal
+        visible={shown === 'search'}
+        onClose={close}
+        data={[{ id: undefined, name: t('placeholder.allCustomers') }, ...people]}
+        onSelect={(id, name) => showToast(`${id} ${name}`)}
+      />
+      {opener('time', `Time: ${time}`)}
+      <TimePickerDialog visible={shown === 'time'} onClose={close} title={t('label.tillTime')} value={time} onConfirm={setTime} />
+      <Button look="plain" title="Alert" onPress={() => showAlert({ title: t('error.name'), message: t('error.412') })} />
+      <Button
+        look="plain"
+        title="Error in a snackbar"
+        onPress={() => showSnackbarMessage({ message: t('error.412'), isError: true, isInfinite: true })}
+      />
+    </ScrollView>
+  );
+}

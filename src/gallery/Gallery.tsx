@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppText } from '../components/AppText';
+import { LanguagePickerModal } from '../components/LanguagePickerModal';
+import { Messages } from '../components/Messages';
+import { Press } from '../components/Press';
+import { Tabs } from '../components/Tabs';
+import { changeMode } from '../core/authActions';
+import { openLanguageModal } from '../core/language';
+import { useBrand } from '../core/side';
+import { color, size, space } from '../core/theme';
+import { CardsPage } from './CardsPage';
+import { FloatingPage } from './FloatingPage';
+import { FormPage } from './FormPage';
+import { ListPage } from './ListPage';
+import { MotionPage } from './MotionPage';
+
+/** Every shared widget in its states. Only development shows it, at `#gallery`. */
+export default function Gallery() {
+  const insets = useSafeAreaInsets();
+  return (
+    <View style={styles.page}>
+      <View style={[styles.bar, { paddingTop: insets.top, backgroundColor: useBrand() }]}>
+        <AppText kind="title" tone="white" style={styles.title}>
+          Widgets
+        </AppText>
+        <Press onPress={openLanguageModal} style={styles.action}>
+          <AppText tone="white">Language</AppText>
+        </Press>
+        <Press onPress={changeMode} style={styles.action}>
+          <AppText tone="white">Side</AppText>
+        </Press>
+      </View>
+      <Tabs
+        tabs={[
+          { title: 'Forms', page: <FormPage /> },
+          { title: 'Cards', page: <CardsPage /> },
+          { title: 'Lists', page: <ListPage />, badge: 3 },
+          { title: 'Floating', page: <FloatingPage /> },
+          { title: 'Motion', page: <MotionPage /> },
+        ]}
+      />
+      <LanguagePickerModal />
+      <Messages />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.page },
+  bar: { flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1, paddingLeft: space.m },
+  action: { minHeight: size.header, paddingHorizontal: space.m, justifyContent: 'center' },
+});
