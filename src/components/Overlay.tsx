@@ -51,9 +51,14 @@ export function OverlayHost() {
     all
       .filter((one) => one.layer === layer)
       .map((one) => (
-        <View key={one.id} style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none' }]}>
+        <View key={one.id} style={styles.layer}>
           {one.content}
         </View>
       )),
   );
 }
+
+const styles = StyleSheet.create({
+  // Presses go through to what lies below, except on what is drawn.
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+});

@@ -10,7 +10,7 @@ type Params<Name extends RouteName> = undefined extends Routes[Name] ? [params?:
  * that the shown stack does not hold, or a call before there is a stack, does nothing.
  */
 export function navigate<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
-  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate({ name, params, pop: true }));
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
 }
 
 /** Leaves nothing but this one screen. */
@@ -18,6 +18,9 @@ export function reset<Name extends RouteName>(name: Name, ...[params]: Params<Na
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
 }
 
+/** Closes the screen on top; tells whether there was one to go back from. */
 export function goBack() {
-  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+  if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
+  navigationRef.goBack();
+  return true;
 }

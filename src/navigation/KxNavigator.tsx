@@ -1,5 +1,7 @@
 import { lazy } from 'react';
+import { View } from 'react-native';
 import { useText } from '../core/i18n';
+import { space } from '../core/theme';
 import { ResetDashboardBtn } from '../dashboard/ResetDashboardBtn';
 import { V2Dashboard } from '../dashboard/V2Dashboard';
 import { NotificationComp } from '../notifications/NotificationComp';
@@ -10,6 +12,12 @@ import { Stack, screensOf, untilLoaded } from './stack';
 
 const CustomizeDashboard = lazy(() => import('../dashboard/CustomizeDashboard'));
 
+const Bell = () => (
+  <View style={{ marginRight: space.xs }}>
+    <NotificationComp refetch />
+  </View>
+);
+
 /** The screens of the sale and delivery side; it opens on the dashboard. */
 export function KxNavigator() {
   useText(); // The titles follow the language.
@@ -18,7 +26,7 @@ export function KxNavigator() {
       <Stack.Screen
         name="v2KxDashboard"
         component={V2Dashboard}
-        options={{ title: 'Dashboard', headerLeft: OpenDrawerIcon, headerRight: () => <NotificationComp refetch /> }}
+        options={{ title: 'Dashboard', headerLeft: OpenDrawerIcon, headerRight: Bell }}
       />
       <Stack.Screen
         name="customizeDashboard"

@@ -1,11 +1,12 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { Platform } from 'react-native';
 import { color, type } from '../core/theme';
 
 const headerOf = (brand: string): NativeStackNavigationOptions => ({
   headerStyle: { backgroundColor: brand },
   headerShadowVisible: false,
   headerTintColor: color.white,
-  headerTitleStyle: { fontSize: type.title.fontSize, fontWeight: type.title.fontWeight },
+  headerTitleStyle: { fontSize: type.title.fontSize, fontWeight: type.title.fontWeight, fontFamily: Platform.select({ web: 'System' }) },
 });
 
 /** The header of every screen on the sale side and while signing in. */

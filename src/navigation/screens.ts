@@ -1,6 +1,6 @@
 import { type ComponentType, lazy } from 'react';
 import type { TextKey } from '../core/i18n';
-import type { MilkCollectionRoutes, SaleRoutes, SharedRoutes } from '../core/routes';
+import type { MilkCollectionRoutes, RouteName, SaleRoutes, ScreenProps, SharedRoutes } from '../core/routes';
 import { planned } from './PlannedScreen';
 
 /**
@@ -10,12 +10,12 @@ import { planned } from './PlannedScreen';
  *
  * Without a title the screen has no header and draws its own way back.
  */
-export type Screens<Route extends string> = Record<Route, [title: TextKey | undefined, screen: ComponentType]>;
+export type Screens<Route extends RouteName> = { [Name in Route]: [title: TextKey | undefined, screen: ComponentType<ScreenProps<Name>>] };
 
 /** On both working sides. */
 export const sharedScreens: Screens<keyof SharedRoutes> = {
-  myProducts: ['header.myProducts', planned], // products/OwnProduct
-  productForm: ['header.createProducts', planned], // products/ProductForm
+  myProducts: ['header.myProducts', lazy(() => import('../products/OwnProduct'))],
+  productForm: ['header.createProducts', lazy(() => import('../products/ProductForm'))],
 
   notifications: ['header.notifications', lazy(() => import('../notifications/Notifications'))],
   notificationList: ['header.notificationList', lazy(() => import('../notifications/NotificationTabs'))],
@@ -38,7 +38,7 @@ export const sharedScreens: Screens<keyof SharedRoutes> = {
 
 /** The dashboard and its customising have buttons in their headers and stand in KxNavigator. */
 export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'customizeDashboard'>> = {
-  productCategory: ['header.productCategories', planned], // products/ProductCategory
+  productCategory: ['header.productCategories', lazy(() => import('../products/ProductCategory'))],
 
   customerHoliday: ['header.holidayList', planned], // schedules/CustomerHoliday
   v2ScheduleDelivery: ['header.scheduleProductDelivery', planned], // schedules/V2ScheduleDelivery

@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ReactElement, Suspense } from 'react';
+import { type ComponentType, type ReactElement, Suspense } from 'react';
 import { LoaderComponent } from '../components/Placeholders';
 import { t } from '../core/i18n';
 import type { RouteName, Routes } from '../core/routes';
@@ -13,7 +13,8 @@ export const screensOf = (screens: Partial<Screens<RouteName>>) =>
     <Stack.Screen
       key={name}
       name={name as RouteName}
-      component={component}
+      // The table has already matched each screen with its route's parameters.
+      component={component as ComponentType}
       options={title ? { title: t(title) } : { headerShown: false }}
     />
   ));
