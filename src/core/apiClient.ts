@@ -56,7 +56,7 @@ async function send<Data>(
       body: body && JSON.stringify(body),
       signal: cancel.signal,
     });
-    const data = await response.json().catch(() => ({}));
+    const data = parse(await response.text());
     // The answer may have come in while a newer GET was cancelling this one.
     if (cancel.signal.aborted) throw new Error('cancelled');
     onEnd?.();
@@ -93,18 +93,33 @@ function headers(): Record<string, string> {
   };
 }
 
-/** Keys without a value are left out; null and the empty text are sent; a nested record goes as JSON text. */
+/** Some answers have no body, and a broken gateway answers with a page. */
+function parse(body: string) {
+  try {
+    return JSON.parse(body) ?? {};
+  } catch {
+    return {};
+  }
+}
+
+/** Keys without a value are left out; null and the empty text are sent. */
 function queryOf(params: Params = {}) {
   const pairs = Object.entries(params).filter(([, value]) => value !== undefined);
-  const textOfValue = (value: unknown) => (value === null ? '' : typeof value === 'object' ? JSON.stringify(value) : String(value));
-  const query = pairs.map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(textOfValue(value))}`).join('&');
+  const query = pairs.map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(inQuery(value))}`).join('&');
   return query && `?${query}`;
+}
+
+/** A nested record goes as JSON text. */
+function inQuery(value: unknown) {
+  if (value === null) return '';
+  if (value instanceof Date) return value.toISOString();
+  return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 
 function handleStatus(status: number, body: ErrorBody, path: string) {
   switch (status) {
     case 401: {
-      const message = Array.isArray(body.errors) ? body.errors.join('\n\n') : t('error.401');
+      const message = [body.errors ?? []].flat().join('\n\n') || t('error.401');
       // A refused sign-in has nobody to sign out.
       const typeOf = path.includes('auth/sign_in') ? undefined : 'loggedOut';
       return post({ type: 'ERROR_ON_PAGE', message, title: t('error.name'), typeOf });

@@ -1,0 +1,56 @@
+import { links } from '../../platform/links';
+import { permissions } from '../../platform/permissions';
+import { floating } from '../messages';
+import { downloadAndPrint } from './files';
+
+// The phone's own modules, under the app's file layer: what reaches them is what happens on the phone.
+const mockSaved = jest.fn();
+const mockPrinted = jest.fn(async (_: object) => undefined);
+jest.mock('expo-file-system', () => ({
+  Paths: { document: 'file:///app' },
+  File: class {
+    static downloadFileAsync = async (_: string, to: { uri: string }) => to;
+    uri: string;
+    constructor(folder: string, name: string) {
+      this.uri = `${folder}/${name}`;
+    }
+  },
+}));
+jest.mock('expo-print', () => ({ printAsync: (options: object) => mockPrinted(options) }));
+jest.mock('react-native-blob-util', () => ({ MediaCollection: { copyToMediaStore: (file: { name: string }) => mockSaved(file.name) } }));
+jest.mock('../../platform/links', () => ({ links: { open: jest.fn(async () => undefined) } }));
+jest.mock('../../platform/permissions', () => ({ permissions: { request: jest.fn(async () => 'granted') } }));
+
+const url = 'http://service/report';
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.useFakeTimers({ now: new Date(2024, 2, 5, 14, 7, 9, 430), doNotFake: ['nextTick', 'queueMicrotask'] });
+});
+
+test.each([
+  ['Export-customers', 'excel', 'Export-customers-on-05-Mar-2024-02-07-09-43-PM.xlsx'],
+  ['Ramesh & Sons #4', 'excel', 'Ramesh & Sons #4-on-05-Mar-2024-02-07-09-43-PM.xlsx'],
+  ['../../Milk/Ghee', 'pdf', '_.._Milk_Ghee-on-05-Mar-2024-02-07-09-43-PM.pdf'],
+] as const)('%s as %s stays in the Download folder under its name', async (pdfName, format, name) => {
+  await downloadAndPrint({ url, pdfName, format, print: format === 'pdf' });
+  expect(mockSaved).toHaveBeenCalledWith(name);
+  const said = format === 'pdf' ? floating.get().toast : floating.get().snackbar;
+  expect(said?.message).toContain(`Download/${name}`);
+  expect(mockPrinted).toHaveBeenCalledTimes(format === 'pdf' ? 1 : 0);
+  expect(links.open).not.toHaveBeenCalled();
+});
+
+test('a PDF to look at is opened, not saved', async () => {
+  await downloadAndPrint({ url, pdfName: 'Report' });
+  expect(mockSaved).not.toHaveBeenCalled();
+  expect(links.open).toHaveBeenCalledWith(url);
+});
+
+test.each(['no permission', 'no space'])('%s: the browser takes over', async (reason) => {
+  if (reason === 'no permission') jest.mocked(permissions.request).mockResolvedValueOnce('denied');
+  else mockSaved.mockRejectedValueOnce(new Error(reason));
+  await downloadAndPrint({ url, pdfName: 'Report', format: 'excel' });
+  expect(floating.get().toast?.message).toBe('Storage permission denied so file is downloading via your browser.');
+  expect(links.open).toHaveBeenCalledWith(url);
+});

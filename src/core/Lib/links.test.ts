@@ -1,0 +1,33 @@
+import { links } from '../../platform/links';
+import { floating } from '../messages';
+import { googleMapOpenAddressUrl, googleMapOpenUrl, sendSms, sendWhatsAppText } from './links';
+
+jest.mock('../../platform/links', () => ({ links: { open: jest.fn(async () => undefined), canOpen: jest.fn(async () => true) } }));
+const opened = () => (links.open as jest.Mock).mock.calls;
+beforeEach(() => opened().splice(0));
+
+test('what others have typed reaches the other app whole', async () => {
+  const typed = 'Shop 4 & 5, #12\n?mode=d';
+  const inLink = 'Shop%204%20%26%205%2C%20%2312%0A%3Fmode%3Dd';
+  expect(googleMapOpenAddressUrl({ address: typed })).toBe(`google.navigation:q=${inLink}&mode=l`);
+  expect(googleMapOpenUrl({ latitude: 26.9, longitude: 75.8 })).toBe('google.navigation:q=26.9,75.8&mode=l');
+  await sendSms('+919000000001', typed);
+  await sendWhatsAppText('9000000001', typed);
+  expect(opened()).toEqual([[`sms:+919000000001?body=${inLink}`], [`whatsapp://send?text=${inLink}&phone=+919000000001`]]);
+});
+
+test('a phone without WhatsApp says so, and opens nothing', async () => {
+  (links.canOpen as jest.Mock).mockResolvedValueOnce(false);
+  await sendWhatsAppText('9000000001', 'Hello');
+  expect(opened()).toEqual([]);
+  expect(floating.get().toast?.message).toBe('WhatsApp not installed.');
+});
+
+test('only an SMS that was opened is reported to the caller', async () => {
+  const done = jest.fn();
+  (links.open as jest.Mock).mockRejectedValueOnce(new Error('no SMS app'));
+  await sendSms('9000000001', 'Hello', done);
+  expect(done).not.toHaveBeenCalled();
+  await sendSms('9000000001', 'Hello', done);
+  expect(done).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,158 @@
+import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPost, apiPostNoHeaderSet } from './apiClient';
+import { navigate } from './navigation';
+import { post, store } from './store';
+
+jest.mock('./navigation', () => ({ navigate: jest.fn() }));
+
+type Call = { url: string; init: RequestInit; answer: (status: number, body?: unknown, headers?: object) => void };
+let calls: Call[];
+
+beforeEach(() => {
+  calls = [];
+  // Answers when the test says so, and gives up when the client does.
+  globalThis.fetch = ((url: string, init: RequestInit) =>
+    new Promise((resolve, reject) => {
+      const answer: Call['answer'] = (status, body, headers) =>
+        resolve({
+          ok: status < 300,
+          status,
+          headers: new Map(Object.entries(headers ?? {})),
+          text: async () => JSON.stringify(body) ?? '',
+        } as never);
+      calls.push({ url, init, answer });
+      init.signal?.addEventListener('abort', () => reject(new Error('aborted')));
+    })) as typeof fetch;
+  post({ type: 'RESET_STORE' });
+  post({ type: 'RESET_ERROR_ON_PAGE' });
+});
+
+const shownError = () => store.getState().errorState;
+
+test('a newer GET of a path cancels the older ones in silence, whatever their parameters', async () => {
+  post({ type: 'START_LOADER' });
+  const first = apiGet('/list', { page: 1 });
+  const other = apiGet('/other');
+  const second = apiGet('/list', { page: 2 });
+  const third = apiGet('/list', { page: 1 });
+  calls[3]?.answer(200, ['new']);
+  calls[1]?.answer(200, ['other']);
+  expect(await Promise.all([first, second])).toEqual([
+    { ok: false, isCancelReq: true },
+    { ok: false, isCancelReq: true },
+  ]);
+  expect(await third).toMatchObject({ ok: true, data: ['new'] });
+  expect(await other).toMatchObject({ ok: true, data: ['other'] });
+  expect(shownError().error).toBe(false);
+  expect(store.getState().loaderState.loading).toBe(false);
+});
+
+test('an ended GET cannot be cancelled any more, and other methods never are', async () => {
+  const ended = apiGet('/list');
+  calls[0]?.answer(200, 'done');
+  expect(await ended).toMatchObject({ ok: true });
+  const posts = [apiPost('/list', {}), apiPost('/list', {})];
+  const newer = apiGet('/list');
+  for (const call of calls) call.answer(200);
+  expect(await Promise.all([...posts, newer])).toEqual(Array(3).fill({ ok: true, status: 200, data: {} }));
+});
+
+const expired = { message: 'Please login again!', title: 'Error', typeOf: 'loggedOut' };
+
+test.each([
+  ['/list', 401, {}, expired],
+  ['/list', 401, { errors: [] }, expired],
+  ['/list', 401, { errors: ['Expired', 'Sign in'] }, { ...expired, message: 'Expired\n\nSign in' }],
+  ['/api/v1/auth/sign_in', 401, { errors: ['Wrong password'] }, { message: 'Wrong password', typeOf: undefined }],
+  ['/list', 410, {}, { title: 'New Version', typeOf: 'updateRequired' }],
+  ['/list', 411, {}, { message: 'Unauthorized access!', title: 'Unauthorize Access', typeOf: 'toast' }],
+  ['/list', 412, { errors: ['not shown'] }, { message: 'The search limit has been reached.', typeOf: undefined }],
+  ['/list', 429, {}, { message: expect.stringMatching(/^Hold on!/) }],
+  ['/list', 422, { message: 'third', messages: ['second'], errors: ['one', 'two'] }, { message: 'one\n\ntwo' }],
+  ['/list', 422, { error: 'last', messages: 'a text' }, { message: 'a text' }],
+  ['/list', 500, { error: true }, { message: 'Request failed with status 500' }],
+  ['/list', 500, { errors: [], message: 'not looked at' }, { message: 'Request failed with status 500' }],
+  ['/list', 500, null, { message: 'Request failed with status 500' }],
+])('%s answered %i with %j', async (path, status, body, error) => {
+  post({ type: 'START_LOADER' });
+  const request = apiPost(path, {});
+  calls[0]?.answer(status, body);
+  expect(await request).toMatchObject({ ok: false, isCancelReq: false, status });
+  expect(shownError()).toMatchObject({ error: true, ...error });
+  expect(store.getState().loaderState.loading).toBe(false);
+});
+
+test('503 opens the maintenance screen instead of an error', async () => {
+  const request = apiGet('/list');
+  calls[0]?.answer(503);
+  await request;
+  expect(navigate).toHaveBeenCalledWith('underMaintenance');
+  expect(shownError().error).toBe(false);
+});
+
+test('the sign-out tells nobody of its failure', async () => {
+  const request = apiDeleteNoErrorHandle('/out', { data: { from_all_devices: true } });
+  calls[0]?.answer(401, { errors: ['Expired'] });
+  expect(await request).toMatchObject({ ok: false, status: 401 });
+  expect(shownError().error).toBe(false);
+});
+
+test('tokens go with every request and change only when an answer brings new ones', async () => {
+  const tokens = { 'access-token': 'A', client: 'C', uid: 'U' };
+  const steps = [
+    { send: apiPost, brings: tokens, after: tokens },
+    { send: apiDelete, brings: {}, after: tokens },
+    { send: apiPostNoHeaderSet, brings: { 'access-token': 'of the new person' }, after: tokens },
+    { send: apiPost, brings: { 'access-token': 'B' }, after: { ...tokens, 'access-token': 'B' } },
+  ];
+  for (const { send, brings, after } of steps) {
+    const before = store.getState().headers;
+    const request = send('/list', {});
+    expect(calls.at(-1)?.init.headers).toMatchObject({ ...before, isCloneApp: 'false' });
+    calls.at(-1)?.answer(200, {}, brings);
+    await request;
+    expect(store.getState().headers).toEqual(after);
+  }
+});
+
+test.each([
+  ['is not reached', async () => Promise.reject(new TypeError('Network request failed'))],
+  ['breaks off', async () => ({ ok: true, status: 200, text: () => Promise.reject(new TypeError('Network request failed')) })],
+])('a service that %s has not answered', async (_, fetched) => {
+  globalThis.fetch = fetched as never;
+  expect(await apiGet('/list')).toEqual({ ok: false, isCancelReq: false });
+  expect(shownError().message).toBe('No connection to the service');
+});
+
+test('a request is given up after a minute', async () => {
+  jest.useFakeTimers();
+  const request = apiGet('/list');
+  jest.advanceTimersByTime(59_999);
+  expect(calls[0]?.init.signal?.aborted).toBe(false);
+  jest.advanceTimersByTime(1);
+  jest.useRealTimers();
+  expect(await request).toEqual({ ok: false, isCancelReq: false });
+  expect(shownError().message).toBe('The service did not answer in time');
+});
+
+test('a query holds what is given, whole', async () => {
+  const request = apiGet('/list', {
+    name: 'Milk & "Ghee" #1',
+    none: undefined,
+    empty: '',
+    nothing: null,
+    no: false,
+    day: new Date(0),
+    data: { all: true },
+  });
+  calls[0]?.answer(200);
+  await request;
+  const { searchParams } = new URL(calls[0]?.url ?? '', 'http://service');
+  expect(Object.fromEntries(searchParams)).toEqual({
+    name: 'Milk & "Ghee" #1',
+    empty: '',
+    nothing: '',
+    no: 'false',
+    day: '1970-01-01T00:00:00.000Z',
+    data: '{"all":true}',
+  });
+});

@@ -1,0 +1,73 @@
+import { apiDeleteNoErrorHandle, apiPatch, apiPost } from './apiClient';
+import { changeLanguage, changeMode, logout, userAuth, userRegistration } from './authActions';
+import type { SignInRecord } from './slices/user';
+import { post, store } from './store';
+
+jest.mock('./apiClient');
+const answer = (call: unknown, status: number, data: object = {}) =>
+  (call as jest.Mock).mockResolvedValueOnce(status ? { ok: status < 300, status, data } : { ok: false, isCancelReq: false });
+
+const owner = { role: 'milkman', name: 'Asha', customise_mob_dashboard: false } as SignInRecord;
+const signIn = () => userAuth({ mobileNo: '9000000001', password: 'secret' });
+const state = () => store.getState();
+const firstTile = () => state().dashboardItems.dashboardItems[0]?.title;
+
+beforeEach(() => {
+  post({ type: 'RESET_ERROR_ON_PAGE' });
+  post({ type: 'LOGOUT' });
+});
+afterEach(() => expect(state().loaderState.loading).toBe(false));
+
+test.each([
+  [false, 'label.deliverySale'],
+  [true, 'label.myProducts'],
+])('a sign-in puts the tiles in the order of the account (customised: %s)', async (customise_mob_dashboard, first) => {
+  answer(apiPost, 200, { data: { ...owner, customise_mob_dashboard } });
+  expect(await signIn()).toEqual({ success: true });
+  expect(state().user.user).toMatchObject({ loggedIn: true, name: 'Asha' });
+  expect(firstTile()).toBe(first);
+});
+
+test('a sign-in or registration that is answered with anything but 200 is refused', async () => {
+  answer(apiPost, 202, { errors: ['Account closed', 'Call us'] });
+  expect(await signIn()).toEqual({ success: false });
+  expect(state().user.user.loggedIn).toBe(false);
+  expect(state().errorState.message).toBe('Account closed, Call us');
+
+  answer(apiPost, 201, { errors: ['Number taken'] });
+  expect(await userRegistration({ name: 'Asha', mobile_no: '9000000001', password: 'secret', location: null })).toBe(false);
+  expect(state().errorState.message).toBe('Number taken');
+  expect(apiPost).toHaveBeenLastCalledWith('/api/v1/auth', expect.objectContaining({ role: 'milkman', address: null }));
+});
+
+test('a sign-out without network signs out here, and keeps the language', async () => {
+  answer(apiPost, 200, { data: owner });
+  await signIn();
+  post({ type: 'CHANGE LANGUAGE', language: 'hi' });
+  post({ type: 'SET_HEADER', headers: { uid: 'U' } });
+  answer(apiDeleteNoErrorHandle, 0);
+  expect(await logout()).toBe(false);
+  expect(state().user).toMatchObject({ user: { loggedIn: false }, lang: { locale: 'hi' } });
+  expect(state().headers).toEqual({});
+});
+
+test.each([
+  ['agreed to', 200, {}, true, 'tamil', undefined],
+  ['refused', 200, { error: true, messages: ['Not', 'now'] }, false, 'tamil', 'Not, now'],
+  ['not answered', 0, {}, false, 'en', undefined],
+])('a change of language that is %s', async (_, status, data, success, locale, message) => {
+  post({ type: 'CHANGE LANGUAGE', language: 'en' });
+  answer(apiPatch, status, data);
+  // The real client ends the wait after a failure.
+  expect(await changeLanguage('tamil')).toEqual({ success });
+  if (!status) post({ type: 'STOP_LOADER' });
+  expect(state().user.lang.locale).toBe(locale);
+  expect(state().errorState).toMatchObject(message ? { message, typeOf: 'toast' } : { error: false });
+});
+
+test('two changes of side lead back', () => {
+  changeMode();
+  expect(state().user.mode.isDeliveryMode).toBe(false);
+  changeMode();
+  expect(state().user.mode.isDeliveryMode).toBe(true);
+});

@@ -1,0 +1,49 @@
+import { payOnline } from '../platform/payment';
+import { apiPost } from './apiClient';
+import { startPGTransaction } from './onlinePayment';
+import { post, store } from './store';
+
+jest.mock('./apiClient');
+jest.mock('../platform/payment', () => ({ payOnline: jest.fn(async () => undefined) }));
+
+const answered = (data: object) => ({ ok: true, status: 200, data });
+const noAnswer = { ok: false, isCancelReq: false };
+const transaction = { order_id: 'ORDER-1', mid: 'M', token: 'T', amount: '150', callbackUrl: 'http://pay', isStaging: true };
+const started = answered({ success: true, transaction });
+
+beforeEach(() => jest.clearAllMocks());
+
+// What the gateway's screens say counts for nothing: the last column follows from the service's answer alone.
+test.each([
+  ['paid', { status: 'success', messages: ['500 SMS', 'added'] }, { success: true, status: 'success', message: '500 SMS, added' }],
+  ['pending', { status: 'pending', errors: ['Wait'] }, { success: false, status: 'pending', message: 'Wait' }],
+  ['given up', { status: 'failed', errors: [] }, { success: false, status: 'failed', message: 'Transaction Cancelled' }],
+  ['unheard of', { status: 'odd', success: true }, { success: false, status: 'odd', message: 'Transaction Cancelled' }],
+  ['unanswered', undefined, { success: false, status: '', message: '' }],
+])('a payment that is %s', async (_, verified, outcome) => {
+  jest
+    .mocked(apiPost)
+    .mockResolvedValueOnce(started as never)
+    .mockResolvedValueOnce((verified ? answered(verified) : noAnswer) as never);
+  expect(await startPGTransaction({ type: 'sms', id: 1 })).toEqual(outcome);
+  expect(payOnline).toHaveBeenCalledWith(transaction);
+  expect(apiPost).toHaveBeenLastCalledWith('/api/v1/vivedozad/verify_payment_status', { order_id: 'ORDER-1', locale: 'en' });
+});
+
+test.each([
+  ['refused', answered({ success: false, errors: ['Sold', 'out'] }), 'Error: Sold\nout', 'Sold, out'],
+  ['not answered', noAnswer, 'Error: ', undefined],
+])('a payment that is %s before it starts opens no gateway', async (_, answer, message, shown) => {
+  post({ type: 'RESET_ERROR_ON_PAGE' });
+  jest.mocked(apiPost).mockResolvedValueOnce(answer as never);
+  expect(await startPGTransaction({ type: 'sms', id: 1 })).toEqual({ success: false, message });
+  expect(store.getState().errorState.message).toBe(shown);
+  expect(payOnline).not.toHaveBeenCalled();
+});
+
+test('a gateway that fails is told, and the service not asked', async () => {
+  jest.mocked(apiPost).mockResolvedValueOnce(started as never);
+  jest.mocked(payOnline).mockRejectedValueOnce(['No', 'network']);
+  expect(await startPGTransaction({ type: 'sms', id: 1 })).toEqual({ success: false, message: 'Error: No, network' });
+  expect(apiPost).toHaveBeenCalledTimes(1);
+});
