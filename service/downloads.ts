@@ -5,11 +5,11 @@ import { toPdf } from './pdf.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { buildReport, type ReportFilter, reportKinds, rightFor } from './reports.ts';
 import { may } from './session.ts';
-import { toExcel } from './sheet.ts';
+import { excelType, toExcel } from './sheet.ts';
 
 const formats = {
   pdf: { write: toPdf, type: 'application/pdf' },
-  xlsx: { write: toExcel, type: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet' },
+  xlsx: { write: toExcel, type: excelType },
 };
 const perPage = 20;
 

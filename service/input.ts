@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { Refusal } from './refusal.ts';
 
 /** Checks of what a request brings. Each names the field in its refusal; an absent value stays undefined: "leave it as it is". */
@@ -37,6 +38,20 @@ export function amount(value: unknown, name: string, { min = 0, decimals = 2 } =
   return Number(number.toFixed(decimals));
 }
 
+/** An amount that may not be left out. */
+export function neededAmount(value: unknown, name: string, options?: Parameters<typeof amount>[2]): number {
+  const number = amount(value, name, options);
+  if (typeof number !== 'number') throw new Refusal(`${name} is required`);
+  return number;
+}
+
+/** The calendar day of a date-time. */
+export function day(value: unknown, name: string): string {
+  const moment = dayjs(typeof value === 'string' ? value : null);
+  if (!moment.isValid()) throw new Refusal(`${name} is not readable`);
+  return moment.format('YYYY-MM-DD');
+}
+
 /** Flags of a query arrive as texts. */
 export const flag = (value: unknown) => value === true || value === 'true';
 
@@ -48,6 +63,13 @@ export function oneOf<Choice extends string>(value: unknown, choices: readonly C
 export function mobileNo(value: unknown): string {
   if (!/^[1-9]\d{9}$/.test(String(value))) throw new Refusal('Mobile number must have 10 digits');
   return String(value);
+}
+
+/** A list of records under one of the request's keys. */
+export function records(value: unknown): Body[] {
+  if (!Array.isArray(value) || !value.every((record) => typeof record === 'object' && record !== null))
+    throw new Refusal('The list is not readable');
+  return value;
 }
 
 export function ids(value: unknown): number[] {

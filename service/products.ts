@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { fileAddress, savePicture } from './files.ts';
-import { amount, type Body, flag, ifGiven, oneOf, readBody, text } from './input.ts';
+import { amount, type Body, flag, ifGiven, neededAmount, oneOf, readBody, text } from './input.ts';
 import { moveTo, nextPosition, ownId, readPosition } from './records.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { needsPermission } from './session.ts';
@@ -44,12 +44,6 @@ function ownCategory(db: Database, dairyId: number, id: unknown) {
   return Number(id);
 }
 
-function readPrice(value: unknown) {
-  const price = amount(value, 'Rate');
-  if (price === null) throw new Refusal('Rate is required');
-  return price;
-}
-
 function readGst(value: unknown) {
   const percentage = amount(value, 'GST');
   if (Number(percentage) > 100) throw new Refusal('GST must be 100 or less');
@@ -66,7 +60,7 @@ const readCutOffDay = (value: unknown) => Number(oneOf(String(value), ['-1', '0'
 
 const readProduct = (db: Database, dairyId: number, body: Body) => ({
   product_name: ifGiven(body.product_name, (value) => text(value, 'Product name', { min: 2, max: 30 })),
-  price: readPrice(body.price),
+  price: ifGiven(body.price, (value) => neededAmount(value, 'Rate')),
   product_mrp: amount(body.product_mrp, 'MRP'),
   gst_percentage: readGst(body.gst_percentage),
   unit: ifGiven(body.measure_unit, (value) => oneOf(value, units, 'Unit')),

@@ -14,6 +14,13 @@ export function ownId(db: Database, table: Ordered, c: Call<Env>): number {
   return id;
 }
 
+/** The id of a product that a request names. */
+export function ownProduct(db: Database, dairyId: number, id: unknown): number {
+  if (!db.get('SELECT 1 FROM product WHERE id = ? AND dairy_id = ? AND position > 0', Number(id), dairyId))
+    throw new Refusal('This product is unknown');
+  return Number(id);
+}
+
 const lastPosition = (db: Database, table: Ordered, dairyId: number) =>
   db.get<{ last: number }>(`SELECT coalesce(max(position), 0) AS last FROM ${table} WHERE dairy_id = ?`, dairyId)?.last ?? 0;
 

@@ -22,6 +22,7 @@ const forms = {
   messages: (texts: string[]) => ({ error: true, messages: texts }),
   failedErrors: (texts: string[]) => ({ success: false, errors: texts }),
   failedMessages: (texts: string[]) => ({ success: false, messages: texts }),
+  failedMessage: (texts: string[]) => ({ success: false, message: texts.join(', ') }),
   failedError: (texts: string[]) => ({ success: false, error: texts.join(', ') }),
 };
 export type RefusalForm = keyof typeof forms;

@@ -276,15 +276,14 @@ CREATE VIEW balance AS
     - (SELECT total(amount) FROM payment WHERE customer_id = customer.id), 2) AS due
   FROM customer;
 
--- Empty bottles: given with a delivery, taken back later.
+-- Empty bottles: given with a delivery, taken back later. What a customer held at the start has the date ''.
 CREATE TABLE bottle (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer,
   product_id INTEGER NOT NULL REFERENCES product,
   date TEXT NOT NULL,
   given INTEGER NOT NULL DEFAULT 0,
-  taken INTEGER NOT NULL DEFAULT 0,
-  is_opening INTEGER NOT NULL DEFAULT 0
+  taken INTEGER NOT NULL DEFAULT 0
 );
 CREATE INDEX bottle_customer ON bottle (customer_id, product_id);
 

@@ -5,7 +5,7 @@ import { saveFile } from './files.ts';
 import { hashPassword } from './passwords.ts';
 import { photo } from './pictures.ts';
 import { plannedLines } from './schedules.ts';
-import { unguessable } from './session.ts';
+import { newJoinToken } from './session.ts';
 
 interface Options {
   customers: number;
@@ -85,7 +85,7 @@ function seedCustomers(db: Database, dairyId: number, productIds: number[], { co
       address: `${((i * 37) % 240) + 1}, ${streets[(i * 5 + dairyId) % streets.length]}`,
       position: i + 1,
       avatar: i % 5 < 2 ? avatars[round % 2] : '',
-      token: unguessable().slice(0, 8).toUpperCase(),
+      token: newJoinToken(),
       joined: i % 3 !== 2,
       opening_balance: i % 9 === 4 ? 150 : 0,
       account_type: i % 10 === 6 ? 'prepaid' : 'postpaid',

@@ -5,9 +5,17 @@ import { cors } from 'hono/cors';
 import { account } from './account.ts';
 import { auth } from './auth.ts';
 import { type Context, routes } from './context.ts';
+import { customerAssignments } from './customerAssignments.ts';
+import { customerBottles } from './customerBottles.ts';
+import { customerBulk } from './customerBulk.ts';
+import { bookRecurringCharges, customerCharges } from './customerCharges.ts';
+import { customerFiles } from './customerFiles.ts';
+import { customerProfile } from './customerProfile.ts';
+import { customerRates } from './customerRates.ts';
 import { customers } from './customers.ts';
 import { dashboard } from './dashboard.ts';
 import { Database } from './database.ts';
+import { deliveryPersons } from './deliveryPersons.ts';
 import { downloads } from './downloads.ts';
 import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
@@ -35,7 +43,15 @@ const features = [
   payments,
   products,
   productCategories,
+  deliveryPersons,
   customers,
+  customerBulk,
+  customerProfile,
+  customerAssignments,
+  customerCharges,
+  customerRates,
+  customerBottles,
+  customerFiles,
 ];
 
 interface Message {
@@ -94,7 +110,7 @@ export function createService({
   const app = routes()
     .use(cors({ origin: '*', exposeHeaders: ['access-token', 'client', 'uid'] }))
     .use(faultSwitch(faults))
-    .use('/api/*', needsSession(context))
+    .use('/api/*', needsSession(context), bookRecurringCharges(context))
     .use('/public/*', needsSession(context));
   for (const feature of features) app.route('/', feature(context));
   app.all('/api/*', (c) => c.json({ errors: [`This service does not know ${c.req.method} ${c.req.path}`] }, 404));

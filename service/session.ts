@@ -18,6 +18,9 @@ const open = [
 
 export const unguessable = () => randomBytes(18).toString('base64url');
 
+/** What customers type into their own app to join; without letters that look like digits. */
+export const newJoinToken = () => Array.from(randomBytes(8), (byte) => 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'[byte % 32]).join('');
+
 /** One session a device; its tokens never change, since the app sends calls side by side. */
 export function startSession(db: Database, userId: number) {
   const session = { client: unguessable(), token: unguessable(), user_id: userId };

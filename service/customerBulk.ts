@@ -1,0 +1,42 @@
+import { type Context, routes } from './context.ts';
+import { customerMobileNo } from './customerProfile.ts';
+import { customerRows } from './customers.ts';
+import type { Database } from './database.ts';
+import { type Body, day, ids, neededAmount, oneOf, readBody, records, text } from './input.ts';
+import { nextPosition, ownProduct } from './records.ts';
+import { Refusal, refusesWith } from './refusal.ts';
+import { newJoinToken, ownerOnly } from './session.ts';
+
+/** Says in a refusal whose record is meant, since up to a hundred come at once. */
+function readContact(db: Database, dairyId: number, contact: Body) {
+  const name = text(contact.name, 'Name', { min: 1, max: 100 });
+  const quantity = neededAmount(contact.quantity, `${name}: quantity`, { decimals: 3 });
+  if (!quantity) throw new Refusal(`${name}: quantity must be positive`);
+  return {
+    customer: { name, mobile_no: contact.mobile_no === '0' ? '0000000000' : customerMobileNo(contact.mobile_no, `${name}: mobile number`) },
+    schedule: {
+      product_id: ownProduct(db, dairyId, contact.product_id),
+      quantity,
+      shift: oneOf(contact.shift, ['morning', 'evening'], `${name}: shift`),
+      start_date: day(contact.start_date, `${name}: start date`),
+      recurring_type: oneOf(contact.recurring_type, ['daily', 'alternate_days', 'every_trd_day', 'week_days'], `${name}: repeat`),
+      week_days: ids(contact.custom_days ?? []).join(''),
+    },
+  };
+}
+
+/** Many customers at once, each with what is to be delivered. */
+export const customerBulk = ({ db }: Context) =>
+  routes().post('/api/v2/customers/bulk_create_customers', refusesWith('failedMessages'), ownerOnly, async (c) => {
+    const { dairy_id } = c.var.user;
+    const contacts = records((await readBody(c.req)).customers).map((contact) => readContact(db, dairy_id, contact));
+    const created = db.transaction(() =>
+      contacts.map(({ customer, schedule }) => {
+        const position = nextPosition(db, 'customer', dairy_id);
+        const customer_id = db.insert('customer', { ...customer, dairy_id, position, token: newJoinToken() });
+        db.insert('schedule', { ...schedule, customer_id });
+        return customer_id;
+      }),
+    );
+    return c.json({ success: true, customers: customerRows(db, c, created), message: `${created.length} customers added` });
+  });
