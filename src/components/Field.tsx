@@ -70,6 +70,8 @@ type PickFieldProps = FrameProps & {
 /** Looks like a field but only shows a chosen value: the whole box opens what chooses it. */
 export function PickField({ label, text, placeholder, icon = 'expand-more', disabled, onPress, ...frame }: PickFieldProps) {
   const errorId = useId();
+  // Two dates and the menu of ready ranges stand side by side on the narrowest phones.
+  const isNarrow = icon !== 'expand-more';
   return (
     <Frame label={label} errorId={errorId} {...frame}>
       <Press
@@ -78,13 +80,13 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', disa
         accessibilityValue={{ text }}
         disabled={disabled}
         onPress={onPress}
-        style={styles.pick}
+        style={[styles.pick, isNarrow && styles.narrow]}
         {...tellsError(errorId, frame.error, frame.required)}
       >
-        <AppText numberOfLines={1} tone={text ? 'field' : 'inkNote'} style={styles.picked}>
+        <AppText numberOfLines={1} tone={text ? 'field' : 'inkNote'} style={[styles.picked, isNarrow && styles.small]}>
           {text || placeholder}
         </AppText>
-        <Icon name={icon} size={icon === 'expand-more' ? 24 : 20} color={color.brandDark} />
+        <Icon name={icon} size={isNarrow ? 20 : 24} color={color.brandDark} />
       </Press>
     </Frame>
   );
@@ -151,6 +153,8 @@ const styles = StyleSheet.create({
   locked: { color: color.inkNote },
   pick: { flex: 1, minHeight: size.touch, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.xs },
   picked: { flex: 1, fontSize: 18, lineHeight: 26 },
+  narrow: { paddingHorizontal: 8, gap: 0 },
+  small: { fontSize: 15 },
   error: { flexDirection: 'row', gap: 5, marginTop: 3, marginBottom: 5, paddingLeft: 5 },
   reason: { flex: 1, fontSize: 14, lineHeight: 20, fontWeight: '700' },
 });

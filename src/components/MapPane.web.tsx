@@ -24,6 +24,7 @@ const rules = `
   .leaflet-container { position: relative; overflow: hidden; outline-offset: -2px; font: 11px sans-serif; touch-action: none; cursor: grab }
   .leaflet-container :is(.leaflet-pane, .leaflet-layer, .leaflet-tile-container, .leaflet-tile, svg) { position: absolute; left: 0; top: 0 }
   .leaflet-container :is(.leaflet-tile, svg) { max-width: none !important; user-select: none; pointer-events: none }
+  .leaflet-tile:not(.leaflet-tile-loaded) { visibility: hidden }
   .leaflet-zoom-animated { transform-origin: 0 0 }
   .leaflet-zoom-anim .leaflet-zoom-animated { transition: transform 0.25s cubic-bezier(0, 0, 0.25, 1) }
   .leaflet-tile-pane { z-index: 200 }
@@ -39,6 +40,7 @@ export default function MapPane({ ref, start, onMove }: MapPaneProps) {
 
   const draw = useEffectEvent((box: HTMLDivElement) => {
     const drawn = new LeafletMap(box, { center: [start.latitude, start.longitude], zoom: 15, zoomControl: false });
+    drawn.attributionControl.setPrefix(false);
     new SquaredPaper().addTo(drawn);
     new TileLayer(settings.mapTiles, { attribution: '© OpenStreetMap', maxZoom: 19 }).addTo(drawn);
     drawn.on('moveend', () => {

@@ -9,8 +9,6 @@ import { Photo } from './Picture';
 import { Press } from './Press';
 
 type Props = {
-  /** What the photo shows, for a screen reader. */
-  label: string;
   uri?: string;
   side?: number;
   icon?: IconProps;
@@ -19,8 +17,8 @@ type Props = {
 };
 
 /** A round photo with a camera badge; a press picks another one from the phone. */
-export const PhotoPicker = ({ label, uri, side = 110, icon, onPick }: Props) => (
-  <Press accessibilityLabel={label} onPress={() => pick(onPick)} style={{ alignSelf: 'center' }}>
+export const PhotoPicker = ({ uri, side = 110, icon, onPick }: Props) => (
+  <Press accessibilityLabel="Photo" onPress={() => pick(onPick)} style={{ alignSelf: 'center' }}>
     <Photo uri={uri} side={side} icon={icon ?? { family: 'MaterialIcons', name: 'photo' }} />
     <View style={styles.badge}>
       <Icon name="photo-camera" size={20} color={color.white} />

@@ -53,8 +53,7 @@ export function Button({ title, onPress, look = 'main', small = false, icon, loa
     const work = onPress?.();
     if (!(work instanceof Promise)) return;
     setWorking(true);
-    await work;
-    setWorking(false);
+    await work.finally(() => setWorking(false));
   }
 
   return (

@@ -1,5 +1,6 @@
 import { type Control, type FieldPath, type FieldValues, useController } from 'react-hook-form';
 import { customFieldLevelValidation } from '../core/Lib/values';
+import { DateField } from './DateField';
 import { Field } from './Field';
 import { Select } from './Select';
 import type { Rule } from './validators';
@@ -33,4 +34,12 @@ type SelectProps<Form extends FieldValues, Id> = FormProps<Form> &
 export function FormSelect<Form extends FieldValues, Id>({ control, name, rules, ...rest }: SelectProps<Form, Id>) {
   const { field, error } = useFormField({ control, name, rules });
   return <Select {...rest} value={field.value} error={error} onChange={field.onChange} />;
+}
+
+type DateProps<Form extends FieldValues> = FormProps<Form> & Omit<React.ComponentProps<typeof DateField>, 'value' | 'error' | 'onChange'>;
+
+/** `DateField` as a field of a form, whose value is a `Date`. */
+export function FormDate<Form extends FieldValues>({ control, name, rules, ...rest }: DateProps<Form>) {
+  const { field, error } = useFormField({ control, name, rules });
+  return <DateField {...rest} value={field.value} error={error} onChange={field.onChange} />;
 }

@@ -9,6 +9,7 @@ const eye = 'M2 12c2.6-4.4 6-6.6 10-6.6s7.4 2.2 10 6.6c-2.6 4.4-6 6.6-10 6.6S4.6
 const drawn: Record<string, (tint: string) => string> = {
   'arrow-back': lines('M20 12H4.5M11.5 5l-7 7 7 7'),
   close: lines('m6 6 12 12M18 6 6 18'),
+  'expand-less': lines('m6.5 14.5 5.5-5.5 5.5 5.5'),
   'expand-more': lines('m6.5 9.5 5.5 5.5 5.5-5.5'),
   menu: lines('M3.5 6h17M3.5 12h17M3.5 18h17'),
   refresh: lines('M19 12.5A7 7 0 1 1 16.8 7l2.7 2.7M19.7 4v5.7H14'),

@@ -15,6 +15,13 @@ export const settings = {
   customerAppLink: process.env.EXPO_PUBLIC_CUSTOMER_APP_LINK ?? 'https://quelmora.example/customer-app',
   website: process.env.EXPO_PUBLIC_WEBSITE ?? 'https://quelmora.example',
   helpVideosPage: process.env.EXPO_PUBLIC_HELP_VIDEOS_PAGE ?? 'https://quelmora.example/help',
+  videoPage: process.env.EXPO_PUBLIC_VIDEO_PAGE ?? 'https://www.youtube.com/watch',
+  videoPictures: process.env.EXPO_PUBLIC_VIDEO_PICTURES ?? 'https://img.youtube.com',
+  /** What each help video has as its id there. */
+  helpVideoIds: {
+    bottleMgmt: process.env.EXPO_PUBLIC_VIDEO_BOTTLE_MGMT ?? '',
+    onlinePayment: process.env.EXPO_PUBLIC_VIDEO_ONLINE_PAYMENT ?? '',
+  },
   contactPage: process.env.EXPO_PUBLIC_CONTACT_PAGE ?? 'https://quelmora.example/#contact',
   policyUrl: process.env.EXPO_PUBLIC_POLICY_URL ?? process.env.EXPO_PUBLIC_API_URL ?? '',
 };

@@ -3,17 +3,19 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../components/AppText';
 import { LanguagePickerModal } from '../components/LanguagePickerModal';
 import { Messages } from '../components/Messages';
+import { PopupRoot } from '../components/Popup';
 import { Press } from '../components/Press';
 import { Tabs } from '../components/Tabs';
 import { changeMode } from '../core/authActions';
 import { openLanguageModal } from '../core/language';
 import { useBrand } from '../core/side';
 import { color, size, space } from '../core/theme';
-import { CardsPage } from './CardsPage';
-import { FloatingPage } from './FloatingPage';
-import { FormPage } from './FormPage';
-import { ListPage } from './ListPage';
-import { MotionPage } from './MotionPage';
+import { Calendar } from './Calendar';
+import { Cards } from './Cards';
+import { Floating } from './Floating';
+import { Forms } from './Forms';
+import { Lists } from './Lists';
+import { Motion } from './Motion';
 
 /** Every shared widget in its states. Only development shows it, at `#gallery`. */
 export default function Gallery() {
@@ -33,14 +35,16 @@ export default function Gallery() {
       </View>
       <Tabs
         tabs={[
-          { title: 'Forms', page: <FormPage /> },
-          { title: 'Cards', page: <CardsPage /> },
-          { title: 'Lists', page: <ListPage />, badge: 3 },
-          { title: 'Floating', page: <FloatingPage /> },
-          { title: 'Motion', page: <MotionPage /> },
+          { title: 'Forms', page: <Forms /> },
+          { title: 'Cards', page: <Cards /> },
+          { title: 'Lists', page: <Lists />, badge: 3 },
+          { title: 'Floating', page: <Floating /> },
+          { title: 'Calendar', page: <Calendar /> },
+          { title: 'Motion', page: <Motion /> },
         ]}
       />
       <LanguagePickerModal />
+      <PopupRoot />
       <Messages />
     </View>
   );

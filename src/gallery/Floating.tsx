@@ -1,7 +1,10 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
+import { BTPrinterFinder, type PrinterFinder } from '../components/BTPrinterFinder';
 import { ChangePositionModal } from '../components/ChangePositionModal';
 import { ConfirmDialog } from '../components/ConfirmDialog';
+import { OptionsSheet } from '../components/OptionsSheet';
+import { Popup } from '../components/Popup';
 import { Button } from '../components/Press';
 import { SearchModal } from '../components/SearchModal';
 import { TimePickerDialog } from '../components/TimePickerDialog';
@@ -10,13 +13,13 @@ import { range } from '../core/Lib/numbers';
 import { showAlert, showSnackbarMessage, showToast } from '../core/messages';
 import { people } from './samples';
 
-type Shown = 'confirm' | 'reason' | 'question' | 'position' | 'search' | 'time';
+type Shown = 'confirm' | 'reason' | 'question' | 'position' | 'search' | 'time' | 'options';
 
-export function FloatingPage() {
+export function Floating() {
   const t = useText();
   const [shown, setShown] = useState<Shown>();
-  const [isSubmitting, setSubmitting] = useState(false);
   const [time, setTime] = useState('08:30 PM');
+  const printer = useRef<PrinterFinder>(null);
   const close = () => setShown(undefined);
   const opener = (what: Shown, title: string) => <Button look="plain" title={title} onPress={() => setShown(what)} />;
   return (
@@ -31,8 +34,6 @@ export function FloatingPage() {
           { isDanger: false, title: t('message.afterDeletedYouCannotRestore') },
           { isDanger: true, title: t('message.afterDeletedScheduledSubscribed') },
         ]}
-        compareWithText={457}
-        inputLabel={t('message.typeNumberToConfirm', { number: 457 })}
         onConfirm={close}
       />
       {opener('reason', 'Ask for a reason')}
@@ -57,17 +58,12 @@ export function FloatingPage() {
       <ChangePositionModal
         visible={shown === 'position'}
         onClose={close}
-        id={7}
         currentPosition={30}
         positions={range(1, 200, 1)}
-        isSubmitting={isSubmitting}
-        setPosition={({ position }) => {
-          setSubmitting(true);
-          setTimeout(() => {
-            setSubmitting(false);
-            close();
-            showToast(`Position ${position}`);
-          }, 1000);
+        setPosition={async (position) => {
+          await new Promise((done) => setTimeout(done, 1000));
+          close();
+          showToast(`Position ${position}`);
         }}
       />
       {opener('search', 'Search among 5000')}
@@ -79,6 +75,31 @@ export function FloatingPage() {
       />
       {opener('time', `Time: ${time}`)}
       <TimePickerDialog visible={shown === 'time'} onClose={close} title={t('label.tillTime')} value={time} onConfirm={setTime} />
+      {opener('options', 'Options of a record')}
+      <OptionsSheet
+        visible={shown === 'options'}
+        onClose={close}
+        title={t('label.myProducts')}
+        options={[
+          { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => showToast('Edit') },
+          { title: t('btn.delete'), icon: { name: 'delete' }, onPress: () => showToast('Delete') },
+        ]}
+      />
+      <Button
+        look="plain"
+        title="Popup"
+        onPress={() =>
+          Popup.show({
+            type: 'Success',
+            title: t('btn.sent'),
+            textBody: t('message.typeNumberToConfirm'),
+            cancelBtn: true,
+            callback: Popup.hide,
+          })
+        }
+      />
+      <Button look="plain" title="Find a printer" onPress={() => printer.current?.findAndBondDevice()} />
+      <BTPrinterFinder ref={printer} callback={() => showToast('Print is done.')} />
       <Button look="plain" title="Alert" onPress={() => showAlert({ title: t('error.name'), message: t('error.412') })} />
       <Button
         look="plain"

@@ -11,7 +11,7 @@ import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { people } from './samples';
 
-export function ListPage() {
+export function Lists() {
   const t = useText();
   const [typed, setTyped] = useState('');
   const listed = people.slice(0, 12).filter(({ name }) => name.toLowerCase().includes(typed.toLowerCase()));

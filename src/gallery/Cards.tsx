@@ -16,7 +16,7 @@ import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { color } from '../core/theme';
 
-export function CardsPage() {
+export function Cards() {
   const t = useText();
   return (
     <ScrollView>

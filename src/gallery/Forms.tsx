@@ -1,26 +1,31 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { ScrollView } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { CardLayout } from '../components/CardLayout';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { Choices } from '../components/Choices';
+import { DateField } from '../components/DateField';
 import { Field } from '../components/Field';
 import { Button } from '../components/Press';
-import { FormSelect, RenderFormInputField } from '../components/RenderFormInputField';
+import { QuickDateSelectionMenu } from '../components/QuickDateSelectionMenu';
+import type { DateRange } from '../components/quickDates';
+import { FormDate, FormSelect, RenderFormInputField } from '../components/RenderFormInputField';
 import { Select } from '../components/Select';
 import { minLength, phoneNumber, required } from '../components/validators';
 import { useText } from '../core/i18n';
+import { getFutureDate } from '../core/Lib/dates';
 import { showToast } from '../core/messages';
 import { color } from '../core/theme';
 import { people, units } from './samples';
 
-export function FormPage() {
+export function Forms() {
   const t = useText();
   const { control, handleSubmit } = useForm({
-    defaultValues: { mobileNo: '', password: '', unit: 'liter', group: undefined as number | undefined },
+    defaultValues: { mobileNo: '', password: '', unit: 'liter', group: undefined as number | undefined, date: new Date() },
   });
   const [ticked, setTicked] = useState(true);
   const [status, setStatus] = useState('due');
+  const [dates, setDates] = useState<DateRange>({});
   const [person, setPerson] = useState<number>();
   return (
     <ScrollView keyboardShouldPersistTaps="handled">
@@ -42,6 +47,7 @@ export function FormPage() {
         />
         <FormSelect control={control} name="unit" label={t('label.unit')} data={units} />
         <FormSelect control={control} name="group" label={t('label.selectCustomer')} data={people} search required rules={[required]} />
+        <FormDate control={control} name="date" label={t('label.startDate')} min={new Date()} max={getFutureDate(60)} />
         <Button title={t('btn.save')} onPress={() => handleSubmit(() => showToast('Saved'))()} style={{ marginTop: 20 }} />
       </CardLayout>
       <CardLayout>
@@ -52,6 +58,21 @@ export function FormPage() {
         <CheckBoxInput title={t('label.isPublic')} checked={ticked} onPress={() => setTicked(!ticked)} />
         <CheckBoxInput title={t('label.selectAll')} checked={ticked} tint={color.estore} onPress={() => setTicked(!ticked)} />
         <CheckBoxInput title={t('label.morning')} radioBtn checked={!ticked} onPress={() => setTicked(!ticked)} />
+        <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 10 }}>
+          <DateField
+            boxStyle={{ flex: 1 }}
+            label={t('label.fromDate')}
+            value={dates.startDate}
+            onChange={(startDate) => setDates({ ...dates, startDate })}
+          />
+          <DateField
+            boxStyle={{ flex: 1 }}
+            label={t('label.toDate')}
+            value={dates.endDate}
+            onChange={(endDate) => setDates({ ...dates, endDate })}
+          />
+          <QuickDateSelectionMenu callback={setDates} invoice />
+        </View>
         <Choices
           label="Status"
           data={[

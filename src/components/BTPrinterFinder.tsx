@@ -1,0 +1,81 @@
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { t } from '../core/i18n';
+import { btPermissions } from '../core/Lib/permissions';
+import { showSnackbarMessage } from '../core/messages';
+import { type BluetoothDevice, bluetooth } from '../platform/bluetooth';
+import { ScannedBTDevicesModal } from './ScannedBTDevicesModal';
+
+export type PrinterFinder = { findAndBondDevice: () => Promise<void> };
+
+type Props = {
+  ref: Ref<PrinterFinder>;
+  /** Prints: runs once the phone is paired with a device. */
+  callback: () => void;
+};
+
+const SCAN_SECONDS = 3;
+
+/**
+ * Sees to a paired printer before a print. Stands on the screen that prints, which calls `findAndBondDevice()` of its
+ * ref. Any paired device will do: the printer driver picks its own.
+ */
+export function BTPrinterFinder({ ref, callback }: Props) {
+  const [listed, setListed] = useState(false);
+  const [isScanning, setScanning] = useState(false);
+  const [devices, setDevices] = useState<BluetoothDevice[]>([]);
+
+  useEffect(() => {
+    bluetooth.start().catch(showFailure);
+    return bluetooth.onScan(
+      (found) => setDevices((known) => withDevice(known, found)),
+      () => setScanning(false),
+    );
+  }, []);
+
+  async function findAndBondDevice() {
+    const { success } = await btPermissions(() => undefined);
+    if (!success) return;
+    try {
+      await bluetooth.enable();
+      if ((await bluetooth.bonded()).length > 0) return callback();
+      setListed(true);
+      if (isScanning) return;
+      await bluetooth.scan(SCAN_SECONDS);
+      setScanning(true);
+    } catch (failure) {
+      showFailure(failure);
+    }
+  }
+  useImperativeHandle(ref, () => ({ findAndBondDevice }));
+
+  async function bondDevice({ id }: BluetoothDevice) {
+    try {
+      await bluetooth.bond(id);
+    } catch {
+      return showSnackbarMessage({ message: 'Failed to connect', isError: true });
+    }
+    callback();
+    setListed(false);
+  }
+
+  return (
+    <ScannedBTDevicesModal
+      visible={listed}
+      onClose={() => setListed(false)}
+      devices={devices}
+      isScanning={isScanning}
+      onSelect={(device) => void bondDevice(device)}
+    />
+  );
+}
+
+function showFailure(failure: unknown) {
+  const message = failure instanceof Error ? failure.message : String(failure || t('error.500'));
+  showSnackbarMessage({ message, isError: true, delay: 200 });
+}
+
+/** A device that is seen again keeps its place. */
+function withDevice(known: BluetoothDevice[], { id, name }: BluetoothDevice) {
+  const device = { id, name: name || 'NO NAME' };
+  return known.some((one) => one.id === id) ? known.map((one) => (one.id === id ? device : one)) : [...known, device];
+}

@@ -1,0 +1,120 @@
+import success from '@iconify-icons/fluent-emoji-flat/check-mark-button';
+import danger from '@iconify-icons/fluent-emoji-flat/cross-mark';
+import warning from '@iconify-icons/fluent-emoji-flat/warning';
+import { type ReactNode, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useText } from '../core/i18n';
+import { createSignal } from '../core/signal';
+import { color, radius, shadow, space } from '../core/theme';
+import { AppText } from './AppText';
+import { Drawing } from './Drawing';
+import { Overlay } from './Overlay';
+import { Press } from './Press';
+import { useAppear } from './useAppear';
+
+type Options = {
+  type?: 'Success' | 'Danger' | 'Warning';
+  title?: string;
+  textBody?: string;
+  /** In place of the picture that tells the type. */
+  icon?: ReactNode;
+  button?: boolean;
+  buttonText?: string;
+  /** What the button does; without it, nothing. */
+  callback?: () => void;
+  cancelBtn?: boolean;
+  autoClose?: boolean;
+  /** Milliseconds until it closes by itself; 0 is never. */
+  timing?: number;
+};
+
+const shown = createSignal<Options | undefined>(undefined);
+
+/** A card with the result of a step, or a question, from anywhere in the code: `Popup.show({ type: 'Danger', … })`. */
+export const Popup = {
+  show(options: Options) {
+    shown.set(options);
+    const { autoClose, timing = -1 } = options;
+    if (autoClose && timing !== 0) setTimeout(Popup.hide, timing > 0 ? timing : 5000);
+  },
+  hide: () => shown.set(undefined),
+};
+
+const kinds = {
+  Success: { picture: success, ground: '#9fe670' },
+  Danger: { picture: danger, ground: '#F29091' },
+  Warning: { picture: warning, ground: '#d8b305' },
+};
+
+/** Draws the popup. Stands once, at the root. */
+export function PopupRoot() {
+  const options = shown.use();
+  const [last, setLast] = useState(options);
+  // On its way out the card still shows what it said.
+  if (options && options !== last) setLast(options);
+  const { progress, mounted } = useAppear(options !== undefined, 400);
+  const t = useText();
+  const { height } = useWindowDimensions();
+  if (!mounted || !last) return null;
+
+  const { type = 'Warning', title, textBody, icon, button = true, buttonText = 'Ok', callback, cancelBtn = false } = last;
+  const { picture, ground } = kinds[type];
+  const rise = progress.interpolate({ inputRange: [0, 0.8, 1], outputRange: [height, -20, 0] });
+  const pill = (text: string, onPress?: () => void) => (
+    <Press accessibilityLabel={text} onPress={onPress} style={[styles.pill, { backgroundColor: ground }]}>
+      <AppText kind="strong">{text}</AppText>
+    </Press>
+  );
+  return (
+    <Overlay layer="dialog">
+      <Animated.View style={[StyleSheet.absoluteFill, styles.layer, { opacity: progress }]}>
+        <Animated.View role="alertdialog" aria-modal aria-label={title} style={[styles.card, { transform: [{ translateY: rise }] }]}>
+          <View style={styles.disc} />
+          {icon ?? <Drawing shape={picture} size={80} />}
+          <AppText kind="title" align="center">
+            {title}
+          </AppText>
+          <AppText tone="inkSoft" align="center" style={styles.text}>
+            {textBody}
+          </AppText>
+          {button && (
+            <View style={styles.buttons}>
+              {pill(buttonText, callback)}
+              {cancelBtn && pill(t('btn.cancel'), Popup.hide)}
+            </View>
+          )}
+        </Animated.View>
+      </Animated.View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { padding: 25, alignItems: 'center', justifyContent: 'center', backgroundColor: color.scrim },
+  card: {
+    width: '100%',
+    maxWidth: 360,
+    minHeight: 300,
+    padding: space.l,
+    gap: space.s,
+    borderRadius: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.white,
+    overflow: 'hidden',
+    ...shadow.float,
+  },
+  // Only its lower part shows, behind the picture.
+  disc: { position: 'absolute', top: -100, width: 230, height: 230, borderRadius: 115, backgroundColor: color.brandMist },
+  text: { lineHeight: 25 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: space.s, marginTop: space.s },
+  pill: {
+    minWidth: 100,
+    minHeight: 48,
+    paddingHorizontal: space.l,
+    borderRadius: radius.round,
+    alignItems: 'center',
+    justifyContent: 'center',
+    ...shadow.card,
+  },
+});

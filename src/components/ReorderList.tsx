@@ -1,0 +1,119 @@
+import { type ReactElement, useEffect, useRef, useState } from 'react';
+import { Animated, FlatList, PanResponder, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { color, shadow } from '../core/theme';
+
+type Props<Item> = {
+  data: readonly Item[];
+  keyOf: (item: Item) => string;
+  rowHeight: number;
+  renderRow: (item: Item) => ReactElement;
+  /** Gets the rows in their new order, and the indexes between which one has moved. */
+  onReorder: (data: Item[], from: number, to: number) => void;
+};
+
+const EDGE = 30;
+const STEP = 12;
+
+/** A long press picks a row up, a drag carries it, and the other rows make room. */
+export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, onReorder }: Props<Item>) {
+  const list = useRef<FlatList<Item>>(null);
+  const [drag, setDrag] = useState<{ from: number; to: number }>();
+  const [floatTop] = useState(() => new Animated.Value(0));
+  const [at] = useState(() => ({ offset: 0, height: 0, start: 0, top: 0, moving: false }));
+  const last = data.length - 1;
+  const held = drag && data[drag.from];
+
+  function follow() {
+    floatTop.setValue(at.top);
+    const to = Math.min(last, Math.max(0, Math.round((at.top + at.offset) / rowHeight)));
+    setDrag((before) => before && (before.to === to ? before : { ...before, to }));
+  }
+
+  function pickUp(index: number) {
+    at.moving = false;
+    at.start = index * rowHeight - at.offset;
+    at.top = at.start;
+    floatTop.setValue(at.top);
+    setDrag({ from: index, to: index });
+  }
+
+  function drop() {
+    setDrag(undefined);
+    if (drag && drag.from !== drag.to) onReorder(moved(data, drag.from, drag.to), drag.from, drag.to);
+  }
+
+  const isDragging = drag !== undefined;
+  // A row that is held at an edge pulls the list along.
+  useEffect(() => {
+    if (!isDragging) return;
+    const timer = setInterval(() => {
+      const by = at.top < EDGE ? -STEP : at.top > at.height - rowHeight - EDGE ? STEP : 0;
+      const offset = Math.min(Math.max(0, at.offset + by), Math.max(0, data.length * rowHeight - at.height));
+      if (!at.moving || offset === at.offset) return;
+      at.offset = offset;
+      list.current?.scrollToOffset({ offset, animated: false });
+      follow();
+    }, 16);
+    return () => clearInterval(timer);
+  });
+
+  const { panHandlers } = PanResponder.create({
+    onMoveShouldSetPanResponderCapture: () => {
+      at.moving = isDragging;
+      return isDragging;
+    },
+    onPanResponderMove: (_, { dy }) => {
+      at.top = at.start + dy;
+      follow();
+    },
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderRelease: drop,
+    onPanResponderTerminate: drop,
+  });
+
+  return (
+    <View {...panHandlers} style={styles.box} onLayout={({ nativeEvent }) => (at.height = nativeEvent.layout.height)}>
+      <FlatList
+        ref={list}
+        data={drag ? moved(data, drag.from, drag.to) : data}
+        keyExtractor={keyOf}
+        getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
+        scrollEnabled={!isDragging}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => {
+          if (!isDragging) at.offset = nativeEvent.contentOffset.y;
+        }}
+        renderItem={({ item, index }) => (
+          <Pressable
+            delayLongPress={300}
+            onLongPress={() => pickUp(index)}
+            // Let go without a move; once it moves, the list has taken the finger over.
+            onPressOut={() => !at.moving && setDrag(undefined)}
+            style={[styles.row, { height: rowHeight }, item === held && styles.away]}
+          >
+            {renderRow(item)}
+          </Pressable>
+        )}
+      />
+      {held !== undefined && (
+        <Animated.View style={[styles.held, { height: rowHeight, transform: [{ translateY: floatTop }, { scale: 1.02 }] }]}>
+          {renderRow(held)}
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+function moved<Item>(data: readonly Item[], from: number, to: number) {
+  const rows = [...data];
+  rows.splice(to, 0, ...rows.splice(from, 1));
+  return rows;
+}
+
+const styles = StyleSheet.create({
+  box: { flex: 1, overflow: 'hidden' },
+  // A long press in the browser selects text elsewhere.
+  row: { userSelect: 'none' } as ViewStyle,
+  away: { opacity: 0 },
+  held: { position: 'absolute', left: 0, right: 0, backgroundColor: color.quiet, pointerEvents: 'none', ...shadow.float },
+});
