@@ -35,6 +35,8 @@ export const test = base.extend<Tools & { fresh: undefined }, { service: Running
 });
 
 async function signIn(page: Page, mobileNo: string) {
+  // The language has been chosen before.
+  await page.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
   await page.goto('/');
   await page.getByRole('textbox', { name: 'Mobile Number' }).fill(mobileNo);
   await page.getByRole('textbox', { name: 'Password' }).fill('dairy-demo');

@@ -2,9 +2,8 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout, listCard } from '../components/CardLayout';
-import { Icon } from '../components/Icon';
 import { Photo } from '../components/Picture';
-import { Press } from '../components/Press';
+import { IconButton, Press } from '../components/Press';
 import { Toggle } from '../components/Toggle';
 import { navigate } from '../core/navigation';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
@@ -19,17 +18,11 @@ export const ProductCard = memo(({ product, onOptions }: Props) => {
   const { id, product_name, product_category_name, pic, position, in_stock } = product;
   const stock = in_stock ? 'In Stock' : 'Out Of Stock';
   return (
-    <CardLayout
-      edge={in_stock ? color.brandDark : color.danger}
-      cardStyle={listCard}
-      cardItemStyle={styles.card}
-      label={product_name}
-      onPress={() => onOptions(product)}
-    >
+    <CardLayout edge={in_stock ? color.brandDark : color.danger} cardStyle={listCard} cardItemStyle={styles.card}>
       <Press accessibilityLabel={`${product_name}: photo`} onPress={() => navigate('productForm', { product })}>
         <Photo uri={pic} side={60} icon={{ name: 'photo', color: color.inkNote }} />
       </Press>
-      <View style={styles.texts}>
+      <Press accessibilityLabel={product_name} onPress={() => onOptions(product)} style={styles.texts}>
         <AppText kind="strong" numberOfLines={1} style={styles.capital}>
           #{position} {product_name}
         </AppText>
@@ -41,11 +34,15 @@ export const ProductCard = memo(({ product, onOptions }: Props) => {
         <AppText kind="strong" tone="brandDark" numberOfLines={1} style={[styles.capital, styles.rate]}>
           {rateText(product)}
         </AppText>
-      </View>
+      </Press>
       <View style={styles.end}>
-        <View style={styles.more}>
-          <Icon name="more-vert" color={color.inkSoft} />
-        </View>
+        <IconButton
+          name="more-vert"
+          label={`${product_name}: options`}
+          color={color.inkSoft}
+          onPress={() => onOptions(product)}
+          style={styles.more}
+        />
         <Toggle
           label={`${product_name}: ${stock}`}
           value={in_stock}
@@ -61,10 +58,10 @@ export const ProductCard = memo(({ product, onOptions }: Props) => {
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingVertical: space.xs },
-  texts: { flex: 1 },
+  texts: { flex: 1, alignSelf: 'stretch', justifyContent: 'center' },
   capital: { textTransform: 'capitalize' },
   rate: { fontVariant: ['tabular-nums'] },
   end: { minWidth: 90, alignItems: 'flex-end' },
-  more: { height: size.touch - 10, justifyContent: 'center' },
+  more: { height: size.touch - 10, marginRight: -space.s },
   stock: { marginTop: 2, fontWeight: '700' },
 });

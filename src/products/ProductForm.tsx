@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { CheckBoxInput } from '../components/CheckBoxInput';
@@ -26,14 +26,20 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
   const t = useText();
   const product = route.params?.product;
   const { control, formState, getValues, handleSubmit, setValue, trigger } = useForm({ defaultValues: productFields(product) });
-  const [pic, unit, categoryId, isReturnable] = useWatch({
+  const [price, pic, unit, categoryId, isReturnable] = useWatch({
     control,
-    name: ['pic', 'measure_unit', 'product_category_id', 'empty_returnable'],
+    name: ['price', 'pic', 'measure_unit', 'product_category_id', 'empty_returnable'],
   });
   const categories = useAppSelector((state) => state.productCategories.productCategories);
   const category = categories.find(({ id }) => id === categoryId)?.name ?? product?.product_category_name ?? '';
   const [open, setOpen] = useState<'units' | 'categories'>();
   const close = () => setOpen(undefined);
+
+  const { isSubmitted } = formState;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new rate may set the MRP right or wrong
+  useEffect(() => {
+    if (isSubmitted) void trigger('product_mrp');
+  }, [price]);
 
   async function save(fields: ProductFields) {
     const isSaved = product ? await updateMyProduct(product.id, fields) : await addMyProduct(fields);
@@ -45,19 +51,12 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
 
   function refuse() {
     // Who has seen the errors already, and presses again, may not see those further up.
-    if (formState.isDirty || formState.isSubmitted) showToast(t('validation.fixError'));
+    if (formState.isDirty || isSubmitted) showToast(t('validation.fixError'));
   }
 
   return (
     <FormPage
-      top={
-        <PhotoPicker
-          label={t('label.productName')}
-          uri={pic || product?.pic}
-          icon={{ name: 'photo', size: 50 }}
-          onPick={(dataUri) => setValue('pic', dataUri)}
-        />
-      }
+      top={<PhotoPicker uri={pic || product?.pic} icon={{ name: 'photo', size: 50 }} onPick={(dataUri) => setValue('pic', dataUri)} />}
       footer={<Button title={t(product ? 'btn.update' : 'btn.save')} onPress={handleSubmit(save, refuse)} style={styles.fill} />}
     >
       <RenderFormInputField
@@ -78,9 +77,6 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
           inputMode="decimal"
           maxLength={10}
           boxStyle={styles.fill}
-          onChange={() => {
-            if (formState.isSubmitted) void trigger('product_mrp');
-          }}
         />
         <PickField label={t('label.unit')} text={t(unitOf(unit).perUnit)} onPress={() => setOpen('units')} boxStyle={styles.fill} />
       </View>

@@ -51,7 +51,7 @@ const amountText = (amount?: number | null) => (amount === null || amount === un
 
 /** A stored day counts only together with its time. */
 function storedCutOff<Name extends CutOff>(product: MilkmanProduct | undefined, name: Name) {
-  const time = product?.[`${name}_time`].trim() ?? '';
+  const time = product?.[`${name}_time`]?.trim() ?? '';
   const day = time && product ? product[`${name}_day`] : NO_CUT_OFF;
   return { [`${name}_day`]: day, [`${name}_time`]: time } as Record<`${Name}_day`, number> & Record<`${Name}_time`, string>;
 }

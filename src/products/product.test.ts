@@ -1,0 +1,44 @@
+import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
+import { mrpError, productFields, searchByName, splitGst } from './product';
+
+test.each([
+  // rate, GST in per cent, without GST, GST
+  [50, 18, '42.37', '7.63'],
+  [100, 100, '50.00', '50.00'],
+  [72, 5, '68.57', '3.43'],
+  [56, 0, '56.00', '0.00'],
+])('a rate of %d that includes %d %% GST', (rate, percentage, withoutGst, gst) => {
+  const parts = splitGst(rate, percentage);
+  expect([parts.withoutGst.toFixed(2), parts.gst.toFixed(2)]).toEqual([withoutGst, gst]);
+});
+
+test.each([
+  ['15', '20', true],
+  ['9', '10', true],
+  ['20', '20', false],
+  ['100', '20', false],
+  ['', '20', false],
+  ['15', '', false],
+  ['15', 'abc', false],
+])('an MRP of "%s" for a rate of "%s"', (mrp, rate, isWrong) => {
+  expect(Boolean(mrpError(mrp, rate))).toBe(isWrong);
+});
+
+test('a search ignores case but not the blanks around it', () => {
+  const names = ['Cow Milk', 'Milk Cake', 'Curd'];
+  const find = (search: string) => searchByName(names, search, (name) => name);
+  expect(find('  ')).toEqual(names);
+  expect(find('MILK')).toEqual(['Cow Milk', 'Milk Cake']);
+  expect(find(' milk')).toEqual(['Cow Milk']);
+});
+
+test('a stored cut-off day counts only with its time, and an unknown unit becomes the first', () => {
+  const stored = { unit: 'gallon', m_cut_off_day: 1, m_cut_off_time: '', e_cut_off_day: 2, e_cut_off_time: '07:05 PM' };
+  expect(productFields(stored as MilkmanProduct)).toMatchObject({
+    measure_unit: 'liter',
+    m_cut_off_day: -1,
+    m_cut_off_time: '',
+    e_cut_off_day: 2,
+    e_cut_off_time: '07:05 PM',
+  });
+});
