@@ -4,7 +4,7 @@ import { color as colors } from '../core/theme';
 import { Drawing } from './Drawing';
 import { iconShape } from './iconShapes';
 
-type Glyph = ComponentType<{ name: string; size: number; color: string }>;
+type Glyph = ComponentType<{ name: string; size: number; color: string; 'aria-hidden': boolean }>;
 // The families type their names as unions of thousands; here a name may also come from a table.
 const load = (family: () => Promise<{ default: unknown }>) => lazy(() => family() as Promise<{ default: Glyph }>);
 
@@ -38,7 +38,7 @@ export const Icon = memo(({ family = 'MaterialIcons', name, size = 24, color = c
   const Family = families[family];
   return (
     <Suspense fallback={<View style={{ width: size, height: size }} />}>
-      <Family name={renamed[name] ?? name} size={size} color={color} />
+      <Family aria-hidden name={renamed[name] ?? name} size={size} color={color} />
     </Suspense>
   );
 });

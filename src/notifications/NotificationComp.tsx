@@ -15,16 +15,17 @@ export function NotificationComp({ refetch = false }: { refetch?: boolean }) {
   useEffect(() => {
     if (refetch) void getTotalUnreadNotificationsCount();
   }, [refetch]);
+  const count = unread > 10 ? '9+' : unread;
   return (
     <IconButton
-      label={t('header.notifications')}
+      label={`${t('header.notifications')} ${count}`}
       family="FontAwesome"
       name="bell-o"
       size={20}
       color={color.white}
       onPress={() => navigate('notifications')}
     >
-      <Badge value={unread > 10 ? '9+' : unread} style={styles.badge} />
+      <Badge value={count} style={styles.badge} />
     </IconButton>
   );
 }
