@@ -15,16 +15,18 @@ export function Disc({ side, style, children }: { side: number; style?: StylePro
   return <View style={[{ width: side, height: side, borderRadius: side / 2 }, styles.disc, style]}>{children}</View>;
 }
 
+const person: IconProps = { family: 'FontAwesome5', name: 'user-tie' };
+
 type PhotoProps = { uri?: string; side?: number; icon?: IconProps };
 
 /** A photo in a round frame; without one, a quiet icon on the same ground. */
-export function Photo({ uri, side = size.avatar, icon }: PhotoProps) {
+export function Photo({ uri, side = size.avatar, icon = person }: PhotoProps) {
   return (
     <Disc side={side}>
       {uri ? (
         <Image source={{ uri }} style={{ width: side, height: side, borderRadius: side / 2 }} />
       ) : (
-        <Icon family="FontAwesome5" name="user-tie" size={side * 0.42} color={color.brandDark} {...icon} />
+        <Icon size={side * 0.42} color={color.brandDark} {...icon} />
       )}
     </Disc>
   );

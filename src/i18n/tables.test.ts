@@ -1,0 +1,72 @@
+import { globSync, readFileSync } from 'node:fs';
+import english from './en.json';
+import gujarati from './gujarati.json';
+import hindi from './hi.json';
+import hinglish from './hinglish.json';
+import marathi from './marathi.json';
+import odia from './odia.json';
+import punjabi from './punjabi.json';
+import tamil from './tamil.json';
+import telugu from './telugu.json';
+
+type Table = { [name: string]: string | Table };
+
+const textsOf = (table: Table, path = ''): [key: string, text: string][] =>
+  Object.entries(table).flatMap(([name, node]) => (typeof node === 'string' ? [[path + name, node]] : textsOf(node, `${path}${name}.`)));
+
+const marksOf = (text = '') => (text.match(/\{\{\w+\}\}|%supportPhone%/g) ?? []).sort();
+
+const source = new Map(textsOf(english));
+
+/** Texts that a language leaves to English on purpose. */
+const leftOut = {
+  hindi: ['header.duesList', 'gps.notGranted', 'v2.filters.btn.crossedWarningLimit', 'v2.filters.message.showCrossedWarningLimit'],
+  tamil: [
+    'label.report',
+    'label.verify',
+    'label.remaining',
+    'v2.filters.btn.crossedWarningLimit',
+    'v2.filters.message.showCrossedWarningLimit',
+  ],
+  gujarati: ['header.duesList', 'v2.filters.btn.crossedWarningLimit', 'v2.filters.message.showCrossedWarningLimit'],
+  marathi: [
+    'header.duesList',
+    'tabs.estore',
+    'collection.label.absentSellersOnly',
+    'v2.filters.btn.crossedWarningLimit',
+    'v2.filters.message.showCrossedWarningLimit',
+  ],
+  hinglish: ['label.removeQRCode', 'label.shareReport', 'label.uploadQRCode'],
+  punjabi: [],
+  telugu: [],
+  odia: [],
+};
+
+test.each(Object.entries({ hindi, tamil, gujarati, marathi, hinglish, punjabi, telugu, odia }))(
+  'the %s table fits the English one',
+  (name, table) => {
+    const texts = new Map(textsOf(table));
+    const missing = [...source.keys()].filter((key) => !texts.has(key));
+    const unknown = [...texts.keys()].filter((key) => !source.has(key));
+    const empty = [...texts].filter(([, text]) => text.trim() === '').map(([key]) => key);
+    const otherMarks = [...texts].filter(([key, text]) => String(marksOf(text)) !== String(marksOf(source.get(key)))).map(([key]) => key);
+    expect({ missing: missing.sort(), unknown, empty, otherMarks }).toEqual({
+      missing: leftOut[name as keyof typeof leftOut].slice().sort(),
+      unknown: [],
+      empty: [],
+      otherMarks: [],
+    });
+  },
+);
+
+test('texts that no screen reads yet are told of', () => {
+  const code = globSync('src/**/*.{ts,tsx}')
+    .filter((file) => !file.includes('.test.'))
+    .map((file) => readFileSync(file, 'utf8'))
+    .join('\n');
+  // `textOf('unit', …)` and `t(`unit.${…}`)` read a whole group.
+  const groups = [...code.matchAll(/textOf\('([\w.]+)'|`([\w.]+)\.\$\{/g)].map(([, called, built]) => `${called ?? built}.`);
+  const unread = [...source.keys()].filter((key) => !code.includes(`'${key}'`) && !groups.some((group) => key.startsWith(group)));
+  if (unread.length > 0) console.warn(`${unread.length} texts wait for their screens: ${unread.slice(0, 5).join(', ')} …`);
+  expect(source.size).toBeGreaterThan(unread.length);
+});

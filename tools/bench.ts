@@ -1,0 +1,123 @@
+// Measures in a browser with the processor slowed four times. Times differ from machine to machine, so what counts is
+// how often the empty page, one text built with the same toolkit, would fit into each.
+import { execFileSync } from 'node:child_process';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { type BrowserContext, chromium, type Page } from '@playwright/test';
+import config from '../playwright.config.ts';
+import { createService, listen } from '../service/service.ts';
+
+type Row = {
+  name: string;
+  /** The button that can be pressed in the end. */
+  until: string;
+  /** How many times the empty page it may take at most. */
+  wanted?: number;
+  /** For somebody who is signed in already. */
+  signedIn?: boolean;
+  path?: string;
+  /** Buttons to press one after the other; the time then runs from the last press. */
+  press?: string[];
+};
+
+const rows: Row[] = [
+  { name: 'Empty page', path: '/empty.html', until: 'Empty' },
+  { name: 'Login can be pressed', until: 'Login', wanted: 2 },
+  { name: 'First tile can be pressed', until: 'Sale / Delivery', wanted: 3, signedIn: true },
+];
+const ROUNDS = 9;
+
+function build() {
+  const env = { ...process.env, CI: 'true', EXPO_NO_TELEMETRY: '1' };
+  const expo = (...options: string[]) => execFileSync('expo', options, { stdio: ['ignore', 'ignore', 'inherit'], env });
+  expo('export', '--platform', 'web', '--output-dir', 'dist/web');
+  const bundle = ['--bundle-output', 'dist/web/empty.js', '--dev', 'false', '--minify', 'true'];
+  expo('export:embed', '--platform', 'web', '--entry-file', 'tools/emptyPage.tsx', ...bundle);
+  const page = readFileSync('dist/web/index.html', 'utf8').replace(/<script.*<\/script>/s, '<script src="/empty.js" defer></script>');
+  writeFileSync('dist/web/empty.html', page);
+}
+
+/** Runs in the page: waits until nothing covers the button, and gives the milliseconds since the page was asked for. */
+function pressable(title: string) {
+  return new Promise<number>((done) => {
+    const look = () => {
+      const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]')];
+      const button = buttons.find((one) => one.textContent.trim() === title);
+      const { x = 0, y = 0, width = 0, height = 0 } = button?.getBoundingClientRect() ?? {};
+      if (button?.contains(document.elementFromPoint(x + width / 2, y + height / 2))) done(performance.now());
+      else requestAnimationFrame(look);
+    };
+    look();
+  });
+}
+
+async function measure(context: BrowserContext, { path = '/', press = [], until }: Row) {
+  const page = await context.newPage();
+  const browser = await context.newCDPSession(page);
+  await browser.send('Network.setCacheDisabled', { cacheDisabled: true });
+  await browser.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page.goto(path, { waitUntil: 'commit' });
+  let start = 0;
+  for (const title of press) {
+    await page.evaluate(pressable, title);
+    start = await page.evaluate(() => performance.now());
+    await page.getByRole('button', { name: title }).first().click();
+  }
+  const time = (await page.evaluate(pressable, until)) - start;
+  const code = await page.evaluate(codeSize);
+  await page.close();
+  return { time, code };
+}
+
+const codeSize = () =>
+  performance
+    .getEntriesByType('resource')
+    .filter(({ name }) => name.endsWith('.js'))
+    .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).decodedBodySize, 0);
+
+async function signIn(page: Page) {
+  await page.goto('/');
+  await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9000000001');
+  await page.getByRole('textbox', { name: 'Password' }).fill('dairy-demo');
+  await page.getByRole('button', { name: 'Login' }).click();
+  await page.getByText('Customize', { exact: true }).waitFor();
+  await page.close();
+}
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
+
+build();
+const service = createService();
+const { url, close } = await listen(service);
+const browser = await chromium.launch(config.use?.launchOptions);
+async function newContext() {
+  const context = await browser.newContext({ ...config.use, baseURL: url });
+  // The language has been chosen before.
+  await context.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
+  return context;
+}
+const visitor = await newContext();
+const owner = await newContext();
+await signIn(await owner.newPage());
+
+// Row after row in each round: what else the machine does meanwhile falls on all of them.
+const results = rows.map((row) => ({ row, times: [] as number[], code: 0 }));
+for (let round = 0; round < ROUNDS; round++) {
+  for (const result of results) {
+    const { time, code } = await measure(result.row.signedIn ? owner : visitor, result.row);
+    result.times.push(time);
+    result.code = code;
+  }
+}
+
+const empty = median(results[0]?.times ?? []);
+for (const { row, times, code } of results) {
+  const time = median(times);
+  const ratio = `${(time / empty).toFixed(2)} times${row.wanted ? ` (wanted: ${row.wanted})` : ''}`;
+  console.log(
+    `${row.name.padEnd(28)}${time.toFixed(0).padStart(6)} ms  ${ratio.padEnd(24)}${(code / 1000).toFixed(0).padStart(6)} kB of code`,
+  );
+}
+
+await browser.close();
+close();
+service.close();
