@@ -1,0 +1,82 @@
+import { lazy, Suspense, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { OverlayHost } from '../components/Overlay';
+import { changeLanguage, t } from '../core/i18n';
+import { showAlert } from '../core/messages';
+import { goBack } from '../core/navigation';
+import { restoreStore } from '../core/persistence';
+import { store } from '../core/store';
+import { color } from '../core/theme';
+import { backButton, exitApp } from '../platform/backButton';
+import { splash } from '../platform/splash';
+import { AppNavigation } from './AppNavigation';
+
+void splash.keep();
+
+/** All widgets on one page, for development: at `#gallery` in the browser. */
+const isGallery = (__DEV__ || process.env.EXPO_PUBLIC_GALLERY) && globalThis.location?.hash === '#gallery';
+const Gallery = __DEV__ || process.env.EXPO_PUBLIC_GALLERY ? lazy(() => import('../gallery/Gallery')) : () => null;
+
+/** Puts back the signed-in user before any screen exists, so that nobody sees the wrong one for a moment. */
+export default function App() {
+  const [restored, setRestored] = useState(false);
+
+  useEffect(() => {
+    const ready = async () => {
+      await restoreStore();
+      await changeLanguage(store.getState().user.lang.locale);
+      setRestored(true);
+      splash.hide();
+    };
+    void ready();
+    return backButton.listen(onBack);
+  }, []);
+
+  return (
+    <Provider store={store}>
+      <SafeAreaProvider>
+        {restored ? (
+          <>
+            {isGallery ? (
+              <Suspense>
+                <Gallery />
+              </Suspense>
+            ) : (
+              <AppNavigation />
+            )}
+            <OverlayHost />
+          </>
+        ) : (
+          <LoadingIndicator />
+        )}
+      </SafeAreaProvider>
+    </Provider>
+  );
+}
+
+const LoadingIndicator = () => (
+  <View style={styles.waiting}>
+    <ActivityIndicator size="large" color={color.brand} />
+  </View>
+);
+
+/** A press that no screen, dialog or drawer has used. */
+function onBack() {
+  if (!goBack()) {
+    showAlert({
+      title: t('btn.exitApp'),
+      message: t('message.exitMessage'),
+      buttons: [
+        { text: t('btn.cancel'), cancel: true },
+        { text: t('btn.exitingApp'), onPress: exitApp },
+      ],
+    });
+  }
+  return true;
+}
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: color.white },
+});

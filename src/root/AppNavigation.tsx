@@ -1,0 +1,46 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { lazy, Suspense } from 'react';
+import { StatusBar } from 'react-native';
+import { Messages } from '../components/Messages';
+import { navigationRef } from '../core/navigation';
+import { useAppSelector } from '../core/store';
+import { color } from '../core/theme';
+import { ErrorHandler } from './ErrorHandler';
+import { FixLoader } from './FixLoader';
+import { GlobalErrorBoundary } from './GlobalErrorBoundary';
+import { InitialAppRequiredDataLoad } from './InitialAppRequiredDataLoad';
+import { LanguagePicker } from './LanguagePicker';
+import { PushNotification } from './PushNotification';
+
+// Each tree comes with its first screen: who signs in loads no drawer, who is signed in no sign-in form.
+const AuthNavigator = lazy(() => import('../navigation/AuthNavigator'));
+const DrawerNavigator = lazy(() => import('../navigation/DrawerNavigator'));
+const McDrawerNavigator = lazy(() => import('../navigation/McDrawerNavigator'));
+
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: color.page } };
+const ignore = () => undefined;
+
+/** The tree of screens follows the store: nothing navigates for a sign-in, a sign-out or a change of side. */
+export function AppNavigation() {
+  const loggedIn = useAppSelector((state) => state.user.user.loggedIn);
+  const isDeliveryMode = useAppSelector((state) => state.user.mode.isDeliveryMode);
+  const Tree = !loggedIn ? AuthNavigator : isDeliveryMode ? DrawerNavigator : McDrawerNavigator;
+  return (
+    <>
+      <StatusBar barStyle="light-content" />
+      <ErrorHandler />
+      <FixLoader />
+      <Messages />
+      <LanguagePicker />
+      {loggedIn && <InitialAppRequiredDataLoad />}
+      <NavigationContainer ref={navigationRef} theme={theme} onUnhandledAction={ignore} documentTitle={{ enabled: false }}>
+        <GlobalErrorBoundary>
+          <PushNotification />
+          <Suspense>
+            <Tree />
+          </Suspense>
+        </GlobalErrorBoundary>
+      </NavigationContainer>
+    </>
+  );
+}

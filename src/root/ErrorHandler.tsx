@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { logout } from '../core/authActions';
+import { t } from '../core/i18n';
+import { openStorePage } from '../core/Lib/links';
+import { showAlert, showSnackbarMessage } from '../core/messages';
+import { reset } from '../core/navigation';
+import { settings } from '../core/settings';
+import type { ErrorState } from '../core/slices/errorState';
+import { post, useAppSelector } from '../core/store';
+import { exitApp } from '../platform/backButton';
+
+/** Shows the pending error in the form that its kind asks for, once. */
+export function ErrorHandler() {
+  const pending = useAppSelector((state) => state.errorState);
+  useEffect(() => {
+    if (!pending.error) return;
+    show(pending);
+    post({ type: 'RESET_ERROR_ON_PAGE' });
+  }, [pending]);
+  return null;
+}
+
+function show({ typeOf, title, message = '' }: ErrorState) {
+  switch (typeOf) {
+    case 'updateRequired':
+      return showAlert({
+        title: title ?? '',
+        message,
+        dismissable: false,
+        buttons: [
+          { text: t('btn.exitApp'), cancel: true, onPress: exitApp },
+          { text: t('btn.update'), onPress: () => openStorePage(settings.appPackage) },
+        ],
+      });
+    case 'loggedOut':
+      void logout().then(() => reset('login'));
+      return showSnackbarMessage({ message, delay: 200 });
+    case 'toast':
+      return showSnackbarMessage({ message, isError: true, isInfinite: true, delay: 200 });
+    default:
+      return showSnackbarMessage({ message: `${title || 'Error'} : ${message}`, isError: true, isInfinite: true, delay: 200 });
+  }
+}

@@ -1,0 +1,38 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Overlay } from '../components/Overlay';
+import { useText } from '../core/i18n';
+import { useAppSelector } from '../core/store';
+import { color, radius, shadow, space } from '../core/theme';
+
+/** The wait dialog: it covers everything, and nothing but the end of the wait closes it. */
+export function FixLoader() {
+  const loading = useAppSelector((state) => state.loaderState.loading);
+  const t = useText();
+  if (!loading) return null;
+  return (
+    <Overlay layer="wait" onBack={() => undefined}>
+      <View style={styles.scrim}>
+        <View role="dialog" aria-busy style={styles.box}>
+          <ActivityIndicator size="large" color={color.pending} />
+          <AppText kind="strong" numberOfLines={1}>
+            {t('label.pleaseWait')}...
+          </AppText>
+        </View>
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  scrim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.25)' },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    padding: space.l,
+    borderRadius: radius.card,
+    backgroundColor: color.white,
+    ...shadow.float,
+  },
+});
