@@ -70,8 +70,7 @@ type PickFieldProps = FrameProps & {
 /** Looks like a field but only shows a chosen value: the whole box opens what chooses it. */
 export function PickField({ label, text, placeholder, icon = 'expand-more', disabled, onPress, ...frame }: PickFieldProps) {
   const errorId = useId();
-  // Two dates and the menu of ready ranges stand side by side on the narrowest phones.
-  const isNarrow = icon !== 'expand-more';
+  const [isNarrow, setNarrow] = useState(false);
   return (
     <Frame label={label} errorId={errorId} {...frame}>
       <Press
@@ -80,13 +79,15 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', disa
         accessibilityValue={{ text }}
         disabled={disabled}
         onPress={onPress}
+        // Two dates and the menu of ready ranges stand side by side on the narrowest phones.
+        onLayout={({ nativeEvent }) => setNarrow(nativeEvent.layout.width < 160)}
         style={[styles.pick, isNarrow && styles.narrow]}
         {...tellsError(errorId, frame.error, frame.required)}
       >
         <AppText numberOfLines={1} tone={text ? 'field' : 'inkNote'} style={[styles.picked, isNarrow && styles.small]}>
           {text || placeholder}
         </AppText>
-        <Icon name={icon} size={isNarrow ? 20 : 24} color={color.brandDark} />
+        <Icon name={icon} size={icon === 'expand-more' ? 24 : 20} color={color.brandDark} />
       </Press>
     </Frame>
   );

@@ -1,5 +1,5 @@
-import { type ReactElement, useEffect, useRef, useState } from 'react';
-import { Animated, FlatList, PanResponder, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ComponentRef, type ReactElement, useEffect, useRef, useState } from 'react';
+import { Animated, FlatList, Platform, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { color, shadow } from '../core/theme';
 
 type Props<Item> = {
@@ -16,10 +16,11 @@ const STEP = 12;
 
 /** A long press picks a row up, a drag carries it, and the other rows make room. */
 export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, onReorder }: Props<Item>) {
+  const box = useRef<ComponentRef<typeof View>>(null);
   const list = useRef<FlatList<Item>>(null);
   const [drag, setDrag] = useState<{ from: number; to: number }>();
   const [floatTop] = useState(() => new Animated.Value(0));
-  const [at] = useState(() => ({ offset: 0, height: 0, start: 0, top: 0, moving: false }));
+  const [at] = useState(() => ({ offset: 0, height: 0, start: 0, top: 0, finger: 0, held: false, moving: false }));
   const last = data.length - 1;
   const held = drag && data[drag.from];
 
@@ -30,6 +31,7 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, onReorder
   }
 
   function pickUp(index: number) {
+    at.held = true;
     at.moving = false;
     at.start = index * rowHeight - at.offset;
     at.top = at.start;
@@ -37,8 +39,13 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, onReorder
     setDrag({ from: index, to: index });
   }
 
-  function drop() {
+  function letGo() {
+    at.held = false;
     setDrag(undefined);
+  }
+
+  function drop() {
+    letGo();
     if (drag && drag.from !== drag.to) onReorder(moved(data, drag.from, drag.to), drag.from, drag.to);
   }
 
@@ -57,22 +64,35 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, onReorder
     return () => clearInterval(timer);
   });
 
-  const { panHandlers } = PanResponder.create({
-    onMoveShouldSetPanResponderCapture: () => {
-      at.moving = isDragging;
-      return isDragging;
-    },
-    onPanResponderMove: (_, { dy }) => {
-      at.top = at.start + dy;
-      follow();
-    },
-    onPanResponderTerminationRequest: () => false,
-    onPanResponderRelease: drop,
-    onPanResponderTerminate: drop,
-  });
+  // A browser scrolls under the finger and takes it over, unless this has listened since before the touch.
+  useEffect(() => {
+    if (Platform.OS !== 'web') return;
+    const node = box.current as unknown as HTMLElement;
+    const stay = (event: Event) => at.held && event.preventDefault();
+    node.addEventListener('touchmove', stay, { passive: false });
+    return () => node.removeEventListener('touchmove', stay);
+  }, [at]);
 
   return (
-    <View {...panHandlers} style={styles.box} onLayout={({ nativeEvent }) => (at.height = nativeEvent.layout.height)}>
+    <View
+      ref={box}
+      style={styles.box}
+      onLayout={({ nativeEvent }) => {
+        at.height = nativeEvent.layout.height;
+      }}
+      onMoveShouldSetResponderCapture={({ nativeEvent }) => {
+        at.moving = isDragging;
+        at.finger = nativeEvent.pageY;
+        return isDragging;
+      }}
+      onResponderMove={({ nativeEvent }) => {
+        at.top = at.start + nativeEvent.pageY - at.finger;
+        follow();
+      }}
+      onResponderTerminationRequest={() => false}
+      onResponderRelease={drop}
+      onResponderTerminate={drop}
+    >
       <FlatList
         ref={list}
         data={drag ? moved(data, drag.from, drag.to) : data}
@@ -88,7 +108,7 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, onReorder
             delayLongPress={300}
             onLongPress={() => pickUp(index)}
             // Let go without a move; once it moves, the list has taken the finger over.
-            onPressOut={() => !at.moving && setDrag(undefined)}
+            onPressOut={() => !at.moving && letGo()}
             style={[styles.row, { height: rowHeight }, item === held && styles.away]}
           >
             {renderRow(item)}

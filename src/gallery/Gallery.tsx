@@ -39,7 +39,7 @@ export default function Gallery() {
           { title: 'Cards', page: <Cards /> },
           { title: 'Lists', page: <Lists />, badge: 3 },
           { title: 'Floating', page: <Floating /> },
-          { title: 'Calendar', page: <Calendar /> },
+          { title: 'Dates', page: <Calendar /> },
           { title: 'Motion', page: <Motion /> },
         ]}
       />
