@@ -6,7 +6,7 @@ import { CheckBoxInput } from '../components/CheckBoxInput';
 import { Choices } from '../components/Choices';
 import { PickField } from '../components/Field';
 import { GMapModal } from '../components/GMapModal';
-import { Button, Press } from '../components/Press';
+import { Button, fabRoom, Press } from '../components/Press';
 import { RenderFormInputField } from '../components/RenderFormInputField';
 import { minLength, phoneNumber, required } from '../components/validators';
 import { type Registration, userRegistration } from '../core/authActions';
@@ -16,7 +16,7 @@ import { openStorePage } from '../core/Lib/links';
 import { showAlert, showSnackbarMessage } from '../core/messages';
 import { navigate } from '../core/navigation';
 import { settings } from '../core/settings';
-import { space } from '../core/theme';
+import { size, space } from '../core/theme';
 import type { Position } from '../platform/location';
 import { VerifyOTPModal } from './VerifyOTPModal';
 
@@ -153,5 +153,5 @@ const styles = StyleSheet.create({
   referral: { marginTop: space.s },
   code: { marginTop: space.s, marginBottom: space.l },
   signUp: { marginVertical: space.l },
-  terms: { minHeight: 48, paddingTop: space.xs },
+  terms: { minHeight: size.touch, paddingTop: space.xs, marginBottom: fabRoom - space.l },
 });

@@ -1,8 +1,9 @@
-import { lazy, Suspense, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ActivityIndicator, Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getAddressByLatLng, getLatLngByAddress } from '../core/geocoding';
 import { useText } from '../core/i18n';
+import { lazy } from '../core/lazy';
 import { showSnackbarMessage } from '../core/messages';
 import { color, radius, shadow, space } from '../core/theme';
 import type { Position } from '../platform/location';
@@ -113,9 +114,7 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
         )}
       </Shelf>
       <View style={styles.map}>
-        <Suspense fallback={<ActivityIndicator size="large" color={color.brand} style={styles.wide} />}>
-          <MapPane ref={map} start={centre} onMove={setCentre} />
-        </Suspense>
+        <MapPane ref={map} start={centre} onMove={setCentre} />
         <View style={styles.pin}>
           <Drawing shape={pin} size={48} />
         </View>

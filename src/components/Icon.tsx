@@ -1,12 +1,15 @@
-import { type ComponentType, lazy, memo, Suspense } from 'react';
+import { type ComponentType, memo } from 'react';
 import { View } from 'react-native';
+import { lazy } from '../core/lazy';
 import { color as colors } from '../core/theme';
 import { Drawing } from './Drawing';
 import { iconShape } from './iconShapes';
 
 type Glyph = ComponentType<{ name: string; size: number; color: string; 'aria-hidden': boolean }>;
 // The families type their names as unions of thousands; here a name may also come from a table.
-const load = (family: () => Promise<{ default: unknown }>) => lazy(() => family() as Promise<{ default: Glyph }>);
+const load = (family: () => Promise<{ default: unknown }>) => lazy(() => family() as Promise<{ default: Glyph }>, Room);
+
+const Room = ({ size }: { size: number }) => <View style={{ width: size, height: size }} />;
 
 /** Each font is loaded when its first icon is drawn. */
 const families = {
@@ -36,9 +39,5 @@ export const Icon = memo(({ family = 'MaterialIcons', name, size = 24, color = c
   const shape = iconShape(name, color);
   if (shape) return <Drawing shape={shape} size={size} />;
   const Family = families[family];
-  return (
-    <Suspense fallback={<View style={{ width: size, height: size }} />}>
-      <Family aria-hidden name={renamed[name] ?? name} size={size} color={color} />
-    </Suspense>
-  );
+  return <Family aria-hidden name={renamed[name] ?? name} size={size} color={color} />;
 });

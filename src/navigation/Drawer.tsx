@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, Suspense, useEffect } from 'react';
+import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { Animated, type GestureResponderHandlers, PanResponder, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Overlay } from '../components/Overlay';
@@ -44,9 +44,7 @@ export function Drawer({ menu: Menu, children }: { menu: ComponentType; children
               aria-label={t('customiseDashboard.menu')}
               style={[styles.panel, { width, paddingTop: insets.top, paddingBottom: insets.bottom }, slide]}
             >
-              <Suspense>
-                <Menu />
-              </Suspense>
+              <Menu />
             </Animated.View>
           </View>
         </Overlay>

@@ -1,6 +1,6 @@
-import { lazy } from 'react';
 import { View } from 'react-native';
 import { useText } from '../core/i18n';
+import { lazy } from '../core/lazy';
 import { space } from '../core/theme';
 import { ResetDashboardBtn } from '../dashboard/ResetDashboardBtn';
 import { V2Dashboard } from '../dashboard/V2Dashboard';
@@ -8,7 +8,7 @@ import { NotificationComp } from '../notifications/NotificationComp';
 import { KX_HEADER_SCREEN_OPTIONS } from './headerOptions';
 import { OpenDrawerIcon } from './OpenDrawerIcon';
 import { saleScreens, sharedScreens } from './screens';
-import { Stack, screensOf, untilLoaded } from './stack';
+import { Stack, screensOf } from './stack';
 
 const CustomizeDashboard = lazy(() => import('../dashboard/CustomizeDashboard'));
 
@@ -22,7 +22,7 @@ const Bell = () => (
 export function KxNavigator() {
   useText(); // The titles follow the language.
   return (
-    <Stack.Navigator screenOptions={KX_HEADER_SCREEN_OPTIONS} screenLayout={untilLoaded}>
+    <Stack.Navigator screenOptions={KX_HEADER_SCREEN_OPTIONS}>
       <Stack.Screen
         name="v2KxDashboard"
         component={V2Dashboard}

@@ -1,4 +1,4 @@
-import { lazy } from 'react';
+import { lazy } from '../core/lazy';
 import { Drawer } from './Drawer';
 import { McNavigator } from './McNavigator';
 

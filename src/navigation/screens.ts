@@ -1,5 +1,6 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
 import type { TextKey } from '../core/i18n';
+import { lazy } from '../core/lazy';
 import type { MilkCollectionRoutes, RouteName, SaleRoutes, ScreenProps, SharedRoutes } from '../core/routes';
 import { planned } from './PlannedScreen';
 

@@ -1,6 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, type ReactElement, Suspense } from 'react';
-import { LoaderComponent } from '../components/Placeholders';
+import type { ComponentType } from 'react';
 import { t } from '../core/i18n';
 import type { RouteName, Routes } from '../core/routes';
 import type { Screens } from './screens';
@@ -18,6 +17,3 @@ export const screensOf = (screens: Partial<Screens<RouteName>>) =>
       options={title ? { title: t(title) } : { headerShown: false }}
     />
   ));
-
-/** For `screenLayout`: the screen's code may still be on its way. */
-export const untilLoaded = ({ children }: { children: ReactElement }) => <Suspense fallback={<LoaderComponent />}>{children}</Suspense>;

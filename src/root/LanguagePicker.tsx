@@ -1,18 +1,14 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { languagePicker } from '../core/language';
+import { lazy } from '../core/lazy';
 
-const LanguagePickerModal = lazy(async () => ({ default: (await import('../components/LanguagePickerModal')).LanguagePickerModal }));
+const load = async () => ({ default: (await import('../components/LanguagePickerModal')).LanguagePickerModal });
+const LanguagePickerModal = lazy(load, () => null);
 
 /** Loads the picker when it is first opened, and keeps it from then on: it remembers the marked language. */
 export function LanguagePicker() {
   const isOpen = languagePicker.use();
   const [wasOpened, setWasOpened] = useState(isOpen);
   if (isOpen && !wasOpened) setWasOpened(true);
-  return (
-    wasOpened && (
-      <Suspense>
-        <LanguagePickerModal />
-      </Suspense>
-    )
-  );
+  return wasOpened && <LanguagePickerModal />;
 }

@@ -1,0 +1,35 @@
+import { type ComponentType, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useBrand } from './side';
+
+type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
+
+/**
+ * A component whose code is loaded when it is first drawn; until then `Waiting` stands in its place, with the same props.
+ * React's own `lazy` would hide what has come for up to 0.3 seconds more, and after a failure it never loads again.
+ */
+export function lazy<Props extends object>(load: Load<Props>, Waiting: ComponentType<Props> = Spinner): ComponentType<Props> {
+  let loaded: ComponentType<Props> | undefined;
+  return function Lazy(props: Props) {
+    const [Content, setContent] = useState(() => loaded);
+    const [failure, setFailure] = useState<unknown>();
+    useEffect(() => {
+      if (loaded) return;
+      const show = (module: { default: ComponentType<Props> }) => {
+        loaded = module.default;
+        setContent(() => module.default);
+      };
+      load().then(show, setFailure);
+    }, []);
+    if (failure) throw failure;
+    return Content ? <Content {...props} /> : <Waiting {...props} />;
+  };
+}
+
+const Spinner = () => (
+  <View style={styles.waiting}>
+    <ActivityIndicator size="large" color={useBrand()} />
+  </View>
+);
+
+const styles = StyleSheet.create({ waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' } });
