@@ -24,6 +24,7 @@ const pictures: Record<string, PictureName> = {
 export const Notification = memo(({ notification }: { notification: NotificationRecord }) => {
   const t = useText();
   const { noti_type, read, title, message, date, external_url, link_title } = notification;
+  const link = Boolean(external_url && link_title);
   const goal = goalOf(notification, t);
   return (
     <CardLayout cardStyle={listCard}>
@@ -45,10 +46,12 @@ export const Notification = memo(({ notification }: { notification: Notification
         </View>
       </View>
       <AppText style={styles.message}>{message}</AppText>
-      <View style={styles.buttons}>
-        {external_url && link_title && <Button small title={link_title} onPress={() => void openLink(external_url)} />}
-        {goal && <Button small title={goal.title} onPress={goal.open} />}
-      </View>
+      {(link || goal) && (
+        <View style={styles.buttons}>
+          {link && <Button small title={link_title} onPress={() => void openLink(external_url)} />}
+          {goal && <Button small title={goal.title} onPress={goal.open} />}
+        </View>
+      )}
     </CardLayout>
   );
 });

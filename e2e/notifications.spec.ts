@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import dayjs from 'dayjs';
+import { expect, test } from './service.ts';
+
+const bell = (page: Page) => page.getByRole('button', { name: /^Notifications \d/ });
+const tab = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+const back = (page: Page) => page.keyboard.press('Escape');
+const message = { title: 'Ghee offer', body: 'Ten jars for the price of nine' };
+
+test('reading a tab empties its count and the bell', async ({ page, signIn }) => {
+  await signIn();
+  await expect(bell(page)).toHaveText('6');
+  await bell(page).click();
+  await tab(page, 'App').click();
+  await expect(page.getByText('New rules for SMS')).toBeVisible();
+
+  // The service gives 20 notices at a time: the oldest comes with the second page.
+  await page.getByText('New rules for SMS').hover();
+  const oldest = page.getByText(dayjs().subtract(56, 'day').format('DD MMM, YYYY'));
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(oldest).toBeInViewport({ timeout: 200 });
+  }).toPass();
+
+  await back(page);
+  await expect(tab(page, 'App')).toContainText('0');
+  await expect(tab(page, 'Orders')).toContainText('1');
+  await back(page);
+  await expect(bell(page)).toHaveText('5');
+});
+
+test('a notice leads to what it is about, an empty tab says so', async ({ page, signIn }) => {
+  await signIn();
+  await bell(page).click();
+  await tab(page, 'Leave').click();
+  await page.getByRole('button', { name: 'Manage Leave(s)' }).click();
+  await expect(page.getByRole('heading', { name: 'Customer Leaves' })).toBeVisible();
+  await back(page);
+  await back(page);
+  await tab(page, 'Estore').click();
+  await expect(page.getByText('No Notifications Yet!')).toBeVisible();
+});
+
+test('a long press deletes a tab once it is confirmed', async ({ page, signIn, service }) => {
+  await signIn('9000000011');
+  await bell(page).click();
+  await expect(tab(page, 'Payment Receipt')).toContainText('1');
+  await expect(tab(page, 'Delivery Person')).toBeHidden();
+
+  await tab(page, 'Orders').click({ delay: 800 });
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(tab(page, 'Orders')).toContainText('1');
+
+  service.fail('/api/v1/push_notifications/o', { status: 500 });
+  await tab(page, 'Orders').click({ delay: 800 });
+  await page.getByRole('button', { name: 'Yes, Delete' }).click();
+  await expect(page.getByRole('alert')).toContainText('500');
+  await expect(tab(page, 'Orders')).toContainText('1');
+
+  service.fail('/api/v1/push_notifications/o');
+  await tab(page, 'Orders').click({ delay: 800 });
+  await page.getByRole('button', { name: 'Yes, Delete' }).click();
+  await expect(page.getByText('Record deleted')).toBeVisible();
+  await expect(tab(page, 'Orders')).toContainText('0');
+  await tab(page, 'Orders').click();
+  await expect(page.getByText('No Notifications Yet!')).toBeVisible();
+});
+
+test('a push message raises the count, and a tapped one is shown in full', async ({ page, signIn }) => {
+  await signIn();
+  await expect(bell(page)).toHaveText('6');
+  await page.evaluate((pushed) => window.phone.emit('push', pushed), message);
+  await expect(bell(page)).toHaveText('7');
+  expect(await page.evaluate(() => window.phone.log.some(({ what }) => what === 'notice'))).toBe(true);
+
+  for (const title of ['Ghee offer', 'Curd offer']) {
+    await page.evaluate((pushed) => window.phone.emit('opened', pushed), { ...message, title });
+    await expect(page.getByRole('dialog')).toContainText(title);
+  }
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(tab(page, 'App')).toBeVisible();
+});
+
+test('a message that starts the app opens on it', async ({ page, signIn }) => {
+  await signIn();
+  await page.addInitScript((openedWith) => {
+    window.phoneSetup = { openedWith };
+  }, message);
+  await page.goto('/');
+  await expect(page.getByRole('dialog')).toContainText(message.body);
+});
+
+test('who denies notifications is asked again, who blocked them is shown the way', async ({ page }) => {
+  await page.addInitScript(() => {
+    localStorage.setItem('@isFirstTimeLangModel', 'true');
+    window.phoneSetup = { permissions: { notifications: 'denied' } };
+  });
+  await page.goto('/');
+  await expect(page.getByRole('dialog', { name: 'Enable Notifications!' })).toBeVisible();
+  await page.evaluate(() => {
+    window.phone.permissions.notifications = 'blocked';
+  });
+  await page.getByRole('button', { name: 'Allow' }).click();
+  await page.getByRole('button', { name: 'Setting' }).click();
+  expect(await page.evaluate(() => window.phone.log.at(-1)?.what)).toBe('settings');
+});
