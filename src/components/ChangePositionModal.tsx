@@ -15,6 +15,8 @@ type Props = {
   positions: number[];
   /** Sends the change, and closes once the list has been loaded anew. */
   setPosition: (position: number) => Promise<void>;
+  /** The second button; else "Cancel". */
+  closeTitle?: string;
 };
 
 /** Gives a record another place in its list. */
@@ -27,7 +29,7 @@ export function ChangePositionModal({ visible, ...rest }: Props) {
   );
 }
 
-function PositionForm({ onClose, currentPosition, positions, setPosition }: Omit<Props, 'visible'>) {
+function PositionForm({ onClose, currentPosition, positions, setPosition, closeTitle }: Omit<Props, 'visible'>) {
   const t = useText();
   const [position, pick] = useState(currentPosition);
   return (
@@ -39,7 +41,7 @@ function PositionForm({ onClose, currentPosition, positions, setPosition }: Omit
         onChange={pick}
       />
       <View style={styles.buttons}>
-        <CancelButton onPress={onClose} style={styles.half} />
+        <CancelButton title={closeTitle ?? t('btn.cancel')} onPress={onClose} style={styles.half} />
         <Button title={t('btn.update')} onPress={() => setPosition(position)} style={styles.half} />
       </View>
     </>

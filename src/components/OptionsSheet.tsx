@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useText } from '../core/i18n';
 import { color, size, space } from '../core/theme';
 import { AppText } from './AppText';
@@ -7,7 +7,14 @@ import { Icon, type IconProps } from './Icon';
 import { Press } from './Press';
 import { Sheet } from './Sheet';
 
-export type Option = { title: string; icon?: Omit<IconProps, 'size' | 'color'>; onPress: () => void };
+export type Option = {
+  title: string;
+  subtitle?: string;
+  icon?: Omit<IconProps, 'size' | 'color'>;
+  onPress: () => void;
+  /** For a step that asks first: the sheet stays until the caller closes it. */
+  keepsOpen?: boolean;
+};
 
 type Props = {
   visible: boolean;
@@ -28,27 +35,50 @@ export function OptionsSheet({ visible, onClose, title, options }: Props) {
       footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
     >
       {options.map((option) => (
-        <Press
+        <OptionRow
           key={option.title}
-          accessibilityLabel={option.title}
-          style={styles.row}
+          {...option}
           onPress={() => {
-            onClose();
+            if (!option.keepsOpen) onClose();
             option.onPress();
           }}
-        >
-          {option.icon && <Icon {...option.icon} color={color.brandDark} />}
-          <AppText kind="strong" style={styles.fill}>
-            {option.title}
-          </AppText>
-          <Icon name="chevron-right" color={color.inkSoft} />
-        </Press>
+        />
       ))}
     </Sheet>
   );
 }
 
+/** The same row for a menu that stands on a screen of its own. */
+export const OptionRow = ({ title, subtitle, icon, onPress }: Omit<Option, 'keepsOpen'>) => (
+  <Press accessibilityLabel={title} onPress={onPress} style={styles.row}>
+    {icon && (
+      <View style={styles.icon}>
+        <Icon {...icon} color={color.brandDark} />
+      </View>
+    )}
+    <View style={styles.fill}>
+      <AppText kind="strong">{title}</AppText>
+      {subtitle && (
+        <AppText kind="note" tone="inkSoft">
+          {subtitle}
+        </AppText>
+      )}
+    </View>
+    <Icon name="chevron-right" color={color.inkSoft} />
+  </Press>
+);
+
 const styles = StyleSheet.create({
-  row: { minHeight: size.main, flexDirection: 'row', alignItems: 'center', gap: space.m, borderBottomWidth: 1, borderColor: color.hair },
+  row: {
+    minHeight: size.main,
+    paddingVertical: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+  },
+  // The titles stand in line, however wide the icon.
+  icon: { width: 26, alignItems: 'center' },
   fill: { flex: 1 },
 });

@@ -9,10 +9,13 @@ import { Icon } from './Icon';
 import { Input } from './Input';
 import { Press } from './Press';
 import { Shelf } from './Shelf';
+import { usePause } from './usePause';
 
 type Props = {
   /** Left out, nothing can be typed: the whole bar opens the filter and shows what is set. */
   onChangeText?: (text: string) => void;
+  /** Milliseconds without typing before `onChangeText` gets the text; else it gets each letter at once. */
+  delay?: number;
   placeholder?: string;
   /** Draws the filter button. */
   onPressFilter?: () => void;
@@ -21,9 +24,10 @@ type Props = {
   bottomComponent?: ReactNode;
 };
 
-/** Stands over a list. Screens that ask the service wait for a pause in the typing themselves. */
-export function SearchBar({ onChangeText, placeholder, onPressFilter, filterCount = 0, bottomComponent }: Props) {
+/** Stands over a list. */
+export function SearchBar({ onChangeText, delay = 0, placeholder, onPressFilter, filterCount = 0, bottomComponent }: Props) {
   const t = useText();
+  const afterPause = usePause(delay);
   const hint = placeholder || `${t('btn.search')}...`;
   const sliders = (
     <>
@@ -40,7 +44,7 @@ export function SearchBar({ onChangeText, placeholder, onPressFilter, filterCoun
             <Input
               accessibilityLabel={hint}
               inputMode="search"
-              onChangeText={onChangeText}
+              onChangeText={delay ? (text) => afterPause(() => onChangeText(text)) : onChangeText}
               placeholder={hint}
               placeholderTextColor={color.ink}
             />

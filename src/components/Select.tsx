@@ -8,19 +8,21 @@ type Props<Id> = FrameProps & {
   value?: Id;
   onChange: (id: Id) => void;
   placeholder?: string;
+  /** Of the list; else the label. */
+  title?: string;
   disabled?: boolean;
   /** Lets the user search: for people, products and whatever else may be many. */
   search?: boolean;
 };
 
 /** A field that chooses one of a list. */
-export function Select<Id>({ data, value, onChange, search = false, ...field }: Props<Id>) {
+export function Select<Id>({ data, value, onChange, search = false, title, ...field }: Props<Id>) {
   const [open, setOpen] = useState(false);
   const List = search ? SearchModal : PickerDialog;
   return (
     <>
       <PickField {...field} text={data.find(({ id }) => id === value)?.name} onPress={() => setOpen(true)} />
-      <List visible={open} onClose={() => setOpen(false)} title={field.label} data={data} value={value} onSelect={onChange} />
+      <List visible={open} onClose={() => setOpen(false)} title={title ?? field.label} data={data} value={value} onSelect={onChange} />
     </>
   );
 }

@@ -12,8 +12,16 @@ type TextField = 'errors' | 'messages' | 'message';
 export async function blockingCall<Data>(call: Promise<Answer<Data>>, textsIn: TextField = 'errors') {
   post({ type: 'START_LOADER' });
   const answer = await call;
+  // After a failure the client has done so.
+  if (answer.ok) post({ type: 'STOP_LOADER' });
+  return accepted(answer, textsIn);
+}
+
+/** The same without the wait dialog, for a form whose button shows the progress. */
+export const quietCall = async <Data>(call: Promise<Answer<Data>>, textsIn: TextField = 'errors') => accepted(await call, textsIn);
+
+function accepted<Data>(answer: Answer<Data>, textsIn: TextField) {
   if (!answer.ok) return undefined;
-  post({ type: 'STOP_LOADER' });
   const refusal = answer.data as Refusable;
   if (refusal.error !== true && refusal.success !== false) return answer.data;
   post({ type: 'ERROR_ON_PAGE', message: [refusal[textsIn] ?? []].flat().join(', ') });

@@ -26,6 +26,17 @@ export function closeAlert(id: number) {
   change({ alerts: floating.get().alerts.filter((alert) => alert.id !== id) });
 }
 
+/** Asks before a step that loses something. */
+export const askFirst = ({ message, yes, onYes }: { message: string; yes: string; onYes: () => unknown }) =>
+  showAlert({
+    title: t('label.warning'),
+    message,
+    buttons: [
+      { text: t('btn.cancel'), cancel: true },
+      { text: yes, onPress: () => void onYes() },
+    ],
+  });
+
 type SnackbarOptions = {
   message: string;
   isError?: boolean;

@@ -1,4 +1,4 @@
-import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
 import type { RouteName, Routes } from './routes';
 
 export const navigationRef = createNavigationContainerRef<Routes>();
@@ -11,6 +11,11 @@ type Params<Name extends RouteName> = undefined extends Routes[Name] ? [params?:
  */
 export function navigate<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
+}
+
+/** Puts a screen in the place of the one on top, such as the next step of a wizard. */
+export function replace<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params));
 }
 
 /** Leaves nothing but this one screen. */

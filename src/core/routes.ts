@@ -21,6 +21,12 @@ export type ReportParams = { customerId?: number | ''; startDate?: Date | ''; en
 export type PaymentParams = { id?: number; startDate?: Date | ''; endDate?: Date | ''; back?: boolean };
 export type ReceiptParams = { id?: number; page?: number };
 
+/**
+ * One of the screens that a new customer is led through, or with the id alone that of an existing customer. The customer
+ * who was made a moment ago (`isNewCusVisitFirstTime`) has nothing to load yet.
+ */
+export type NewCustomerStep = { id: number; forNewCust?: boolean; isNewCusVisitFirstTime?: boolean };
+
 export type SignInRoutes = {
   login: undefined;
   registration: undefined;
@@ -57,14 +63,16 @@ export type SaleRoutes = {
   underMaintenance: undefined;
   productCategory: undefined;
   customers: undefined;
-  v2CustomerProfileForm: undefined;
-  v2CustomerBillingDetail: undefined;
-  v2ShowCustomerProfile: undefined;
-  v2CustomerProductRate: undefined;
-  v2OpeningBalanceBottle: undefined;
-  v2ApplyDeliveryCharge: undefined;
+  /** Without an id it makes a new customer and leads on to the other two steps. */
+  v2CustomerProfileForm: { id: number; forNewCust?: boolean } | undefined;
+  v2CustomerBillingDetail: NewCustomerStep;
+  /** Left for the delivery list, that one loads anew; `moveToCustomers` leaves it for the list of customers. */
+  v2ShowCustomerProfile: { id: number; forNewCust?: boolean; backDeliveryProp?: boolean; moveToCustomers?: boolean };
+  v2CustomerProductRate: { customerId: number };
+  v2OpeningBalanceBottle: { customerId: number };
+  v2ApplyDeliveryCharge: { customerId: number };
   selectCustomersFromContact: undefined;
-  selectedCustomersList: undefined;
+  selectedCustomersList: { selectedCustomersIds: string[]; defaultProductName: string; defaultProductId: number; defaultUnit: string };
   deliveryBoy: undefined;
   deliveryBoyPermissionsList: undefined;
   assignedCustomersList: undefined;
@@ -73,10 +81,11 @@ export type SaleRoutes = {
   salesGroupAssignDeliveryPerson: undefined;
   salesGroupAssignCustomer: undefined;
   salesGroupAssignCustomerChangeSequence: undefined;
-  customerHoliday: { date?: Date } | undefined;
+  /** With a customer it opens the form for that one's leave. */
+  customerHoliday: { date?: Date; id?: number } | undefined;
   orderBooking: { date?: Date } | undefined;
   addAdvanceBooking: undefined;
-  v2ScheduleDelivery: undefined;
+  v2ScheduleDelivery: NewCustomerStep;
   sendMessage: undefined;
   deliverySelection: undefined;
   v2DeliveryList: undefined;
@@ -89,7 +98,7 @@ export type SaleRoutes = {
   v2Payments: undefined;
   v2ReceivedPayments: PaymentParams | undefined;
   v2PaymentReceipt: ReceiptParams | undefined;
-  v2Invoices: undefined;
+  v2Invoices: { customerId?: number } | undefined;
   v2InvoiceDetail: undefined;
   invoiceSettings: undefined;
   billingSettings: undefined;
