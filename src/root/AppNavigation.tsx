@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { lazy, Suspense } from 'react';
 import { StatusBar } from 'react-native';
 import { Messages } from '../components/Messages';
+import { lazy } from '../core/lazy';
 import { navigationRef } from '../core/navigation';
 import { useAppSelector } from '../core/store';
 import { color } from '../core/theme';
@@ -36,9 +36,7 @@ export function AppNavigation() {
       <NavigationContainer ref={navigationRef} theme={theme} onUnhandledAction={ignore} documentTitle={{ enabled: false }}>
         <GlobalErrorBoundary>
           <PushNotification />
-          <Suspense>
-            <Tree />
-          </Suspense>
+          <Tree />
         </GlobalErrorBoundary>
       </NavigationContainer>
     </>
