@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '../components/Press';
 import { useZoom } from '../components/useZoom';
@@ -18,7 +18,7 @@ export default function ShowImage() {
   const [loading, setLoading] = useState(true);
   return (
     <View style={styles.page}>
-      <View style={styles.page} {...zoom.handlers}>
+      <View style={[styles.page, ownFingers]} {...zoom.handlers}>
         <Animated.Image
           source={{ uri: url }}
           resizeMode="contain"
@@ -37,6 +37,9 @@ export default function ShowImage() {
     </View>
   );
 }
+
+// Else a browser would zoom the whole page.
+const ownFingers = { touchAction: 'none' } as ViewStyle;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'black', overflow: 'hidden' },
