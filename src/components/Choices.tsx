@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useBrandDark } from '../core/side';
 import { color, radius, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Icon } from './Icon';
@@ -17,6 +18,8 @@ type Props<Id> = {
 
 /** Two to four choices side by side, of which one holds. */
 export function Choices<Id>({ label, data, value, onChange, disabled, style }: Props<Id>) {
+  const tint = useBrandDark();
+  const chosen = { borderWidth: 2, borderColor: tint, backgroundColor: tint === color.milk ? color.milkPale : color.brandPale };
   return (
     <View role="radiogroup" aria-label={label} style={[styles.group, style]}>
       {data.map(({ id, name }) => (
@@ -27,9 +30,9 @@ export function Choices<Id>({ label, data, value, onChange, disabled, style }: P
           aria-checked={id === value}
           disabled={disabled}
           onPress={() => onChange(id)}
-          style={[styles.chip, id === value && styles.chosen]}
+          style={[styles.chip, id === value && chosen]}
         >
-          {id === value && <Icon name="check" size={20} color={color.brandDark} />}
+          {id === value && <Icon name="check" size={20} color={tint} />}
           <AppText align="center" style={[styles.name, id === value && styles.bold]}>
             {name}
           </AppText>
@@ -54,7 +57,6 @@ const styles = StyleSheet.create({
     borderColor: color.line,
     backgroundColor: color.white,
   },
-  chosen: { borderWidth: 2, borderColor: color.brandDark, backgroundColor: color.brandPale },
   name: { flexShrink: 1 },
   bold: { fontWeight: '700' },
 });

@@ -1,6 +1,7 @@
 import { type ReactNode, useId, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useText } from '../core/i18n';
+import { useBrandDark } from '../core/side';
 import { useAppSelector } from '../core/store';
 import { color, radius, size, space } from '../core/theme';
 import { AppText } from './AppText';
@@ -87,7 +88,7 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', disa
         <AppText numberOfLines={1} tone={text ? 'field' : 'inkNote'} style={[styles.picked, isNarrow && styles.small]}>
           {text || placeholder}
         </AppText>
-        <Icon name={icon} size={icon === 'expand-more' ? 24 : 20} color={color.brandDark} />
+        <Icon name={icon} size={icon === 'expand-more' ? 24 : 20} color={useBrandDark()} />
       </Press>
     </Frame>
   );
@@ -112,7 +113,8 @@ function Frame({
   const t = useText();
   const isSale = useAppSelector((state) => state.user.mode.isDeliveryMode);
   const mark = required ? ' *' : optional ? ` (${t('label.optional')})` : '';
-  const frame = error ? color.danger : isSale ? color.brandDark : color.milk;
+  const brandDark = useBrandDark();
+  const frame = error ? color.danger : brandDark;
   return (
     <View style={[styles.field, boxStyle]}>
       <View style={[styles.box, { borderColor: frame, boxShadow: focused ? `0 0 0 1px ${frame}` : undefined }]}>

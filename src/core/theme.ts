@@ -7,6 +7,7 @@ export const color = {
   brandPale: '#e2f8ea', // chosen segment, done step
   brandMist: '#eef4f0', // disc behind a picture, pressed rows
   milk: '#3b5999', // the milk-collection side's brand
+  milkPale: '#e4eaf6', // what brandPale is there
   estore: '#355764', // the online store's brand
   amber: '#F4BB45', // to be delivered, snackbar action
   pending: '#ff8400', // changed order, counts that want attention

@@ -74,6 +74,7 @@ export function Forms() {
           <QuickDateSelectionMenu callback={setDates} invoice />
         </View>
         <Choices
+          style={{ marginTop: 20 }}
           label="Status"
           data={[
             { id: 'due', name: 'Due Amount' },

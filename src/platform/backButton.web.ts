@@ -5,9 +5,14 @@ type Handler = Parameters<typeof android.listen>[0];
 let handlers: Handler[] = [];
 
 /** Escape is the browser's back button. */
-window.addEventListener('keydown', (event) => {
-  if (event.key === 'Escape' && !event.defaultPrevented) handlers.findLast((handler) => handler());
-});
+window.addEventListener(
+  'keydown',
+  (event) => {
+    if (event.key === 'Escape') handlers.findLast((handler) => handler());
+  },
+  // On the way down: a text field keeps its keys to itself.
+  { capture: true },
+);
 
 export const backButton: typeof android = {
   listen(handler) {

@@ -1,0 +1,71 @@
+import { fireEvent, screen, userEvent, waitForElementToBeRemoved } from '@testing-library/react-native';
+import { useState } from 'react';
+import { ConfirmDialog } from './ConfirmDialog';
+import { Button } from './Press';
+import { renderForTest } from './renderForTest';
+
+jest.useFakeTimers();
+const user = userEvent.setup();
+
+const onConfirm = jest.fn();
+beforeEach(() => onConfirm.mockClear());
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+function Page() {
+  const [visible, setVisible] = useState(true);
+  return (
+    <>
+      <Button title="Delete" onPress={() => setVisible(true)} />
+      <ConfirmDialog
+        visible={visible}
+        onClose={() => setVisible(false)}
+        title="Delete Product?"
+        inputType="confirm"
+        onConfirm={onConfirm}
+      />
+    </>
+  );
+}
+
+test('a dangerous step wants the shown number, and keeps what was typed', async () => {
+  jest.spyOn(Math, 'random').mockReturnValue(0.3967);
+  await renderForTest(<Page />);
+  const field = () => screen.getByLabelText('Type the number "457" to confirm');
+
+  await user.type(field(), '45');
+  await press('Yes');
+  expect(screen.getAllByText('Please enter correct value')).toHaveLength(2);
+  expect(onConfirm).not.toHaveBeenCalled();
+
+  await press('No');
+  await waitForElementToBeRemoved(() => screen.queryByText('Delete Product?'));
+  await press('Delete');
+  expect(field()).toHaveDisplayValue('45');
+
+  await user.type(field(), '7');
+  await press('Yes');
+  expect(onConfirm).toHaveBeenCalledTimes(1);
+  // It is the caller who closes it.
+  expect(screen.getByText('Delete Product?')).toBeOnTheScreen();
+});
+
+test('a reason may be anything but nothing', async () => {
+  await renderForTest(
+    <ConfirmDialog
+      visible
+      onClose={jest.fn()}
+      title="Decline"
+      inputType="inputReturn"
+      inputLabel="Why"
+      inputPlaceholder="Message"
+      onConfirm={onConfirm}
+    />,
+  );
+  await press('Yes');
+  expect(screen.getByText('Please enter message')).toBeVisible();
+  expect(onConfirm).not.toHaveBeenCalled();
+  await user.type(screen.getByLabelText('Why'), ' ');
+  await press('Yes');
+  expect(onConfirm).toHaveBeenCalledWith({ message: ' ' });
+});
