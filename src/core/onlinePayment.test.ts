@@ -11,6 +11,7 @@ const noAnswer = { ok: false, isCancelReq: false };
 const transaction = { order_id: 'ORDER-1', mid: 'M', token: 'T', amount: '150', callbackUrl: 'http://pay', isStaging: true };
 const started = answered({ success: true, transaction });
 
+jest.useFakeTimers();
 beforeEach(() => jest.clearAllMocks());
 
 // What the gateway's screens say counts for nothing: the last column follows from the service's answer alone.

@@ -3,6 +3,7 @@ import { floating } from '../messages';
 import { googleMapOpenAddressUrl, googleMapOpenUrl, sendSms, sendWhatsAppText } from './links';
 
 jest.mock('../../platform/links', () => ({ links: { open: jest.fn(async () => undefined), canOpen: jest.fn(async () => true) } }));
+jest.useFakeTimers();
 const opened = () => (links.open as jest.Mock).mock.calls;
 beforeEach(() => opened().splice(0));
 
