@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import { Image } from 'react-native';
-import { type Shape, svgOf } from './shape';
+import type { Shape } from './shape';
 
-/** The browser draws the picture by itself. */
-export const Drawing = memo(({ shape, size }: { shape: Shape; size: number }) => (
-  <Image source={{ uri: `data:image/svg+xml,${encodeURIComponent(svgOf(shape))}` }} style={{ width: size, height: size }} />
+/** Stands in the page itself: as an image each one would be a document of its own, and thirty of them hold up a screen. */
+export const Drawing = memo(({ shape: { width = 32, height = 32, body }, size }: { shape: Shape; size: number }) => (
+  // biome-ignore lint/security/noDangerouslySetInnerHtml: the shapes are constants of this app
+  <svg aria-hidden viewBox={`0 0 ${width} ${height}`} width={size} height={size} dangerouslySetInnerHTML={{ __html: body }} />
 ));

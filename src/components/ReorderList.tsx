@@ -7,6 +7,8 @@ type Props<Item> = {
   keyOf: (item: Item) => string;
   rowHeight: number;
   renderRow: (item: Item) => ReactElement;
+  /** Shows the last rows first. */
+  startsAtEnd?: boolean;
   /** Gets the rows in their new order, and the indexes between which one has moved. */
   onReorder: (data: Item[], from: number, to: number) => void;
 };
@@ -15,7 +17,7 @@ const EDGE = 30;
 const STEP = 12;
 
 /** A long press picks a row up, a drag carries it, and the other rows make room. */
-export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, onReorder }: Props<Item>) {
+export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtEnd = false, onReorder }: Props<Item>) {
   const box = useRef<ComponentRef<typeof View>>(null);
   const list = useRef<FlatList<Item>>(null);
   const [drag, setDrag] = useState<{ from: number; to: number }>();
@@ -99,6 +101,7 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, onReorder
         keyExtractor={keyOf}
         getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
         scrollEnabled={!isDragging}
+        onContentSizeChange={() => startsAtEnd && list.current?.scrollToEnd({ animated: false })}
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => {
           if (!isDragging) at.offset = nativeEvent.contentOffset.y;

@@ -9,7 +9,7 @@ import type { Banner } from './dashboardActions';
 
 export const BannerCard = ({ banner }: { banner: Banner }) => (
   <CardLayout label="Banner" onPress={() => open(banner)} cardStyle={styles.card} cardItemStyle={styles.content}>
-    <Image source={{ uri: banner.banner_url }} style={styles.picture} />
+    <Image source={{ uri: banner.banner_url }} resizeMode="contain" style={styles.picture} />
   </CardLayout>
 );
 
@@ -21,7 +21,7 @@ function open({ external_url = '', navigate_to = '', banner_url }: Banner) {
 }
 
 const styles = StyleSheet.create({
-  card: { flex: 1, marginHorizontal: space.xs, marginTop: space.xs },
-  content: { flex: 1, justifyContent: 'center' },
-  picture: { height: 90, borderRadius: radius.card },
+  card: { marginVertical: 'auto', marginLeft: space.s, marginRight: 0 },
+  content: { padding: space.xs, paddingVertical: space.xs, paddingHorizontal: space.xs },
+  picture: { height: 90, borderRadius: radius.card - space.xs },
 });

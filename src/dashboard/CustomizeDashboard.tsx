@@ -1,4 +1,89 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Choices } from '../components/Choices';
+import { LoaderComponent } from '../components/Placeholders';
+import { ReorderList } from '../components/ReorderList';
+import { items } from '../core/dashboardTiles';
+import { t } from '../core/i18n';
+import { getDashboardMenuItems } from '../core/Lib/dashboardTiles';
+import { showSnackbarMessage } from '../core/messages';
+import { store, useAppSelector } from '../core/store';
+import { color, space } from '../core/theme';
 import { CustomiseDashboardOptIn } from './CustomiseDashboardOptIn';
-export default function CustomizeDashboard() {
-  return <CustomiseDashboardOptIn />;
+import { CustomizeRow, ROW_HEIGHT } from './CustomizeRow';
+import { addDashboardItems, addNewDashboardItems, setDashboardItemsPerRow, tellDashboardUpdated } from './dashboardActions';
+
+const perRow = [
+  { id: 2, name: '2' },
+  { id: 3, name: '3' },
+] as const;
+
+/** The tiles of the table that the user's own list lacks: a newer version of the app has brought them. */
+function missingTiles() {
+  const stored = new Set(store.getState().dashboardItems.dashboardItems.map((tile) => tile.seqForCustomizationOn));
+  return items.filter((tile) => !stored.has(tile.seqForCustomizationOn));
 }
+
+/** Where the dashboard's tiles get their order, and where they are hidden. Every change holds at once. */
+export default function CustomizeDashboard() {
+  const user = useAppSelector((state) => state.user.user);
+  const { dashboardItems, dashboarItemsPerRow } = useAppSelector((state) => state.dashboardItems);
+  const [newTiles] = useState(missingTiles);
+  const [mounted, setMounted] = useState(false);
+
+  useEffect(() => {
+    // Asked again here: this may run twice, but no tile may come twice.
+    const missing = missingTiles();
+    if (missing.length > 0) addNewDashboardItems(missing);
+    const hints = [t('customiseDashboard.customizeYourDashboard'), t('customiseDashboard.youCanShowHideAndArrangeTheItems')];
+    showSnackbarMessage({ message: hints.join('\n\n') });
+    setMounted(true);
+  }, []);
+
+  if (!user.isCustomiseDashboard) return <CustomiseDashboardOptIn />;
+  if (!mounted) return <LoaderComponent />;
+  return (
+    <View style={styles.page}>
+      <View style={styles.band}>
+        <AppText style={styles.label}>Items per row on the dashboard</AppText>
+        <Choices
+          label="Items per row on the dashboard"
+          data={perRow}
+          value={dashboarItemsPerRow}
+          onChange={(count) => {
+            setDashboardItemsPerRow(count);
+            tellDashboardUpdated(500);
+          }}
+        />
+      </View>
+      <ReorderList
+        data={getDashboardMenuItems(dashboardItems, user)}
+        keyOf={(tile) => String(tile.seqForCustomizationOn)}
+        rowHeight={ROW_HEIGHT}
+        startsAtEnd={newTiles.length > 0}
+        onReorder={(tiles) => {
+          addDashboardItems(tiles);
+          tellDashboardUpdated();
+        }}
+        renderRow={(tile) => (
+          <CustomizeRow tile={tile} isNew={newTiles.some((one) => one.seqForCustomizationOff === tile.seqForCustomizationOff)} />
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.white },
+  band: {
+    padding: space.s,
+    paddingLeft: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderBottomWidth: 1,
+    borderColor: color.line,
+  },
+  label: { flex: 1, fontWeight: '700' },
+});

@@ -54,7 +54,7 @@ export function ReportCard({ name, figures, failed, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { flex: 1, marginHorizontal: space.xs, marginTop: space.xs },
+  card: { flex: 1, marginTop: space.xs, marginRight: 0 },
   head: { flexDirection: 'row', alignItems: 'center', marginBottom: space.xs },
   title: { flex: 1 },
   row: { height: 38, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.xs },

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '../core/store';
+import { space } from '../core/theme';
 import { DashboardItems } from './DashboardItems';
 import { FooterComponent } from './FooterComponent';
 import { ScrollerCards } from './ScrollerCards';
@@ -9,7 +10,7 @@ import { SetupDairyComponents } from './SetupDairyComponents';
 export function V2Dashboard() {
   const isMilkman = useAppSelector((state) => state.user.user.role === 'milkman');
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, !isMilkman && styles.apart]}>
       {isMilkman && <ScrollerCards />}
       <SetupDairyComponents />
       <DashboardItems />
@@ -18,4 +19,7 @@ export function V2Dashboard() {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  apart: { paddingTop: space.xs },
+});

@@ -41,4 +41,4 @@ export const addNewDashboardItems = (items: DashboardTile[]) => post({ type: 'AD
 export const toggleDashboardItems = (tile: DashboardTile) => post({ type: 'TOGGLE_DASHBOARD_ITEM', data: tile });
 export const setDashboardItemsPerRow = (count: 2 | 3) => post({ type: 'DASHBORD_ITEMS_PER_ROW', data: count });
 
-export const tellDashboardUpdated = () => showSnackbarMessage({ message: t('customiseDashboard.dashboardUpdate') });
+export const tellDashboardUpdated = (delay = 0) => showSnackbarMessage({ message: t('customiseDashboard.dashboardUpdate'), delay });

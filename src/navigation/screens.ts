@@ -59,13 +59,13 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   underMaintenance: ['header.underMaintenance', lazy(() => import('./Maintenance'))],
   showImage: [undefined, lazy(() => import('./ShowImage'))],
 
-  customers: ['header.Customers', planned], // customers/CustomerList
-  v2CustomerProfileForm: ['header.customerProfile', planned], // customers/V2CustomerProfileForm
-  v2CustomerBillingDetail: ['header.customerBillingDetail', planned], // customers/V2CustomerBillingDetail
-  v2ShowCustomerProfile: ['header.showProfile', planned], // customers/ShowCustomerProfile
-  v2CustomerProductRate: ['v2.setCusProductRate.specialRateOfProduct', planned], // customers/CustomerProductRate
-  v2ApplyDeliveryCharge: ['label.setDeliveryCharge', planned], // customers/ApplyDeliveryCharge
-  v2OpeningBalanceBottle: ['header.setOpeningBalanceBottle', planned], // customers/OpeningBalanceBottle
+  customers: ['header.Customers', lazy(() => import('../customers/CustomerList'))],
+  v2CustomerProfileForm: ['header.customerProfile', lazy(() => import('../customers/profile/V2CustomerProfileForm'))],
+  v2CustomerBillingDetail: ['header.customerBillingDetail', lazy(() => import('../customers/profile/V2CustomerBillingDetail'))],
+  v2ShowCustomerProfile: ['header.showProfile', lazy(() => import('../customers/profile/ShowCustomerProfile'))],
+  v2CustomerProductRate: ['v2.setCusProductRate.specialRateOfProduct', lazy(() => import('../customers/rates/CustomerProductRate'))],
+  v2ApplyDeliveryCharge: ['label.setDeliveryCharge', lazy(() => import('../customers/charges/ApplyDeliveryCharge'))],
+  v2OpeningBalanceBottle: ['header.setOpeningBalanceBottle', lazy(() => import('../customers/profile/OpeningBalanceBottle'))],
   selectCustomersFromContact: ['header.contactList', planned], // customers/SelectCustomersListing
   selectedCustomersList: ['header.selectCustomers', planned], // customers/SelectedCustomersList
 
