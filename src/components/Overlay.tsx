@@ -44,6 +44,9 @@ export function Overlay({ layer, onBack, children }: Props) {
   return null;
 }
 
+/** The same from outside of any component, for the rest of the run: what is drawn decides itself when it shows. */
+export const addOverlay = (layer: Layer, content: ReactNode) => shown.set([...shown.get(), { id: ++lastId, layer, content }]);
+
 /** Stands once, last in the root. */
 export function OverlayHost() {
   const all = shown.use();

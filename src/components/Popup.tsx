@@ -8,7 +8,7 @@ import { createSignal } from '../core/signal';
 import { color, radius, shadow, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Drawing } from './Drawing';
-import { Overlay } from './Overlay';
+import { addOverlay, Overlay } from './Overlay';
 import { Press } from './Press';
 import { useAppear } from './useAppear';
 
@@ -29,10 +29,13 @@ type Options = {
 };
 
 const shown = createSignal<Options | undefined>(undefined);
+let isPlaced = false;
 
 /** A card with the result of a step, or a question, from anywhere in the code: `Popup.show({ type: 'Danger', … })`. */
 export const Popup = {
   show(options: Options) {
+    if (!isPlaced) addOverlay('dialog', <PopupCard />);
+    isPlaced = true;
     shown.set(options);
     const { autoClose, timing = -1 } = options;
     if (autoClose && timing !== 0) setTimeout(Popup.hide, timing > 0 ? timing : 5000);
@@ -46,8 +49,7 @@ const kinds = {
   Warning: { picture: warning, ground: '#d8b305' },
 };
 
-/** Draws the popup. Stands once, at the root. */
-export function PopupRoot() {
+function PopupCard() {
   const options = shown.use();
   const [last, setLast] = useState(options);
   // On its way out the card still shows what it said.

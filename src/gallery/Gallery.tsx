@@ -3,7 +3,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../components/AppText';
 import { LanguagePickerModal } from '../components/LanguagePickerModal';
 import { Messages } from '../components/Messages';
-import { PopupRoot } from '../components/Popup';
 import { Press } from '../components/Press';
 import { Tabs } from '../components/Tabs';
 import { changeMode } from '../core/authActions';
@@ -44,7 +43,6 @@ export default function Gallery() {
         ]}
       />
       <LanguagePickerModal />
-      <PopupRoot />
       <Messages />
     </View>
   );
