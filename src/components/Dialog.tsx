@@ -36,7 +36,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, plain = fa
   return (
     <Overlay layer="dialog" onBack={() => onClose?.()}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
-        <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
+        <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.middle]}>
         <Animated.View role="dialog" aria-modal aria-label={title} style={[styles.box, rise, style]}>

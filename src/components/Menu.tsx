@@ -49,7 +49,7 @@ function MenuList({ items, place, visible, onClose }: ListProps) {
   const room = (isUp ? place.y : screen.height - place.y - place.height) - space.l;
   return (
     <Overlay layer="dialog" onBack={onClose}>
-      <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={onClose} />
+      <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
         <ScrollView>
           {items.map(({ title, icon, onPress }) => (

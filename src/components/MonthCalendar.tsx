@@ -62,7 +62,7 @@ export function MonthCalendar({ selected, onDay, onMove, dots = {}, min, max, fo
             {name}
           </AppText>
         ))}
-        <View style={{ width: `${(first.diff(startOfWeek(first), 'day') * 100) / 7}%` }} />
+        <View style={{ width: `${first.diff(startOfWeek(first), 'day') * SEVENTH}%` }} />
         {days.map((date) => {
           const day = calenderDFormat(date.toDate());
           const isChosen = selected.includes(day);
@@ -107,12 +107,15 @@ export function MonthCalendar({ selected, onDay, onMove, dots = {}, min, max, fo
 const startOfWeek = (date: Dayjs) => date.startOf('day').subtract((date.day() + 6) % 7, 'day');
 const weekdays = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'];
 
+/** Rounded down, or a phone puts the seventh day into the next line. */
+const SEVENTH = 14.28;
+
 const styles = StyleSheet.create({
   calendar: { width: '100%', maxWidth: 480, alignSelf: 'center', backgroundColor: color.white },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   days: { flexDirection: 'row', flexWrap: 'wrap' },
-  weekday: { width: `${100 / 7}%` },
-  cell: { width: `${100 / 7}%`, height: size.touch, alignItems: 'center', justifyContent: 'center' },
+  weekday: { width: `${SEVENTH}%` },
+  cell: { width: `${SEVENTH}%`, height: size.touch, alignItems: 'center', justifyContent: 'center' },
   day: {
     width: 36,
     height: 36,

@@ -47,7 +47,7 @@ export function Sheet({ visible, onClose, title, action, height = 0.6, footer, c
   return (
     <Overlay layer="sheet" onBack={onClose}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
-        <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
+        <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.foot]}>
         <Animated.View

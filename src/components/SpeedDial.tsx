@@ -36,7 +36,7 @@ export function SpeedDial({ label, name, actions }: Props) {
     <View style={[StyleSheet.absoluteFill, styles.layer]}>
       {open && (
         <>
-          <Pressable aria-hidden style={[StyleSheet.absoluteFill, styles.veil]} onPress={close} />
+          <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.veil]} onPress={close} />
           <View style={styles.actions}>
             {actions.map(({ title, icon, tint, onPress }) => (
               <Press key={title} accessibilityLabel={title} onPress={() => onPress(close)} style={styles.action}>
@@ -60,7 +60,15 @@ const styles = StyleSheet.create({
   layer: { pointerEvents: 'box-none' },
   veil: { backgroundColor: color.scrim },
   // Above the main button, each round button in line with its middle.
-  actions: { position: 'absolute', right: space.l, bottom: 85, alignItems: 'flex-end', gap: space.xs },
+  actions: {
+    position: 'absolute',
+    left: space.s,
+    right: space.l,
+    pointerEvents: 'box-none',
+    bottom: 85,
+    alignItems: 'flex-end',
+    gap: space.xs,
+  },
   action: { minHeight: size.touch + 4, paddingRight: 6, flexDirection: 'row', alignItems: 'center', gap: space.s },
   title: {
     flexShrink: 1,
