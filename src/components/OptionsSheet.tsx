@@ -20,11 +20,13 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   title: string;
+  /** A question under the title. */
+  note?: string;
   options: Option[];
 };
 
 /** A few steps or values to choose from, such as what can be done with one record of a list. A choice closes the sheet. */
-export function OptionsSheet({ visible, onClose, title, options }: Props) {
+export function OptionsSheet({ visible, onClose, title, note, options }: Props) {
   const t = useText();
   return (
     <Sheet
@@ -34,6 +36,11 @@ export function OptionsSheet({ visible, onClose, title, options }: Props) {
       height={0.55}
       footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
     >
+      {note && (
+        <AppText tone="inkSoft" align="center">
+          {note}
+        </AppText>
+      )}
       {options.map((option) => (
         <OptionRow
           key={option.title}

@@ -14,11 +14,13 @@ type Props = {
   icon?: IconProps;
   /** Gets the picture as the service takes it, which can be shown as it is. */
   onPick: (dataUri: string) => void;
+  /** Gets the reason when a picture cannot be read; else that is passed over. */
+  onFail?: (reason: string) => void;
 };
 
 /** A round photo with a camera badge; a press picks another one from the phone. */
-export const PhotoPicker = ({ uri, side = 110, icon, onPick }: Props) => (
-  <Press accessibilityLabel="Photo" onPress={() => pick(onPick)} style={{ alignSelf: 'center' }}>
+export const PhotoPicker = ({ uri, side = 110, icon, onPick, onFail }: Props) => (
+  <Press accessibilityLabel="Photo" onPress={() => pick(onPick, onFail)} style={{ alignSelf: 'center' }}>
     <Photo uri={uri} side={side} icon={icon ?? { family: 'MaterialIcons', name: 'photo' }} />
     <View style={styles.badge}>
       <Icon name="photo-camera" size={20} color={color.white} />
@@ -26,11 +28,10 @@ export const PhotoPicker = ({ uri, side = 110, icon, onPick }: Props) => (
   </Press>
 );
 
-async function pick(onPick: Props['onPick']) {
+async function pick(onPick: Props['onPick'], onFail: Props['onFail']) {
   if ((await permissions.request('storage')) !== 'granted') return showToast(t('permission.storage.error'));
   const { pictures } = await import('../platform/pictures');
-  // A picture that cannot be read is as good as none picked.
-  const picked = await pictures.pick().catch(() => null);
+  const picked = await pictures.pick().catch((failure: Error) => onFail?.(failure.message));
   if (picked) onPick(picked.dataUri);
 }
 

@@ -1,0 +1,74 @@
+import { FlashList } from '@shopify/flash-list';
+import { memo, useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { NoData } from '../components/NoData';
+import { UserListLoader } from '../components/Placeholders';
+import { fabRoom } from '../components/Press';
+import { SearchBar } from '../components/SearchBar';
+import { useLeave } from '../components/useLeave';
+import { useText } from '../core/i18n';
+import type { Customer } from '../core/slices/customers';
+import { useAppSelector } from '../core/store';
+import { space } from '../core/theme';
+import { ActiveCustomer } from './ActiveCustomer';
+import { type CustomerFilter, searchCustomers } from './customer';
+import { getCustomersActions } from './customerActions';
+import { EndOfList } from './EndOfList';
+
+type Props = { filter: CustomerFilter; onFilter: () => void; onOptions: (customer: Customer) => void };
+
+/** Loads anew with every filter that is applied, also with an equal one. */
+export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) => {
+  const t = useText();
+  const leave = useLeave();
+  const customers = useAppSelector((state) => state.customers.customers);
+  const [isLoading, setLoading] = useState(true);
+  const [search, setSearch] = useState('');
+  const [searched, setSearched] = useState(customers);
+  // After a change of any row the whole list shows, until the next letter is typed.
+  if (searched !== customers) {
+    setSearched(customers);
+    setSearch('');
+  }
+
+  const load = useEffectEvent(async () => {
+    setLoading(true);
+    const { success, isCancelReq } = await getCustomersActions(filter);
+    setLoading(false);
+    if (!success && !isCancelReq) leave();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an applied filter is a new record
+  useEffect(() => {
+    void load();
+  }, [filter]);
+
+  const shown = searchCustomers(customers, search);
+  return (
+    <>
+      <SearchBar
+        onChangeText={setSearch}
+        delay={500}
+        onPressFilter={onFilter}
+        filterCount={Number(filter.dbId !== undefined) + Number(filter.paymentStatus !== undefined)}
+      />
+      {isLoading ? (
+        <UserListLoader />
+      ) : shown.length === 0 ? (
+        <NoData image="CustomersImg" text={t('message.customerNotFound')} />
+      ) : (
+        <FlashList
+          data={shown}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => <ActiveCustomer customer={item} onOptions={onOptions} />}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+          ListFooterComponent={EndOfList}
+        />
+      )}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { paddingTop: space.xs, paddingBottom: fabRoom },
+});

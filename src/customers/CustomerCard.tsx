@@ -1,0 +1,89 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { CardLayout, listCard } from '../components/CardLayout';
+import { Photo } from '../components/Picture';
+import { Press } from '../components/Press';
+import { useText } from '../core/i18n';
+import type { DeletedCustomer } from '../core/slices/customers';
+import { color, radius, size, space } from '../core/theme';
+import { CallButton } from './CallButton';
+import { balanceText } from './customer';
+
+type Props = {
+  customer: DeletedCustomer | Omit<DeletedCustomer, 'deleted_at_with_time'>;
+  title: string;
+  /** Uses the customer app. */
+  joined?: boolean;
+  /** Of the photo, the name and the address. */
+  onPress?: () => void;
+  /** Stands beside the call button. */
+  action: ReactNode;
+  /** Stands over the balance. */
+  corner: ReactNode;
+};
+
+/** Who, how much, and what is done at the doorstep: the card of both lists. */
+export function CustomerCard({ customer, title, joined = false, onPress, action, corner }: Props) {
+  const t = useText();
+  const { name, mobile_no, address, avatar_url, due } = customer;
+  const isDue = due > 0;
+  const Person = onPress ? Press : View;
+  return (
+    <CardLayout edge={isDue ? color.danger : color.brandDark} cardStyle={listCard} cardItemStyle={styles.card}>
+      <View style={styles.left}>
+        <Person accessibilityLabel={name} onPress={onPress} style={styles.person}>
+          <View>
+            <Photo uri={avatar_url} />
+            {joined && <View style={styles.dot} />}
+          </View>
+          <View style={styles.texts}>
+            <AppText kind="strong" numberOfLines={1} style={styles.capital}>
+              {title}
+            </AppText>
+            <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+              {address}
+            </AppText>
+          </View>
+        </Person>
+        <View style={styles.actions}>
+          <CallButton mobileNo={mobile_no} />
+          {action}
+        </View>
+      </View>
+      <View style={styles.right}>
+        {corner}
+        <View style={styles.balance}>
+          <AppText kind="note" tone="inkSoft" align="right">
+            {t(isDue ? 'payment.due' : 'payment.adv')}
+          </AppText>
+          <AppText kind="amount" tone={isDue ? 'danger' : 'brand'} align="right">
+            {balanceText(due)}
+          </AppText>
+        </View>
+      </View>
+    </CardLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', paddingVertical: space.xs, paddingRight: 0 },
+  left: { flex: 1 },
+  person: { minHeight: size.main, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  texts: { flex: 1 },
+  capital: { textTransform: 'capitalize' },
+  dot: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 14,
+    height: 14,
+    borderWidth: 2,
+    borderRadius: radius.round,
+    borderColor: color.white,
+    backgroundColor: color.pending,
+  },
+  actions: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  right: { alignItems: 'flex-end', justifyContent: 'space-between' },
+  balance: { paddingRight: space.m, paddingBottom: space.xs },
+});

@@ -1,0 +1,51 @@
+import { useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '../core/i18n';
+import type { Customer } from '../core/slices/customers';
+import { ActiveCustomerList } from './ActiveCustomerList';
+import { AddCusBtn } from './AddCusBtn';
+import type { CustomerFilter } from './customer';
+import { DeletedCustomerList } from './DeletedCustomerList';
+import { FilterWindow } from './FilterWindow';
+import { FooterTabs } from './FooterTabs';
+import { type CustomerStep, MoreOptionWindow } from './MoreOptionWindow';
+
+/** The dairy's customer book: whom it serves, and whom it has deleted. */
+export default function CustomerList() {
+  const t = useText();
+  const navigation = useNavigation();
+  const [isActive, setActive] = useState(true);
+  const [filter, setFilter] = useState<CustomerFilter>({});
+  const [isFiltering, setFiltering] = useState(false);
+  const [selected, select] = useState<Customer>();
+  const [step, setStep] = useState<CustomerStep>();
+  const openFilter = useCallback(() => setFiltering(true), []);
+  const openOptions = useCallback((customer: Customer) => {
+    select(customer);
+    setStep('options');
+  }, []);
+
+  const title = t(isActive ? 'label.customers' : 'btn.deletedCustomers');
+  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+
+  return (
+    <View style={styles.fill}>
+      <View style={styles.fill}>
+        {isActive ? (
+          <>
+            <ActiveCustomerList filter={filter} onFilter={openFilter} onOptions={openOptions} />
+            <AddCusBtn />
+          </>
+        ) : (
+          <DeletedCustomerList />
+        )}
+      </View>
+      <FooterTabs isActive={isActive} onChange={setActive} />
+      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} filter={filter} onApply={setFilter} />
+      {selected && <MoreOptionWindow customer={selected} step={step} setStep={setStep} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,39 @@
+import { ChangePositionModal } from '../components/ChangePositionModal';
+import { useText } from '../core/i18n';
+import { goBack } from '../core/navigation';
+import type { Customer } from '../core/slices/customers';
+import { useAppSelector } from '../core/store';
+import { getCustomersActions, updateCustomerAction } from './customerActions';
+
+type Props = { visible: boolean; onClose: () => void; customer: Customer; onMoved?: () => void };
+
+/** Gives a customer another place in the order of delivery. */
+export function CustomerPositionModal({ visible, onClose, customer, onMoved }: Props) {
+  const t = useText();
+  const positions = useAppSelector((state) => state.customers.positions);
+
+  async function move(position: number) {
+    const { success } = await updateCustomerAction(customer.id, { position });
+    if (!success) return;
+    void reload();
+    onClose();
+    onMoved?.();
+  }
+
+  return (
+    <ChangePositionModal
+      visible={visible}
+      onClose={onClose}
+      currentPosition={customer.position}
+      positions={positions}
+      setPosition={move}
+      closeTitle={t('btn.close')}
+    />
+  );
+}
+
+/** The others have moved up or down too. */
+async function reload() {
+  const { success, isCancelReq } = await getCustomersActions();
+  if (!success && !isCancelReq) goBack();
+}

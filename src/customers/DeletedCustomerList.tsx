@@ -1,0 +1,53 @@
+import { FlashList } from '@shopify/flash-list';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { NoData } from '../components/NoData';
+import { UserListLoader } from '../components/Placeholders';
+import { SearchBar } from '../components/SearchBar';
+import { useText } from '../core/i18n';
+import { useAppSelector } from '../core/store';
+import { space } from '../core/theme';
+import { searchCustomers } from './customer';
+import { getDelCustomers } from './customerActions';
+import { DelCustomer } from './DelCustomer';
+import { EndOfList } from './EndOfList';
+
+export function DeletedCustomerList() {
+  const t = useText();
+  const customers = useAppSelector((state) => state.customers.delCustomers);
+  const [isLoading, setLoading] = useState(true);
+  const [search, setSearch] = useState('');
+  const [searched, setSearched] = useState(customers);
+  // As in the active list.
+  if (searched !== customers) {
+    setSearched(customers);
+    setSearch('');
+  }
+
+  useEffect(() => {
+    void getDelCustomers().then(() => setLoading(false));
+  }, []);
+
+  const shown = searchCustomers(customers, search);
+  return (
+    <>
+      <SearchBar onChangeText={setSearch} />
+      {isLoading ? (
+        <UserListLoader />
+      ) : shown.length === 0 ? (
+        <NoData text={t('message.noContent')} />
+      ) : (
+        <FlashList
+          data={shown}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => <DelCustomer customer={item} />}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+          ListFooterComponent={EndOfList}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ list: { paddingVertical: space.xs } });

@@ -1,0 +1,13 @@
+import { AppText } from '../components/AppText';
+import { useText } from '../core/i18n';
+import { space } from '../core/theme';
+
+/** Stands under the last row of a long list. */
+export function EndOfList() {
+  const t = useText();
+  return (
+    <AppText kind="note" tone="inkNote" align="center" style={{ padding: space.m }}>
+      {t('message.endOfList')}
+    </AppText>
+  );
+}

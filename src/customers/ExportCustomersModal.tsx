@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CancelButton } from '../components/CancelButton';
+import { CheckBoxInput } from '../components/CheckBoxInput';
+import { Dialog } from '../components/Dialog';
+import { Button } from '../components/Press';
+import { Select } from '../components/Select';
+import { useText } from '../core/i18n';
+import { downloadAndPrint } from '../core/Lib/files';
+import { showToast } from '../core/messages';
+import { useAppSelector } from '../core/store';
+import { space } from '../core/theme';
+import { getDeliveryBoysList } from '../staff/deliveryBoyActions';
+import { getCustomerExportDetails } from './customerActions';
+
+/** Saves the customers as an Excel file. It stays open, so that another choice can be saved too. */
+export function ExportCustomersModal({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+  const t = useText();
+  const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
+  const [withDeleted, setWithDeleted] = useState(false);
+  const [isOfOnePerson, setOfOnePerson] = useState(false);
+  const [personId, setPersonId] = useState<number>();
+  const [hasPersons, setHasPersons] = useState(false);
+
+  useEffect(() => {
+    if (visible && !hasPersons) void getDeliveryBoysList().then(({ success }) => setHasPersons(success));
+  }, [visible, hasPersons]);
+
+  async function save() {
+    const { url, message } = await getCustomerExportDetails({ deliveryBoyId: personId, active: !withDeleted });
+    if (url) await downloadAndPrint({ url, pdfName: 'Export-customers', format: 'excel' });
+    else if (message) showToast(message);
+  }
+
+  return (
+    <Dialog visible={visible} onClose={onClose} title={t('label.exportCustomers')}>
+      <CheckBoxInput title={t('label.includedDeletedCustomers')} checked={withDeleted} onPress={() => setWithDeleted(!withDeleted)} />
+      <CheckBoxInput
+        title={t('label.exportChBoxTitle')}
+        checked={isOfOnePerson}
+        onPress={() => {
+          setOfOnePerson(!isOfOnePerson);
+          setPersonId(undefined);
+        }}
+      />
+      {isOfOnePerson && (
+        <Select
+          label={t('label.selectDB')}
+          data={[{ id: undefined, name: t('label.selectDB') }, ...persons]}
+          value={personId}
+          onChange={setPersonId}
+        />
+      )}
+      <View style={styles.buttons}>
+        <CancelButton onPress={onClose} style={styles.half} />
+        <Button title={t('btn.export')} onPress={save} style={styles.half} />
+      </View>
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
+  half: { flex: 1 },
+});

@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { CancelButton } from '../components/CancelButton';
+import { ConfirmDialog } from '../components/ConfirmDialog';
+import { Dialog } from '../components/Dialog';
+import { OptionsSheet } from '../components/OptionsSheet';
+import { Button, IconButton, Press } from '../components/Press';
+import { useText } from '../core/i18n';
+import { openLink } from '../core/Lib/links';
+import { installedWhatsAppPackage, sendWhatsappMsg } from '../core/Lib/whatsApp';
+import { showToast } from '../core/messages';
+import { settings } from '../core/settings';
+import type { Customer } from '../core/slices/customers';
+import { color, radius, space } from '../core/theme';
+import { links } from '../platform/links';
+import { regenerateCustomerToken } from './customerActions';
+import { invitation } from './invitation';
+
+type Props = {
+  customer: Pick<Customer, 'id' | 'mobile_no' | 'token' | 'joined'>;
+  visible: boolean;
+  onClose: () => void;
+  /** After the customer got a new token and was cut off from the dairy. */
+  onRegenerated: () => void;
+};
+
+/** Brings a customer into the customer app: the token to enter there, and the invitation that holds it. */
+export function InviteCustomer({ customer, visible, onClose, onRegenerated }: Props) {
+  const t = useText();
+  const { id, mobile_no, token, joined } = customer;
+  const [step, setStep] = useState<'choose' | 'regenerate'>();
+  const endStep = () => setStep(undefined);
+  const send = (shareVia: 'whatsapp' | 'whatsappBusiness') =>
+    void sendWhatsappMsg({ shareVia, message: invitation(token), mobileNumber: mobile_no });
+
+  function copy() {
+    void links.copy(token);
+    showToast(t('label.tokenCopied'));
+  }
+
+  async function share() {
+    const { whatsapp, whatsappBusiness } = await installedWhatsAppPackage();
+    if (!whatsapp && !whatsappBusiness) return showToast(t('message.whatsappNotInstalled'));
+    copy();
+    if (whatsapp && whatsappBusiness) {
+      setStep('choose');
+      onClose();
+    } else send(whatsapp ? 'whatsapp' : 'whatsappBusiness');
+  }
+
+  async function regenerate() {
+    endStep();
+    if (!(await regenerateCustomerToken({ id }))) return;
+    onClose();
+    showToast(t('message.newRegToken'));
+    onRegenerated();
+  }
+
+  return (
+    <>
+      <Dialog visible={visible} onClose={onClose}>
+        <AppText align="center" style={styles.text}>
+          {t(joined ? 'label.customerAlreadyJoined' : 'label.tokenIs')}
+        </AppText>
+        <View style={styles.row}>
+          {!joined && (
+            <Press accessibilityLabel={token} onPress={copy} style={styles.token}>
+              <AppText kind="heading" tone="milk" selectable>
+                {token}
+              </AppText>
+            </Press>
+          )}
+          <IconButton
+            family="FontAwesome"
+            name="youtube-play"
+            size={34}
+            color={color.rejected}
+            label={t('fab.helpVideo')}
+            onPress={() => void openLink(settings.inviteCustomerVideo)}
+          />
+        </View>
+        <View style={styles.row}>
+          <CancelButton title={t('btn.close')} onPress={onClose} style={styles.button} />
+          {joined ? (
+            <Button title={t('btn.regToken')} onPress={() => setStep('regenerate')} style={styles.button} />
+          ) : (
+            <Button title={t('btn.share')} onPress={share} style={styles.button} />
+          )}
+        </View>
+      </Dialog>
+      {visible && (
+        <ConfirmDialog
+          inputType="confirm"
+          visible={step === 'regenerate'}
+          onClose={endStep}
+          title={t('btn.regToken')}
+          descriptions={[{ title: t('message.regenerateTokenMsg'), isDanger: true }]}
+          onConfirm={regenerate}
+        />
+      )}
+      <OptionsSheet
+        visible={step === 'choose'}
+        onClose={endStep}
+        title={t('v2.expenseManager.label.status')}
+        options={[
+          { title: t('abbr.whatsapp'), onPress: () => send('whatsapp'), keepsOpen: true },
+          { title: t('abbr.whatsAppBusiness'), onPress: () => send('whatsappBusiness'), keepsOpen: true },
+        ]}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { padding: space.s, borderRadius: radius.card, backgroundColor: color.brandMist },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: space.s },
+  token: { minHeight: 48, paddingHorizontal: space.m, justifyContent: 'center' },
+  button: { flexGrow: 1, flexBasis: '40%' },
+});

@@ -1,0 +1,107 @@
+import { type Option, OptionsSheet } from '../components/OptionsSheet';
+import { t, useText } from '../core/i18n';
+import { MyNavigate } from '../core/MyNavigate';
+import { askFirst, showSnackbarMessage } from '../core/messages';
+import { navigate } from '../core/navigation';
+import { Permission } from '../core/Permission';
+import type { Customer } from '../core/slices/customers';
+import { CustomerPositionModal } from './CustomerPositionModal';
+import { AddDeliveryCharge } from './charges/AddDeliveryCharge';
+import { deleteCustomer } from './customerActions';
+import { InviteCustomer } from './InviteCustomer';
+
+export type CustomerStep = 'options' | 'charge' | 'position' | 'invite';
+
+type Props = { customer: Customer; step?: CustomerStep; setStep: (step?: CustomerStep) => void };
+
+/** What can be done with one customer: the sheet that offers it, and the dialogs of its steps. */
+export function MoreOptionWindow({ customer, step, setStep }: Props) {
+  useText();
+  const { id } = customer;
+  const close = () => setStep();
+  const mayCharge = Permission.canAddDeliveryCharge();
+
+  async function remove() {
+    if (!(await deleteCustomer({ id }))) return;
+    close();
+    showSnackbarMessage({ message: t('message.customerDeleted'), delay: 200 });
+  }
+
+  const options: (Option | false)[] = [
+    {
+      title: t('customer.editCustomer'),
+      subtitle: t('header.editCustomerProfile'),
+      icon: { family: 'FontAwesome', name: 'edit' },
+      onPress: () => navigate('v2ShowCustomerProfile', { id }),
+    },
+    {
+      title: t('customer.deleteCustomer'),
+      subtitle: t('header.deleteTheCustomer'),
+      icon: { family: 'FontAwesome', name: 'trash-o' },
+      keepsOpen: true,
+      onPress: () => askFirst({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: remove }),
+    },
+    Permission.isV2User() && {
+      title: t('label.invoice'),
+      subtitle: t('header.invoiceReport'),
+      icon: { family: 'FontAwesome', name: 'wpforms' },
+      onPress: () => navigate('v2Invoices', { customerId: id }),
+    },
+    {
+      title: t('label.saleSummaryReport'),
+      subtitle: t('header.summarySalesReport'),
+      icon: { family: 'FontAwesome', name: 'file-text-o' },
+      onPress: () => MyNavigate.kxSummaryOrderReport({ customerId: id }),
+    },
+    {
+      title: t('label.saleDetailReport'),
+      subtitle: t('header.dateWiseDetailSalesReport'),
+      icon: { family: 'FontAwesome', name: 'calendar' },
+      onPress: () => MyNavigate.kxDetailOrderReport({ customerId: id }),
+    },
+    {
+      title: t('label.paymenthistory'),
+      subtitle: t('header.receivedPaymentReports'),
+      icon: { family: 'FontAwesome', name: 'money' },
+      onPress: () => MyNavigate.kxPaymentHistoryReport({ startDate: '', endDate: '', id, back: true }),
+    },
+    mayCharge && {
+      title: t('label.setDeliveryCharge'),
+      subtitle: t('header.perUnitBasedDeliveryCharge'),
+      icon: { family: 'AntDesign', name: 'medicine-box' },
+      onPress: () => navigate('v2ApplyDeliveryCharge', { customerId: id }),
+    },
+    mayCharge && {
+      title: t('label.setFixDeliveryCharge'),
+      subtitle: t('header.fixedDeliveryCharge'),
+      icon: { family: 'AntDesign', name: 'medicine-box' },
+      onPress: () => setStep('charge'),
+    },
+    {
+      title: t('label.changePosition'),
+      subtitle: t('header.changeThePositionOfCustomer'),
+      icon: { family: 'AntDesign', name: 'swap' },
+      onPress: () => setStep('position'),
+    },
+    {
+      title: t('btn.showToken'),
+      subtitle: t('v2.customerProfile.label.askCustomerToJoinYour'),
+      icon: { family: 'MaterialCommunityIcons', name: 'email-send-outline' },
+      onPress: () => setStep('invite'),
+    },
+  ];
+
+  return (
+    <>
+      <OptionsSheet
+        visible={step === 'options'}
+        onClose={close}
+        title={customer.name}
+        options={options.filter((option) => option !== false)}
+      />
+      <AddDeliveryCharge visible={step === 'charge'} onClose={close} customerId={id} />
+      <CustomerPositionModal visible={step === 'position'} onClose={close} customer={customer} />
+      <InviteCustomer visible={step === 'invite'} onClose={close} customer={customer} onRegenerated={close} />
+    </>
+  );
+}

@@ -1,0 +1,150 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useForm, useWatch } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { CancelButton } from '../../components/CancelButton';
+import { Choices } from '../../components/Choices';
+import { Dialog } from '../../components/Dialog';
+import { Button } from '../../components/Press';
+import { FormDate, RenderFormInputField } from '../../components/RenderFormInputField';
+import { currencyNumber, required } from '../../components/validators';
+import { useText } from '../../core/i18n';
+import { getFutureDate, getPastDate } from '../../core/Lib/dates';
+import { showSnackbarMessage } from '../../core/messages';
+import { color, radius, space } from '../../core/theme';
+import { type ChargeType, DELIVERY_CHARGE_TYPES, schemeFields } from './deliveryCharge';
+import {
+  addExtraDeliveryCharge,
+  customerRecurringChargeDetail,
+  schedulePerDeliveryCharge,
+  scheduleRecurringDeliveryCharge,
+} from './deliveryChargeActions';
+import { RecurringPeriod } from './RecurringPeriod';
+import { SelectCustomerField } from './SelectCustomerField';
+
+type Props = {
+  visible: boolean;
+  /** `isChanged` after a save, and when the present scheme could not be loaded. */
+  onClose: (isChanged?: boolean) => void;
+  customerId?: number;
+  /** Lets the user choose whose charge it is. */
+  customerDropDownShow?: boolean;
+};
+
+export type ChargeFields = {
+  customerId?: number;
+  amount: string;
+  chargeType?: ChargeType;
+  date: Date;
+  midOfMonth: boolean;
+  endOfMonth: boolean;
+};
+
+/** Charges a customer for bringing the milk: once, with each delivery, or every month. */
+export function AddDeliveryCharge({ visible, ...props }: Props) {
+  const t = useText();
+  return (
+    <Dialog visible={visible} onClose={() => props.onClose()} title={t('label.addDeliveryCharge')}>
+      <ChargeForm {...props} />
+    </Dialog>
+  );
+}
+
+function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<Props, 'visible'>) {
+  const t = useText();
+  const { control, handleSubmit, setValue } = useForm<ChargeFields>({
+    // Where the user chooses, the given customer's scheme shows but the choice is still to be made.
+    defaultValues: {
+      customerId: customerDropDownShow ? undefined : customerId,
+      amount: '',
+      date: new Date(),
+      midOfMonth: false,
+      endOfMonth: false,
+    },
+  });
+  const [chargeType, chosenId = customerId] = useWatch({ control, name: ['chargeType', 'customerId'] });
+
+  const loadScheme = useEffectEvent(async (id: number) => {
+    const { success, ...scheme } = await customerRecurringChargeDetail({ customerId: id });
+    if (!success) return onClose(true);
+    for (const [name, value] of Object.entries(schemeFields(scheme))) setValue(name as keyof ChargeFields, value);
+  });
+  useEffect(() => {
+    if (chosenId !== undefined) void loadScheme(chosenId);
+  }, [chosenId]);
+
+  function chooseType(type: ChargeType) {
+    setValue('chargeType', type);
+    if (type === 'recurring') return;
+    setValue('midOfMonth', false);
+    setValue('endOfMonth', false);
+  }
+
+  async function save(fields: ChargeFields) {
+    if (fields.chargeType === 'recurring' && !fields.midOfMonth && !fields.endOfMonth)
+      return showSnackbarMessage({ message: 'Please choose recurring period', isError: true });
+    if (!(await send(fields))) return;
+    const isOnce = fields.chargeType === 'oneTimeOnly';
+    const message = isOnce ? t('message.addExtraDeliveryCharge', { amount: fields.amount }) : t('message.scheduledDeliveryCharge');
+    showSnackbarMessage({ message, delay: 200 });
+    onClose(true);
+  }
+
+  return (
+    <>
+      <AppText style={styles.note}>{t('label.addDeliveryChrNote')}</AppText>
+      {customerDropDownShow && <SelectCustomerField control={control} />}
+      {chargeType !== 'noCharges' && (
+        <RenderFormInputField
+          control={control}
+          name="amount"
+          label={t('label.enterAmount')}
+          placeholder={t('label.enterAmount')}
+          rules={[required, currencyNumber]}
+          inputMode="decimal"
+          maxLength={10}
+        />
+      )}
+      <AppText kind="strong">Delivery Charge Type:</AppText>
+      <Choices
+        label="Delivery Charge Type:"
+        data={DELIVERY_CHARGE_TYPES.map(({ id, title }) => ({ id, name: t(title) }))}
+        value={chargeType}
+        onChange={chooseType}
+      />
+      {chargeType === 'oneTimeOnly' && (
+        <FormDate control={control} name="date" label={t('label.date')} rules={[required]} min={getPastDate(180)} max={getFutureDate(30)} />
+      )}
+      {chargeType === 'recurring' && <RecurringPeriod control={control} setValue={setValue} />}
+      <View style={styles.buttons}>
+        <CancelButton title={t('btn.close')} onPress={() => onClose()} style={styles.half} />
+        <Button title={t('btn.save')} onPress={handleSubmit(save)} style={styles.half} />
+      </View>
+    </>
+  );
+}
+
+/** Without a type there is nothing to send. */
+async function send({ customerId, chargeType, amount, date, midOfMonth, endOfMonth }: ChargeFields) {
+  if (customerId === undefined) return false;
+  switch (chargeType) {
+    case 'oneTimeOnly':
+      return addExtraDeliveryCharge({ customerId, amount, orderDate: date });
+    case 'perDelivery':
+      return schedulePerDeliveryCharge({ customerId, perDeliveryCharge: amount });
+    case 'noCharges':
+      return schedulePerDeliveryCharge({ customerId, perDeliveryCharge: null });
+    case 'recurring': {
+      const deliveryChargeRecurring = { mid_of_month: midOfMonth, end_of_month: endOfMonth, amount };
+      return scheduleRecurringDeliveryCharge({ customerId, deliveryChargeRecurring });
+    }
+    default:
+      return false;
+  }
+}
+
+const styles = StyleSheet.create({
+  note: { padding: space.s, borderRadius: radius.card, backgroundColor: color.brandMist },
+  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
+  half: { flex: 1 },
+});

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Icon } from '../../components/Icon';
+import { IconButton, Press } from '../../components/Press';
+import { t, useText } from '../../core/i18n';
+import { showAlert } from '../../core/messages';
+import { color, size, space } from '../../core/theme';
+import { permissions } from '../../platform/permissions';
+import { ImportCustomerModal } from './ImportCustomerModal';
+
+type Props = {
+  setContact: (contact: { name: string; phone: string }) => void;
+  /** Makes it a line with a text instead of an icon inside a field. */
+  both?: boolean;
+  /** The text of that line. */
+  label?: string;
+};
+
+/** Fills a form with the name and number of somebody in the phone's contact book. */
+export function ImportContact({ setContact, both = false, label }: Props) {
+  useText();
+  const [isOpen, setOpen] = useState(false);
+  const press = () => void withContacts(() => setOpen(true));
+  const title = label || t('label.autoFillCustomerNC');
+  return (
+    <>
+      {both ? (
+        <Press accessibilityLabel={title} onPress={press} style={styles.line}>
+          <Icon family="FontAwesome" name="vcard" size={22} color={color.inkSoft} />
+          <AppText style={styles.text}>{title}</AppText>
+        </Press>
+      ) : (
+        <IconButton family="FontAwesome" name="address-book" size={32} color="#A9A9A9" label={title} onPress={press} />
+      )}
+      <ImportCustomerModal
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        onPick={({ name = '', phones: [number = ''] }) => {
+          setOpen(false);
+          // The country code and whatever stands between the figures go.
+          setContact({ name, phone: number.replace(/[^\d.]/g, '').slice(-10) });
+        }}
+      />
+    </>
+  );
+}
+
+const okay = 'Okay';
+
+/** Asks for the contact book where the phone has not opened it yet. */
+async function withContacts(next: () => void) {
+  const title = t('permission.readContact.title');
+  const status = await permissions.check('contacts');
+  if (status === 'granted') return next();
+  if (status === 'blocked')
+    return showAlert({ title, message: t('permission.readContact.alwaysDenied'), buttons: [{ text: okay, cancel: true }] });
+
+  const refuse = () =>
+    showAlert({ title: t('error.name'), message: t('permission.readContact.error'), buttons: [{ text: okay, cancel: true }] });
+  const ask = async () => ((await permissions.request('contacts')) === 'granted' ? next() : refuse());
+  showAlert({
+    title,
+    message: t('permission.readContact.message'),
+    buttons: [
+      { text: 'No', cancel: true, onPress: refuse },
+      { text: okay, onPress: () => void ask() },
+    ],
+  });
+}
+
+const styles = StyleSheet.create({
+  line: { minHeight: size.touch, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  text: { flex: 1 },
+});

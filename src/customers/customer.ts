@@ -1,0 +1,32 @@
+import { money } from '../core/Lib/numbers';
+import type { Customer } from '../core/slices/customers';
+
+/** What the screens of one customer read beyond the row of the list. */
+export type CustomerProfile = Customer & {
+  latitude: number | null;
+  longitude: number | null;
+  description: string | null;
+  billing_period: string;
+  account_type: string;
+  opening_balance: number | null;
+  /** Balances below which deliveries pause, or a warning goes out; dues count as negative here. */
+  min_balance: number | null;
+  warning_min_balance: number | null;
+};
+
+/** What the list is limited to; the name belongs to the delivery person's id. */
+export type CustomerFilter = { dbId?: number; dbName?: string; paymentStatus?: 'due' | 'advance' };
+
+/** Stands for a customer without a mobile number. */
+export const NO_MOBILE_NUMBER = '0000000000';
+
+/** Of a due as of an advance: which of them it is stands beside it. */
+export function balanceText(due: number) {
+  const amount = Math.abs(due);
+  return money(Number.isInteger(amount) ? amount : amount.toFixed(2));
+}
+
+export function searchCustomers<Row extends { name: string; mobile_no: string }>(rows: Row[], search: string) {
+  const wanted = search.trim().toLowerCase();
+  return wanted ? rows.filter(({ name, mobile_no }) => name.toLowerCase().includes(wanted) || mobile_no.includes(wanted)) : rows;
+}

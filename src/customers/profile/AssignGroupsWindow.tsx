@@ -1,0 +1,74 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { CancelButton } from '../../components/CancelButton';
+import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { NoData } from '../../components/NoData';
+import { Button } from '../../components/Press';
+import { Sheet } from '../../components/Sheet';
+import { useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import { color } from '../../core/theme';
+import { type AssignableGroup, assignCustomerToSalesGroupsAction, getGroupListAssignedCustomer } from './assignmentActions';
+
+type Props = { visible: boolean; onClose: () => void; customerId: number };
+
+/** The sales groups of this customer, loaded once: what is ticked but not saved stays for the next opening. */
+export function AssignGroupsWindow({ visible, onClose, customerId }: Props) {
+  const t = useText();
+  const [groups, setGroups] = useState<AssignableGroup[]>([]);
+  const [status, setStatus] = useState<'new' | 'loading' | 'ready'>('new');
+
+  const load = useEffectEvent(async () => {
+    if (status !== 'new') return;
+    setStatus('loading');
+    const { data } = await getGroupListAssignedCustomer({ customerId });
+    setStatus('ready');
+    if (data) setGroups(data);
+    else onClose();
+  });
+  useEffect(() => {
+    if (visible) void load();
+  }, [visible]);
+
+  async function save() {
+    const { success, message } = await assignCustomerToSalesGroupsAction({ customerId, groups });
+    if (success) {
+      showSnackbarMessage({ message: t('message.recordUpdated') });
+      onClose();
+    } else if (message) showSnackbarMessage({ message, isError: true, delay: 200 });
+  }
+
+  const isLoading = status !== 'ready';
+  const close = () => !isLoading && onClose();
+  const toggle = (group: AssignableGroup) =>
+    setGroups(groups.map((one) => (one === group ? { ...group, is_cust_assigned: !group.is_cust_assigned } : one)));
+  return (
+    <Sheet
+      visible={visible}
+      onClose={close}
+      title={t('salesGroup.headerTitle.salesGroups')}
+      footer={
+        <>
+          <CancelButton title={t('btn.close')} disabled={isLoading} onPress={close} style={styles.one} />
+          <Button title={t('btn.save')} disabled={groups.length === 0} onPress={save} style={styles.two} />
+        </>
+      }
+    >
+      <AppText tone="inkSoft" align="center">
+        {t('message.assignCustomerToGroups')}
+      </AppText>
+      {isLoading ? (
+        <ActivityIndicator size="large" color={color.brand} />
+      ) : groups.length === 0 ? (
+        <NoData />
+      ) : (
+        groups.map((group) => (
+          <CheckBoxInput key={group.id} title={group.group_name} checked={group.is_cust_assigned} onPress={() => toggle(group)} />
+        ))
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ one: { flex: 1 }, two: { flex: 2 } });

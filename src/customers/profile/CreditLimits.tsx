@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { type Control, type UseFormSetValue, useWatch } from 'react-hook-form';
+import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { currencyWithSignNumber } from '../../components/validators';
+import { useText } from '../../core/i18n';
+import { space } from '../../core/theme';
+import type { BillingFields } from '../customerActions';
+import { warningLimitError } from './billing';
+import { Note } from './Note';
+
+type Props = { control: Control<BillingFields>; setValue: UseFormSetValue<BillingFields> };
+
+/** How far the customer's balance may fall. Each press of the box begins anew, without limits. */
+export function CreditLimits({ control, setValue }: Props) {
+  const t = useText();
+  const [pause, warning] = useWatch({ control, name: ['min_balance', 'warning_min_balance'] });
+  const [isLimited, setLimited] = useState(Boolean(pause || warning));
+  return (
+    <>
+      <CheckBoxInput
+        title={t('label.minBalChkStopDelivery')}
+        checked={isLimited}
+        style={{ marginTop: space.s }}
+        onPress={() => {
+          setLimited(!isLimited);
+          setValue('min_balance', null);
+          setValue('warning_min_balance', null);
+        }}
+      />
+      {isLimited && (
+        <>
+          <RenderFormInputField
+            control={control}
+            name="warning_min_balance"
+            label={t('customer.warningMinBalance')}
+            optional
+            rules={[(limit) => warningLimitError(String(limit), String(pause))]}
+            // The only number pad with a minus.
+            keyboardType="numeric"
+            maxLength={10}
+          />
+          <Note>{t('message.warningMinBalNote')}</Note>
+          <RenderFormInputField
+            control={control}
+            name="min_balance"
+            label={t('customer.minBalance')}
+            optional
+            rules={[currencyWithSignNumber]}
+            keyboardType="numeric"
+            maxLength={10}
+          />
+          <Note>{t('message.minBalNote1')}</Note>
+          <Note>{t('message.minBalNote2')}</Note>
+        </>
+      )}
+    </>
+  );
+}

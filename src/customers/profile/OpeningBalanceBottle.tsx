@@ -1,0 +1,71 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { FormPage } from '../../components/FormPage';
+import { NumericInput } from '../../components/NumericInput';
+import { CardLoader } from '../../components/Placeholders';
+import { Button } from '../../components/Press';
+import { useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import { goBack } from '../../core/navigation';
+import type { ScreenProps } from '../../core/routes';
+import { color, radius, space } from '../../core/theme';
+import { assignedEmptyBottlesAction, createOpeningBalanceBottles, type OpeningBottles } from './openingBottleActions';
+
+/** The empty bottles that a customer held when the dairy began with this app. Each number is set once. */
+export default function OpeningBalanceBottle({ route }: ScreenProps<'v2OpeningBalanceBottle'>) {
+  const t = useText();
+  const { customerId } = route.params;
+  const [products, setProducts] = useState<OpeningBottles[]>([]);
+  const [isLoading, setLoading] = useState(true);
+
+  useEffect(() => {
+    void assignedEmptyBottlesAction({ customerId }).then(({ openingBalanceBottles = [] }) => {
+      setProducts(openingBalanceBottles);
+      setLoading(false);
+    });
+  }, [customerId]);
+
+  async function save() {
+    const { success } = await createOpeningBalanceBottles({ customerId, openingBalanceBottles: products });
+    if (!success) return;
+    showSnackbarMessage({ message: t('message.recordsUpdated'), delay: 200 });
+    goBack();
+  }
+
+  return (
+    <FormPage footer={<Button title={t('btn.save')} disabled={isLoading} onPress={save} />}>
+      <AppText style={styles.hint}>{t('v2.openingBalanceBottle.canChangeOneTimeOnlyMsg')}</AppText>
+      {isLoading && <CardLoader iRow={1} />}
+      {products.map((product) => (
+        <View key={product.milkman_product_id} style={styles.row}>
+          <AppText kind="strong" style={styles.name}>
+            {product.product_name}
+          </AppText>
+          <NumericInput
+            label={product.product_name}
+            value={String(product.opening_qty)}
+            max={9999}
+            disabled={!product.can_edit}
+            onChange={(qty) =>
+              setProducts(products.map((one) => (one === product ? { ...product, opening_qty: qty && Number(qty) } : one)))
+            }
+          />
+        </View>
+      ))}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  hint: { marginTop: space.m, padding: space.s, borderRadius: radius.card, backgroundColor: color.brandMist, fontWeight: '700' },
+  row: {
+    paddingVertical: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+  },
+  name: { flex: 1 },
+});

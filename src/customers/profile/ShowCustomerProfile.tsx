@@ -1,0 +1,63 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { RefreshControl, ScrollView } from 'react-native';
+import { CustomiseBackButton } from '../../components/CustomiseBackButton';
+import { IconButton } from '../../components/Press';
+import { useBackPress } from '../../components/useBackPress';
+import { useLeave } from '../../components/useLeave';
+import { localStorageKeys, setValueToLocalStorage } from '../../core/Lib/deviceStorage';
+import { goBack, replace } from '../../core/navigation';
+import type { ScreenProps } from '../../core/routes';
+import { color, space } from '../../core/theme';
+import { call } from '../CallButton';
+import type { CustomerProfile } from '../customer';
+import { showCustomer } from '../customerActions';
+import { ListItems } from './ListItems';
+import { ProfileCard } from './ProfileCard';
+import { TopInfoCard } from './TopInfoCard';
+
+/** Everything about one customer, and the way to each form that changes it. */
+export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustomerProfile'>) {
+  const { id, forNewCust = false, backDeliveryProp = false, moveToCustomers = false } = route.params;
+  const navigation = useNavigation();
+  const leave = useLeave();
+  const [customer, setCustomer] = useState<CustomerProfile>();
+  const [isLoading, setLoading] = useState(true);
+
+  async function load() {
+    setLoading(true);
+    const answer = await showCustomer({ id, forNewCust, isBgCall: true });
+    setLoading(false);
+    if (answer.customer) setCustomer(answer.customer);
+    else if (!answer.isCancelReq) leave();
+  }
+  const onOpen = useEffectEvent(load);
+  useEffect(() => void onOpen(), []);
+
+  function back() {
+    if (backDeliveryProp) void setValueToLocalStorage({ key: localStorageKeys.DELIVERY_PAGE_BACK, value: true });
+    else if (moveToCustomers) return replace('customers');
+    goBack();
+  }
+  useBackPress(backDeliveryProp || moveToCustomers ? back : undefined);
+
+  const onBack = useEffectEvent(back);
+  const mobileNo = customer?.mobile_no;
+  useEffect(() => {
+    navigation.setOptions({
+      headerLeft: () => <CustomiseBackButton onPress={() => onBack()} />,
+      headerRight: () => (mobileNo ? <IconButton name="call" label={mobileNo} color={color.white} onPress={() => call(mobileNo)} /> : null),
+    });
+  }, [navigation, mobileNo]);
+
+  return (
+    <ScrollView
+      contentContainerStyle={{ paddingBottom: space.l }}
+      refreshControl={<RefreshControl refreshing={isLoading} onRefresh={load} colors={[color.brand]} />}
+    >
+      <ProfileCard customer={customer} isLoading={isLoading} />
+      <TopInfoCard customer={customer} isLoading={isLoading} reload={load} />
+      <ListItems id={id} customer={customer} reload={load} />
+    </ScrollView>
+  );
+}

@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { type Control, useController } from 'react-hook-form';
+import { PickField } from '../../components/Field';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { useText } from '../../core/i18n';
+import type { BillingFields } from '../customerActions';
+import type { accountTypes } from './billing';
+
+type Props = {
+  control: Control<BillingFields>;
+  name: 'billing_period' | 'account_type';
+  label: string;
+  note?: string;
+  terms: typeof accountTypes;
+};
+
+/** A choice whose words need an explanation. One that none of the words fits is shown empty and kept. */
+export function TermField({ control, name, label, note, terms }: Props) {
+  const t = useText();
+  const { field } = useController({ control, name });
+  const [isOpen, setOpen] = useState(false);
+  const chosen = terms.find(({ value }) => value === field.value);
+  return (
+    <>
+      <PickField label={label} placeholder={label} required text={chosen && t(chosen.title)} onPress={() => setOpen(true)} />
+      <OptionsSheet
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        title={label}
+        note={note}
+        options={terms.map(({ value, title, subtitle }) => ({
+          title: t(title),
+          subtitle: t(subtitle),
+          onPress: () => field.onChange(value),
+        }))}
+      />
+    </>
+  );
+}

@@ -1,0 +1,45 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ReceivePayment } from '../../billing/ReceivePayment';
+import { AppText } from '../../components/AppText';
+import { CardLayout } from '../../components/CardLayout';
+import { useText } from '../../core/i18n';
+import { color, size, space } from '../../core/theme';
+import { balanceText, type CustomerProfile } from '../customer';
+
+type Props = { customer?: CustomerProfile; isLoading: boolean; reload: () => void };
+
+/** The balance, and the way to a payment. Here a settled account counts as a due of 0. */
+export function TopInfoCard({ customer, isLoading, reload }: Props) {
+  const t = useText();
+  const { id, mobile_no, due } = customer ?? { id: 0, mobile_no: '', due: 0 };
+  const isDue = due >= 0;
+  const edges = { borderColor: isDue ? '#F1B63E' : color.brand };
+  const waiting = <ActivityIndicator size="large" color={color.brand} />;
+  return (
+    <View style={styles.row}>
+      <CardLayout cardStyle={[styles.card, edges]} cardItemStyle={styles.content}>
+        {isLoading ? waiting : <ReceivePayment customerId={id} mobileNo={mobile_no} amount={due > 0 ? due : undefined} callback={reload} />}
+      </CardLayout>
+      <CardLayout cardStyle={[styles.card, edges]} cardItemStyle={styles.content}>
+        {isLoading ? (
+          waiting
+        ) : (
+          <>
+            <AppText kind="amount" tone={isDue ? 'danger' : 'brand'}>
+              {balanceText(due)}
+            </AppText>
+            <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+              {t(isDue ? 'payment.dueAmount' : 'payment.advance')}
+            </AppText>
+          </>
+        )}
+      </CardLayout>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.s, marginHorizontal: space.s },
+  card: { flex: 1, margin: 0, borderLeftWidth: 2, borderRightWidth: 2 },
+  content: { minHeight: size.main + 10, paddingVertical: space.xs, alignItems: 'center', justifyContent: 'center' },
+});

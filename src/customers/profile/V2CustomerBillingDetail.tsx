@@ -1,0 +1,125 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useForm } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
+import { CancelButton } from '../../components/CancelButton';
+import { FormPage } from '../../components/FormPage';
+import { Icon } from '../../components/Icon';
+import { Disc } from '../../components/Picture';
+import { Button } from '../../components/Press';
+import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { useBackPress } from '../../components/useBackPress';
+import { currencyNumber } from '../../components/validators';
+import { useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import { goBack, replace } from '../../core/navigation';
+import { Permission } from '../../core/Permission';
+import type { ScreenProps } from '../../core/routes';
+import { color, space } from '../../core/theme';
+import { type BillingFields, showCustomer, updateCustomerAction } from '../customerActions';
+import { accountTypes, billingPeriods } from './billing';
+import { CreditLimits } from './CreditLimits';
+import { FormSteps } from './FormSteps';
+import { Note } from './Note';
+import { TermField } from './TermField';
+
+const amountText = (amount?: number | null) => String(amount ?? '');
+
+/** On what terms the customer pays: the second step of making one, or a form of its own. */
+export default function V2CustomerBillingDetail({ route }: ScreenProps<'v2CustomerBillingDetail'>) {
+  const t = useText();
+  const { id, forNewCust = false, isNewCusVisitFirstTime } = route.params;
+  const navigation = useNavigation();
+  const { control, handleSubmit, reset, setValue } = useForm<BillingFields>({
+    defaultValues: { billing_period: '', account_type: '', opening_balance: '', min_balance: '', warning_min_balance: '' },
+  });
+  const [isLoaded, setLoaded] = useState(false);
+  const [isSaving, setSaving] = useState(false);
+
+  const stepBack = () => replace('v2CustomerProfileForm', { id, forNewCust: true });
+  const goOn = () => replace('v2ScheduleDelivery', { id, forNewCust: true, isNewCusVisitFirstTime });
+  useBackPress(forNewCust ? stepBack : undefined);
+
+  const load = useEffectEvent(async () => {
+    const { customer, isCancelReq } = await showCustomer({ id, forNewCust });
+    if (customer) {
+      const { billing_period, account_type, opening_balance, min_balance, warning_min_balance } = customer;
+      reset({
+        billing_period,
+        account_type,
+        opening_balance: amountText(opening_balance),
+        min_balance: amountText(min_balance),
+        warning_min_balance: amountText(warning_min_balance),
+      });
+      return setLoaded(true);
+    }
+    if (!navigation.isFocused()) return;
+    if (forNewCust) stepBack();
+    else if (!isCancelReq) goBack();
+  });
+  useEffect(() => void load(), []);
+
+  async function save(fields: BillingFields) {
+    setSaving(true);
+    const { success, message = '' } = await updateCustomerAction(id, { ...fields, for_new_cust: forNewCust });
+    setSaving(false);
+    if (!success) return;
+    if (forNewCust) return goOn();
+    showSnackbarMessage({ message, delay: 500 });
+    goBack();
+  }
+
+  return (
+    <FormPage
+      top={
+        <View style={styles.top}>
+          <Disc side={110}>
+            <Icon family="FontAwesome" name="money" size={46} color={color.brandDark} />
+          </Disc>
+          {forNewCust && <FormSteps steps={2} />}
+        </View>
+      }
+      footer={
+        <View style={styles.buttons}>
+          {forNewCust && <CancelButton title={t('btn.skip').toUpperCase()} disabled={isSaving} onPress={goOn} style={styles.one} />}
+          <Button
+            title={t('btn.saveAndContinue')}
+            loading={isSaving}
+            disabled={!isLoaded}
+            onPress={handleSubmit(save)}
+            style={styles.two}
+          />
+        </View>
+      }
+    >
+      <TermField
+        control={control}
+        name="billing_period"
+        label={t('billingPeriod.billingPeriod')}
+        note={t('billingPeriod.billingPeriodWindowSubtitle')}
+        terms={billingPeriods}
+      />
+      <TermField control={control} name="account_type" label={t('accountType.accountType')} terms={accountTypes} />
+      <RenderFormInputField
+        control={control}
+        name="opening_balance"
+        label={t('customer.pastDueBalance')}
+        placeholder={t('customer.pastDueBalance')}
+        optional
+        rules={[currencyNumber]}
+        inputMode="decimal"
+        maxLength={10}
+      />
+      <Note>{t('message.dueBalanceCanNotChange')}</Note>
+      <Note>{t('message.toAddAdvanceAmount')}</Note>
+      {isLoaded && (forNewCust || Permission.isMilkman()) && <CreditLimits control={control} setValue={setValue} />}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { alignItems: 'center' },
+  buttons: { flexDirection: 'row', gap: space.s },
+  one: { flex: 1, paddingHorizontal: space.s },
+  two: { flex: 2 },
+});

@@ -1,0 +1,172 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useForm, useWatch } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { FormPage } from '../../components/FormPage';
+import { GMapModal } from '../../components/GMapModal';
+import { PhotoPicker } from '../../components/PhotoPicker';
+import { Button } from '../../components/Press';
+import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { useLeave } from '../../components/useLeave';
+import { maxLength, minLength, mobileNumber, required } from '../../components/validators';
+import { useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import { goBack, replace } from '../../core/navigation';
+import { Permission } from '../../core/Permission';
+import type { ScreenProps } from '../../core/routes';
+import { ImportContact } from '../contacts/ImportContact';
+import { NO_MOBILE_NUMBER } from '../customer';
+import { createCustomerAction, showCustomer, updateCustomerAction } from '../customerActions';
+import { FormSteps } from './FormSteps';
+
+const blank = {
+  name: '',
+  mobile_no: '',
+  address: '',
+  latitude: null as number | null,
+  longitude: null as number | null,
+  description: '',
+  avatar: '',
+  assign_me: false,
+};
+
+/** Who the customer is. Without an id it makes a new one: the first of three steps. */
+export default function V2CustomerProfileForm({ route }: ScreenProps<'v2CustomerProfileForm'>) {
+  const t = useText();
+  const { id, forNewCust } = route.params ?? {};
+  const isStep = forNewCust || id === undefined;
+  const leave = useLeave();
+  const { control, handleSubmit, reset, setValue } = useForm({ defaultValues: blank });
+  const [mobileNo, latitude, address, avatar, assignMe] = useWatch({
+    control,
+    name: ['mobile_no', 'latitude', 'address', 'avatar', 'assign_me'],
+  });
+  const hasNoMobile = mobileNo === NO_MOBILE_NUMBER;
+  const [photo, setPhoto] = useState('');
+  const [isLoaded, setLoaded] = useState(id === undefined);
+  const [isMapOpen, setMapOpen] = useState(false);
+
+  const load = useEffectEvent(async () => {
+    if (id === undefined) return;
+    const { customer, isCancelReq } = await showCustomer({ id, forNewCust });
+    if (!customer) return isCancelReq ? undefined : leave();
+    const { name, mobile_no, latitude, longitude, description } = customer;
+    reset({ ...blank, name, mobile_no, address: customer.address, latitude, longitude, description: description ?? '' });
+    setPhoto(customer.avatar_url);
+    setLoaded(true);
+  });
+  useEffect(() => void load(), []);
+
+  async function save({ assign_me, ...fields }: typeof blank) {
+    if (id === undefined) {
+      const { customer, message = '' } = await createCustomerAction({ ...fields, assign_me });
+      if (!customer) return;
+      showSnackbarMessage({ message, delay: 200 });
+      return replace('v2CustomerBillingDetail', { id: customer.id, forNewCust: true, isNewCusVisitFirstTime: true });
+    }
+    const { success, message = '' } = await updateCustomerAction(id, { ...fields, for_new_cust: isStep });
+    if (!success) return;
+    showSnackbarMessage({ message, delay: 1000 });
+    if (isStep) replace('v2CustomerBillingDetail', { id, forNewCust: true });
+    else goBack();
+  }
+
+  function toggleMap() {
+    if (latitude === null) return setMapOpen(true);
+    setValue('latitude', null);
+    setValue('longitude', null);
+  }
+
+  return (
+    <FormPage
+      top={
+        <View>
+          <PhotoPicker
+            uri={avatar || photo}
+            icon={{ family: 'FontAwesome5', name: 'user-tie' }}
+            onPick={(dataUri) => setValue('avatar', dataUri)}
+            onFail={(message) => showSnackbarMessage({ message, isError: true, delay: 200 })}
+          />
+          {isStep && <FormSteps steps={1} />}
+        </View>
+      }
+      footer={<Button title={t('btn.saveAndContinue')} disabled={!isLoaded} onPress={handleSubmit(save)} />}
+    >
+      <RenderFormInputField
+        control={control}
+        name="name"
+        label={t('label.name')}
+        placeholder={t('label.name')}
+        required
+        rules={[required, minLength(2)]}
+        autoCapitalize="words"
+        end={
+          <ImportContact
+            setContact={({ name, phone }) => {
+              setValue('name', name, { shouldValidate: true });
+              setValue('mobile_no', phone, { shouldValidate: true });
+            }}
+          />
+        }
+      />
+      <RenderFormInputField
+        control={control}
+        name="mobile_no"
+        label={t('label.mobno')}
+        placeholder={t('label.mobno')}
+        required
+        rules={[required, mobileNumber]}
+        inputMode="numeric"
+        maxLength={10}
+        editable={!hasNoMobile}
+      />
+      <CheckBoxInput
+        title={t('collection.label.dontHaveMobileNumber')}
+        checked={hasNoMobile}
+        onPress={() => setValue('mobile_no', hasNoMobile ? '' : NO_MOBILE_NUMBER, { shouldValidate: !hasNoMobile })}
+      />
+      <CheckBoxInput title={t('label.setOnMap')} checked={latitude !== null} onPress={toggleMap} />
+      <RenderFormInputField
+        control={control}
+        name="address"
+        label={t('customer.address')}
+        placeholder={t('customer.address')}
+        required
+        rules={[required, maxLength(100)]}
+        maxLength={100}
+        autoCapitalize="words"
+      />
+      <RenderFormInputField
+        control={control}
+        name="description"
+        label={t('label.description')}
+        placeholder={t('label.description')}
+        optional
+        rules={[maxLength(500)]}
+        maxLength={500}
+        autoCapitalize="words"
+        multiline
+      />
+      {id === undefined && !Permission.isMilkman() && (
+        <CheckBoxInput title={t('label.assignMe')} checked={assignMe} onPress={() => setValue('assign_me', !assignMe)} />
+      )}
+      <AppText kind="note" tone="inkSoft" style={styles.note}>
+        *{t('message.note')} : {t('message.completeAll3StepsCustomer')}
+      </AppText>
+      <GMapModal
+        visible={isMapOpen}
+        handleModal={setMapOpen}
+        address={address}
+        setAddress={(place) => {
+          setValue('latitude', place.latitude);
+          setValue('longitude', place.longitude);
+          setValue('address', place.mapAddress);
+          setMapOpen(false);
+        }}
+      />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ note: { marginTop: 10 } });

@@ -1,0 +1,18 @@
+import type { TextKey } from '../../core/i18n';
+
+type Term = { value: string; title: TextKey; subtitle: TextKey };
+
+export const billingPeriods: Term[] = [
+  { value: 'monthly', title: 'billingPeriod.monthly', subtitle: 'billingPeriod.monthlySubtitle' },
+  { value: 'halfmonthly', title: 'billingPeriod.halfmonthly', subtitle: 'billingPeriod.halfmonthlySubtitle' },
+];
+export const accountTypes: Term[] = [
+  { value: 'prepaid', title: 'accountType.prepaid', subtitle: 'accountType.prepaidSubtitle' },
+  { value: 'postpaid', title: 'accountType.postpaid', subtitle: 'accountType.postpaidSubtitle' },
+];
+
+/** The warning comes before the pause, so its balance is the higher one. What is no number is told of elsewhere. */
+export const warningLimitError = (warning: string, pause: string) =>
+  Number.parseFloat(warning) <= Number.parseFloat(pause)
+    ? `Warning limit amount(${warning}) should be greater than Pause limit amount(${pause})`
+    : undefined;

@@ -1,0 +1,150 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { CancelButton } from '../../components/CancelButton';
+import { Choices } from '../../components/Choices';
+import { PickField } from '../../components/Field';
+import { NumericInput } from '../../components/NumericInput';
+import { Button } from '../../components/Press';
+import { Sheet } from '../../components/Sheet';
+import { textOf, useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
+import { showSnackbarMessage } from '../../core/messages';
+import { navigate } from '../../core/navigation';
+import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
+import { color, space } from '../../core/theme';
+import { ProductListWindow } from '../ProductListWindow';
+import { blankRate, draftOf, lowestRate, type ProductRate, type RateType, rateTypes, sellingRate, startRate } from './rate';
+import { createBuyerCustomerProductRateAction, updateBuyerCustomerProductRateAction } from './rateActions';
+
+type Props = {
+  visible: boolean;
+  /** Also ends the selection. */
+  onClose: () => void;
+  customerId: number;
+  /** The one to edit; without it a new one is made. */
+  selected?: ProductRate;
+  onSaved: (rate: ProductRate) => void;
+};
+
+/** Sets what the customer pays for one product. A new rate that is pulled down half done is there again at the next opening. */
+export function ProductRateFormWindow({ visible, onClose, customerId, selected, onSaved }: Props) {
+  const t = useText();
+  const [draft, setDraft] = useState(blankRate);
+  const [edited, setEdited] = useState(selected);
+  const [isTried, setTried] = useState(false);
+  const [isSaving, setSaving] = useState(false);
+  const [isPicking, setPicking] = useState(false);
+  if (edited !== selected) {
+    setEdited(selected);
+    reset(selected);
+  }
+  const { productId, productName, originalPrice, rateType, newRate } = draft;
+  const { label, note } = rateTypes[rateType];
+
+  function reset(rate?: ProductRate) {
+    setDraft(rate ? draftOf(rate) : blankRate);
+    setTried(false);
+  }
+  const end = () => {
+    reset();
+    onClose();
+  };
+  const chooseType = (type: RateType) => setDraft({ ...draft, rateType: type, newRate: startRate(type, originalPrice) });
+  const chooseProduct = ({ id, product_name, price }: MilkmanProduct) =>
+    setDraft({ rateType, productId: id, productName: product_name, originalPrice: price, newRate: startRate(rateType, price) });
+
+  async function save() {
+    setTried(true);
+    if (productId === undefined) return;
+    setSaving(true);
+    const fields = { customerId, productId, rateType, newRate };
+    const { rate, message = '' } = await (selected
+      ? updateBuyerCustomerProductRateAction(selected.id, fields)
+      : createBuyerCustomerProductRateAction(fields));
+    setSaving(false);
+    if (!rate) return;
+    onSaved(rate);
+    end();
+    showSnackbarMessage({ message, delay: 200 });
+  }
+
+  return (
+    <>
+      <Sheet
+        visible={visible}
+        onClose={() => !isSaving && onClose()}
+        title={t('v2.setCusProductRate.setSpecialRateOfProduct')}
+        height={0.8}
+        footer={
+          <>
+            <CancelButton title={t('btn.close')} disabled={isSaving} onPress={end} style={styles.one} />
+            <Button title={t('btn.save')} loading={isSaving} onPress={save} style={styles.two} />
+          </>
+        }
+      >
+        <PickField
+          label={t('label.productName')}
+          placeholder={t('label.productName')}
+          text={productName}
+          required
+          disabled={selected !== undefined}
+          error={isTried && productId === undefined ? t('validation.required') : undefined}
+          onPress={() => setPicking(true)}
+        />
+        {originalPrice !== undefined && (
+          <AppText kind="note" tone="inkSoft" style={styles.gap}>
+            {t('v2.setCusProductRate.productRate')}: {money(originalPrice)}
+          </AppText>
+        )}
+        <AppText style={styles.gap}>{t('v2.setCusProductRate.productRateType')} :</AppText>
+        <Choices
+          label={t('v2.setCusProductRate.productRateType')}
+          data={(['vr', 'fr'] as const).map((id) => ({ id, name: t(rateTypes[id].title) }))}
+          value={rateType}
+          onChange={chooseType}
+        />
+        <AppText kind="strong" style={styles.gap}>
+          {t(label)}
+        </AppText>
+        <NumericInput
+          label={t(label)}
+          value={newRate}
+          min={lowestRate(draft)}
+          step={0.5}
+          onChange={(rate) => setDraft({ ...draft, newRate: rate })}
+        />
+        <AppText kind="note" tone="inkSoft" style={styles.gap}>
+          {t(note, { amount: newRate })}
+        </AppText>
+        <View style={styles.total}>
+          <AppText style={styles.one}>{t('v2.setCusProductRate.newSellingRateLabel')}:</AppText>
+          <AppText kind="amount">{money(sellingRate(draft))}</AppText>
+        </View>
+      </Sheet>
+      <ProductListWindow
+        visible={isPicking}
+        onClose={() => setPicking(false)}
+        subtitle={({ product_category_name, price, unit }) =>
+          `${product_category_name ? `${product_category_name} ` : ''}(${money(price)}/${textOf('sUnit', unit)})`
+        }
+        onPick={chooseProduct}
+        onAdd={() => navigate('myProducts')}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  one: { flex: 1 },
+  two: { flex: 2 },
+  gap: { marginVertical: space.s },
+  total: {
+    paddingTop: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderTopWidth: 1,
+    borderColor: color.hair,
+  },
+});
