@@ -34,7 +34,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, plain = fa
     </>
   );
   return (
-    <Overlay layer="dialog" onBack={() => onClose?.()}>
+    <Overlay layer="window" onBack={() => onClose?.()}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
         <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>

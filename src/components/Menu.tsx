@@ -48,7 +48,7 @@ function MenuList({ items, place, visible, onClose }: ListProps) {
   const down = isUp ? { bottom: screen.height - place.y } : { top: place.y + place.height };
   const room = (isUp ? place.y : screen.height - place.y - place.height) - space.l;
   return (
-    <Overlay layer="dialog" onBack={onClose}>
+    <Overlay layer="window" onBack={onClose}>
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
         <ScrollView>

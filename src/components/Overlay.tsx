@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { createSignal } from '../core/signal';
 import { backButton } from '../platform/backButton';
 
-/** What floats above the screens, from the lowest to the highest. */
-const layers = ['sheet', 'dialog', 'wait', 'message'] as const;
+/** What floats above the screens, from the lowest to the highest. Of two windows the one opened later lies on top. */
+const layers = ['window', 'wait', 'message'] as const;
 type Layer = (typeof layers)[number];
 
 const shown = createSignal<{ id: number; layer: Layer; content: ReactNode }[]>([]);

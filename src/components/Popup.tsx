@@ -68,7 +68,7 @@ function PopupCard() {
     </Press>
   );
   return (
-    <Overlay layer="dialog">
+    <Overlay layer="window">
       <Animated.View style={[StyleSheet.absoluteFill, styles.layer, { opacity: progress }]}>
         <Animated.View role="alertdialog" aria-modal aria-label={title} style={[styles.card, { transform: [{ translateY: rise }] }]}>
           <View style={styles.disc} />

@@ -45,7 +45,7 @@ export function Sheet({ visible, onClose, title, action, height = 0.6, footer, c
   const tall = Math.min(screen * height, screen - insets.top - 20);
   const slide = Animated.add(progress.interpolate({ inputRange: [0, 1], outputRange: [tall, 0] }), pulled);
   return (
-    <Overlay layer="sheet" onBack={onClose}>
+    <Overlay layer="window" onBack={onClose}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
         <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>

@@ -34,7 +34,7 @@ export function Drawer({ menu: Menu, children }: { menu: ComponentType; children
     <View style={styles.screens} {...opening}>
       {children}
       {mounted && (
-        <Overlay layer="sheet" onBack={closeDrawer}>
+        <Overlay layer="window" onBack={closeDrawer}>
           <View style={StyleSheet.absoluteFill} {...closing}>
             <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
               <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={closeDrawer} />
