@@ -66,8 +66,8 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   v2CustomerProductRate: ['v2.setCusProductRate.specialRateOfProduct', lazy(() => import('../customers/rates/CustomerProductRate'))],
   v2ApplyDeliveryCharge: ['label.setDeliveryCharge', lazy(() => import('../customers/charges/ApplyDeliveryCharge'))],
   v2OpeningBalanceBottle: ['header.setOpeningBalanceBottle', lazy(() => import('../customers/profile/OpeningBalanceBottle'))],
-  selectCustomersFromContact: ['header.contactList', planned], // customers/SelectCustomersListing
-  selectedCustomersList: ['header.selectCustomers', planned], // customers/SelectedCustomersList
+  selectCustomersFromContact: ['header.contactList', lazy(() => import('../customers/contacts/SelectCustomersListing'))],
+  selectedCustomersList: ['header.selectCustomers', lazy(() => import('../customers/contacts/SelectedCustomersList'))],
 
   billingSettings: ['header.updateBillingDetails', planned], // billing/BillingSettings
   invoiceSettings: ['header.invoiceSettings', planned], // billing/InvoiceSettings

@@ -48,8 +48,8 @@ export const getFutureDate = (days: number) => getFutureDateFromDate(new Date(),
 export const getPastDate = (days: number) => getFutureDate(-days);
 
 /** A day that the month lacks runs over into the next: one month before 31 March is 3 March. */
-export function getPastMonth(months: number) {
-  const date = new Date();
+export function getPastMonth(months: number, from = new Date()) {
+  const date = new Date(from);
   date.setMonth(date.getMonth() - months);
   return date;
 }

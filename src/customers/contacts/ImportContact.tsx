@@ -7,6 +7,7 @@ import { t, useText } from '../../core/i18n';
 import { showAlert } from '../../core/messages';
 import { color, size, space } from '../../core/theme';
 import { permissions } from '../../platform/permissions';
+import { formNumber } from './contact';
 import { ImportCustomerModal } from './ImportCustomerModal';
 
 type Props = {
@@ -36,10 +37,9 @@ export function ImportContact({ setContact, both = false, label }: Props) {
       <ImportCustomerModal
         visible={isOpen}
         onClose={() => setOpen(false)}
-        onPick={({ name = '', phones: [number = ''] }) => {
+        onPick={(contact) => {
           setOpen(false);
-          // The country code and whatever stands between the figures go.
-          setContact({ name, phone: number.replace(/[^\d.]/g, '').slice(-10) });
+          setContact({ name: contact.name ?? '', phone: formNumber(contact) });
         }}
       />
     </>

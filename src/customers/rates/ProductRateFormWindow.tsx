@@ -13,7 +13,7 @@ import { showSnackbarMessage } from '../../core/messages';
 import { navigate } from '../../core/navigation';
 import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
 import { color, space } from '../../core/theme';
-import { ProductListWindow } from '../ProductListWindow';
+import { ProductListWindow } from '../../products/ProductListWindow';
 import { blankRate, draftOf, lowestRate, type ProductRate, type RateType, rateTypes, sellingRate, startRate } from './rate';
 import { createBuyerCustomerProductRateAction, updateBuyerCustomerProductRateAction } from './rateActions';
 

@@ -9,7 +9,7 @@ import { useText } from '../core/i18n';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { useAppSelector } from '../core/store';
 import { color, space } from '../core/theme';
-import { getMilkmanDairyItems } from '../products/productActions';
+import { getMilkmanDairyItems } from './productActions';
 
 type Props = {
   visible: boolean;

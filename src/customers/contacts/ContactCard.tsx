@@ -1,0 +1,107 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { CardLayout, listCard } from '../../components/CardLayout';
+import { DateField } from '../../components/DateField';
+import { Field, PickField } from '../../components/Field';
+import { Icon } from '../../components/Icon';
+import { Disc } from '../../components/Picture';
+import { IconButton, Press } from '../../components/Press';
+import { t, textOf, useText } from '../../core/i18n';
+import { askFirst } from '../../core/messages';
+import { color, space } from '../../core/theme';
+import { CustomDaySelection } from '../../schedules/CustomDaySelection';
+import { DateRangeBadge } from '../../schedules/DateRangeBadge';
+import { type BulkCustomer, quantityError } from './contact';
+
+export type ContactStep = 'contact' | 'product' | 'shift' | 'repeat';
+
+type Props = {
+  card: BulkCustomer;
+  onChange: (id: string, changes: Partial<BulkCustomer>) => void;
+  /** Asks the screen for the sheet or dialog that changes this part. */
+  onOpen: (id: string, step: ContactStep) => void;
+  onRemove: (id: string) => void;
+};
+
+/** One contact on the way to being a customer. */
+export const ContactCard = memo(({ card, onChange, onOpen, onRemove }: Props) => {
+  useText();
+  const { recordID, name, mobile_no, product_name, unit, quantity, shift, start_date, recurring_type, custom_days } = card;
+  const change = (changes: Partial<BulkCustomer>) => onChange(recordID, changes);
+  const remove = () => askFirst({ message: t('message.confDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => onRemove(recordID) });
+  return (
+    <CardLayout cardStyle={listCard}>
+      <View style={styles.row}>
+        <Press accessibilityLabel={name} onPress={() => onOpen(recordID, 'contact')} style={[styles.row, styles.fill]}>
+          <Disc side={48}>
+            <Icon name="person" color={color.brandDark} />
+          </Disc>
+          <View style={styles.fill}>
+            <View style={styles.row}>
+              <AppText kind="strong" numberOfLines={1} style={styles.shrink}>
+                {name}
+              </AppText>
+              <Icon name="edit" size={18} color={color.brandDark} />
+            </View>
+            <View style={styles.row}>
+              <AppText tone="inkSoft">{mobile_no}</AppText>
+              <Icon name="edit" size={18} color={color.brandDark} />
+            </View>
+          </View>
+        </Press>
+        <IconButton name="close" label={`${name}: ${t('btn.delete')}`} onPress={remove} />
+      </View>
+      <View style={styles.row}>
+        <PickField
+          label={t('label.productName')}
+          text={product_name}
+          required
+          onPress={() => onOpen(recordID, 'product')}
+          boxStyle={styles.fill}
+        />
+        <PickField
+          label={t('label.shift')}
+          text={textOf('label', shift)}
+          required
+          onPress={() => onOpen(recordID, 'shift')}
+          boxStyle={styles.fill}
+        />
+      </View>
+      <View style={[styles.row, styles.top]}>
+        <DateField
+          label={t('label.deliveryStartDate')}
+          required
+          value={start_date}
+          onChange={(date) => change({ start_date: date })}
+          boxStyle={styles.fill}
+        />
+        <Field
+          label={t('label.quantity')}
+          placeholder={t('label.quantity')}
+          inputMode="decimal"
+          maxLength={10}
+          value={quantity}
+          error={quantityError(quantity, unit)}
+          onChangeText={(typed) => change({ quantity: typed })}
+          boxStyle={styles.fill}
+        />
+      </View>
+      <PickField
+        label={t('v2.scheduleDelivery.label.repeat')}
+        text={textOf('schedule', recurring_type)}
+        required
+        onPress={() => onOpen(recordID, 'repeat')}
+      />
+      <DateRangeBadge recurringType={recurring_type} startDate={start_date} />
+      {recurring_type === 'week_days' && <CustomDaySelection customDays={custom_days} onChange={(days) => change({ custom_days: days })} />}
+    </CardLayout>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  top: { alignItems: 'flex-start' },
+  fill: { flex: 1 },
+  shrink: { flexShrink: 1 },
+});

@@ -1,0 +1,48 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Icon } from '../../components/Icon';
+import { Disc } from '../../components/Picture';
+import { Press } from '../../components/Press';
+import { color, space } from '../../core/theme';
+import type { Contact } from '../../platform/contacts';
+import { listedNumber } from './contact';
+
+type Props = { contact: Contact; checked: boolean; onPress: (contact: Contact) => void };
+
+export const ContactRow = memo(({ contact, checked, onPress }: Props) => (
+  <Press
+    accessibilityRole="checkbox"
+    accessibilityLabel={contact.name}
+    aria-checked={checked}
+    onPress={() => onPress(contact)}
+    style={styles.row}
+  >
+    <Disc side={48}>
+      <Icon name="person" color={color.brandDark} />
+    </Disc>
+    <View style={styles.texts}>
+      <AppText kind="strong" numberOfLines={1}>
+        {contact.name}
+      </AppText>
+      <AppText kind="note" tone="inkSoft">
+        {listedNumber(contact)}
+      </AppText>
+    </View>
+    <Icon name={checked ? 'check-box' : 'check-box-outline-blank'} size={26} color={checked ? color.brand : color.inkNote} />
+  </Press>
+));
+
+const styles = StyleSheet.create({
+  row: {
+    height: 74,
+    paddingHorizontal: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+    backgroundColor: color.white,
+  },
+  texts: { flex: 1 },
+});

@@ -1,0 +1,62 @@
+import { useForm } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
+import { CancelButton } from '../../components/CancelButton';
+import { Dialog } from '../../components/Dialog';
+import { Button } from '../../components/Press';
+import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { maxLength, minLength, phoneNumber, required } from '../../components/validators';
+import { useText } from '../../core/i18n';
+import { space } from '../../core/theme';
+import type { BulkCustomer } from './contact';
+
+type Contact = Pick<BulkCustomer, 'name' | 'mobile_no'>;
+type Props = {
+  /** The one to change; without it nothing shows. */
+  card?: Contact;
+  onClose: () => void;
+  onSave: (contact: Contact) => void;
+};
+
+/** The name and number that a contact gets as a customer; the contact book stays as it is. */
+export const EditContactDetailModal = ({ card, onClose, onSave }: Props) => (
+  <Dialog visible={card !== undefined} onClose={onClose} title="Edit Contact Detail">
+    {card && <ContactForm card={card} onClose={onClose} onSave={onSave} />}
+  </Dialog>
+);
+
+function ContactForm({ card, onClose, onSave }: Required<Props>) {
+  const t = useText();
+  const { control, handleSubmit } = useForm<Contact>({ defaultValues: { name: card.name, mobile_no: card.mobile_no } });
+  const save = (contact: Contact) => {
+    onSave(contact);
+    onClose();
+  };
+  return (
+    <>
+      <RenderFormInputField
+        control={control}
+        name="name"
+        label={t('customer.name')}
+        rules={[required, minLength(2), maxLength(50)]}
+        maxLength={50}
+      />
+      <RenderFormInputField
+        control={control}
+        name="mobile_no"
+        label={t('customer.phoneNumber')}
+        rules={[required, phoneNumber]}
+        inputMode="decimal"
+        maxLength={10}
+      />
+      <View style={styles.buttons}>
+        <CancelButton title={t('btn.close')} onPress={onClose} style={styles.half} />
+        <Button title={t('btn.update')} onPress={handleSubmit(save)} style={styles.half} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
+  half: { flex: 1 },
+});

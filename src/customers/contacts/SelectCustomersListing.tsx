@@ -1,0 +1,107 @@
+import { FlashList } from '@shopify/flash-list';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { NoData } from '../../components/NoData';
+import { Button } from '../../components/Press';
+import { SearchBar } from '../../components/SearchBar';
+import { t, useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import { color, space } from '../../core/theme';
+import { type Contact, contacts } from '../../platform/contacts';
+import { type Answer, permissions } from '../../platform/permissions';
+import { ContactRow } from './ContactRow';
+import { byName, listedNumber, searchContacts } from './contact';
+import { DefaultProductSelectionModal } from './DefaultProductSelectionModal';
+import { PermissionAlertModal } from './PermissionAlertModal';
+
+const MOST = 100;
+
+/** Chooses whom of the phone's contacts to make customers. */
+export default function SelectCustomersListing() {
+  useText();
+  const [refusal, setRefusal] = useState<Answer>();
+  const [all, setAll] = useState<Contact[]>([]);
+  const [isReading, setReading] = useState(false);
+  const [search, setSearch] = useState('');
+  const [selected, setSelected] = useState<string[]>([]);
+  const [isChoosingProduct, setChoosingProduct] = useState(false);
+
+  async function read() {
+    setReading(true);
+    try {
+      setAll((await contacts.readAll()).sort(byName));
+    } catch (failure) {
+      showSnackbarMessage({ message: (failure as Error).message, isError: true });
+    }
+    setReading(false);
+  }
+
+  async function request() {
+    setRefusal(undefined);
+    const answer = await permissions.request('contacts');
+    if (answer === 'granted') await read();
+    else setRefusal(answer);
+  }
+
+  const onOpen = useEffectEvent(async () => {
+    try {
+      const answer = await permissions.check('contacts');
+      if (answer === 'granted') await read();
+      else setRefusal(answer);
+    } catch (failure) {
+      const message = `Error checking contact read permission: ${(failure as Error).message}`;
+      showSnackbarMessage({ message, isError: true, delay: 500 });
+    }
+  });
+  useEffect(() => void onOpen(), []);
+
+  // The rows keep one function, so that a tick draws its own row alone.
+  const chosen = useRef(selected);
+  chosen.current = selected;
+  const toggle = useCallback((contact: Contact) => setSelected(toggled(chosen.current, contact)), []);
+
+  const shown = searchContacts(all, search);
+  return (
+    <View style={styles.fill}>
+      <SearchBar onChangeText={setSearch} delay={1000} />
+      {isReading ? (
+        <ActivityIndicator size="large" color={color.brand} style={styles.fill} />
+      ) : shown.length === 0 ? (
+        <View style={styles.fill}>{search.trim() !== '' && <NoData text={t('label.noRecord')} />}</View>
+      ) : (
+        <FlashList
+          data={shown}
+          extraData={selected}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => <ContactRow contact={item} checked={selected.includes(item.id)} onPress={toggle} />}
+          keyboardShouldPersistTaps="handled"
+        />
+      )}
+      <View style={styles.footer}>
+        <Button
+          title={`${t('btn.continue')} (${selected.length})`}
+          disabled={isReading || shown.length === 0}
+          onPress={() => setChoosingProduct(true)}
+        />
+      </View>
+      <DefaultProductSelectionModal visible={isChoosingProduct} onClose={() => setChoosingProduct(false)} selectedContactsIds={selected} />
+      <PermissionAlertModal status={refusal} onHide={() => setRefusal(undefined)} onAllow={request} />
+    </View>
+  );
+}
+
+/** Tells why when the contact cannot be ticked. */
+function toggled(selected: string[], contact: Contact) {
+  const refuse = (message: string) => {
+    showSnackbarMessage({ message, isError: true });
+    return selected;
+  };
+  if (listedNumber(contact).length !== 10) return refuse(t('validation.phoneNumber'));
+  if (selected.includes(contact.id)) return selected.filter((id) => id !== contact.id);
+  return selected.length < MOST ? [...selected, contact.id] : refuse(t('message.bulkCustomerAddLimitMessage'));
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  footer: { padding: space.s, backgroundColor: color.white },
+});

@@ -1,0 +1,109 @@
+import { useCallback, useEffect, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { CardLoader } from '../../components/Placeholders';
+import { Button } from '../../components/Press';
+import { t, textOf, useText } from '../../core/i18n';
+import { showSnackbarMessage, showToast } from '../../core/messages';
+import { goBack, navigate } from '../../core/navigation';
+import type { ScreenProps } from '../../core/routes';
+import { color, space } from '../../core/theme';
+import { contacts } from '../../platform/contacts';
+import { ProductListWindow } from '../../products/ProductListWindow';
+import { repeats, shifts } from '../../schedules/schedule';
+import { addBulkCustomerAction } from './addBulkCustomerAction';
+import { ContactCard, type ContactStep } from './ContactCard';
+import { type BulkCustomer, bulkCustomer, byName, quantityError } from './contact';
+import { EditContactDetailModal } from './EditContactDetailModal';
+
+/** The chosen contacts, each with what is to be delivered; all are made customers at once. */
+export default function SelectedCustomersList({ route }: ScreenProps<'selectedCustomersList'>) {
+  useText();
+  const { selectedCustomersIds, defaultProductId, defaultProductName, defaultUnit } = route.params;
+  const [cards, setCards] = useState<BulkCustomer[]>();
+  /** Which card is being changed, and what of it. */
+  const [open, setOpen] = useState<{ id: string; step: ContactStep }>();
+  const close = () => setOpen(undefined);
+
+  useEffect(() => {
+    const product = { id: defaultProductId, product_name: defaultProductName, unit: defaultUnit };
+    const read = async () => {
+      const all = await contacts.readAll().catch(() => []);
+      const chosen = all.filter(({ id }) => selectedCustomersIds.includes(id)).sort(byName);
+      setCards(chosen.map((contact) => bulkCustomer(contact, product)));
+    };
+    void read();
+  }, [selectedCustomersIds, defaultProductId, defaultProductName, defaultUnit]);
+
+  const change = useCallback((id: string, changes: Partial<BulkCustomer>) => {
+    setCards((held) => held?.map((card) => (card.recordID === id ? { ...card, ...changes } : card)));
+  }, []);
+  const remove = useCallback((id: string) => setCards((held) => held?.filter((card) => card.recordID !== id)), []);
+  const openStep = useCallback((id: string, step: ContactStep) => setOpen({ id, step }), []);
+  const changeOpen = (changes: Partial<BulkCustomer>) => open && change(open.id, changes);
+
+  async function save() {
+    if (!cards) return;
+    if (cards.some(({ quantity, unit }) => quantityError(quantity, unit))) return showToast(t('validation.fixError'));
+    const { success, messages = '' } = await addBulkCustomerAction(cards);
+    if (!success) return;
+    showSnackbarMessage({ message: messages });
+    navigate('customers');
+  }
+
+  if (!cards) return <CardLoader />;
+  if (cards.length === 0)
+    return (
+      <View style={styles.empty}>
+        <Button title="Select contact" onPress={goBack} />
+      </View>
+    );
+  return (
+    <View style={styles.fill}>
+      <FlatList
+        data={cards}
+        keyExtractor={({ recordID }) => recordID}
+        renderItem={({ item }) => <ContactCard card={item} onChange={change} onOpen={openStep} onRemove={remove} />}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+      />
+      <View style={styles.footer}>
+        <Button title={t('btn.save')} onPress={save} />
+      </View>
+      <ProductListWindow
+        visible={open?.step === 'product'}
+        onClose={close}
+        subtitle={({ product_category_name, unit }) => `${product_category_name ?? ''}(${textOf('sUnit', unit)})`}
+        onPick={({ id, product_name, unit }) => changeOpen({ product_id: id, product_name, unit, quantity: '' })}
+        onAdd={() => navigate('productForm')}
+      />
+      <OptionsSheet
+        visible={open?.step === 'shift'}
+        onClose={close}
+        title={t('label.shift')}
+        options={shifts.map(({ value, title }) => ({ title: t(title), onPress: () => changeOpen({ shift: value }) }))}
+      />
+      <OptionsSheet
+        visible={open?.step === 'repeat'}
+        onClose={close}
+        title={t('v2.scheduleDelivery.label.repeat')}
+        options={repeats.map(({ value, title }) => ({
+          title: t(title),
+          onPress: () => changeOpen({ recurring_type: value, custom_days: [] }),
+        }))}
+      />
+      <EditContactDetailModal
+        card={open?.step === 'contact' ? cards.find(({ recordID }) => recordID === open.id) : undefined}
+        onClose={close}
+        onSave={changeOpen}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  list: { paddingVertical: space.xs },
+  footer: { padding: space.s, backgroundColor: color.white },
+});

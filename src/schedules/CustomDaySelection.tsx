@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Press } from '../components/Press';
+import { textOf, useText } from '../core/i18n';
+import { color, radius, size, space } from '../core/theme';
+
+type Props = { customDays: number[]; onChange: (days: number[]) => void };
+
+/** The week days of a delivery, in their order from Sunday (0) on. */
+export function CustomDaySelection({ customDays, onChange }: Props) {
+  useText();
+  return (
+    <View style={styles.days}>
+      {[0, 1, 2, 3, 4, 5, 6].map((day) => {
+        const isChosen = customDays.includes(day);
+        const others = customDays.filter((one) => one !== day);
+        return (
+          <Press
+            key={day}
+            accessibilityRole="checkbox"
+            accessibilityLabel={textOf('schedule', `day-${day}`)}
+            aria-checked={isChosen}
+            onPress={() => onChange(isChosen ? others : [...others, day].sort())}
+            style={[styles.day, isChosen && styles.chosen]}
+          >
+            <AppText kind="note" tone={isChosen ? 'white' : 'ink'} style={styles.name}>
+              {textOf('schedule', `day-${day}`).toUpperCase()}
+            </AppText>
+          </Press>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  days: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs, marginTop: space.s },
+  day: {
+    minWidth: size.touch,
+    minHeight: size.touch - 4,
+    paddingHorizontal: space.xs,
+    borderWidth: 1,
+    borderRadius: radius.control,
+    borderColor: color.brandDark,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  chosen: { backgroundColor: color.brandDark },
+  name: { fontWeight: '700' },
+});
