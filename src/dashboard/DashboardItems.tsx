@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useDeferredValue } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
@@ -16,9 +16,12 @@ export function DashboardItems() {
   const user = useAppSelector((state) => state.user.user);
   const { dashboardItems, dashboarItemsPerRow } = useAppSelector((state) => state.dashboardItems);
   const chosen = user.isCustomiseDashboard ? dashboardItems.filter((tile) => tile.showDashboard) : dashboardItems;
+  const tiles = getDashboardMenuItems(chosen, user);
+  // The first screenful can be pressed before the rest is drawn.
+  const drawn = useDeferredValue(tiles, tiles.slice(0, 12));
   return (
     <ScrollView showsVerticalScrollIndicator={false} style={styles.grid} contentContainerStyle={styles.tiles}>
-      {getDashboardMenuItems(chosen, user).map((tile) => (
+      {drawn.map((tile) => (
         <RenderItem key={tile.seqForCustomizationOn} item={tile} wide={dashboarItemsPerRow === 2} />
       ))}
     </ScrollView>
