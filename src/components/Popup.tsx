@@ -34,7 +34,7 @@ let isPlaced = false;
 /** A card with the result of a step, or a question, from anywhere in the code: `Popup.show({ type: 'Danger', … })`. */
 export const Popup = {
   show(options: Options) {
-    if (!isPlaced) addOverlay('dialog', <PopupCard />);
+    if (!isPlaced) addOverlay('window', <PopupCard />);
     isPlaced = true;
     shown.set(options);
     const { autoClose, timing = -1 } = options;
