@@ -86,6 +86,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.l,
     borderRadius: radius.panel,
     backgroundColor: color.inkSoft,
+    // It says something and is gone: the button under it can be pressed.
+    pointerEvents: 'none',
   },
   bar: {
     width: '100%',

@@ -1,0 +1,324 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { expect, test } from './service.ts';
+
+const openList = async (page: Page) => {
+  await page.getByRole('button', { name: 'Customers' }).first().click();
+  await expect(page.getByText('#1 Ramesh Kumar Sharma')).toBeVisible();
+};
+const openProfile = async (page: Page, name = 'Ramesh Kumar Sharma') => {
+  await openList(page);
+  await page.getByRole('button', { name, exact: true }).click();
+  await expect(page.getByText('Due Amount')).toBeVisible();
+};
+/** Reads the message at the foot and puts it away, since it lies over the buttons there. */
+const told = (page: Page, message: string) => page.getByRole('alert').filter({ hasText: message }).getByRole('button').click();
+const rows = (page: Page) => page.getByRole('button', { name: /: options$/ });
+
+test('the list is searched and filtered, and a payment begins with the due', async ({ page, service, signIn }) => {
+  await signIn();
+  await openList(page);
+  await page.getByPlaceholder('Search...').fill(' 9000100002');
+  await expect(rows(page)).toHaveCount(1);
+  await page.getByRole('button', { name: 'Receive Cash' }).click();
+  const due = service.db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = 2')?.due;
+  await expect(page.getByRole('dialog').getByLabel('Amount')).toHaveValue(String(due));
+  await page.keyboard.press('Escape');
+
+  const filters = page.getByRole('button', { name: 'Filters' });
+  await filters.click();
+  await page.getByRole('combobox', { name: 'Select Delivery Person' }).click();
+  await page.getByRole('button', { name: 'Suresh Jadhav' }).click();
+  await page.getByRole('radio', { name: 'Advance Paid' }).click();
+  await page.getByRole('button', { name: 'Apply Filter' }).click();
+  await expect(filters).toContainText('2');
+  await expect(page.getByText('Due', { exact: true })).toHaveCount(0);
+  await expect(page.getByText('Advance', { exact: true }).first()).toBeVisible();
+
+  await filters.click();
+  await page.getByRole('button', { name: 'Reset' }).click();
+  await expect(page.getByRole('tab', { name: 'Active Customers' })).toContainText('(40)');
+  await expect(filters).not.toContainText('2');
+});
+
+test('a customer is deleted and restored', async ({ page, service, signIn }) => {
+  await signIn();
+  await openList(page);
+  const remove = async () => {
+    await rows(page).first().click();
+    await page.getByRole('button', { name: 'Delete Customer' }).click();
+    await page.getByRole('button', { name: 'Yes, Delete' }).click();
+  };
+  const path = '/api/v1/milkman/customers/1/delete';
+  service.fail(path, { status: 200, body: { error: true, message: ['Not now', 'Sorry'] } });
+  await remove();
+  await told(page, 'Not now, Sorry');
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('#1 Ramesh Kumar Sharma')).toBeVisible();
+  service.fail(path);
+  await remove();
+  await told(page, 'Customer deleted');
+  await expect(page.getByText('Ramesh Kumar Sharma')).toHaveCount(0);
+
+  await page.getByRole('tab', { name: 'Deleted Customers' }).click();
+  await expect(page.getByRole('tab', { name: 'Deleted Customers' })).toContainText('(1)');
+  await page.getByRole('button', { name: 'Restore' }).click();
+  await page.getByRole('button', { name: 'Yes, Restore' }).click();
+  await expect(page.getByText('Customer restored')).toBeVisible();
+  await expect(page.getByText('Record not found')).toBeVisible();
+  await page.getByRole('tab', { name: 'Active Customers' }).click();
+  await expect(page.getByRole('tab', { name: 'Active Customers' })).toContainText('(40)');
+});
+
+test('a new customer is led from the profile to the billing terms and on', async ({ page, service, signIn }) => {
+  await signIn('9000000011');
+  await openList(page);
+  await page.getByRole('button', { name: 'Add a Customer' }).click();
+  await expect(page.getByRole('button', { name: 'Add Bulk Customers' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Add a Customer' }).first().click();
+  const save = page.getByRole('button', { name: 'Save And Continue' });
+  await save.click();
+  await expect(page.getByText('Required')).toHaveCount(3);
+  await page.getByRole('textbox', { name: 'Name' }).fill('Kamla Bai');
+  await page.getByRole('textbox', { name: 'Address' }).fill('12, Hill Road');
+  await page.getByRole('checkbox', { name: "I don't have a mobile number" }).click();
+  await expect(page.getByRole('textbox', { name: 'Mobile Number' })).toHaveValue('0000000000');
+  await page.getByRole('checkbox', { name: 'Assign me for delivery' }).click();
+  await save.click();
+  await told(page, 'Customer added');
+
+  await expect(page.getByText('Customer Billing Details')).toBeVisible();
+  // The phone's back button steps back, and the record is there again.
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('textbox', { name: 'Name' })).toHaveValue('Kamla Bai');
+  await expect(page.getByRole('checkbox', { name: "I don't have a mobile number" })).toBeChecked();
+  await save.click();
+  await told(page, 'Customer updated');
+
+  await page.getByRole('combobox', { name: 'Select an Account Type' }).click();
+  await page.getByRole('button', { name: 'Prepaid' }).click();
+  await page.getByRole('checkbox', { name: 'Do you want to stop delivery' }).click();
+  await page.getByRole('textbox', { name: 'Warning Limit' }).fill('-2000');
+  await page.getByRole('textbox', { name: 'Pause Limit' }).fill('-1000');
+  await save.click();
+  await expect(page.getByText('Warning limit amount(-2000) should be greater than Pause limit amount(-1000)')).toBeVisible();
+  await page.getByRole('textbox', { name: 'Warning Limit' }).fill('-500');
+  await save.click();
+  await expect(page.getByText('Set Products to Customer for Delivery')).toBeVisible();
+
+  const stored = service.db.get(
+    `SELECT name, account_type, min_balance, warning_min_balance, count(user_id) AS persons
+     FROM customer JOIN customer_delivery_person ON customer_id = id WHERE name = 'Kamla Bai'`,
+  );
+  expect(stored).toEqual({ name: 'Kamla Bai', account_type: 'prepaid', min_balance: -1000, warning_min_balance: -500, persons: 1 });
+  await page.getByRole('link', { name: 'back' }).last().click();
+  await page.getByPlaceholder('Search...').fill('kamla');
+  await expect(page.getByText('#41 Kamla Bai')).toBeVisible();
+});
+
+test('the profile is changed, and billing terms that never arrived are not overwritten', async ({ page, service, signIn }) => {
+  await signIn();
+  await openProfile(page);
+  await page.getByRole('button', { name: 'Customer Profile' }).click();
+  const name = page.getByRole('textbox', { name: 'Name' });
+  await expect(name).toHaveValue('Ramesh Kumar Sharma');
+  await name.fill('Ramesh Sharma');
+  await page.getByRole('button', { name: 'Save And Continue' }).click();
+  await expect(page.getByText('Show Profile')).toBeVisible();
+
+  service.fail('/api/v2/customers/1', { delay: 1500 });
+  await page.getByRole('button', { name: 'Customer Billing Details' }).click();
+  await expect(page.getByRole('button', { name: 'Save And Continue' })).toBeDisabled();
+  service.fail('/api/v2/customers/1');
+  await expect(page.getByRole('combobox', { name: 'Select an Account Type' })).toContainText('Postpaid');
+  await expect(page.getByRole('button', { name: 'Save And Continue' })).toBeEnabled();
+
+  await page.getByRole('link', { name: 'back' }).last().click();
+  await page.getByRole('button', { name: 'Back', exact: true }).last().click();
+  await expect(page.getByText('#1 Ramesh Sharma')).toBeVisible();
+});
+
+test('a product gets a special rate', async ({ page, signIn }) => {
+  await signIn();
+  await openProfile(page);
+  await page.getByRole('button', { name: 'New Rate of Products' }).click();
+  await page.getByRole('button', { name: 'Set special rate of products' }).click();
+  const form = page.getByRole('dialog', { name: 'Set special rate of products' });
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(form.getByText('Required')).toBeVisible();
+  await form.getByRole('combobox', { name: 'Product Name' }).click();
+  await page.getByRole('button', { name: 'Cow Milk', exact: true }).click();
+  await form.getByRole('button', { name: ': -0.5' }).click();
+  await expect(form.getByText('₹ 55.50')).toBeVisible();
+  await form.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Special rate added');
+  await expect(page.getByText('(New Rate, VR)')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Cow Milk: Edit' }).click();
+  await form.getByRole('radio', { name: 'Fixed Rate' }).click();
+  await form.getByRole('textbox', { name: 'New Rate of Product' }).fill('50');
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('(New Rate, FR)')).toBeVisible();
+  await expect(page.getByText('₹ 50', { exact: true })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Cow Milk: Delete' }).click();
+  await page.getByRole('button', { name: 'Yes, Delete' }).click();
+  await expect(page.getByText('Special rate deleted')).toBeVisible();
+  await expect(page.getByText('(New Rate, FR)')).toHaveCount(0);
+});
+
+test('delivery is charged by the month, by the litre, or not at all', async ({ page, service, signIn }) => {
+  const scheme = () => service.db.get('SELECT amount, mid_of_month, end_of_month FROM recurring_charge WHERE customer_id = 1');
+  await signIn();
+  await openProfile(page);
+  const form = page.getByRole('dialog', { name: 'Add Delivery Charge' });
+  const open = () => page.getByRole('button', { name: 'Add Delivery Charge' }).click();
+  await open();
+  await expect(form.getByRole('radio', { name: 'One Time Only' })).toBeChecked();
+  await form.getByRole('radio', { name: 'Recurring' }).click();
+  await form.getByLabel('Enter Amount').fill('120');
+  await form.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Please choose recurring period');
+  await form.getByRole('checkbox', { name: 'End of each month' }).click();
+  await form.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Scheduled Delivery Charge');
+  expect(scheme()).toEqual({ amount: 120, mid_of_month: 0, end_of_month: 1 });
+
+  await open();
+  await expect(form.getByLabel('Enter Amount')).toHaveValue('120');
+  await form.getByRole('radio', { name: 'No Charges' }).click();
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(form).toHaveCount(0);
+  expect(scheme()).toBeUndefined();
+
+  await page.getByRole('button', { name: 'Set Per Unit Delivery Charge' }).click();
+  await page.getByRole('textbox', { name: 'Delivery Charge: Cow Milk', exact: true }).fill('2.5');
+  // Hidden by the search, it is saved all the same.
+  await page.getByPlaceholder('Search...').last().fill('PANEER');
+  await expect(page.getByRole('textbox', { name: /^Delivery Charge/ })).toHaveCount(1);
+  await page.getByRole('button', { name: 'SAVE' }).click();
+  await expect(page.getByText('Records updated')).toBeVisible();
+  expect(service.db.all('SELECT product_id, amount FROM unit_charge WHERE customer_id = 1')).toEqual([{ product_id: 1, amount: 2.5 }]);
+});
+
+test('bottles, delivery persons, groups and the place in the list are set from the profile', async ({ page, service, signIn }) => {
+  await signIn();
+  await openProfile(page);
+  await page.getByRole('button', { name: 'Opening Balance Bottle' }).click();
+  await page.getByRole('textbox', { name: 'Cow Milk Bottle' }).fill('12');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Records updated');
+  await page.getByRole('button', { name: 'Opening Balance Bottle' }).click();
+  await expect(page.getByRole('textbox', { name: 'Cow Milk Bottle' })).toHaveValue('12');
+  await expect(page.getByRole('textbox', { name: 'Cow Milk Bottle' })).not.toBeEditable();
+  await page.getByRole('link', { name: 'back' }).last().click();
+
+  await page.getByRole('button', { name: 'Delivery Person' }).click();
+  await page.getByRole('checkbox', { name: 'Suresh Jadhav' }).click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Delivery person assigned');
+  expect(service.db.all('SELECT 1 FROM customer_delivery_person WHERE customer_id = 1')).toEqual([]);
+
+  await page.getByRole('button', { name: 'Groups' }).click();
+  await page.getByRole('checkbox', { name: 'Market Shops' }).click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Record updated');
+  expect(service.db.all('SELECT 1 FROM sales_group_customer WHERE customer_id = 1')).toHaveLength(2);
+
+  await page.getByRole('button', { name: 'Change Sequence' }).click();
+  await page.getByRole('combobox', { name: 'Change Sequence' }).click();
+  await page.getByRole('radio', { name: 'Position-3', exact: true }).click();
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Back', exact: true }).last().click();
+  await expect(page.getByText('#3 Ramesh Kumar Sharma')).toBeVisible();
+});
+
+test('a customer is invited, and cut off by a new token', async ({ page, service, signIn }) => {
+  await page.addInitScript(() => {
+    window.phoneSetup = { installed: ['com.whatsapp'] };
+  });
+  await signIn();
+  await openList(page);
+  await page.getByRole('button', { name: 'Ramesh Kumar Sharma: options' }).click();
+  await page.getByRole('button', { name: 'Invite customer' }).click();
+  await page.getByRole('button', { name: 'Regenerate token' }).click();
+  const question = page.getByRole('dialog', { name: 'Regenerate token' });
+  await question.getByRole('textbox').fill(/\d{3}/.exec(await question.innerText())?.[0] ?? '');
+  await question.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('New Token Generated')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Ramesh Kumar Sharma: options' }).click();
+  await page.getByRole('button', { name: 'Invite customer' }).click();
+  await page.getByRole('button', { name: 'Share' }).click();
+  await expect(page.getByText('Token Copied')).toBeVisible();
+  const sent = await page.evaluate(() => window.phone.log.find(({ what }) => what === 'whatsapp')?.with);
+  const token = service.db.get<{ token: string }>('SELECT token FROM customer WHERE id = 1')?.token;
+  expect(sent).toMatchObject({ app: 'com.whatsapp', number: '919000100001', text: expect.stringContaining(`enter the token *${token}*`) });
+});
+
+test('the customers are saved as an Excel file', async ({ page, signIn }) => {
+  await signIn();
+  await openList(page);
+  await page.getByRole('button', { name: 'Add a Customer' }).click();
+  await page.getByRole('button', { name: 'Download Customer List' }).click();
+  const saving = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Export' }).click();
+  const file = await saving;
+  expect(file.suggestedFilename()).toMatch(/^Export-customers-on-.+\.xlsx$/);
+  // An Excel file is a zip archive.
+  expect(
+    readFileSync(await file.path())
+      .subarray(0, 2)
+      .toString(),
+  ).toBe('PK');
+  await expect(page.getByRole('dialog', { name: 'Export Customers' })).toBeVisible();
+});
+
+test('contacts become customers, all at once', async ({ page, service, signIn }) => {
+  await page.addInitScript(() => {
+    window.phoneSetup = {
+      contacts: [
+        { id: 'a', name: 'Zubin Irani', phones: ['+91 98200 11001'] },
+        { id: 'b', name: 'Anu Nair', phones: ['98200 11002'] },
+        { id: 'c', name: 'Short Number', phones: ['12345'] },
+      ],
+    };
+  });
+  await signIn();
+  await openList(page);
+  await page.getByRole('button', { name: 'Add a Customer' }).click();
+  await page.getByRole('button', { name: 'Add Bulk Customers' }).first().click();
+  await page.getByRole('button', { name: 'Allow Contact' }).click();
+  await page.getByRole('checkbox', { name: 'Short Number' }).click();
+  await told(page, 'Invalid phone number, must be 10 digits');
+  await page.getByRole('checkbox', { name: 'Zubin Irani' }).click();
+  await page.getByRole('checkbox', { name: 'Anu Nair' }).click();
+  await page.getByRole('button', { name: 'Continue (2)' }).click();
+  await page.getByRole('combobox', { name: 'Select Product' }).click();
+  await page.getByRole('button', { name: 'Cow Milk', exact: true }).click();
+  await page.getByRole('button', { name: 'Continue', exact: true }).click();
+
+  // Anu stands first. Another product asks for its quantity anew.
+  await page.getByRole('combobox', { name: 'Product Name' }).first().click();
+  await page.getByRole('button', { name: 'Cow Milk Bottle' }).click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Please fix marked red error field')).toBeVisible();
+  await page.getByRole('textbox', { name: 'Quantity' }).first().fill('2');
+  await page.getByRole('combobox', { name: 'Repeat' }).last().click();
+  await page.getByRole('button', { name: 'Week Day' }).click();
+  await page.getByRole('checkbox', { name: 'Wed' }).click();
+  await page.getByRole('checkbox', { name: 'Mon' }).click();
+  await page.getByRole('button', { name: 'Save' }).click();
+
+  await expect(page.getByText('2 customers added')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Active Customers' })).toContainText('(42)');
+  const schedules = service.db.all(
+    `SELECT name, product_id, quantity, recurring_type, week_days FROM schedule JOIN customer ON customer.id = customer_id
+     WHERE name IN ('Anu Nair', 'Zubin Irani') ORDER BY customer.id`,
+  );
+  expect(schedules).toEqual([
+    { name: 'Anu Nair', product_id: 3, quantity: 2, recurring_type: 'daily', week_days: '' },
+    { name: 'Zubin Irani', product_id: 1, quantity: 1, recurring_type: 'week_days', week_days: '13' },
+  ]);
+});

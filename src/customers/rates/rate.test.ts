@@ -1,0 +1,25 @@
+import { draftOf, lowestRate, type RateType, sellingRate, startRate } from './rate';
+
+test.each<[RateType, number | undefined, string, string]>([
+  // type, usual price, typed, what the customer pays
+  ['vr', 50, '-2.5', '47.50'],
+  ['vr', 50, '0', '50.00'],
+  ['vr', 50, '', '50.00'],
+  ['fr', 50, '44', '44'],
+  ['vr', undefined, '5', '0'],
+])('%s of %p with "%s"', (rateType, originalPrice, newRate, price) => {
+  expect(sellingRate({ productName: '', rateType, originalPrice, newRate })).toBe(price);
+});
+
+test('a price never falls below 0', () => {
+  const draft = { productId: 1, productName: 'Milk', originalPrice: 40, newRate: '' };
+  expect(lowestRate({ ...draft, rateType: 'vr' })).toBe(-40);
+  expect(lowestRate({ ...draft, rateType: 'fr' })).toBe(0);
+});
+
+test('editing begins with the agreed value, another type with its own start', () => {
+  const rate = { id: 1, milkman_product_id: 2, product_name: 'Milk', original_price: 40, price: 38, var_price: -2 };
+  expect(draftOf({ ...rate, rate_type: 'vr' }).newRate).toBe('-2');
+  expect(draftOf({ ...rate, rate_type: 'fr' }).newRate).toBe('38');
+  expect([startRate('vr', 40), startRate('fr', 40), startRate('fr')]).toEqual(['0', '40', '']);
+});
