@@ -34,7 +34,7 @@ export const test = base.extend<Tools & { fresh: undefined }, { service: Running
   signIn: async ({ page }, use) => use((mobileNo = '9000000001') => signIn(page, mobileNo)),
 });
 
-async function signIn(page: Page, mobileNo: string) {
+export async function signIn(page: Page, mobileNo: string) {
   // The language has been chosen before.
   await page.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
   await page.goto('/');

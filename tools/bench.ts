@@ -5,6 +5,7 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { type BrowserContext, chromium, type Page } from '@playwright/test';
 import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
+import { buildWeb } from './webBuild.ts';
 
 type Row = {
   name: string;
@@ -26,12 +27,12 @@ const rows: Row[] = [
 ];
 const ROUNDS = 9;
 
-function build() {
-  const env = { ...process.env, CI: 'true', EXPO_NO_TELEMETRY: '1' };
-  const expo = (...options: string[]) => execFileSync('expo', options, { stdio: ['ignore', 'ignore', 'inherit'], env });
-  expo('export', '--platform', 'web', '--output-dir', 'dist/web');
-  const bundle = ['--bundle-output', 'dist/web/empty.js', '--dev', 'false', '--minify', 'true'];
-  expo('export:embed', '--platform', 'web', '--entry-file', 'tools/emptyPage.tsx', ...bundle);
+function buildEmptyPage() {
+  const bundle = ['--entry-file', 'tools/emptyPage.tsx', '--bundle-output', 'dist/web/empty.js'];
+  execFileSync('expo', ['export:embed', '--platform', 'web', '--dev', 'false', '--minify', 'true', ...bundle], {
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: { ...process.env, CI: 'true', EXPO_NO_TELEMETRY: '1' },
+  });
   const page = readFileSync('dist/web/index.html', 'utf8').replace(/<script.*<\/script>/s, '<script src="/empty.js" defer></script>');
   writeFileSync('dist/web/empty.html', page);
 }
@@ -85,7 +86,8 @@ async function signIn(page: Page) {
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
-build();
+buildWeb();
+buildEmptyPage();
 const service = createService();
 const { url, close } = await listen(service);
 const browser = await chromium.launch(config.use?.launchOptions);

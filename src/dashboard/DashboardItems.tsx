@@ -20,7 +20,7 @@ export function DashboardItems() {
   // The first screenful can be pressed before the rest is drawn.
   const drawn = useDeferredValue(tiles, tiles.slice(0, 12));
   return (
-    <ScrollView showsVerticalScrollIndicator={false} style={styles.grid} contentContainerStyle={styles.tiles}>
+    <ScrollView role="main" showsVerticalScrollIndicator={false} style={styles.grid} contentContainerStyle={styles.tiles}>
       {drawn.map((tile) => (
         <RenderItem key={tile.seqForCustomizationOn} item={tile} wide={dashboarItemsPerRow === 2} />
       ))}

@@ -23,7 +23,8 @@ const closing = onSwipe((dx) => dx < -FAR_ENOUGH, closeDrawer);
 /** The screens of one side with its menu, which slides over them from the left. */
 export function Drawer({ menu: Menu, children }: { menu: ComponentType; children: ReactNode }) {
   const t = useText();
-  const { progress, mounted } = useAppear(drawer.use(), 220);
+  const open = drawer.use();
+  const { progress, mounted } = useAppear(open, 220);
   const insets = useSafeAreaInsets();
   const width = useWindowDimensions().width * 0.75;
   // Whoever comes next, after a sign-out or on the other side, finds it closed.
@@ -34,8 +35,9 @@ export function Drawer({ menu: Menu, children }: { menu: ComponentType; children
     <View style={styles.screens} {...opening}>
       {children}
       {mounted && (
-        <Overlay layer="window" onBack={closeDrawer}>
-          <View style={StyleSheet.absoluteFill} {...closing}>
+        <Overlay layer="window" onBack={open ? closeDrawer : undefined}>
+          {/* While it slides away, the screen below can be used already. */}
+          <View style={[StyleSheet.absoluteFill, { pointerEvents: open ? 'auto' : 'none' }]} {...closing}>
             <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
               <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={closeDrawer} />
             </Animated.View>

@@ -1,0 +1,193 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn as signInOn, test } from './service.ts';
+
+test.use({ hasTouch: true });
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const back = (page: Page) => page.keyboard.press('Escape');
+const drawer = (page: Page) => page.getByRole('navigation', { name: 'Menu' });
+const inDrawer = (page: Page, name: string) => drawer(page).getByRole('button', { name, exact: true });
+
+/** A swipe from the left edge, which works on every screen. */
+async function swipeDrawerOpen(page: Page) {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x) => ({ x, y: 400 })) });
+  await touch('touchStart', 5);
+  for (const x of [20, 50, 90]) await touch('touchMove', x);
+  await touch('touchEnd');
+  await expect(drawer(page)).toBeInViewport({ ratio: 1 });
+}
+
+const people = [
+  { who: 'owner, newer screens', mobileNo: '9000000001', entries: 43, role: 'Admin', sees: 'Invoice', misses: undefined },
+  { who: 'owner, older screens', mobileNo: '9000000002', entries: 42, role: 'Admin', sees: 'E-Store', misses: 'Invoice' },
+  { who: 'delivery person', mobileNo: '9000000011', entries: 33, role: 'delivery_boy', sees: 'Invoice', misses: 'E-Store' },
+];
+for (const { who, mobileNo, entries, role, sees, misses } of people) {
+  test(`${who}: tiles and menu are those of the account`, async ({ page, signIn }) => {
+    await signIn(mobileNo);
+    await expect(button(page, sees)).toBeVisible();
+    if (misses) await expect(button(page, misses)).toBeHidden();
+    await expect(page.getByText('Sales(Today)')).toBeVisible({ visible: role === 'Admin' });
+
+    await button(page, 'Menu').last().click();
+    await expect(drawer(page).getByRole('button')).toHaveCount(entries);
+    await expect(drawer(page).getByRole('heading')).toHaveCount(13);
+    await expect(drawer(page)).toContainText(`${role}${mobileNo}`);
+    await back(page);
+    await expect(drawer(page)).toBeHidden();
+    await expect(heading(page, 'Dashboard')).toBeVisible();
+  });
+}
+
+test('the sales report is that of the account', async ({ page, signIn }) => {
+  await signIn();
+  await button(page, 'Sales Report').click();
+  await expect(heading(page, 'Sales Report')).toBeVisible();
+});
+
+test('a screen that lies in the stack is returned to, and those above it close', async ({ page, signIn }) => {
+  await signIn();
+  await button(page, 'Customers').click();
+  await expect(heading(page, 'Customers')).toBeVisible();
+  for (const [entry, title] of [
+    ['Groups', 'Groups'],
+    ['Customers', 'Customers'],
+  ] as const) {
+    await swipeDrawerOpen(page);
+    await inDrawer(page, entry).click();
+    await expect(heading(page, title)).toBeVisible();
+  }
+  await back(page);
+  await expect(heading(page, 'Dashboard')).toBeVisible();
+  await back(page);
+  await expect(page.getByRole('dialog', { name: 'Exit the app' })).toBeVisible();
+});
+
+test('the sides change from tile, bar and drawer, and the choice outlives a restart', async ({ page, signIn }) => {
+  await signIn();
+  await button(page, /^Milk Collection/).click();
+  await expect(button(page, 'Sell Product Dashboard')).toBeVisible();
+  await page.reload();
+  await button(page, 'Sell Product Dashboard').click();
+  await expect(button(page, 'Customize')).toBeVisible();
+
+  await button(page, 'Menu').first().click();
+  await inDrawer(page, 'Milk Collection').click();
+  await button(page, 'Menu').click();
+  await inDrawer(page, 'Product Delivery Dashboard').click();
+  await expect(button(page, 'Customize')).toBeVisible();
+  await expect(drawer(page)).toBeHidden();
+});
+
+test('titles and menu follow the language', async ({ page, signIn }) => {
+  await signIn();
+  await button(page, 'Menu').last().click();
+  await inDrawer(page, 'Change Language').click();
+  await page.getByRole('radio', { name: 'हिंदी' }).click();
+  await button(page, 'SAVE').click();
+  await button(page, 'ग्राहक').click();
+  await expect(heading(page, 'ग्राहक')).toBeVisible();
+});
+
+test("today's money comes with a tap, and again after a failure", async ({ page, signIn, service }) => {
+  const figures = '/api/v2/analysis/mob_app_dashboard_data';
+  await signIn();
+  const sales = button(page, /^Sales\(Today\)/);
+  await expect(sales).toContainText('Refresh');
+
+  service.fail(figures, { status: 500 });
+  await sales.click();
+  await expect(page.getByRole('alert')).toContainText('Unable to fetch earning report');
+  await expect(sales).not.toContainText('Morn.');
+
+  service.fail(figures);
+  await sales.click();
+  await expect(sales).toContainText(/Morn\.₹ \d+.*Even\.₹ \d+/);
+  const thisMonth = new Date().toLocaleDateString('en', { month: 'short', year: 'numeric' });
+  await expect(button(page, /^Earnings/)).toContainText(new RegExp(`${thisMonth}₹ -?\\d+`));
+});
+
+test('a new dairy is led to its first product', async ({ page, signIn, service }) => {
+  const dairy = { name: 'Asha', dairy_name: 'Asha Dairy', mobile_no: '9811111111', password: 'dairy-demo', role: 'milkman' };
+  const register = (more: object) =>
+    service.request('/api/v1/auth', {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ ...dairy, ...more }),
+    });
+  await register({});
+  const otp = service.outbox.at(-1)?.text.match(/\d{5}/)?.[0];
+  await register({ otpStep: true, otp });
+
+  await signIn(dairy.mobile_no);
+  await expect(page.getByText('Guide: Setup Your Dairy')).toBeVisible();
+  await button(page, /Add Product$/).click();
+  await expect(heading(page, 'Create Products')).toBeVisible();
+});
+
+test('customising is switched on, and the dashboard follows', async ({ page, signIn }) => {
+  await signIn();
+  await button(page, 'Customize').click();
+  await expect(button(page, 'Reset')).toBeHidden();
+  await button(page, 'ACTIVE').click();
+  await button(page, 'Yes').click();
+  await expect(button(page, 'Login')).toBeVisible();
+
+  await signIn();
+  const tiles = page.getByRole('main').getByRole('button');
+  const first = ['My Products', 'Customers', 'Sale / Delivery', 'Milk Collection (Buy Product)', 'Invoice', 'Groups'];
+  await expect(tiles).toHaveText(first);
+
+  await button(page, 'Customize').click();
+  await page.getByRole('switch', { name: 'Invoice' }).click();
+  await expect(page.getByRole('alert')).toContainText('Dashboard Updated');
+  const place = (name: string) => page.getByRole('switch', { name }).boundingBox();
+  const [from, to] = [await place('My Products'), await place('Sale / Delivery')];
+  if (!from || !to) throw new Error('The rows are not there');
+  await page.mouse.move(150, from.y);
+  await page.mouse.down();
+  await page.waitForTimeout(500);
+  await page.mouse.move(150, to.y, { steps: 8 });
+  await page.mouse.up();
+  await page.getByRole('radio', { name: '2' }).click();
+  await back(page);
+  await expect(tiles).toHaveText(['Customers', 'Sale / Delivery', 'My Products', 'Milk Collection (Buy Product)', 'Groups']);
+  const [left, right] = await Promise.all([tiles.nth(0).boundingBox(), tiles.nth(2).boundingBox()]);
+  expect(left?.x).toBe(right?.x);
+
+  await button(page, 'Customize').click();
+  await button(page, 'Reset').click();
+  await back(page);
+  await expect(tiles).toHaveText(first);
+});
+
+test('signing out here leaves other devices signed in, signing out everywhere does not', async ({ page, signIn, browser, baseURL }) => {
+  await signIn();
+  const elsewhere = await browser.newPage({ baseURL });
+  await signInOn(elsewhere, '9000000001');
+
+  await button(page, 'Menu').last().click();
+  await inDrawer(page, 'Logout from current device').click();
+  await expect(button(page, 'Login')).toBeVisible();
+  await elsewhere.reload();
+  await expect(button(elsewhere, 'Customize')).toBeVisible();
+
+  await signIn();
+  await button(page, 'Menu').last().click();
+  await inDrawer(page, 'Logout from all devices').click();
+  await expect(button(page, 'Login')).toBeVisible();
+  await elsewhere.reload();
+  await expect(button(elsewhere, 'Login')).toBeVisible();
+});
+
+test('without the service a sign-out still ends here, and says that the other devices stay', async ({ page, signIn, service }) => {
+  await signIn();
+  service.fail('/api/v1/auth/sign_out', { breakOff: true });
+  await button(page, 'Menu').last().click();
+  await inDrawer(page, 'Logout from all devices').click();
+  await expect(page.getByRole('alert')).toContainText('Could not logged out from all the devices');
+  await expect(button(page, 'Login')).toBeVisible();
+});
