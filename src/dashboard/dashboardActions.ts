@@ -4,7 +4,7 @@ import { showSnackbarMessage } from '../core/messages';
 import type { DashboardTile } from '../core/slices/dashboardItems';
 import { post } from '../core/store';
 
-export type Shifts = { morning: number; evening: number };
+type Shifts = { morning: number; evening: number };
 /** Each may be missing. Earnings stand under their month: "Jan 2027". */
 export type Figures = { sells?: Shifts; purchases?: Shifts; earnings?: Record<string, number> };
 
