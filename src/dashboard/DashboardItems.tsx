@@ -17,8 +17,8 @@ export function DashboardItems() {
   const { dashboardItems, dashboarItemsPerRow } = useAppSelector((state) => state.dashboardItems);
   const chosen = user.isCustomiseDashboard ? dashboardItems.filter((tile) => tile.showDashboard) : dashboardItems;
   const tiles = getDashboardMenuItems(chosen, user);
-  // The first screenful can be pressed before the rest is drawn.
-  const drawn = useDeferredValue(tiles, tiles.slice(0, 12));
+  // The first two rows can be pressed before the rest is drawn.
+  const drawn = useDeferredValue(tiles, tiles.slice(0, 6));
   return (
     <ScrollView role="main" showsVerticalScrollIndicator={false} style={styles.grid} contentContainerStyle={styles.tiles}>
       {drawn.map((tile) => (
