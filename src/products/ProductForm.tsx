@@ -57,7 +57,9 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
   return (
     <FormPage
       top={<PhotoPicker uri={pic || product?.pic} icon={{ name: 'photo', size: 50 }} onPick={(dataUri) => setValue('pic', dataUri)} />}
-      footer={<Button title={t(product ? 'btn.update' : 'btn.save').toUpperCase()} onPress={handleSubmit(save, refuse)} style={styles.fill} />}
+      footer={
+        <Button title={t(product ? 'btn.update' : 'btn.save').toUpperCase()} onPress={handleSubmit(save, refuse)} style={styles.fill} />
+      }
     >
       <RenderFormInputField
         control={control}
