@@ -84,7 +84,7 @@ async function signIn(page: Page) {
   await page.close();
 }
 
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 buildWeb();
 buildEmptyPage();
@@ -111,13 +111,13 @@ for (let round = 0; round < ROUNDS; round++) {
   }
 }
 
-const empty = median(results[0]?.times ?? []);
+const empty = results[0]?.times ?? [];
 for (const { row, times, code } of results) {
-  const time = median(times);
-  const ratio = `${(time / empty).toFixed(2)} times${row.wanted ? ` (wanted: ${row.wanted})` : ''}`;
-  console.log(
-    `${row.name.padEnd(28)}${time.toFixed(0).padStart(6)} ms  ${ratio.padEnd(24)}${(code / 1000).toFixed(0).padStart(6)} kB of code`,
-  );
+  // Against the empty page of the same round, as the machine may slow down between two rounds.
+  const ratio = median(times.map((time, round) => time / (empty[round] ?? time)));
+  const wanted = row.wanted ? ` (wanted: ${row.wanted})` : '';
+  const [ms, kB] = [median(times), code / 1000].map((value) => value.toFixed(0).padStart(6));
+  console.log(`${row.name.padEnd(28)}${ms} ms  ${`${ratio.toFixed(2)} times${wanted}`.padEnd(24)}${kB} kB of code`);
 }
 
 await browser.close();
