@@ -8,22 +8,23 @@ type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
  * A component whose code is loaded when it is first drawn; until then `Waiting` stands in its place, with the same props.
  * React's own `lazy` would hide what has come for up to 0.3 seconds more, and after a failure it never loads again.
  */
-export function lazy<Props extends object>(load: Load<Props>, Waiting: ComponentType<Props> = Spinner): ComponentType<Props> {
+export function lazy<Props extends object>(load: Load<Props>, Waiting: ComponentType<Props> = Spinner) {
   let loaded: ComponentType<Props> | undefined;
-  return function Lazy(props: Props) {
+
+  function Lazy(props: Props) {
     const [Content, setContent] = useState(() => loaded);
     const [failure, setFailure] = useState<unknown>();
     useEffect(() => {
-      if (loaded) return;
-      const show = (module: { default: ComponentType<Props> }) => {
-        loaded = module.default;
-        setContent(() => module.default);
-      };
-      load().then(show, setFailure);
+      if (!loaded) Lazy.preload().then(() => setContent(() => loaded), setFailure);
     }, []);
     if (failure) throw failure;
     return Content ? <Content {...props} /> : <Waiting {...props} />;
+  }
+  /** For what will be drawn next in any case. */
+  Lazy.preload = async () => {
+    loaded = (await load()).default;
   };
+  return Lazy;
 }
 
 const Spinner = () => (

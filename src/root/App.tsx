@@ -11,9 +11,15 @@ import { store } from '../core/store';
 import { color } from '../core/theme';
 import { backButton, exitApp } from '../platform/backButton';
 import { splash } from '../platform/splash';
-import { AppNavigation } from './AppNavigation';
+import { AppNavigation, preloadTree } from './AppNavigation';
 
 void splash.keep();
+
+/** Begins at once: the device is read while the first drawing is under way. */
+const isRestored = restoreStore().then(() =>
+  // A tree that cannot be loaded tells so when it is drawn.
+  Promise.all([changeLanguage(store.getState().user.lang.locale), preloadTree().catch(() => undefined)]),
+);
 
 /** All widgets on one page, for development: at `#gallery` in the browser. */
 const isGallery = (__DEV__ || process.env.EXPO_PUBLIC_GALLERY) && globalThis.location?.hash === '#gallery';
@@ -24,13 +30,10 @@ export default function App() {
   const [restored, setRestored] = useState(false);
 
   useEffect(() => {
-    const ready = async () => {
-      await restoreStore();
-      await changeLanguage(store.getState().user.lang.locale);
+    void isRestored.then(() => {
       setRestored(true);
       splash.hide();
-    };
-    void ready();
+    });
     return backButton.listen(onBack);
   }, []);
 

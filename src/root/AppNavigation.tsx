@@ -3,7 +3,7 @@ import { StatusBar } from 'react-native';
 import { Messages } from '../components/Messages';
 import { lazy } from '../core/lazy';
 import { navigationRef } from '../core/navigation';
-import { useAppSelector } from '../core/store';
+import { type State, store, useAppSelector } from '../core/store';
 import { color } from '../core/theme';
 import { ErrorHandler } from './ErrorHandler';
 import { FixLoader } from './FixLoader';
@@ -20,11 +20,16 @@ const McDrawerNavigator = lazy(() => import('../navigation/McDrawerNavigator'));
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: color.page } };
 const ignore = () => undefined;
 
+const treeOf = ({ user, mode }: State['user']) =>
+  !user.loggedIn ? AuthNavigator : mode.isDeliveryMode ? DrawerNavigator : McDrawerNavigator;
+
+/** Loads the screens that the restored user will see. */
+export const preloadTree = () => treeOf(store.getState().user).preload();
+
 /** The tree of screens follows the store: nothing navigates for a sign-in, a sign-out or a change of side. */
 export function AppNavigation() {
   const loggedIn = useAppSelector((state) => state.user.user.loggedIn);
-  const isDeliveryMode = useAppSelector((state) => state.user.mode.isDeliveryMode);
-  const Tree = !loggedIn ? AuthNavigator : isDeliveryMode ? DrawerNavigator : McDrawerNavigator;
+  const Tree = useAppSelector((state) => treeOf(state.user));
   return (
     <>
       <StatusBar barStyle="light-content" />
