@@ -5,6 +5,7 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { type BrowserContext, chromium, type Page } from '@playwright/test';
 import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
+import { benchCustomers, median } from './benchCustomers.ts';
 import { buildWeb } from './webBuild.ts';
 
 type Row = {
@@ -84,8 +85,6 @@ async function signIn(page: Page) {
   await page.close();
 }
 
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
-
 buildWeb();
 buildEmptyPage();
 const service = createService();
@@ -119,6 +118,8 @@ for (const { row, times, code } of results) {
   const [ms, kB] = [median(times), code / 1000].map((value) => value.toFixed(0).padStart(6));
   console.log(`${row.name.padEnd(28)}${ms} ms  ${`${ratio.toFixed(2)} times${wanted}`.padEnd(24)}${kB} kB of code`);
 }
+
+await benchCustomers(browser);
 
 await browser.close();
 close();

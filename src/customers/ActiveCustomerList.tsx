@@ -57,6 +57,8 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
         <NoData image="CustomersImg" text={t('message.customerNotFound')} />
       ) : (
         <FlashList
+          // What a search finds shows from its first row on.
+          key={search}
           data={shown}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => <ActiveCustomer customer={item} onOptions={onOptions} />}

@@ -38,6 +38,7 @@ export function DeletedCustomerList() {
         <NoData text={t('message.noContent')} />
       ) : (
         <FlashList
+          key={search}
           data={shown}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => <DelCustomer customer={item} />}
