@@ -125,6 +125,7 @@ test('the profile is changed, and billing terms that never arrived are not overw
   await name.fill('Ramesh Sharma');
   await page.getByRole('button', { name: 'Save And Continue' }).click();
   await expect(page.getByText('Show Profile')).toBeVisible();
+  await expect(page.getByText('Ramesh Sharma', { exact: true })).toBeVisible();
 
   service.fail('/api/v2/customers/1', { delay: 1500 });
   await page.getByRole('button', { name: 'Customer Billing Details' }).click();

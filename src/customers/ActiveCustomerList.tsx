@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { memo, useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { NoData } from '../components/NoData';
 import { UserListLoader } from '../components/Placeholders';
 import { fabRoom } from '../components/Press';
@@ -52,7 +52,9 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
         filterCount={Number(filter.dbId !== undefined) + Number(filter.paymentStatus !== undefined)}
       />
       {isLoading ? (
-        <UserListLoader />
+        <View style={styles.list}>
+          <UserListLoader />
+        </View>
       ) : shown.length === 0 ? (
         <NoData image="CustomersImg" text={t('message.customerNotFound')} />
       ) : (

@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { NoData } from '../components/NoData';
 import { UserListLoader } from '../components/Placeholders';
 import { SearchBar } from '../components/SearchBar';
@@ -33,7 +33,9 @@ export function DeletedCustomerList() {
     <>
       <SearchBar onChangeText={setSearch} />
       {isLoading ? (
-        <UserListLoader />
+        <View style={styles.list}>
+          <UserListLoader />
+        </View>
       ) : shown.length === 0 ? (
         <NoData text={t('message.noContent')} />
       ) : (

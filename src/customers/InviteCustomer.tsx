@@ -116,5 +116,5 @@ const styles = StyleSheet.create({
   text: { padding: space.s, borderRadius: radius.card, backgroundColor: color.brandMist },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: space.s },
   token: { minHeight: 48, paddingHorizontal: space.m, justifyContent: 'center' },
-  button: { flexGrow: 1, flexBasis: '40%' },
+  button: { flexGrow: 1 },
 });

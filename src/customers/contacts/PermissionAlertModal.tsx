@@ -84,5 +84,5 @@ const styles = StyleSheet.create({
   icon: { alignItems: 'center' },
   link: { fontWeight: '700', textDecorationLine: 'underline' },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, marginTop: space.s },
-  button: { flexGrow: 1, flexBasis: '40%' },
+  button: { flexGrow: 1 },
 });

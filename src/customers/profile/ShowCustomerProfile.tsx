@@ -8,6 +8,7 @@ import { useLeave } from '../../components/useLeave';
 import { localStorageKeys, setValueToLocalStorage } from '../../core/Lib/deviceStorage';
 import { goBack, replace } from '../../core/navigation';
 import type { ScreenProps } from '../../core/routes';
+import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
 import { call } from '../CallButton';
 import type { CustomerProfile } from '../customer';
@@ -33,6 +34,12 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
   }
   const onOpen = useEffectEvent(load);
   useEffect(() => void onOpen(), []);
+
+  // A form that has changed the customer leaves the new record in the list.
+  const row = useAppSelector((state) => state.customers.customers.find((one) => one.id === id));
+  useEffect(() => {
+    if (row) setCustomer((held) => held && { ...held, ...row });
+  }, [row]);
 
   function back() {
     if (backDeliveryProp) void setValueToLocalStorage({ key: localStorageKeys.DELIVERY_PAGE_BACK, value: true });
