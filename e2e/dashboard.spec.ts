@@ -9,15 +9,17 @@ const back = (page: Page) => page.keyboard.press('Escape');
 const drawer = (page: Page) => page.getByRole('navigation', { name: 'Menu' });
 const inDrawer = (page: Page, name: string) => drawer(page).getByRole('button', { name, exact: true });
 
-/** A swipe from the left edge, which works on every screen. */
+/** A swipe from the left edge, which works on every screen; one that the wait dialog has caught is made again. */
 async function swipeDrawerOpen(page: Page) {
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x) => ({ x, y: 400 })) });
-  await touch('touchStart', 5);
-  for (const x of [20, 50, 90]) await touch('touchMove', x);
-  await touch('touchEnd');
-  await expect(drawer(page)).toBeInViewport({ ratio: 1 });
+  await expect(async () => {
+    await touch('touchStart', 5);
+    for (const x of [20, 50, 90]) await touch('touchMove', x);
+    await touch('touchEnd');
+    await expect(drawer(page)).toBeInViewport({ ratio: 1, timeout: 1000 });
+  }).toPass();
 }
 
 const people = [
