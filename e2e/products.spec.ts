@@ -8,8 +8,11 @@ test.beforeEach(async ({ page, signIn }) => {
 
 test('a product is made, changed, moved and deleted', async ({ page }) => {
   await page.getByRole('button', { name: 'Add Product' }).click();
+  await page.getByLabel('Product Name').fill('R');
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Required')).toHaveCount(2);
+  await expect(page.getByText('Must be 2 characters or more')).toBeVisible();
+  await expect(page.getByText('Required')).toBeVisible();
+  await expect(page.getByText('Please fix marked red error field')).toBeVisible();
 
   await page.getByLabel('Product Name').fill('Rose Lassi');
   await page.getByLabel('Enter Sales Rate').fill('50');

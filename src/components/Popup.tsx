@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
     ...shadow.float,
   },
   // Only its lower part shows, behind the picture.
-  disc: { position: 'absolute', top: -100, width: 230, height: 230, borderRadius: 115, backgroundColor: color.brandMist },
+  disc: { position: 'absolute', zIndex: -1, top: -100, width: 230, height: 230, borderRadius: 115, backgroundColor: color.brandMist },
   text: { lineHeight: 25 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: space.s, marginTop: space.s },
   pill: {

@@ -23,7 +23,7 @@ type Props = {
   title?: string;
   /** A quiet text button at the title's right, such as a reset. */
   action?: { text: string; onPress: () => void };
-  /** The part of the screen that it covers. */
+  /** The part of the screen that it covers at first. */
   height?: number;
   /** Buttons that stay in reach at the foot, side by side. */
   footer?: ReactNode;
@@ -34,15 +34,29 @@ type Props = {
   children: ReactNode;
 };
 
-/** Slides up from the bottom; the back button or a pull on its head closes it. */
-export function Sheet({ visible, onClose, title, action, height = 0.6, footer, closeOnTap = true, plain = false, children }: Props) {
+/** Slides up from the bottom. Its head is pulled up to make it taller, and down to close it; the back button closes it too. */
+export function Sheet({ visible, ...rest }: Props) {
   const { progress, mounted } = useAppear(visible, 250);
+  return mounted && <Panel progress={progress} {...rest} />;
+}
+
+type PanelProps = Omit<Props, 'visible'> & { progress: Animated.Value };
+
+function Panel({ progress, onClose, title, action, height = 0.6, footer, closeOnTap = true, plain = false, children }: PanelProps) {
   const { height: screen } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  const { pulled, handlers } = usePull(onClose);
-  if (!mounted) return null;
-
-  const tall = Math.min(screen * height, screen - insets.top - 20);
+  const [part, setPart] = useState(height);
+  const tallOf = (share: number) => Math.min(screen * share, screen - insets.top - 20);
+  const tall = tallOf(part);
+  const { pulled, handlers } = usePull({
+    onDown: onClose,
+    onUp() {
+      if (part >= TALL) return;
+      // It grows from where it stands.
+      pulled.setValue(tallOf(TALL) - tall);
+      setPart(TALL);
+    },
+  });
   const slide = Animated.add(progress.interpolate({ inputRange: [0, 1], outputRange: [tall, 0] }), pulled);
   return (
     <Overlay layer="window" onBack={onClose}>
@@ -59,7 +73,7 @@ export function Sheet({ visible, onClose, title, action, height = 0.6, footer, c
           <View {...handlers} style={styles.head}>
             <View style={styles.grip} />
             {title !== undefined && (
-              <AppText kind="title" align="center" numberOfLines={1} style={action && styles.besideAction}>
+              <AppText kind="title" align="center" numberOfLines={2} style={action && styles.besideAction}>
                 {title}
               </AppText>
             )}
@@ -85,18 +99,21 @@ export function Sheet({ visible, onClose, title, action, height = 0.6, footer, c
   );
 }
 
+const TALL = 0.9;
 const FAR_ENOUGH = 80;
+const FAST = 0.8;
 
-/** The head follows the finger down; let go far enough, the sheet closes, else it springs back. */
-function usePull(onClose: () => void) {
+/** The head follows the finger down and springs back when it is let go; far enough either way, it has been pulled. */
+function usePull({ onDown, onUp }: { onDown: () => void; onUp: () => void }) {
   const [pulled] = useState(() => new Animated.Value(0));
   const springBack = () => Animated.spring(pulled, { toValue: 0, useNativeDriver: Platform.OS !== 'web' }).start();
   const { panHandlers } = PanResponder.create({
-    onMoveShouldSetPanResponder: (_, { dy }) => dy > 5,
+    onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > 5,
     onPanResponderMove: (_, { dy }) => pulled.setValue(Math.max(0, dy)),
     onPanResponderTerminate: springBack,
     onPanResponderRelease: (_, { dy, vy }) => {
-      if (dy > FAR_ENOUGH || vy > 0.8) onClose();
+      if (dy > FAR_ENOUGH || vy > FAST) onDown();
+      if (dy < -FAR_ENOUGH || vy < -FAST) onUp();
       springBack();
     },
   });
@@ -116,9 +133,17 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     ...shadow.float,
   },
-  head: { minHeight: 30, paddingTop: 8, paddingBottom: space.s, borderBottomWidth: 1, borderColor: color.hair, cursor: 'pointer' },
+  head: {
+    minHeight: 30,
+    paddingTop: 8,
+    paddingHorizontal: space.m,
+    paddingBottom: space.s,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+    cursor: 'pointer',
+  },
   grip: { alignSelf: 'center', width: 44, height: 5, marginBottom: space.s, borderRadius: radius.round, backgroundColor: color.line },
-  besideAction: { paddingHorizontal: 90 },
+  besideAction: { paddingHorizontal: 75 },
   action: { position: 'absolute', top: 8, right: 0, height: size.touch, paddingHorizontal: space.m, justifyContent: 'center' },
   fill: { flex: 1 },
   content: { padding: space.m, paddingBottom: space.xl },

@@ -55,6 +55,8 @@ async function send<Data>(
       headers: body ? { ...headers(), 'Content-Type': 'application/json' } : headers(),
       body: body && JSON.stringify(body),
       signal: cancel.signal,
+      // Browsers keep some refusals, such as 410, for good.
+      cache: 'no-store',
     });
     const data = parse(await response.text());
     // The answer may have come in while a newer GET was cancelling this one.

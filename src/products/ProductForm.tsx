@@ -35,7 +35,7 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
   const [open, setOpen] = useState<'units' | 'categories'>();
   const close = () => setOpen(undefined);
 
-  const { isSubmitted } = formState;
+  const { isDirty, isSubmitted } = formState;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new rate may set the MRP right or wrong
   useEffect(() => {
     if (isSubmitted) void trigger('product_mrp');
@@ -51,7 +51,7 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
 
   function refuse() {
     // Who has seen the errors already, and presses again, may not see those further up.
-    if (formState.isDirty || isSubmitted) showToast(t('validation.fixError'));
+    if (isDirty || isSubmitted) showToast(t('validation.fixError'));
   }
 
   return (

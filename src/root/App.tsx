@@ -16,10 +16,7 @@ import { AppNavigation, preloadTree } from './AppNavigation';
 void splash.keep();
 
 /** Begins at once: the device is read while the first drawing is under way. */
-const isRestored = restoreStore().then(() =>
-  // A tree that cannot be loaded tells so when it is drawn.
-  Promise.all([changeLanguage(store.getState().user.lang.locale), preloadTree().catch(() => undefined)]),
-);
+const isRestored = restoreStore().then(() => Promise.all([changeLanguage(store.getState().user.lang.locale), preloadTree()]));
 
 /** All widgets on one page, for development: at `#gallery` in the browser. */
 const isGallery = (__DEV__ || process.env.EXPO_PUBLIC_GALLERY) && globalThis.location?.hash === '#gallery';

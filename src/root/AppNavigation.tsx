@@ -23,8 +23,11 @@ const ignore = () => undefined;
 const treeOf = ({ user, mode }: State['user']) =>
   !user.loggedIn ? AuthNavigator : mode.isDeliveryMode ? DrawerNavigator : McDrawerNavigator;
 
-/** Loads the screens that the restored user will see. */
-export const preloadTree = () => treeOf(store.getState().user).preload();
+/** Loads the screens that the user will see. Those that cannot be loaded tell so when they are drawn. */
+export const preloadTree = () =>
+  treeOf(store.getState().user)
+    .preload()
+    .catch(() => undefined);
 
 /** The tree of screens follows the store: nothing navigates for a sign-in, a sign-out or a change of side. */
 export function AppNavigation() {
@@ -37,7 +40,7 @@ export function AppNavigation() {
       <FixLoader />
       <Messages />
       <LanguagePicker />
-      {loggedIn && <InitialAppRequiredDataLoad />}
+      {loggedIn && <InitialAppRequiredDataLoad after={preloadTree} />}
       <NavigationContainer ref={navigationRef} theme={theme} onUnhandledAction={ignore} documentTitle={{ enabled: false }}>
         <GlobalErrorBoundary>
           <PushNotification />

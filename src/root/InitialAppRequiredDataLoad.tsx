@@ -1,18 +1,19 @@
 import { useEffect } from 'react';
-import { navigationRef } from '../core/navigation';
 import { getCustomersActions } from '../customers/customerActions';
 import { getMilkmanDairyItems } from '../products/productActions';
 
-/** What nearly every screen of a signed-in user reads, loaded once in the background. The first screen does without and comes first. */
-export function InitialAppRequiredDataLoad() {
-  useEffect(() => {
-    if (navigationRef.isReady()) return load();
-    return navigationRef.addListener('ready', load);
-  }, []);
-  return null;
-}
+type Props = {
+  /** The first screen does without the lists and comes first. */
+  after: () => Promise<unknown>;
+};
 
-function load() {
-  void getMilkmanDairyItems(true);
-  void getCustomersActions();
+/** What nearly every screen of a signed-in user reads, loaded once in the background after each sign-in and start. */
+export function InitialAppRequiredDataLoad({ after }: Props) {
+  useEffect(() => {
+    void after().then(() => {
+      void getMilkmanDairyItems(true);
+      void getCustomersActions();
+    });
+  }, [after]);
+  return null;
 }
