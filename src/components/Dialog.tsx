@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { Animated, KeyboardAvoidingView, Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { color, radius, shadow, space } from '../core/theme';
 import { AppText } from './AppText';
@@ -21,6 +21,9 @@ type Props = {
 /** A white box in the middle of the screen; what is under it waits. */
 export function Dialog({ visible, onClose, closeOnTap = false, title, plain = false, style, children }: Props) {
   const { progress, mounted } = useAppear(visible, 150);
+  // On its way out the box keeps what it showed, though the caller may have nothing to show any more.
+  const shown = useRef(children);
+  if (visible) shown.current = children;
   if (!mounted) return null;
   const rise = { opacity: progress, transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] }) }] };
   const content = (
@@ -30,7 +33,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, plain = fa
           {title}
         </AppText>
       )}
-      {children}
+      {shown.current}
     </>
   );
   return (

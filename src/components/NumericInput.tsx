@@ -45,7 +45,9 @@ export function NumericInput({ label, value, onChange, min = 0, max = Number.POS
       {button('remove', -step)}
       <Input
         accessibilityLabel={label}
-        inputMode={isWhole ? 'numeric' : 'decimal'}
+        // The only number pad with a minus; an inputMode would go before it.
+        keyboardType={min < 0 ? 'numeric' : undefined}
+        inputMode={min < 0 ? undefined : isWhole ? 'numeric' : 'decimal'}
         value={value}
         onChangeText={type}
         editable={!disabled}

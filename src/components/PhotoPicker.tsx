@@ -14,7 +14,7 @@ type Props = {
   icon?: IconProps;
   /** Gets the picture as the service takes it, which can be shown as it is. */
   onPick: (dataUri: string) => void;
-  /** Gets the reason when a picture cannot be read; else that is passed over. */
+  /** Gets the reason when no picture comes, be it that the user turned back; else that is passed over. */
   onFail?: (reason: string) => void;
 };
 
@@ -33,6 +33,7 @@ async function pick(onPick: Props['onPick'], onFail: Props['onFail']) {
   const { pictures } = await import('../platform/pictures');
   const picked = await pictures.pick().catch((failure: Error) => onFail?.(failure.message));
   if (picked) onPick(picked.dataUri);
+  else if (picked === null) onFail?.('No picture was chosen');
 }
 
 const styles = StyleSheet.create({

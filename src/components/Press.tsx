@@ -33,6 +33,8 @@ const looks = {
 
 type ButtonProps = Omit<PressProps, 'children' | 'onPress'> & {
   title: string;
+  /** Takes the title's place while the button is at work. */
+  busyTitle?: string;
   /** While its promise runs the button shows a spinner and takes no second press. */
   onPress?: () => unknown;
   look?: keyof typeof looks;
@@ -42,7 +44,18 @@ type ButtonProps = Omit<PressProps, 'children' | 'onPress'> & {
   loading?: boolean;
 };
 
-export function Button({ title, onPress, look = 'main', small = false, icon, loading = false, disabled, style, ...rest }: ButtonProps) {
+export function Button({
+  title,
+  busyTitle = title,
+  onPress,
+  look = 'main',
+  small = false,
+  icon,
+  loading = false,
+  disabled,
+  style,
+  ...rest
+}: ButtonProps) {
   const brand = useBrand();
   const [isWorking, setWorking] = useState(false);
   const isBusy = loading || isWorking;
@@ -72,7 +85,7 @@ export function Button({ title, onPress, look = 'main', small = false, icon, loa
     >
       {isBusy ? <ActivityIndicator size="small" color={color[tone]} /> : icon && <Icon {...icon} size={20} color={color[tone]} />}
       <AppText kind={small ? 'strong' : 'title'} tone={tone} align="center" style={[{ flexShrink: 1 }, small && { fontSize: 15 }]}>
-        {title}
+        {isBusy ? busyTitle : title}
       </AppText>
     </Press>
   );

@@ -1,11 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useBrand } from '../core/side';
 import { color, radius, shadow, size, space } from '../core/theme';
-import { backButton } from '../platform/backButton';
 import { AppText } from './AppText';
 import { Icon, type IconProps } from './Icon';
 import { Fab, Press } from './Press';
+import { useBackPress } from './useBackPress';
 
 export type DialAction = {
   title: string;
@@ -23,14 +23,7 @@ export function SpeedDial({ label, name, actions }: Props) {
   const brand = useBrand();
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
-
-  useEffect(() => {
-    if (!open) return;
-    return backButton.listen(() => {
-      setOpen(false);
-      return true;
-    });
-  }, [open]);
+  useBackPress(open ? close : undefined);
 
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]}>

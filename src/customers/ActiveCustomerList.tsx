@@ -65,6 +65,8 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => <ActiveCustomer customer={item} onOptions={onOptions} />}
           keyboardShouldPersistTaps="handled"
+          // A customer who gets another place does not take the list along.
+          maintainVisibleContentPosition={{ disabled: true }}
           contentContainerStyle={styles.list}
           ListFooterComponent={EndOfList}
         />

@@ -19,19 +19,21 @@ type Props = {
   onPress?: () => void;
   /** Stands beside the call button. */
   action: ReactNode;
+  /** At the end of the first line. */
+  corner?: ReactNode;
   /** Stands over the balance. */
-  corner: ReactNode;
+  note?: string;
 };
 
 /** Who, how much, and what is done at the doorstep: the card of both lists. */
-export function CustomerCard({ customer, title, joined = false, onPress, action, corner }: Props) {
+export function CustomerCard({ customer, title, joined = false, onPress, action, corner, note }: Props) {
   const t = useText();
   const { name, mobile_no, address, avatar_url, due } = customer;
   const isDue = due > 0;
   const Person = onPress ? Press : View;
   return (
     <CardLayout edge={isDue ? color.danger : color.brandDark} cardStyle={listCard} cardItemStyle={styles.card}>
-      <View style={styles.left}>
+      <View style={styles.row}>
         <Person accessibilityLabel={name} onPress={onPress} style={styles.person}>
           <View>
             <Photo uri={avatar_url} />
@@ -46,14 +48,19 @@ export function CustomerCard({ customer, title, joined = false, onPress, action,
             </AppText>
           </View>
         </Person>
+        {corner}
+      </View>
+      <View style={styles.row}>
         <View style={styles.actions}>
           <CallButton mobileNo={mobile_no} />
           {action}
         </View>
-      </View>
-      <View style={styles.right}>
-        {corner}
         <View style={styles.balance}>
+          {note && (
+            <AppText kind="note" tone="inkSoft" align="right">
+              {note}
+            </AppText>
+          )}
           <AppText kind="note" tone="inkSoft" align="right">
             {t(isDue ? 'payment.due' : 'payment.adv')}
           </AppText>
@@ -67,9 +74,9 @@ export function CustomerCard({ customer, title, joined = false, onPress, action,
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', paddingVertical: space.xs, paddingRight: 0 },
-  left: { flex: 1 },
-  person: { minHeight: size.main, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  card: { paddingVertical: space.xs, paddingRight: 0 },
+  row: { flexDirection: 'row' },
+  person: { flex: 1, minHeight: size.main, flexDirection: 'row', alignItems: 'center', gap: space.s },
   texts: { flex: 1 },
   capital: { textTransform: 'capitalize' },
   dot: {
@@ -83,7 +90,6 @@ const styles = StyleSheet.create({
     borderColor: color.white,
     backgroundColor: color.pending,
   },
-  actions: { flexDirection: 'row', alignItems: 'center', gap: space.m },
-  right: { alignItems: 'flex-end', justifyContent: 'space-between' },
-  balance: { paddingRight: space.m, paddingBottom: space.xs },
+  actions: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  balance: { justifyContent: 'flex-end', paddingRight: space.m, paddingBottom: space.xs },
 });

@@ -1,11 +1,8 @@
 import { memo } from 'react';
-import { StyleSheet } from 'react-native';
-import { AppText } from '../components/AppText';
 import { Button } from '../components/Press';
 import { t, useText } from '../core/i18n';
 import { askFirst, showToast } from '../core/messages';
 import type { DeletedCustomer } from '../core/slices/customers';
-import { space } from '../core/theme';
 import { CustomerCard } from './CustomerCard';
 import { restoreCustomer } from './customerActions';
 
@@ -23,11 +20,7 @@ export const DelCustomer = memo(({ customer }: { customer: DeletedCustomer }) =>
           onPress={() => askFirst({ message: t('message.warningRestoreMsg'), yes: t('btn.yesRestore'), onYes: () => restore(customer.id) })}
         />
       }
-      corner={
-        <AppText kind="note" tone="inkSoft" numberOfLines={1} style={styles.date}>
-          {customer.deleted_at_with_time}
-        </AppText>
-      }
+      note={customer.deleted_at_with_time}
     />
   );
 });
@@ -35,5 +28,3 @@ export const DelCustomer = memo(({ customer }: { customer: DeletedCustomer }) =>
 async function restore(id: number) {
   if (await restoreCustomer({ id })) showToast(t('message.customerRestored'));
 }
-
-const styles = StyleSheet.create({ date: { paddingTop: space.xs, paddingRight: space.m } });

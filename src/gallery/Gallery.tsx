@@ -1,3 +1,4 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../components/AppText';
@@ -36,7 +37,16 @@ export default function Gallery() {
         tabs={[
           { title: 'Forms', page: <Forms /> },
           { title: 'Cards', page: <Cards /> },
-          { title: 'Lists', page: <Lists />, badge: 3 },
+          {
+            title: 'Lists',
+            // The speed dial asks whether its screen is the one on top.
+            page: (
+              <NavigationContainer>
+                <Lists />
+              </NavigationContainer>
+            ),
+            badge: 3,
+          },
           { title: 'Floating', page: <Floating /> },
           { title: 'Dates', page: <Calendar /> },
           { title: 'Motion', page: <Motion /> },

@@ -36,7 +36,8 @@ export function CustomDaySelection({ customDays, onChange }: Props) {
 const styles = StyleSheet.create({
   days: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs, marginTop: space.s },
   day: {
-    minWidth: size.touch,
+    // Two rows of four and three.
+    width: '23.5%',
     minHeight: size.touch - 4,
     paddingHorizontal: space.xs,
     borderWidth: 1,

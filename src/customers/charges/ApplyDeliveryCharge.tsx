@@ -25,6 +25,7 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
   /** As typed, by product id; also of products that the search hides. */
   const [charges, setCharges] = useState<Record<number, string>>({});
   const [search, setSearch] = useState('');
+  const [isTried, setTried] = useState(false);
 
   useEffect(() => {
     void getPerUnitDeliveryCharges({ customerId }).then(({ perUnitDeliveryCharges = [] }) => {
@@ -35,6 +36,7 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
   }, [customerId]);
 
   async function save() {
+    setTried(true);
     if (Object.values(charges).some(numberOnly)) return showToast(t('validation.fixError'));
     // The keys of a record that are numbers stand in their order.
     const deliveryCharges = Object.entries(charges).map(([id, charge]) => ({ milkman_product_id: id, delivery_charge: charge }));
@@ -72,7 +74,7 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
                   inputMode="decimal"
                   maxLength={8}
                   value={charges[product_id]}
-                  error={numberOnly(charges[product_id])}
+                  error={isTried ? numberOnly(charges[product_id]) : undefined}
                   onChangeText={(charge) => setCharges({ ...charges, [product_id]: charge })}
                 />
               </CardLayout>

@@ -50,7 +50,13 @@ export function AssignDeliveryBoyWindow({ visible, onClose, customerId }: Props)
       footer={
         <>
           <CancelButton title={t('btn.close')} disabled={status === 'saving'} onPress={close} style={styles.one} />
-          <Button title={t('btn.save')} disabled={status !== 'idle' || persons.length === 0} onPress={save} style={styles.two} />
+          <Button
+            title={t('btn.save')}
+            busyTitle={t('btn.submitting')}
+            disabled={status !== 'idle' || persons.length === 0}
+            onPress={save}
+            style={styles.two}
+          />
         </>
       }
     >

@@ -22,10 +22,11 @@ export function AssignGroupsWindow({ visible, onClose, customerId }: Props) {
   const load = useEffectEvent(async () => {
     if (status !== 'new') return;
     setStatus('loading');
-    const { data } = await getGroupListAssignedCustomer({ customerId });
+    const { data, message } = await getGroupListAssignedCustomer({ customerId });
     setStatus('ready');
-    if (data) setGroups(data);
-    else onClose();
+    if (data) return setGroups(data);
+    onClose();
+    if (message) showSnackbarMessage({ message, isError: true });
   });
   useEffect(() => {
     if (visible) void load();
@@ -51,7 +52,7 @@ export function AssignGroupsWindow({ visible, onClose, customerId }: Props) {
       footer={
         <>
           <CancelButton title={t('btn.close')} disabled={isLoading} onPress={close} style={styles.one} />
-          <Button title={t('btn.save')} disabled={groups.length === 0} onPress={save} style={styles.two} />
+          <Button title={t('btn.save')} busyTitle={t('btn.submitting')} disabled={groups.length === 0} onPress={save} style={styles.two} />
         </>
       }
     >

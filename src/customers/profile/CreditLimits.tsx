@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { type Control, type UseFormSetValue, useWatch } from 'react-hook-form';
+import { useEffect, useState } from 'react';
+import { type Control, type UseFormSetValue, type UseFormTrigger, useFormState, useWatch } from 'react-hook-form';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { currencyWithSignNumber } from '../../components/validators';
@@ -9,13 +9,18 @@ import type { BillingFields } from '../customerActions';
 import { warningLimitError } from './billing';
 import { Note } from './Note';
 
-type Props = { control: Control<BillingFields>; setValue: UseFormSetValue<BillingFields> };
+type Props = { control: Control<BillingFields>; setValue: UseFormSetValue<BillingFields>; trigger: UseFormTrigger<BillingFields> };
 
 /** How far the customer's balance may fall. Each press of the box begins anew, without limits. */
-export function CreditLimits({ control, setValue }: Props) {
+export function CreditLimits({ control, setValue, trigger }: Props) {
   const t = useText();
   const [pause, warning] = useWatch({ control, name: ['min_balance', 'warning_min_balance'] });
   const [isLimited, setLimited] = useState(Boolean(pause || warning));
+  const { isSubmitted } = useFormState({ control });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another pause limit may set the warning limit right or wrong
+  useEffect(() => {
+    if (isSubmitted) void trigger('warning_min_balance');
+  }, [pause]);
   return (
     <>
       <CheckBoxInput

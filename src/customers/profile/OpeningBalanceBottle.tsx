@@ -34,7 +34,7 @@ export default function OpeningBalanceBottle({ route }: ScreenProps<'v2OpeningBa
   }
 
   return (
-    <FormPage footer={<Button title={t('btn.save')} disabled={isLoading} onPress={save} />}>
+    <FormPage footer={<Button title={t('btn.save')} busyTitle={`${t('btn.submitting')}...`} disabled={isLoading} onPress={save} />}>
       <AppText style={styles.hint}>{t('v2.openingBalanceBottle.canChangeOneTimeOnlyMsg')}</AppText>
       {isLoading && <CardLoader iRow={1} />}
       {products.map((product) => (

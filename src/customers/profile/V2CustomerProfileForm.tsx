@@ -91,7 +91,7 @@ export default function V2CustomerProfileForm({ route }: ScreenProps<'v2Customer
           {isStep && <FormSteps steps={1} />}
         </View>
       }
-      footer={<Button title={t('btn.saveAndContinue')} disabled={!isLoaded} onPress={handleSubmit(save)} />}
+      footer={<Button title={t('btn.saveAndContinue')} busyTitle={t('btn.submitting')} disabled={!isLoaded} onPress={handleSubmit(save)} />}
     >
       <RenderFormInputField
         control={control}
@@ -161,7 +161,7 @@ export default function V2CustomerProfileForm({ route }: ScreenProps<'v2Customer
         setAddress={(place) => {
           setValue('latitude', place.latitude);
           setValue('longitude', place.longitude);
-          setValue('address', place.mapAddress);
+          setValue('address', place.mapAddress, { shouldValidate: true });
           setMapOpen(false);
         }}
       />

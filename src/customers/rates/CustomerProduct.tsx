@@ -22,7 +22,7 @@ export function CustomerProduct({ rate, onEdit, onDelete }: Props) {
         <IconButton family="Feather" name="edit" label={`${product_name}: ${t('btn.edit')}`} color={color.brandDark} onPress={onEdit} />
         <IconButton name="cancel-presentation" label={`${product_name}: ${t('btn.delete')}`} color={color.danger} onPress={onDelete} />
       </View>
-      <View style={styles.row}>
+      <View style={styles.prices}>
         <View style={styles.fill}>
           <AppText>{t('label.originalRate')}</AppText>
           <AppText kind="note" tone="inkSoft">
@@ -47,6 +47,7 @@ export function CustomerProduct({ rate, onEdit, onDelete }: Props) {
 const styles = StyleSheet.create({
   card: { paddingVertical: space.xs },
   row: { flexDirection: 'row', alignItems: 'center' },
+  prices: { flexDirection: 'row' },
   head: { marginBottom: space.xs, borderBottomWidth: 1, borderColor: color.hair },
   fill: { flex: 1 },
 });

@@ -79,7 +79,7 @@ export function ProductRateFormWindow({ visible, onClose, customerId, selected, 
         footer={
           <>
             <CancelButton title={t('btn.close')} disabled={isSaving} onPress={end} style={styles.one} />
-            <Button title={t('btn.save')} loading={isSaving} onPress={save} style={styles.two} />
+            <Button title={t('btn.save')} busyTitle={t('btn.submitting')} loading={isSaving} onPress={save} style={styles.two} />
           </>
         }
       >
