@@ -1,5 +1,5 @@
 import { type ReactNode, useId, useState } from 'react';
-import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Keyboard, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useText } from '../core/i18n';
 import { useBrandDark } from '../core/side';
 import { useAppSelector } from '../core/store';
@@ -79,7 +79,10 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', disa
         accessibilityLabel={label}
         accessibilityValue={{ text }}
         disabled={disabled}
-        onPress={onPress}
+        onPress={() => {
+          Keyboard.dismiss();
+          onPress();
+        }}
         // Two dates and the menu of ready ranges stand side by side on the narrowest phones.
         onLayout={({ nativeEvent }) => setNarrow(nativeEvent.layout.width < 160)}
         style={[styles.pick, isNarrow && styles.narrow]}

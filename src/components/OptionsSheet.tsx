@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '../core/i18n';
+import { useBrandDark } from '../core/side';
 import { color, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { CancelButton } from './CancelButton';
@@ -56,24 +57,27 @@ export function OptionsSheet({ visible, onClose, title, note, options }: Props) 
 }
 
 /** The same row for a menu that stands on a screen of its own. */
-export const OptionRow = ({ title, subtitle, icon, onPress }: Omit<Option, 'keepsOpen'>) => (
-  <Press accessibilityLabel={title} onPress={onPress} style={styles.row}>
-    {icon && (
-      <View style={styles.icon}>
-        <Icon {...icon} color={color.brandDark} />
-      </View>
-    )}
-    <View style={styles.fill}>
-      <AppText kind="strong">{title}</AppText>
-      {subtitle && (
-        <AppText kind="note" tone="inkSoft">
-          {subtitle}
-        </AppText>
+export function OptionRow({ title, subtitle, icon, onPress }: Omit<Option, 'keepsOpen'>) {
+  const tint = useBrandDark();
+  return (
+    <Press accessibilityLabel={title} onPress={onPress} style={styles.row}>
+      {icon && (
+        <View style={styles.icon}>
+          <Icon {...icon} color={tint} />
+        </View>
       )}
-    </View>
-    <Icon name="chevron-right" color={color.inkSoft} />
-  </Press>
-);
+      <View style={styles.fill}>
+        <AppText kind="strong">{title}</AppText>
+        {subtitle && (
+          <AppText kind="note" tone="inkSoft">
+            {subtitle}
+          </AppText>
+        )}
+      </View>
+      <Icon name="chevron-right" color={color.inkSoft} />
+    </Press>
+  );
+}
 
 const styles = StyleSheet.create({
   row: {

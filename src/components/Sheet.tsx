@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import {
   Animated,
+  Keyboard,
   KeyboardAvoidingView,
   PanResponder,
   Platform,
@@ -57,6 +58,9 @@ function Panel({ progress, onClose, title, action, height = 0.6, footer, closeOn
       setPart(TALL);
     },
   });
+  // A keyboard left open by the screen would take half of the room.
+  useEffect(() => Keyboard.dismiss(), []);
+
   const slide = Animated.add(progress.interpolate({ inputRange: [0, 1], outputRange: [tall, 0] }), pulled);
   return (
     <Overlay layer="window" onBack={onClose}>

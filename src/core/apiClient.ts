@@ -55,8 +55,8 @@ async function send<Data>(
       headers: body ? { ...headers(), 'Content-Type': 'application/json' } : headers(),
       body: body && JSON.stringify(body),
       signal: cancel.signal,
-      // Browsers keep some refusals, such as 410, for good.
-      cache: 'no-store',
+      // Browsers keep some refusals, such as 410, for good. (For 'no-store' React Native would add to the address.)
+      cache: 'reload',
     });
     const data = parse(await response.text());
     // The answer may have come in while a newer GET was cancelling this one.

@@ -61,7 +61,14 @@ function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible
         placeholder={t('label.name')}
         rules={[required, atLeastTwo]}
       />
-      <CheckBoxInput title="Do you want to show on customer app?" checked={isShown ?? false} onPress={() => setShown(!isShown)} />
+      <CheckBoxInput
+        title="Do you want to show on customer app?"
+        checked={isShown ?? false}
+        onPress={() => {
+          Keyboard.dismiss();
+          setShown(!isShown);
+        }}
+      />
       <View style={styles.buttons}>
         <CancelButton onPress={onClose} style={styles.half} />
         <Button title={t('btn.save')} onPress={handleSubmit(save)} style={styles.half} />

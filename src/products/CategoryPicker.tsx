@@ -1,15 +1,14 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
-import { AppText } from '../components/AppText';
 import { CancelButton } from '../components/CancelButton';
-import { Icon } from '../components/Icon';
 import { NoData } from '../components/NoData';
-import { Button, Press } from '../components/Press';
+import { OptionRow } from '../components/OptionsSheet';
+import { Button } from '../components/Press';
 import { Sheet } from '../components/Sheet';
 import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
 import { useAppSelector } from '../core/store';
-import { color, size, space } from '../core/theme';
+import { space } from '../core/theme';
 import { CategoryFormModal } from './CategoryFormModal';
 import { getProductCategories } from './productCategoryActions';
 
@@ -47,7 +46,7 @@ export function CategoryPicker({ visible, onClose, onPick }: Props) {
             contentContainerStyle={styles.list}
             ListHeaderComponent={
               categories.length > 0 ? (
-                <Row title={t('v2.expenseManager.btn.label.addNewCategory')} icon="add" onPress={() => setAdding(true)} />
+                <OptionRow title={t('v2.expenseManager.btn.label.addNewCategory')} icon={{ name: 'add' }} onPress={() => setAdding(true)} />
               ) : undefined
             }
             ListEmptyComponent={
@@ -56,7 +55,7 @@ export function CategoryPicker({ visible, onClose, onPick }: Props) {
               </NoData>
             }
             renderItem={({ item }) => (
-              <Row
+              <OptionRow
                 title={item.name}
                 onPress={() => {
                   onPick(item.id);
@@ -72,18 +71,8 @@ export function CategoryPicker({ visible, onClose, onPick }: Props) {
   );
 }
 
-const Row = ({ title, icon = 'chevron-right', onPress }: { title: string; icon?: string; onPress: () => void }) => (
-  <Press accessibilityLabel={title} onPress={onPress} style={styles.row}>
-    <AppText kind="strong" style={styles.fill}>
-      {title}
-    </AppText>
-    <Icon name={icon} color={color.brandDark} />
-  </Press>
-);
-
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   waiting: { flex: 1, justifyContent: 'center' },
   list: { flexGrow: 1, paddingHorizontal: space.m },
-  row: { minHeight: size.main, flexDirection: 'row', alignItems: 'center', gap: space.s, borderBottomWidth: 1, borderColor: color.hair },
 });

@@ -1,8 +1,9 @@
+import { appStartedAt } from '../../Lib/dates';
+
 /** The day up to which the bill runs, and the one of the payment. */
 type PaymentDates = { date: Date; payDate: Date };
 
-const now = new Date();
-const initial: PaymentDates = { date: now, payDate: now };
+const initial: PaymentDates = { date: appStartedAt, payDate: appStartedAt };
 
 /** The dates picked last for a seller's payment; the next one starts from them. */
 export function mcPaymentDate(state = initial, action: { type: 'SET_MC_PAYMENT_DATE' } & PaymentDates): PaymentDates {
