@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '../core/i18n';
 import { showToast } from '../core/messages';
+import { useBrandDark } from '../core/side';
 import { color, radius } from '../core/theme';
 import { permissions } from '../platform/permissions';
-import type { IconProps } from './Icon';
-import { Icon } from './Icon';
+import { Icon, type IconProps } from './Icon';
 import { Photo } from './Picture';
 import { Press } from './Press';
 
@@ -19,14 +19,17 @@ type Props = {
 };
 
 /** A round photo with a camera badge; a press picks another one from the phone. */
-export const PhotoPicker = ({ uri, side = 110, icon, onPick, onFail }: Props) => (
-  <Press accessibilityLabel="Photo" onPress={() => pick(onPick, onFail)} style={{ alignSelf: 'center' }}>
-    <Photo uri={uri} side={side} icon={icon ?? { family: 'MaterialIcons', name: 'photo' }} />
-    <View style={styles.badge}>
-      <Icon name="photo-camera" size={20} color={color.white} />
-    </View>
-  </Press>
-);
+export function PhotoPicker({ uri, side = 110, icon = { name: 'photo', size: 50 }, onPick, onFail }: Props) {
+  const tint = useBrandDark();
+  return (
+    <Press accessibilityLabel="Photo" onPress={() => pick(onPick, onFail)} style={{ alignSelf: 'center' }}>
+      <Photo uri={uri} side={side} icon={{ color: tint, ...icon }} />
+      <View style={[styles.badge, { backgroundColor: tint }]}>
+        <Icon name="photo-camera" size={20} color={color.white} />
+      </View>
+    </Press>
+  );
+}
 
 async function pick(onPick: Props['onPick'], onFail: Props['onFail']) {
   if ((await permissions.request('storage')) !== 'granted') return showToast(t('permission.storage.error'));
@@ -46,7 +49,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.round,
     borderWidth: 2,
     borderColor: color.white,
-    backgroundColor: color.brandDark,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -1,14 +1,11 @@
-import success from '@iconify-icons/fluent-emoji-flat/check-mark-button';
-import danger from '@iconify-icons/fluent-emoji-flat/cross-mark';
-import warning from '@iconify-icons/fluent-emoji-flat/warning';
 import { type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useText } from '../core/i18n';
 import { createSignal } from '../core/signal';
 import { color, radius, shadow, space } from '../core/theme';
 import { AppText } from './AppText';
-import { Drawing } from './Drawing';
 import { addOverlay, Overlay } from './Overlay';
+import { Picture } from './Picture';
 import { Press } from './Press';
 import { useAppear } from './useAppear';
 
@@ -44,10 +41,10 @@ export const Popup = {
 };
 
 const kinds = {
-  Success: { picture: success, ground: '#9fe670' },
-  Danger: { picture: danger, ground: '#F29091' },
-  Warning: { picture: warning, ground: '#d8b305' },
-};
+  Success: { picture: 'pSuccessIcon', ground: '#9fe670' },
+  Danger: { picture: 'pErrorIcon', ground: '#F29091' },
+  Warning: { picture: 'pWarningIcon', ground: '#d8b305' },
+} as const;
 
 function PopupCard() {
   const options = shown.use();
@@ -72,7 +69,7 @@ function PopupCard() {
       <Animated.View style={[StyleSheet.absoluteFill, styles.layer, { opacity: progress }]}>
         <Animated.View role="alertdialog" aria-modal aria-label={title} style={[styles.card, { transform: [{ translateY: rise }] }]}>
           <View style={styles.disc} />
-          {icon ?? <Drawing shape={picture} size={80} />}
+          {icon ?? <Picture name={picture} size={80} />}
           <AppText kind="title" align="center">
             {title}
           </AppText>

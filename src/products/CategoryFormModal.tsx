@@ -53,7 +53,7 @@ function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible
 
   return (
     <>
-      <PhotoPicker uri={avatar ?? category?.category_image_url} icon={{ name: 'photo', size: 50 }} onPick={setAvatar} />
+      <PhotoPicker uri={avatar ?? category?.category_image_url} onPick={setAvatar} />
       <RenderFormInputField
         control={control}
         name="name"

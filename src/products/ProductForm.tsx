@@ -56,7 +56,7 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
 
   return (
     <FormPage
-      top={<PhotoPicker uri={pic || product?.pic} icon={{ name: 'photo', size: 50 }} onPick={(dataUri) => setValue('pic', dataUri)} />}
+      top={<PhotoPicker uri={pic || product?.pic} onPick={(dataUri) => setValue('pic', dataUri)} />}
       footer={
         <Button title={t(product ? 'btn.update' : 'btn.save').toUpperCase()} onPress={handleSubmit(save, refuse)} style={styles.fill} />
       }
