@@ -15,7 +15,9 @@ export function lazy<Props extends object>(load: Load<Props>, Waiting: Component
     const [Content, setContent] = useState(() => loaded);
     const [failure, setFailure] = useState<unknown>();
     useEffect(() => {
-      if (!loaded) Lazy.preload().then(() => setContent(() => loaded), setFailure);
+      // It may also have come since this was drawn.
+      if (loaded) setContent(() => loaded);
+      else Lazy.preload().then(() => setContent(() => loaded), setFailure);
     }, []);
     if (failure) throw failure;
     return Content ? <Content {...props} /> : <Waiting {...props} />;
