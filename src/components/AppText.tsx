@@ -1,14 +1,26 @@
 import { Text, type TextProps } from 'react-native';
 import { color, type Tone, type } from '../core/theme';
 
-type Props = TextProps & { kind?: keyof typeof type; tone?: Tone; align?: 'center' | 'right' };
+type Props = TextProps & {
+  kind?: keyof typeof type;
+  tone?: Tone;
+  align?: 'center' | 'right';
+  /** The width of a line where it is short: a Tamil word that is longer stands smaller still. */
+  room?: number;
+};
 
 /** Tamil letters are half as wide again as others: they stand a tenth smaller, so that words stay whole. */
-const isTamil = (text: unknown) => typeof text === 'string' && /[\u0B80-\u0BFF]/.test(text);
+const isTamil = (text: unknown): text is string => typeof text === 'string' && /[\u0B80-\u0BFF]/.test(text);
+
+/** The font size at which the longest word fills the room. The dot above a letter (0BCD) takes none. */
+function fittingSize(text: string, room: number) {
+  const words = text.replaceAll('\u0BCD', '').split(' ');
+  return room / Math.max(...words.map((word) => word.length)) / 0.83;
+}
 
 /** Every text of the app. */
-export function AppText({ kind = 'body', tone = 'ink', align, style, ...rest }: Props) {
+export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSITIVE_INFINITY, style, ...rest }: Props) {
   const look = type[kind];
-  const narrow = isTamil(rest.children) && { fontSize: look.fontSize * 0.88 };
+  const narrow = isTamil(rest.children) && { fontSize: Math.min(look.fontSize * 0.88, fittingSize(rest.children, room)) };
   return <Text style={[look, narrow, { color: color[tone], textAlign: align }, style]} {...rest} />;
 }

@@ -1,5 +1,5 @@
 import { memo, useDeferredValue } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
 import { Picture } from '../components/Picture';
@@ -15,6 +15,8 @@ import { space } from '../core/theme';
 export function DashboardItems() {
   const user = useAppSelector((state) => state.user.user);
   const { dashboardItems, dashboarItemsPerRow } = useAppSelector((state) => state.dashboardItems);
+  const { width } = useWindowDimensions();
+  const perRow = dashboarItemsPerRow === 2 ? 2 : 3;
   const chosen = user.isCustomiseDashboard ? dashboardItems.filter((tile) => tile.showDashboard) : dashboardItems;
   const tiles = getDashboardMenuItems(chosen, user);
   // The first two rows can be pressed before the rest is drawn.
@@ -22,13 +24,21 @@ export function DashboardItems() {
   return (
     <ScrollView role="main" showsVerticalScrollIndicator={false} style={styles.grid} contentContainerStyle={styles.tiles}>
       {drawn.map((tile) => (
-        <RenderItem key={tile.seqForCustomizationOn} item={tile} wide={dashboarItemsPerRow === 2} />
+        <RenderItem
+          key={tile.seqForCustomizationOn}
+          item={tile}
+          wide={perRow === 2}
+          room={(width - space.s) / perRow - space.s - 2 * EDGE}
+        />
       ))}
     </ScrollView>
   );
 }
 
-const RenderItem = memo(({ item, wide }: { item: DashboardTile; wide: boolean }) => {
+/** Left free on each side of a caption. */
+const EDGE = 2;
+
+const RenderItem = memo(({ item, wide, room }: { item: DashboardTile; wide: boolean; room: number }) => {
   const t = useText();
   return (
     <CardLayout
@@ -37,7 +47,7 @@ const RenderItem = memo(({ item, wide }: { item: DashboardTile; wide: boolean })
       cardItemStyle={styles.content}
     >
       <Picture name={item.imgName as PictureName} disc={56} />
-      <AppText kind="note" align="center" numberOfLines={2} style={styles.caption}>
+      <AppText kind="note" align="center" numberOfLines={2} room={room} style={styles.caption}>
         {t(item.title)}
       </AppText>
     </CardLayout>
@@ -50,6 +60,6 @@ const styles = StyleSheet.create({
   // A third tile still fits into a row, a fourth does not; what is left over they share.
   tile: { flexGrow: 1, flexBasis: '28%', margin: 0 },
   wide: { flexBasis: '40%' },
-  content: { height: 116, paddingVertical: space.s, paddingHorizontal: 4, alignItems: 'center' },
+  content: { height: 116, paddingVertical: space.s, paddingHorizontal: EDGE, alignItems: 'center' },
   caption: { width: '100%', marginTop: 6, fontWeight: '700' },
 });

@@ -1,5 +1,5 @@
-import { Fragment, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Badge } from '../components/Badge';
 import { CardLayout } from '../components/CardLayout';
@@ -22,6 +22,7 @@ const steps = [
 export function SetupDairyComponents() {
   const t = useText();
   const done = useAppSelector((state) => state.user.setupStepProgress);
+  const column = (useWindowDimensions().width - 2 * (space.s + space.xs)) / steps.length;
   const due = steps.findIndex(({ flag }) => !done[flag]);
   if (due < 0) return null;
   return (
@@ -33,8 +34,7 @@ export function SetupDairyComponents() {
       </View>
       <View style={styles.steps}>
         {steps.map(({ picture, caption, route }, index) => (
-          <Fragment key={route}>
-            {index === due ? <AnimateHandView /> : index > 0 && <Arrow />}
+          <View key={route} style={styles.column}>
             <Press onPress={() => navigate(route)} style={styles.step}>
               <View>
                 <AnimatedImage due={index === due}>
@@ -46,11 +46,12 @@ export function SetupDairyComponents() {
                   style={styles.number}
                 />
               </View>
-              <AppText kind="note" align="center" numberOfLines={2} style={styles.bold}>
+              <AppText kind="note" align="center" numberOfLines={2} room={column} style={styles.bold}>
                 {t(caption)}
               </AppText>
             </Press>
-          </Fragment>
+            <View style={[styles.link, index === 0 && styles.atEdge]}>{index === due ? <AnimateHandView /> : index > 0 && <Arrow />}</View>
+          </View>
         ))}
       </View>
     </CardLayout>
@@ -58,19 +59,15 @@ export function SetupDairyComponents() {
 }
 
 const Arrow = () => (
-  <View style={styles.link}>
-    <AppText tone="inkNote" numberOfLines={1} aria-hidden>
-      {'--->'}
-    </AppText>
-  </View>
+  <AppText tone="inkNote" numberOfLines={1} aria-hidden>
+    {'--->'}
+  </AppText>
 );
 
 const AnimateHandView = () => (
-  <View style={styles.link}>
-    <BackAndForth property="translateX" between={[0, 15]} duration={500}>
-      <Icon family="FontAwesome5" name="hand-point-right" size={20} color={color.pending} />
-    </BackAndForth>
-  </View>
+  <BackAndForth property="translateX" between={[0, 15]} duration={500}>
+    <Icon family="FontAwesome5" name="hand-point-right" size={20} color={color.pending} />
+  </BackAndForth>
 );
 
 const AnimatedImage = ({ due, children }: { due: boolean; children: ReactNode }) =>
@@ -88,7 +85,10 @@ const styles = StyleSheet.create({
   heading: { paddingVertical: 7, paddingHorizontal: space.s, backgroundColor: color.brandPale },
   bold: { fontWeight: '700' },
   steps: { flexDirection: 'row', paddingVertical: space.s, paddingHorizontal: space.xs },
-  step: { flex: 1, alignItems: 'center', gap: space.xs },
+  column: { flex: 1 },
+  step: { alignItems: 'center', gap: space.xs },
   number: { position: 'absolute', left: -6, top: -2 },
-  link: { width: 35, height: 54, justifyContent: 'center' },
+  // On the line between two steps.
+  link: { position: 'absolute', left: -17, width: 35, height: 54, justifyContent: 'center', pointerEvents: 'none' },
+  atEdge: { left: 0 },
 });
