@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Picture } from '../components/Picture';
 import { Button } from '../components/Press';
@@ -33,15 +33,16 @@ export function CustomiseDashboardOptIn() {
     });
 
   return (
-    <View style={styles.page}>
+    <ScrollView contentContainerStyle={styles.page}>
       <Picture name="appIcon" size={76} disc={120} />
       <AppText align="center">{t('customiseDashboard.youWantToEnableThisFeature')}</AppText>
       <Button title={t('label.active').toUpperCase()} loading={loading} onPress={ask} style={styles.button} />
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl },
+  // The hint of the customise screen stands over the foot at first, and must not hide the button.
+  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl, paddingBottom: 180 },
   button: { alignSelf: 'stretch' },
 });

@@ -8,6 +8,7 @@ import { items } from '../core/dashboardTiles';
 import { t } from '../core/i18n';
 import { getDashboardMenuItems } from '../core/Lib/dashboardTiles';
 import { showSnackbarMessage } from '../core/messages';
+import type { DashboardTile } from '../core/slices/dashboardItems';
 import { store, useAppSelector } from '../core/store';
 import { color, space } from '../core/theme';
 import { CustomiseDashboardOptIn } from './CustomiseDashboardOptIn';
@@ -31,6 +32,7 @@ export default function CustomizeDashboard() {
   const { dashboardItems, dashboarItemsPerRow } = useAppSelector((state) => state.dashboardItems);
   const [newTiles] = useState(missingTiles);
   const [mounted, setMounted] = useState(false);
+  const isNew = (tile: DashboardTile) => newTiles.some((one) => one.seqForCustomizationOff === tile.seqForCustomizationOff);
 
   useEffect(() => {
     // Asked again here: this may run twice, but no tile may come twice.
@@ -43,6 +45,7 @@ export default function CustomizeDashboard() {
 
   if (!user.isCustomiseDashboard) return <CustomiseDashboardOptIn />;
   if (!mounted) return <LoaderComponent />;
+  const tiles = getDashboardMenuItems(dashboardItems, user);
   return (
     <View style={styles.page}>
       <View style={styles.band}>
@@ -58,17 +61,15 @@ export default function CustomizeDashboard() {
         />
       </View>
       <ReorderList
-        data={getDashboardMenuItems(dashboardItems, user)}
+        data={tiles}
         keyOf={(tile) => String(tile.seqForCustomizationOn)}
         rowHeight={ROW_HEIGHT}
-        startsAtEnd={newTiles.length > 0}
-        onReorder={(tiles) => {
-          addDashboardItems(tiles);
+        startsAtEnd={tiles.some(isNew)}
+        onReorder={(reordered) => {
+          addDashboardItems(reordered);
           tellDashboardUpdated();
         }}
-        renderRow={(tile) => (
-          <CustomizeRow tile={tile} isNew={newTiles.some((one) => one.seqForCustomizationOff === tile.seqForCustomizationOff)} />
-        )}
+        renderRow={(tile) => <CustomizeRow tile={tile} isNew={isNew(tile)} />}
       />
     </View>
   );

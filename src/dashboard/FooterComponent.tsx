@@ -29,7 +29,7 @@ function customize() {
 
 const FootCard = ({ title, icon, onPress }: { title: string; icon: string; onPress: () => void }) => (
   <CardLayout onPress={onPress} cardStyle={styles.card} cardItemStyle={styles.content}>
-    <AppText kind="strong" numberOfLines={1} style={styles.title}>
+    <AppText kind="strong" align="center" numberOfLines={2} style={styles.title}>
       {title}
     </AppText>
     <Icon name={icon} color={color.brandDark} />

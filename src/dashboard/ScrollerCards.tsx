@@ -36,7 +36,8 @@ export function ScrollerCards() {
     const answer = await getDashboardTopDataReport();
     setFigures(answer.success ? answer.data : {});
     setStatus(answer.success ? 'idle' : 'failed');
-    if (!answer.success) showSnackbarMessage({ message: answer.message });
+    // After the message of the failed call itself, which comes a moment later and would hide this one.
+    if (!answer.success) showSnackbarMessage({ message: answer.message, delay: 250 });
   }
 
   const renderItem = (item: Banner | (typeof reports)[number]) => {
