@@ -38,7 +38,7 @@ function PushedPicture({ uri }: { uri: string }) {
   const [loading, setLoading] = useState(true);
   return (
     <View style={styles.picture}>
-      <Image source={{ uri }} style={StyleSheet.absoluteFill} onLoadEnd={() => setLoading(false)} />
+      <Image source={{ uri }} resizeMode="contain" style={StyleSheet.absoluteFill} onLoadEnd={() => setLoading(false)} />
       {loading && <ActivityIndicator size="large" color={brand} />}
     </View>
   );

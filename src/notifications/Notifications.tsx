@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { CardLayout } from '../components/CardLayout';
 import { t } from '../core/i18n';
-import { showAlert, showToast } from '../core/messages';
+import { askFirst, showToast } from '../core/messages';
 import { navigate } from '../core/navigation';
 import type { NotificationTab, OpenedNotification, Routes } from '../core/routes';
 import { NotificationDetailModal } from './NotificationDetailModal';
@@ -45,14 +45,7 @@ export default function Notifications() {
 }
 
 const askToDelete = (tab: NotificationTab) =>
-  showAlert({
-    title: t('label.warning'),
-    message: t('message.warningDeleteMsg'),
-    buttons: [
-      { text: t('btn.cancel'), cancel: true },
-      { text: t('btn.yesDelete'), onPress: () => void deleteAll(tab) },
-    ],
-  });
+  askFirst({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => deleteAll(tab) });
 
 async function deleteAll(tab: NotificationTab) {
   if (await deleteNotification(tab)) showToast(t('message.deleted'));

@@ -4,20 +4,13 @@ import { Badge } from '../components/Badge';
 import { Icon } from '../components/Icon';
 import { Disc } from '../components/Picture';
 import { Press } from '../components/Press';
-import { type TextKey, useText } from '../core/i18n';
+import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
-import { type State, useAppSelector } from '../core/store';
+import { useAppSelector } from '../core/store';
 import { color, space } from '../core/theme';
+import type { Tab } from './tabs';
 
-type Props = {
-  title: TextKey;
-  subtitle: TextKey;
-  counter: Exclude<keyof State['notifications'], 'notifications' | 'meta'>;
-  first: boolean;
-  counting: boolean;
-  onPress: () => void;
-  onLongPress: () => void;
-};
+type Props = Tab & { first: boolean; counting: boolean; onPress: () => void; onLongPress: () => void };
 
 /** One kind of notices; a long press offers to delete them. */
 export function TabRow({ title, subtitle, counter, first, counting, onPress, onLongPress }: Props) {

@@ -4,7 +4,7 @@ import type { NotificationTab } from '../core/routes';
 import type { State } from '../core/store';
 
 type Counter = Exclude<keyof State['notifications'], 'notifications' | 'meta' | 'unreadCount'>;
-type Tab = { code: NotificationTab; title: TextKey; subtitle: TextKey; counter: Counter };
+export type Tab = { code: NotificationTab; title: TextKey; subtitle: TextKey; counter: Counter };
 
 const tabs: Tab[] = [
   { code: 'a', title: 'tabs.app', subtitle: 'tabs.applicationNotification', counter: 'appUnreadCount' },
