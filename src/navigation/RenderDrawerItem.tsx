@@ -30,7 +30,14 @@ export function RenderDrawerItem({ item }: { item: DrawerItem }) {
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: size.touch, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  row: {
+    minHeight: size.touch,
+    paddingVertical: space.xs,
+    paddingHorizontal: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+  },
   icon: { width: 24, alignItems: 'center' },
   title: { flex: 1, fontWeight: '700' },
 });

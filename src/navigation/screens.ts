@@ -78,7 +78,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   v2Invoices: ['header.invoices', planned], // billing/Invoices
   v2InvoiceDetail: ['header.invoiceDetail', planned], // billing/InvoiceDetail
 
-  terms: ['header.termConditions', planned], // auth/Terms
+  terms: ['header.termConditions', lazy(() => import('../auth/Terms'))],
 
   salesGroupList: ['header.groups', planned], // staff/SalesGroupList
   salesGroupDetail: ['header.salesGroupDetails', planned], // staff/ShowGroupDetail

@@ -4,6 +4,7 @@ import { phone } from './webPhone';
 /** The web's counterpart of addresses that only apps on a phone take. */
 const inBrowser = (address: string) =>
   address
+    .replace(/^market:\/\//, 'https://play.google.com/store/apps/')
     .replace(/^whatsapp:\/\//, 'https://api.whatsapp.com/')
     .replace(/^google\.navigation:q=([^&]*).*/, 'https://www.google.com/maps/dir/?api=1&destination=$1');
 
