@@ -29,7 +29,7 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
         ...notice,
         user_id,
         read: ago > 2,
-        created_at: today.subtract(ago, 'day').startOf('day').toISOString(),
+        created_at: today.subtract(ago, 'day').toISOString(),
         other_date: other === undefined ? '' : day(other),
       });
     for (const notice of notices) for (const user of [owner, deliveryPerson]) notify(user, notice);
