@@ -11,17 +11,17 @@ type Props<Item> = {
   renderItem: (item: Item) => ReactElement;
 };
 
-/** A row of cards to swipe that also moves by itself, but never under the finger. */
+/** A row of cards to swipe that also moves by itself, but neither under the finger nor right after it has gone. */
 export function Carousel<Item>({ data, itemWidth, height, interval, renderItem }: Props<Item>) {
   const row = useRef<ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);
   const room = useRef(0);
-  const held = useRef(false);
+  const restUntil = useRef(0);
   const fullWidth = data.length * itemWidth;
 
   useEffect(() => {
     const timer = setInterval(() => {
-      if (held.current) return;
+      if (Date.now() < restUntil.current) return;
       const isAtEnd = offset.current + room.current >= fullWidth - 1;
       const next = isAtEnd ? 0 : Math.round(offset.current / itemWidth) + 1;
       row.current?.scrollTo({ x: next * itemWidth, animated: true });
@@ -29,8 +29,8 @@ export function Carousel<Item>({ data, itemWidth, height, interval, renderItem }
     return () => clearInterval(timer);
   }, [fullWidth, itemWidth, interval]);
 
-  const hold = (isHeld: boolean) => () => {
-    held.current = isHeld;
+  const letGo = () => {
+    restUntil.current = Date.now() + interval;
   };
   return (
     <ScrollView
@@ -48,9 +48,11 @@ export function Carousel<Item>({ data, itemWidth, height, interval, renderItem }
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.x;
       }}
-      onTouchStart={hold(true)}
-      onTouchEnd={hold(false)}
-      onTouchCancel={hold(false)}
+      onTouchStart={() => {
+        restUntil.current = Number.POSITIVE_INFINITY;
+      }}
+      onTouchEnd={letGo}
+      onTouchCancel={letGo}
     >
       {data.map((item, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: banners may be equal, and none of them has a state

@@ -25,7 +25,7 @@ export function ReportCard({ name, figures, failed, onPress }: Props) {
       {!failed &&
         rowsOf(name).map(([key, label]) => (
           <View key={key} style={styles.row}>
-            <AppText tone="inkSoft" numberOfLines={1} style={styles.label}>
+            <AppText tone="inkSoft" numberOfLines={1} style={{ flexShrink: data ? 1 : 0 }}>
               {label}
             </AppText>
             {data ? (
@@ -33,7 +33,7 @@ export function ReportCard({ name, figures, failed, onPress }: Props) {
             ) : (
               <View style={styles.invitation}>
                 <Icon name="refresh" size={16} color={color.brandDark} />
-                <AppText tone="brandDark" numberOfLines={1} style={styles.label}>
+                <AppText tone="brandDark" numberOfLines={1} style={styles.shrink}>
                   {t('label.refresh')}
                 </AppText>
               </View>
@@ -60,7 +60,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', marginBottom: space.xs },
   title: { flex: 1 },
   row: { height: 38, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.xs },
-  label: { flexShrink: 1 },
-  // Gives way before the label does.
-  invitation: { flexShrink: 100, flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  shrink: { flexShrink: 1 },
+  invitation: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: space.xs },
 });
