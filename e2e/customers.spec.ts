@@ -75,8 +75,14 @@ test('a new customer is led from the profile to the billing terms and on', async
   await openList(page);
   await page.getByRole('button', { name: 'Add a Customer' }).click();
   await expect(page.getByRole('button', { name: 'Add Bulk Customers' })).toHaveCount(0);
-  await page.getByRole('button', { name: 'Add a Customer' }).first().click();
+  const add = page.getByRole('button', { name: 'Add a Customer' }).first();
+  await add.click();
   const save = page.getByRole('button', { name: 'Save And Continue' });
+  await expect(save).toBeVisible();
+  // The dial under the form is still open, but this press is not for it.
+  await page.keyboard.press('Escape');
+  await expect(save).toHaveCount(0);
+  await add.click();
   await save.click();
   await expect(page.getByText('Required')).toHaveCount(3);
   await page.getByRole('textbox', { name: 'Name' }).fill('Kamla Bai');
@@ -102,7 +108,8 @@ test('a new customer is led from the profile to the billing terms and on', async
   await page.getByRole('textbox', { name: 'Pause Limit' }).fill('-1000');
   await save.click();
   await expect(page.getByText('Warning limit amount(-2000) should be greater than Pause limit amount(-1000)')).toBeVisible();
-  await page.getByRole('textbox', { name: 'Warning Limit' }).fill('-500');
+  await page.getByRole('textbox', { name: 'Pause Limit' }).fill('-3000');
+  await expect(page.getByText('Warning limit amount')).toHaveCount(0);
   await save.click();
   await expect(page.getByText('Set Products to Customer for Delivery')).toBeVisible();
 
@@ -110,7 +117,7 @@ test('a new customer is led from the profile to the billing terms and on', async
     `SELECT name, account_type, min_balance, warning_min_balance, count(user_id) AS persons
      FROM customer JOIN customer_delivery_person ON customer_id = id WHERE name = 'Kamla Bai'`,
   );
-  expect(stored).toEqual({ name: 'Kamla Bai', account_type: 'prepaid', min_balance: -1000, warning_min_balance: -500, persons: 1 });
+  expect(stored).toEqual({ name: 'Kamla Bai', account_type: 'prepaid', min_balance: -3000, warning_min_balance: -2000, persons: 1 });
   await page.getByRole('link', { name: 'back' }).last().click();
   await page.getByPlaceholder('Search...').fill('kamla');
   await expect(page.getByText('#41 Kamla Bai')).toBeVisible();
@@ -118,7 +125,16 @@ test('a new customer is led from the profile to the billing terms and on', async
 
 test('the profile is changed, and billing terms that never arrived are not overwritten', async ({ page, service, signIn }) => {
   await signIn();
-  await openProfile(page);
+  await openList(page);
+  // A form opened at once asks for the same customer, which cancels the load of the profile behind it.
+  service.fail('/api/v2/customers/1', { delay: 500 });
+  await page.getByRole('button', { name: 'Ramesh Kumar Sharma', exact: true }).click();
+  await page.getByRole('button', { name: 'Customer Billing Details' }).click();
+  await expect(page.getByRole('combobox', { name: 'Select an Account Type' })).toContainText('Postpaid');
+  service.fail('/api/v2/customers/1');
+  await page.getByRole('link', { name: 'back' }).last().click();
+  await expect(page.getByText('Due Amount')).toBeVisible();
+
   await page.getByRole('button', { name: 'Customer Profile' }).click();
   const name = page.getByRole('textbox', { name: 'Name' });
   await expect(name).toHaveValue('Ramesh Kumar Sharma');

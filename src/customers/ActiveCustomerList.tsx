@@ -11,9 +11,10 @@ import type { Customer } from '../core/slices/customers';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { ActiveCustomer } from './ActiveCustomer';
-import { type CustomerFilter, searchCustomers } from './customer';
+import type { CustomerFilter } from './customer';
 import { getCustomersActions } from './customerActions';
 import { EndOfList } from './EndOfList';
+import { useCustomerSearch } from './useCustomerSearch';
 
 type Props = { filter: CustomerFilter; onFilter: () => void; onOptions: (customer: Customer) => void };
 
@@ -23,13 +24,7 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
   const leave = useLeave();
   const customers = useAppSelector((state) => state.customers.customers);
   const [isLoading, setLoading] = useState(true);
-  const [search, setSearch] = useState('');
-  const [searched, setSearched] = useState(customers);
-  // After a change of any row the whole list shows, until the next letter is typed.
-  if (searched !== customers) {
-    setSearched(customers);
-    setSearch('');
-  }
+  const { search, setSearch, shown } = useCustomerSearch(customers);
 
   const load = useEffectEvent(async () => {
     setLoading(true);
@@ -42,7 +37,6 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
     void load();
   }, [filter]);
 
-  const shown = searchCustomers(customers, search);
   return (
     <>
       <SearchBar

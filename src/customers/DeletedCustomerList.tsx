@@ -7,28 +7,21 @@ import { SearchBar } from '../components/SearchBar';
 import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
-import { searchCustomers } from './customer';
 import { getDelCustomers } from './customerActions';
 import { DelCustomer } from './DelCustomer';
 import { EndOfList } from './EndOfList';
+import { useCustomerSearch } from './useCustomerSearch';
 
 export function DeletedCustomerList() {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.delCustomers);
   const [isLoading, setLoading] = useState(true);
-  const [search, setSearch] = useState('');
-  const [searched, setSearched] = useState(customers);
-  // As in the active list.
-  if (searched !== customers) {
-    setSearched(customers);
-    setSearch('');
-  }
+  const { search, setSearch, shown } = useCustomerSearch(customers);
 
   useEffect(() => {
     void getDelCustomers().then(() => setLoading(false));
   }, []);
 
-  const shown = searchCustomers(customers, search);
   return (
     <>
       <SearchBar onChangeText={setSearch} />

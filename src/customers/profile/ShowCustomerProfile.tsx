@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { RefreshControl, ScrollView } from 'react-native';
 import { CustomiseBackButton } from '../../components/CustomiseBackButton';
@@ -32,8 +32,14 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
     if (answer.customer) setCustomer(answer.customer);
     else if (!answer.isCancelReq) leave();
   }
-  const onOpen = useEffectEvent(load);
-  useEffect(() => void onOpen(), []);
+  // Also on the way back from a form that was opened so early that its load of the customer cancelled this one.
+  const isFocused = useIsFocused();
+  const loadFirst = useEffectEvent(() => {
+    if (!customer) void load();
+  });
+  useEffect(() => {
+    if (isFocused) loadFirst();
+  }, [isFocused]);
 
   // A form that has changed the customer leaves the new record in the list.
   const row = useAppSelector((state) => state.customers.customers.find((one) => one.id === id));

@@ -11,17 +11,21 @@ type Props = { customer?: CustomerProfile; isLoading: boolean; reload: () => voi
 /** The balance, and the way to a payment. Here a settled account counts as a due of 0. */
 export function TopInfoCard({ customer, isLoading, reload }: Props) {
   const t = useText();
-  const { id, mobile_no, due } = customer ?? { id: 0, mobile_no: '', due: 0 };
+  const due = customer?.due ?? 0;
   const isDue = due >= 0;
   const edges = { borderColor: isDue ? '#F1B63E' : color.brand };
   const waiting = <ActivityIndicator size="large" color={color.brand} />;
   return (
     <View style={styles.row}>
       <CardLayout cardStyle={[styles.card, edges]} cardItemStyle={styles.content}>
-        {isLoading ? waiting : <ReceivePayment customerId={id} mobileNo={mobile_no} amount={due > 0 ? due : undefined} callback={reload} />}
+        {isLoading || !customer ? (
+          waiting
+        ) : (
+          <ReceivePayment customerId={customer.id} mobileNo={customer.mobile_no} amount={due > 0 ? due : undefined} callback={reload} />
+        )}
       </CardLayout>
       <CardLayout cardStyle={[styles.card, edges]} cardItemStyle={styles.content}>
-        {isLoading ? (
+        {isLoading || !customer ? (
           waiting
         ) : (
           <>

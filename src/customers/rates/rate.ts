@@ -62,5 +62,5 @@ export function lowestRate({ productId, rateType, originalPrice = 0 }: RateDraft
 /** What the customer will pay. */
 export function sellingRate({ rateType, originalPrice, newRate }: RateDraft) {
   if (originalPrice === undefined) return '0';
-  return rateType === 'vr' ? (originalPrice + (Number.parseFloat(newRate) || 0)).toFixed(2) : newRate;
+  return rateType === 'vr' ? (originalPrice + (Number.parseFloat(newRate) || 0)).toFixed(2) : newRate || '0';
 }
