@@ -75,11 +75,13 @@ function Resend({ mobileNo, onResend }: { mobileNo: string; onResend: () => void
   const [timer, setTimer] = useState(WAIT);
   const [retry, setRetry] = useState(0);
 
+  const isWaiting = timer > 0;
+
   useEffect(() => {
-    if (timer === 0) return;
-    const tick = setTimeout(() => setTimer(timer - 1), 1000);
-    return () => clearTimeout(tick);
-  }, [timer]);
+    if (!isWaiting) return;
+    const ticks = setInterval(() => setTimer((left) => Math.max(0, left - 1)), 1000);
+    return () => clearInterval(ticks);
+  }, [isWaiting]);
 
   async function resend() {
     onResend();
@@ -90,7 +92,7 @@ function Resend({ mobileNo, onResend }: { mobileNo: string; onResend: () => void
   }
 
   if (retry === MOST_RESENDS) return <TextButton title={t('message.pleaseContatUs')} onPress={supportCall} />;
-  if (timer === 0) return <TextButton title={t('label.resendOtp')} onPress={resend} />;
+  if (!isWaiting) return <TextButton title={t('label.resendOtp')} onPress={resend} />;
   return (
     <AppText tone="inkSoft" align="center" style={styles.wait}>
       {`${t('label.pleaseWait')} ${timer} ${t('label.seconds')}`}

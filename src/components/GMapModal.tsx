@@ -49,12 +49,16 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
   const t = useText();
   const insets = useSafeAreaInsets();
   const map = useRef<MapHandle>(null);
-  const [centre, setCentre] = useState<Position>({ latitude: latitude || 19.07283, longitude: longitude || 72.88261 });
+  const [start, setStart] = useState<Position>({ latitude: latitude || 19.07283, longitude: longitude || 72.88261 });
+  // What is under the pin counts, also while the map still glides; on the way to a found place, that place.
+  const centre = useRef(start);
   const [searched, setSearched] = useState(address);
   const [loading, setLoading] = useState(false);
 
   function moveTo(place: Position) {
-    setCentre(place);
+    // The map's code may still be on its way.
+    setStart(place);
+    centre.current = place;
     map.current?.moveTo(place);
   }
   const position = usePosition(moveTo);
@@ -72,10 +76,11 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
   useEffect(() => onOpen(), []);
 
   async function select() {
+    const place = centre.current;
     setLoading(true);
-    const found = address ? undefined : await getAddressByLatLng(centre);
+    const found = address ? undefined : await getAddressByLatLng(place);
     const label = found?.success ? (found.data.label ?? '') : '';
-    await setAddress({ ...centre, mapAddress: address || label });
+    await setAddress({ ...place, mapAddress: address || label });
     setLoading(false);
   }
 
@@ -114,7 +119,13 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
         )}
       </Shelf>
       <View style={styles.map}>
-        <MapPane ref={map} start={centre} onMove={setCentre} />
+        <MapPane
+          ref={map}
+          start={start}
+          onMove={(place) => {
+            centre.current = place;
+          }}
+        />
         <View style={styles.pin}>
           <Drawing shape={pin} size={48} />
         </View>

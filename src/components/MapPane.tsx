@@ -8,12 +8,13 @@ export type MapPaneProps = {
   ref?: Ref<MapHandle>;
   /** The centre at first. */
   start: Position;
-  /** Is told of the new centre after each move. */
+  /** Is told of the centre at every step of the user's moves, and at the end of any other. */
   onMove?: (centre: Position) => void;
 };
 
 /** A map to drag and zoom, with a dot where the phone is. Load it with `lazy`: the browser's map is large. */
 export default function MapPane({ ref, start, onMove }: MapPaneProps) {
+  const tell = ({ latitude, longitude }: Position) => onMove?.({ latitude, longitude });
   const map = useRef<MapView>(null);
   useImperativeHandle(ref, () => ({ moveTo: (center) => map.current?.animateCamera({ center }, { duration: 1000 }) }));
   return (
@@ -24,7 +25,8 @@ export default function MapPane({ ref, start, onMove }: MapPaneProps) {
       showsUserLocation
       showsMyLocationButton
       loadingEnabled
-      onRegionChangeComplete={({ latitude, longitude }) => onMove?.({ latitude, longitude })}
+      onRegionChange={(region, { isGesture }) => isGesture && tell(region)}
+      onRegionChangeComplete={tell}
     />
   );
 }

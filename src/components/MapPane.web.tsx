@@ -38,18 +38,19 @@ export default function MapPane({ ref, start, onMove }: MapPaneProps) {
   const moveTo = (place: LatLng | [number, number]) => map.current?.flyTo(place, undefined, { duration: 1 });
   useImperativeHandle(ref, () => ({ moveTo: ({ latitude, longitude }) => moveTo([latitude, longitude]) }));
 
+  const onMoved = useEffectEvent((latitude: number, longitude: number) => onMove?.({ latitude, longitude }));
   const draw = useEffectEvent((box: HTMLDivElement) => {
     const drawn = new LeafletMap(box, { center: [start.latitude, start.longitude], zoom: 15, zoomControl: false });
     drawn.attributionControl.setPrefix(false);
     new SquaredPaper().addTo(drawn);
     new TileLayer(settings.mapTiles, { attribution: '© OpenStreetMap', maxZoom: 19 }).addTo(drawn);
-    drawn.on('moveend', () => {
+    drawn.on('move moveend', (event) => {
+      if ('flyTo' in event) return;
       const { lat, lng } = drawn.getCenter();
       onMoved(lat, lng);
     });
     return drawn;
   });
-  const onMoved = useEffectEvent((latitude: number, longitude: number) => onMove?.({ latitude, longitude }));
 
   useEffect(() => {
     if (!ground.current) return;

@@ -1,0 +1,166 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './service.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const dialog = (page: Page) => page.getByRole('dialog');
+
+/** The app on a phone where the language has been chosen before. */
+async function open(page: Page) {
+  await page.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
+  await page.goto('/');
+}
+
+async function login(page: Page, mobileNo: string, password: string) {
+  await field(page, 'Mobile Number').fill(mobileNo);
+  await field(page, 'Password').fill(password);
+  await button(page, 'Login').click();
+}
+
+const dashboard = (page: Page) => page.getByRole('heading', { name: 'Dashboard', exact: true });
+
+test('a new phone asks for the language, once', async ({ page }) => {
+  await page.goto('/');
+  await expect(dialog(page)).toContainText('Choose your language');
+  await page.getByRole('radio', { name: 'हिंदी' }).click();
+  await button(page, 'SAVE').click();
+  await expect(button(page, 'लॉगिन करें')).toBeVisible();
+
+  await page.reload();
+  await expect(button(page, 'लॉगिन करें')).toBeVisible();
+  await expect(dialog(page)).toBeHidden();
+});
+
+test('signing in: what is wrong stands at its field, a refusal keeps what was typed', async ({ page }) => {
+  await open(page);
+  await field(page, 'Mobile Number').fill('12');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await field(page, 'Mobile Number').fill('');
+  await button(page, 'Login').click();
+  await expect(page.getByText('Required')).toHaveCount(2);
+  for (const wrong of ['900000000', '0900000001', '90000000.1']) {
+    await field(page, 'Mobile Number').fill(wrong);
+    await expect(page.getByText('Invalid phone number, must be 10 digits')).toBeVisible();
+  }
+
+  await login(page, '9000000001', 'wrong');
+  await expect(page.getByRole('alert')).toContainText('Error : Wrong mobile number or password');
+  await expect(field(page, 'Mobile Number')).toHaveValue('9000000001');
+  await expect(field(page, 'Password')).toHaveValue('wrong');
+
+  await login(page, '9000000001', 'dairy-demo');
+  await expect(dashboard(page)).toBeVisible();
+});
+
+test('a forgotten password is set anew with the code from the phone', async ({ page, service }) => {
+  await open(page);
+  await button(page, 'Forgot your password?').click();
+  await dialog(page).getByRole('textbox').fill('9000000009');
+  await button(page, 'Send OTP').click();
+  // The reason shows above the box that stays open.
+  await expect(page.getByText('Nobody is registered with this number')).toBeInViewport();
+  await dialog(page).getByRole('textbox').fill('9000000001');
+  await button(page, 'Send OTP').click();
+
+  await field(page, 'Enter OTP').fill('00000');
+  await field(page, 'New Password').fill('short');
+  await button(page, 'Update Password').click();
+  await expect(page.getByText('Must be 6 characters or more')).toBeVisible();
+  await field(page, 'New Password').fill('better milk');
+  await button(page, 'Update Password').click();
+  await expect(page.getByText('The code is wrong or too old')).toBeVisible();
+  await field(page, 'Enter OTP').fill(lastCode(service));
+  await button(page, 'Update Password').click();
+
+  await expect(page.getByText('Your password has been changed successfully.')).toBeVisible();
+  await login(page, '9000000001', 'better milk');
+  await expect(dashboard(page)).toBeVisible();
+});
+
+const lastCode = ({ outbox }: { outbox: { text: string }[] }) => outbox.at(-1)?.text.match(/\d{5}/)?.[0] ?? '';
+
+test.describe('registering', () => {
+  test.use({ permissions: ['geolocation'], geolocation: { latitude: 19.99, longitude: 73.78 } });
+
+  test.beforeEach(async ({ page }) => {
+    await page.route(/openstreetmap/, (route) => route.abort());
+    await open(page);
+    await button(page, 'Signup!').click();
+  });
+
+  async function fillForm(page: Page) {
+    await field(page, 'Name').fill('Asha');
+    await field(page, 'Dairy Name').fill('Asha Milk');
+    await field(page, 'Mobile Number').fill('9123456789');
+    await field(page, 'Password').fill('fresh milk');
+  }
+
+  test('the place comes from the map, the account from the code', async ({ page, service }) => {
+    await fillForm(page);
+    const place = page.getByRole('combobox', { name: 'Select Dairy Location' });
+    await place.click();
+    await field(page, 'Enter Location').fill('Pune');
+    await button(page, 'Search').click();
+    // The map flies there for a second. Then it is moved under the pin: a drag to the left goes east.
+    await page.waitForTimeout(1200);
+    const map = page.locator('.leaflet-container');
+    await map.hover();
+    await page.mouse.down();
+    await page.mouse.move(100, 450, { steps: 5 });
+    await page.mouse.up();
+    await button(page, 'Select this location').click();
+    await expect(place).toContainText('FC Road, Pune');
+    await expect(dialog(page)).toBeHidden();
+
+    await button(page, 'Signup!').click();
+    await expect(dialog(page)).toContainText('Please Wait');
+    await button(page, 'Verify').click();
+    await expect(page.getByText('Please Enter OTP')).toBeInViewport();
+    await field(page, 'Enter OTP 1').click();
+    await page.keyboard.type('1234');
+    // In an empty cell Backspace only steps back; the next one deletes.
+    await page.keyboard.press('Backspace');
+    await expect(field(page, 'Enter OTP 4')).toHaveValue('4');
+    for (const _ of '1234567') await page.keyboard.press('Backspace');
+    await page.keyboard.type(lastCode(service));
+    await button(page, 'Verify').click();
+
+    await expect(dashboard(page)).toBeVisible();
+    const dairy = service.db.get<{ latitude: number; longitude: number }>(
+      'SELECT latitude, longitude FROM dairy WHERE name = ?',
+      'Asha Milk',
+    );
+    expect(dairy?.latitude).toBeCloseTo(18.52, 1);
+    expect(dairy?.longitude).toBeGreaterThan(73.8567);
+  });
+
+  test('a new code can be had three times, each after a minute', async ({ page, service }) => {
+    await fillForm(page);
+    await page.clock.install();
+    await button(page, 'Signup!').click();
+    await expect(dialog(page)).toBeVisible();
+    for (const round of [1, 2, 3]) {
+      await page.keyboard.type('12345');
+      await page.clock.runFor(61_000);
+      await button(page, 'Resend OTP').click();
+      await expect.poll(() => service.outbox.length).toBe(round + 1);
+      await expect(field(page, 'Enter OTP 1')).toHaveValue('');
+    }
+    await expect(dialog(page)).toContainText('Please contact us at');
+    // The back button is the only way out; the form keeps its values.
+    await page.keyboard.press('Escape');
+    await expect(dialog(page)).toBeHidden();
+    await expect(field(page, 'Name')).toHaveValue('Asha');
+  });
+});
+
+test('without a position the map tells why and begins in Mumbai', async ({ page }) => {
+  await page.route(/openstreetmap/, (route) => route.abort());
+  await open(page);
+  await button(page, 'Signup!').click();
+  await page.getByRole('combobox', { name: 'Select Dairy Location' }).click();
+  await expect(page.getByText('Location permission not granted')).toBeVisible();
+  await button(page, 'Cancel').click();
+  await button(page, 'Select this location').click();
+  await expect(page.getByRole('combobox', { name: 'Select Dairy Location' })).toContainText('Linking Road, Mumbai');
+});
