@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { TextKey } from '../core/i18n';
 import { lazy } from '../core/lazy';
 import type { MilkCollectionRoutes, RouteName, SaleRoutes, ScreenProps, SharedRoutes } from '../core/routes';
-import { planned } from './PlannedScreen';
+import { PlannedScreen } from './PlannedScreen';
 
 /**
  * One line a screen: its route, the text of its title, and what draws it. A screen is loaded when it is first opened:
@@ -21,40 +21,40 @@ export const sharedScreens: Screens<keyof SharedRoutes> = {
   notifications: ['header.notifications', lazy(() => import('../notifications/Notifications'))],
   notificationList: ['header.notificationList', lazy(() => import('../notifications/NotificationTabs'))],
 
-  smsSettings: ['header.smsSettings', planned], // messaging/SMSSettings
-  sentSMSHistory: ['header.smsHistory', planned], // messaging/SentSMSHistory
-  calculateSMSLengthWebView: ['header.smsLengthRule', planned], // messaging/CalculateSMSLengthWebView
+  smsSettings: ['header.smsSettings', PlannedScreen], // messaging/SMSSettings
+  sentSMSHistory: ['header.smsHistory', PlannedScreen], // messaging/SentSMSHistory
+  calculateSMSLengthWebView: ['header.smsLengthRule', PlannedScreen], // messaging/CalculateSMSLengthWebView
 
-  settings: ['header.myAccount', planned], // account/SettingsComponent
-  policy: ['header.legalPolicies', planned], // account/PrivacyPolicies
-  support: ['header.contactus', planned], // account/Support
+  settings: ['header.myAccount', PlannedScreen], // account/SettingsComponent
+  policy: ['header.legalPolicies', PlannedScreen], // account/PrivacyPolicies
+  support: ['header.contactus', PlannedScreen], // account/Support
 
-  expDashboard: ['header.expenseManager', planned], // expenses/ExpDashboard
-  addEditExpense: ['header.addExpenses', planned], // expenses/AddEditExpense
-  expenseList: ['header.allExpenses', planned], // expenses/ExpenseManagerList
-  expCateDashboard: ['header.expenseCategory', planned], // expenses/CategoryList
+  expDashboard: ['header.expenseManager', PlannedScreen], // expenses/ExpDashboard
+  addEditExpense: ['header.addExpenses', PlannedScreen], // expenses/AddEditExpense
+  expenseList: ['header.allExpenses', PlannedScreen], // expenses/ExpenseManagerList
+  expCateDashboard: ['header.expenseCategory', PlannedScreen], // expenses/CategoryList
 
-  downloads: ['header.download', planned], // reports/Downloads
+  downloads: ['header.download', PlannedScreen], // reports/Downloads
 };
 
 /** The dashboard and its customising have buttons in their headers and stand in KxNavigator. */
 export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'customizeDashboard'>> = {
   productCategory: ['header.productCategories', lazy(() => import('../products/ProductCategory'))],
 
-  customerHoliday: ['header.holidayList', planned], // schedules/CustomerHoliday
-  v2ScheduleDelivery: ['header.scheduleProductDelivery', planned], // schedules/V2ScheduleDelivery
-  orderBooking: ['header.bookingList', planned], // schedules/OrderBookingScreen
-  addAdvanceBooking: ['header.bookingList', planned], // schedules/AddAdvanceBooking
+  customerHoliday: ['header.holidayList', PlannedScreen], // schedules/CustomerHoliday
+  v2ScheduleDelivery: ['header.scheduleProductDelivery', PlannedScreen], // schedules/V2ScheduleDelivery
+  orderBooking: ['header.bookingList', PlannedScreen], // schedules/OrderBookingScreen
+  addAdvanceBooking: ['header.bookingList', PlannedScreen], // schedules/AddAdvanceBooking
 
-  sendMessage: ['header.sendMessage', planned], // messaging/SendMessage
+  sendMessage: ['header.sendMessage', PlannedScreen], // messaging/SendMessage
 
-  deliverySelection: ['header.Delivery', planned], // deliveries/DeliverySelection
-  v2DeliveryList: ['header.Delivery', planned], // deliveries/V2DeliveryList
-  v2BulkDelivery: ['header.Delivery', planned], // deliveries/BulkDelivery
-  deliveredQtyChanged: ['header.deliveredQtyChanged', planned], // deliveries/DeliveredQtyChanged
-  receiveBottles: ['header.receiveBottles', planned], // deliveries/ReceiveBottels
-  bottleManagement: ['header.bottleManagement', planned], // deliveries/BottleManagement
-  bottleList: ['header.receivedBottlesReport', planned], // deliveries/BottleList
+  deliverySelection: ['header.Delivery', PlannedScreen], // deliveries/DeliverySelection
+  v2DeliveryList: ['header.Delivery', PlannedScreen], // deliveries/V2DeliveryList
+  v2BulkDelivery: ['header.Delivery', PlannedScreen], // deliveries/BulkDelivery
+  deliveredQtyChanged: ['header.deliveredQtyChanged', PlannedScreen], // deliveries/DeliveredQtyChanged
+  receiveBottles: ['header.receiveBottles', PlannedScreen], // deliveries/ReceiveBottels
+  bottleManagement: ['header.bottleManagement', PlannedScreen], // deliveries/BottleManagement
+  bottleList: ['header.receivedBottlesReport', PlannedScreen], // deliveries/BottleList
 
   underMaintenance: ['header.underMaintenance', lazy(() => import('./Maintenance'))],
   showImage: [undefined, lazy(() => import('./ShowImage'))],
@@ -69,68 +69,68 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   selectCustomersFromContact: ['header.contactList', lazy(() => import('../customers/contacts/SelectCustomersListing'))],
   selectedCustomersList: ['header.selectCustomers', lazy(() => import('../customers/contacts/SelectedCustomersList'))],
 
-  billingSettings: ['header.updateBillingDetails', planned], // billing/BillingSettings
-  invoiceSettings: ['header.invoiceSettings', planned], // billing/InvoiceSettings
-  v2Payments: ['header.Payment History', planned], // billing/V2Payments
-  v2ReceivedPayments: ['v2.payments.label.receivedPayments', planned], // billing/ReceivedPayments
-  paymentHistory: ['header.Payment History', planned], // billing/Payment
-  v2PaymentReceipt: ['v2.payments.label.paymentReceipt', planned], // billing/PaymentReceipt
-  v2Invoices: ['header.invoices', planned], // billing/Invoices
-  v2InvoiceDetail: ['header.invoiceDetail', planned], // billing/InvoiceDetail
+  billingSettings: ['header.updateBillingDetails', PlannedScreen], // billing/BillingSettings
+  invoiceSettings: ['header.invoiceSettings', PlannedScreen], // billing/InvoiceSettings
+  v2Payments: ['header.Payment History', PlannedScreen], // billing/V2Payments
+  v2ReceivedPayments: ['v2.payments.label.receivedPayments', PlannedScreen], // billing/ReceivedPayments
+  paymentHistory: ['header.Payment History', PlannedScreen], // billing/Payment
+  v2PaymentReceipt: ['v2.payments.label.paymentReceipt', PlannedScreen], // billing/PaymentReceipt
+  v2Invoices: ['header.invoices', PlannedScreen], // billing/Invoices
+  v2InvoiceDetail: ['header.invoiceDetail', PlannedScreen], // billing/InvoiceDetail
 
   terms: ['header.termConditions', lazy(() => import('../auth/Terms'))],
 
-  salesGroupList: ['header.groups', planned], // staff/SalesGroupList
-  salesGroupDetail: ['header.salesGroupDetails', planned], // staff/ShowGroupDetail
-  salesGroupAssignDeliveryPerson: ['header.deliveryPersonSubTitle', planned], // staff/SalesGroupAssignDeliveryPerson
-  salesGroupAssignCustomer: ['header.assignCustomer', planned], // staff/SalesGroupAssignCustomer
-  salesGroupAssignCustomerChangeSequence: ['header.changePosition', planned], // staff/ChangeSequenceSalesGroupCustomers
-  deliveryBoy: ['label.deliveryBoy', planned], // staff/DeliveryBoy
-  assignedCustomersList: ['label.assignedCustomers', planned], // staff/AssignedCustomersList
-  deliveryBoyPermissionsList: ['label.permissionList', planned], // staff/DeliveryBoyPermissionsList
+  salesGroupList: ['header.groups', PlannedScreen], // staff/SalesGroupList
+  salesGroupDetail: ['header.salesGroupDetails', PlannedScreen], // staff/ShowGroupDetail
+  salesGroupAssignDeliveryPerson: ['header.deliveryPersonSubTitle', PlannedScreen], // staff/SalesGroupAssignDeliveryPerson
+  salesGroupAssignCustomer: ['header.assignCustomer', PlannedScreen], // staff/SalesGroupAssignCustomer
+  salesGroupAssignCustomerChangeSequence: ['header.changePosition', PlannedScreen], // staff/ChangeSequenceSalesGroupCustomers
+  deliveryBoy: ['label.deliveryBoy', PlannedScreen], // staff/DeliveryBoy
+  assignedCustomersList: ['label.assignedCustomers', PlannedScreen], // staff/AssignedCustomersList
+  deliveryBoyPermissionsList: ['label.permissionList', PlannedScreen], // staff/DeliveryBoyPermissionsList
 
-  eStoreDashboard: ['header.eStoreDashboard', planned], // estore/EStoreDashboard
-  estoreLocations: ['header.eStoreDashboard', planned], // estore/EStoreLocations
-  selectLocationMap: [undefined, planned], // estore/SelectLocationMap
-  estoreSubscription: ['estore.pageTitle.subscriptionRequests', planned], // estore/EstoreSubscriptions
-  estoreCustomers: ['estore.pageTitle.estoreCustomers', planned], // estore/EstoreCustomers
-  estoreOneTimeOrders: ['estore.pageTitle.onetimeOrders', planned], // estore/OneTimeOrders
-  estoreOneTimeOrderDetail: ['estore.pageTitle.estoreOrderDetails', planned], // estore/EstoreOnetimeOrderDetail
-  estoreOnetimeOrderStatusHistory: ['estore.pageTitle.statusHistory', planned], // estore/EstoreOnetimeOrderStatusHistory
-  estoreSettings: ['estore.pageTitle.etoreSettings', planned], // estore/EstoreSettings
-  estoreDeliveryList: ['estore.pageTitle.deliveryList', planned], // estore/EstoreDeliveryList
-  estoreDeliverydetail: ['estore.pageTitle.orderDetails', planned], // estore/EstoreDeliveryDetail
-  estoreOTDeliveryPaymentConfirm: ['estore.pageTitle.orderDetails', planned], // estore/EstorePaymentConfirm
+  eStoreDashboard: ['header.eStoreDashboard', PlannedScreen], // estore/EStoreDashboard
+  estoreLocations: ['header.eStoreDashboard', PlannedScreen], // estore/EStoreLocations
+  selectLocationMap: [undefined, PlannedScreen], // estore/SelectLocationMap
+  estoreSubscription: ['estore.pageTitle.subscriptionRequests', PlannedScreen], // estore/EstoreSubscriptions
+  estoreCustomers: ['estore.pageTitle.estoreCustomers', PlannedScreen], // estore/EstoreCustomers
+  estoreOneTimeOrders: ['estore.pageTitle.onetimeOrders', PlannedScreen], // estore/OneTimeOrders
+  estoreOneTimeOrderDetail: ['estore.pageTitle.estoreOrderDetails', PlannedScreen], // estore/EstoreOnetimeOrderDetail
+  estoreOnetimeOrderStatusHistory: ['estore.pageTitle.statusHistory', PlannedScreen], // estore/EstoreOnetimeOrderStatusHistory
+  estoreSettings: ['estore.pageTitle.etoreSettings', PlannedScreen], // estore/EstoreSettings
+  estoreDeliveryList: ['estore.pageTitle.deliveryList', PlannedScreen], // estore/EstoreDeliveryList
+  estoreDeliverydetail: ['estore.pageTitle.orderDetails', PlannedScreen], // estore/EstoreDeliveryDetail
+  estoreOTDeliveryPaymentConfirm: ['estore.pageTitle.orderDetails', PlannedScreen], // estore/EstorePaymentConfirm
 
-  salesRequirements: ['header.salesForecasting', planned], // reports/SalesRequirements
-  orderHistory: ['header.saleReport', planned], // reports/OrderHistory
-  v2SalesReport: ['header.saleReport', planned], // reports/SalesReport
-  v2SalesSummaryReport: ['header.saleSummaryReport', planned], // reports/SummaryReport
-  summaryOrderReport: ['header.saleReport', planned], // reports/MonthlyHistory
-  v2SalesDetailReport: ['header.saleDetailReport', planned], // reports/DetailReport
-  detailOrderReport: ['header.saleDetailReport', planned], // reports/DetailHistory
-  leaveReport: ['header.holidayList', planned], // reports/LeaveReport
-  productOrderReport: ['header.productWiseSummaryReport', planned], // reports/ProductHistory
-  customerDues: ['header.duesList', planned], // reports/CustomerDues
-  deliveryChargesReport: ['header.delChargeDetailReport', planned], // reports/DeliveryChargesHistory
+  salesRequirements: ['header.salesForecasting', PlannedScreen], // reports/SalesRequirements
+  orderHistory: ['header.saleReport', PlannedScreen], // reports/OrderHistory
+  v2SalesReport: ['header.saleReport', PlannedScreen], // reports/SalesReport
+  v2SalesSummaryReport: ['header.saleSummaryReport', PlannedScreen], // reports/SummaryReport
+  summaryOrderReport: ['header.saleReport', PlannedScreen], // reports/MonthlyHistory
+  v2SalesDetailReport: ['header.saleDetailReport', PlannedScreen], // reports/DetailReport
+  detailOrderReport: ['header.saleDetailReport', PlannedScreen], // reports/DetailHistory
+  leaveReport: ['header.holidayList', PlannedScreen], // reports/LeaveReport
+  productOrderReport: ['header.productWiseSummaryReport', PlannedScreen], // reports/ProductHistory
+  customerDues: ['header.duesList', PlannedScreen], // reports/CustomerDues
+  deliveryChargesReport: ['header.delChargeDetailReport', PlannedScreen], // reports/DeliveryChargesHistory
 
-  computerLogin: ['header.computerLogin', planned], // account/ComputerLogin
-  referEarn: ['header.referEarn', planned], // account/ReferEarn
-  referHistory: ['header.referEarn', planned], // account/ReferHistory
-  cusAppHelpDesk: ['header.helpDesk', planned], // account/CusAppHelpDesk
-  cusAppTicketComments: ['header.helpDesk', planned], // account/CusAppTicketComments
-  v2CustAppBanner: ['header.banners', planned], // account/CustAppBanner
+  computerLogin: ['header.computerLogin', PlannedScreen], // account/ComputerLogin
+  referEarn: ['header.referEarn', PlannedScreen], // account/ReferEarn
+  referHistory: ['header.referEarn', PlannedScreen], // account/ReferHistory
+  cusAppHelpDesk: ['header.helpDesk', PlannedScreen], // account/CusAppHelpDesk
+  cusAppTicketComments: ['header.helpDesk', PlannedScreen], // account/CusAppTicketComments
+  v2CustAppBanner: ['header.banners', PlannedScreen], // account/CustAppBanner
 };
 
 /** The dashboard stands in McNavigator. */
 export const milkCollectionScreens: Screens<Exclude<keyof MilkCollectionRoutes, 'mcDashboard'>> = {
-  mcSellers: ['header.SellersList', planned], // milk-collection/Sellers
-  mcBuyMilkReport: ['header.buyProductReport', planned], // milk-collection/PurchaseReport
-  mcRateChartSelection: ['header.rateChart', planned], // milk-collection/RateChartSelection
-  rateChartPrepare: ['header.rateChartPrepare', planned], // milk-collection/RateChartPrepare
-  mcManualRateChartPrepare: ['header.manualRateChartPrepare', planned], // milk-collection/ManualRateChartPrepare
-  mcEditSeller: ['header.EditSeller', planned], // milk-collection/McEditSeller
-  mcAddSeller: ['header.AddSeller', planned], // milk-collection/McAddSeller
-  mcBuyMilkProduct: ['header.buyProduct', planned], // milk-collection/BuyMilkProduct
-  mcPaymentReport: ['header.paymentReport', planned], // milk-collection/PaymentReport
+  mcSellers: ['header.SellersList', PlannedScreen], // milk-collection/Sellers
+  mcBuyMilkReport: ['header.buyProductReport', PlannedScreen], // milk-collection/PurchaseReport
+  mcRateChartSelection: ['header.rateChart', PlannedScreen], // milk-collection/RateChartSelection
+  rateChartPrepare: ['header.rateChartPrepare', PlannedScreen], // milk-collection/RateChartPrepare
+  mcManualRateChartPrepare: ['header.manualRateChartPrepare', PlannedScreen], // milk-collection/ManualRateChartPrepare
+  mcEditSeller: ['header.EditSeller', PlannedScreen], // milk-collection/McEditSeller
+  mcAddSeller: ['header.AddSeller', PlannedScreen], // milk-collection/McAddSeller
+  mcBuyMilkProduct: ['header.buyProduct', PlannedScreen], // milk-collection/BuyMilkProduct
+  mcPaymentReport: ['header.paymentReport', PlannedScreen], // milk-collection/PaymentReport
 };
