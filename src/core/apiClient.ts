@@ -1,19 +1,18 @@
 import { device } from '../platform/device';
 import { t } from './i18n';
 import { navigate } from './navigation';
+import { type Refusal, reasonOf } from './refusal';
 import { settings } from './settings';
 import { post, store } from './store';
 
 /** An answer of the service, or why there is none. Nothing is ever thrown at a caller. */
-export type Answer<Data> =
-  { ok: true; status: number; data: Data } | { ok: false; isCancelReq: boolean; status?: number; data?: ErrorBody };
+export type Answer<Data> = { ok: true; status: number; data: Data } | { ok: false; isCancelReq: boolean; status?: number; data?: Refusal };
 
 type Params = Record<string, unknown>;
-type Text = string | string[];
-type ErrorBody = { errors?: Text; messages?: Text; message?: Text; error?: Text };
 type Options = { keepHeaders?: boolean; handleErrors?: boolean; cancel?: AbortController };
 
 const TIME_OUT = 60_000;
+const TOKENS = ['access-token', 'client', 'uid'];
 
 /** The newest GET of each path that still runs. */
 const running = new Map<string, AbortController>();
@@ -63,7 +62,7 @@ async function send<Data>(
     if (cancel.signal.aborted) throw new Error('cancelled');
     onEnd?.();
     if (response.ok) {
-      if (keepHeaders) post({ type: 'SET_HEADER', headers: Object.fromEntries(response.headers) });
+      if (keepHeaders) keepTokens(response.headers);
       return { ok: true, status: response.status, data };
     }
     post({ type: 'STOP_LOADER' });
@@ -82,10 +81,20 @@ async function send<Data>(
   }
 }
 
+/** Only those that are new, as the device writes down every change of the store's headers. */
+function keepTokens(answered: Headers) {
+  const held = store.getState().headers;
+  const changed = TOKENS.flatMap((name) => {
+    const token = answered.get(name);
+    return token && token !== held[name] ? [[name, token]] : [];
+  });
+  if (changed.length > 0) post({ type: 'SET_HEADER', headers: Object.fromEntries(changed) });
+}
+
 /** Built anew for each request, as a sign-in or sign-out may have come between. */
 function headers(): Record<string, string> {
   const held = store.getState().headers;
-  const tokens = ['access-token', 'client', 'uid'].flatMap((name) => (held[name] ? [[name, held[name]]] : []));
+  const tokens = TOKENS.flatMap((name) => (held[name] ? [[name, held[name]]] : []));
   return {
     ...Object.fromEntries(tokens),
     appversion: device.appVersion,
@@ -118,7 +127,7 @@ function inQuery(value: unknown) {
   return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 
-function handleStatus(status: number, body: ErrorBody, path: string) {
+function handleStatus(status: number, body: Refusal, path: string) {
   switch (status) {
     case 401: {
       const message = [body.errors ?? []].flat().join('\n\n') || t('error.401');
@@ -137,13 +146,6 @@ function handleStatus(status: number, body: ErrorBody, path: string) {
     case 503:
       return navigate('underMaintenance');
     default:
-      return post({ type: 'ERROR_ON_PAGE', message: reasonOf(body) ?? `Request failed with status ${status}` });
+      return post({ type: 'ERROR_ON_PAGE', message: reasonOf(body, '\n\n') ?? `Request failed with status ${status}` });
   }
-}
-
-/** The first field that is there decides, also when it says nothing that can be shown. */
-function reasonOf({ errors, messages, message, error }: ErrorBody) {
-  const reason = errors ?? messages ?? message ?? error;
-  const text = Array.isArray(reason) ? reason.join('\n\n') : reason;
-  return typeof text === 'string' && text ? text : undefined;
 }

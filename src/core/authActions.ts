@@ -1,24 +1,23 @@
-import { apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost } from './apiClient';
+import { type Answer, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost } from './apiClient';
 import { items } from './dashboardTiles';
 import { getSortedDashboardItems } from './Lib/dashboardTiles';
+import { type Refusal, reasonOf } from './refusal';
+import { underWaitDialog } from './serverCalls';
 import type { SignInRecord } from './slices/user';
 import { post, store } from './store';
 
 const storedLocale = () => store.getState().user.lang.locale;
 
-type Refusal = { errors?: string[] };
-const showErrors = ({ errors = [] }: Refusal) => post({ type: 'ERROR_ON_PAGE', message: errors.join(', ') });
+/** These calls succeed with status 200 alone: what comes with another good one is a refusal. */
+function isAccepted<Data extends Refusal>(answer: Answer<Data>): answer is Extract<Answer<Data>, { ok: true }> {
+  if (answer.ok && answer.status !== 200) post({ type: 'ERROR_ON_PAGE', message: reasonOf(answer.data) });
+  return answer.status === 200;
+}
 
 export async function userAuth({ mobileNo, password }: { mobileNo: string; password: string }) {
-  post({ type: 'START_LOADER' });
   const body = { mobile_no: mobileNo, password, locale: storedLocale() };
-  const answer = await apiPost<Refusal & { data: SignInRecord }>('/api/v1/auth/sign_in', body);
-  if (!answer.ok) return { success: false };
-  post({ type: 'STOP_LOADER' });
-  if (answer.status !== 200) {
-    showErrors(answer.data);
-    return { success: false };
-  }
+  const answer = await underWaitDialog(apiPost<Refusal & { data: SignInRecord }>('/api/v1/auth/sign_in', body));
+  if (!isAccepted(answer)) return { success: false };
   post({ type: 'LOGGED_IN', data: answer.data.data });
   // After the sign-in: the order depends on the new user.
   post({ type: 'ADD_DASHBOARD_ITEMS', data: getSortedDashboardItems(items, store.getState().user.user) });
@@ -53,39 +52,24 @@ export type Registration = {
 
 /** Without a code the service sends one; with it the account is made. */
 export async function userRegistration({ location, role = 'milkman', ...fields }: Registration) {
-  post({ type: 'START_LOADER' });
-  const answer = await apiPost<Refusal>('/api/v1/auth', { ...fields, role, address: location });
-  if (!answer.ok) return false;
-  post({ type: 'STOP_LOADER' });
-  if (answer.status !== 200) showErrors(answer.data);
-  return answer.status === 200;
+  return isAccepted(await underWaitDialog(apiPost<Refusal>('/api/v1/auth', { ...fields, role, address: location })));
 }
 
 export async function forgotPasswordRequest({ mobile_no }: { mobile_no: string }) {
-  post({ type: 'START_LOADER' });
-  const answer = await apiGet('/api/v1/forgot_passwords/new', { mobile_no });
-  if (answer.ok) post({ type: 'STOP_LOADER' });
+  const answer = await underWaitDialog(apiGet('/api/v1/forgot_passwords/new', { mobile_no }));
   return { success: answer.status === 200 };
 }
 
-export async function changeForgotPassword(fields: { mobile_no: string; otp: string; password: string }) {
-  post({ type: 'START_LOADER' });
-  const answer = await apiPost<Refusal>('/api/v1/forgot_passwords', fields);
-  if (!answer.ok) return false;
-  post({ type: 'STOP_LOADER' });
-  if (answer.status !== 200) showErrors(answer.data);
-  return answer.status === 200;
-}
+export const changeForgotPassword = async (fields: { mobile_no: string; otp: string; password: string }) =>
+  isAccepted(await underWaitDialog(apiPost<Refusal>('/api/v1/forgot_passwords', fields)));
 
 /** Tells the service the language that a signed-in user has chosen. */
 export async function changeLanguage(language: string) {
-  post({ type: 'START_LOADER' });
-  const answer = await apiPatch<{ error?: boolean; messages?: string[] }>('/api/v1/users/update_locale', { locale: language });
+  const answer = await underWaitDialog(apiPatch<Refusal>('/api/v1/users/update_locale', { locale: language }));
   if (!answer.ok) return { success: false };
   post({ type: 'CHANGE LANGUAGE', language });
-  post({ type: 'STOP_LOADER' });
-  const { error, messages = [] } = answer.data;
-  if (error) post({ type: 'ERROR_ON_PAGE', message: messages.join(', '), typeOf: 'toast' });
+  const { error } = answer.data;
+  if (error) post({ type: 'ERROR_ON_PAGE', message: reasonOf(answer.data), typeOf: 'toast' });
   return { success: !error };
 }
 

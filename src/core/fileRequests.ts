@@ -1,5 +1,5 @@
 import { apiPost } from './apiClient';
-import { blockingCall } from './blockingCall';
+import { blockingCall } from './serverCalls';
 
 /** What the report is limited to: null says "no limit" to the service, a field left out is not sent. */
 type Wanted = {
@@ -36,5 +36,5 @@ export async function reqDownloadFile({
     is_morning: isMorning,
     ...rest,
   });
-  return { success: Boolean(await blockingCall(call, 'message')) };
+  return { success: Boolean(await blockingCall(call)) };
 }

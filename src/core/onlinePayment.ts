@@ -1,6 +1,7 @@
 import { payOnline, type Transaction } from '../platform/payment';
 import { apiPost } from './apiClient';
 import { showToast } from './messages';
+import { underWaitDialog } from './serverCalls';
 import { post, store } from './store';
 
 /** An SMS pack, or days of a banner in the customers' app, by its id. */
@@ -11,13 +12,10 @@ export type PaymentOutcome = { success: boolean; status?: string; message: strin
 const locale = () => store.getState().user.lang.locale;
 
 async function initiateTransaction({ type, id }: Purchase) {
-  post({ type: 'START_LOADER' });
-  const answer = await apiPost<{ success: true; transaction: Transaction } | { success: false; errors?: string[] }>(
-    '/api/v1/online_payments/initiate_transaction',
-    { type, id, locale: locale() },
-  );
+  type Started = { success: true; transaction: Transaction } | { success: false; errors?: string[] };
+  const body = { type, id, locale: locale() };
+  const answer = await underWaitDialog(apiPost<Started>('/api/v1/online_payments/initiate_transaction', body));
   if (!answer.ok) return { success: false } as const;
-  post({ type: 'STOP_LOADER' });
   if (answer.data.success) return answer.data;
   const { errors = [] } = answer.data;
   post({ type: 'ERROR_ON_PAGE', message: errors.join(', '), typeOf: 'toast' });
@@ -25,13 +23,10 @@ async function initiateTransaction({ type, id }: Purchase) {
 }
 
 async function verifyPaymentStatusRequest({ orderId }: { orderId: string }): Promise<PaymentOutcome> {
-  post({ type: 'START_LOADER' });
-  const answer = await apiPost<{ status: string; messages?: string[]; errors?: string[] }>('/api/v1/vivedozad/verify_payment_status', {
-    order_id: orderId,
-    locale: locale(),
-  });
+  type Verified = { status: string; messages?: string[]; errors?: string[] };
+  const body = { order_id: orderId, locale: locale() };
+  const answer = await underWaitDialog(apiPost<Verified>('/api/v1/vivedozad/verify_payment_status', body));
   if (!answer.ok) return { success: false, status: '', message: '' };
-  post({ type: 'STOP_LOADER' });
   const { status, messages = [], errors = [] } = answer.data;
   if (status === 'success') return { success: true, status, message: messages.join(', ') };
   return { success: false, status, message: errors.join(', ') || 'Transaction Cancelled' };

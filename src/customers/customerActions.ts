@@ -1,5 +1,6 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../core/apiClient';
-import { blockingCall, quietCall } from '../core/blockingCall';
+import { type Outcome, reasonOf } from '../core/refusal';
+import { blockingCall, quietCall, underWaitDialog } from '../core/serverCalls';
 import type { Customer, DeletedCustomer } from '../core/slices/customers';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { post } from '../core/store';
@@ -30,7 +31,7 @@ export async function getDelCustomers() {
 }
 
 export async function deleteCustomer({ id }: { id: number }) {
-  const deleted = await blockingCall(apiDelete(`/api/v1/milkman/customers/${id}/delete`), 'message');
+  const deleted = await blockingCall(apiDelete(`/api/v1/milkman/customers/${id}/delete`));
   if (!deleted) return false;
   post({ type: 'DELETE_CUSTOMER', id });
   post({ type: 'DELETE_CUSTOMER_AND_ORDER', id });
@@ -39,14 +40,14 @@ export async function deleteCustomer({ id }: { id: number }) {
 
 /** The customer is back in the active list when that is loaded next. */
 export async function restoreCustomer({ id }: { id: number }) {
-  const restored = await blockingCall(apiPatch(`${V1}/${id}/restore`), 'message');
+  const restored = await blockingCall(apiPatch(`${V1}/${id}/restore`));
   if (restored) post({ type: 'RESTORE_CUSTOMER', id });
   return restored !== undefined;
 }
 
 /** Cuts the customer's app off from the dairy until it is given the new token. */
 export async function regenerateCustomerToken({ id }: { id: number }) {
-  const data = await blockingCall(apiPatch<{ token: string }>(`${V1}/${id}/regenerate_token`), 'message');
+  const data = await blockingCall(apiPatch<{ token: string }>(`${V1}/${id}/regenerate_token`));
   if (data) post({ type: 'REGENERATE_TOKEN', customerId: id, token: data.token });
   return data !== undefined;
 }
@@ -66,10 +67,9 @@ export async function buyerCustomersProductsAction({ isBGCall = false } = {}) {
 }
 
 export async function showCustomer({ id, forNewCust, isBgCall = false }: { id: number; forNewCust?: boolean; isBgCall?: boolean }) {
-  if (!isBgCall) post({ type: 'START_LOADER' });
-  const answer = await apiGet<{ customer: CustomerProfile }>(`${V2}/${id}`, { for_new_cust: forNewCust });
+  const call = apiGet<{ customer: CustomerProfile }>(`${V2}/${id}`, { for_new_cust: forNewCust });
+  const answer = await (isBgCall ? call : underWaitDialog(call));
   if (!answer.ok) return { success: false, isCancelReq: answer.isCancelReq };
-  if (!isBgCall) post({ type: 'STOP_LOADER' });
   return { success: true, customer: answer.data.customer };
 }
 
@@ -115,22 +115,17 @@ export async function updateCustomerAction(
 
 /** The address of an Excel file of one delivery person's customers, or of everybody's. */
 export async function getCustomerExportDetails({ deliveryBoyId, active }: { deliveryBoyId?: number; active: boolean }) {
-  post({ type: 'START_LOADER' });
-  type Answer = { success: boolean; file_url: string; message?: string };
-  const answer = await apiGet<Answer>('/public/download_mbc_details', { delivery_boy_id: deliveryBoyId, active });
-  if (!answer.ok) return { success: false, message: '' };
-  post({ type: 'STOP_LOADER' });
-  const { success, file_url, message } = answer.data;
-  return success ? { success, url: file_url } : { success, message };
+  const call = apiGet<Outcome & { file_url: string }>('/public/download_mbc_details', { delivery_boy_id: deliveryBoyId, active });
+  const answer = await underWaitDialog(call);
+  if (!answer.ok) return { success: false };
+  const { success, file_url } = answer.data;
+  return success ? { success, url: file_url } : { success, message: reasonOf(answer.data) };
 }
 
 /** The address of an empty Excel sheet in which a dairy hands in its customers. */
 export async function downloadFileAction() {
-  post({ type: 'START_LOADER' });
-  type Answer = { success: boolean; download_file_url: string; errors?: string[] };
-  const answer = await apiPost<Answer>(`${V1}/export_customer_upload_template`);
+  const answer = await underWaitDialog(apiPost<Outcome & { download_file_url: string }>(`${V1}/export_customer_upload_template`));
   if (!answer.ok) return { success: false };
-  post({ type: 'STOP_LOADER' });
-  const { success, download_file_url, errors = [] } = answer.data;
-  return success ? { success, downloadFileUrl: download_file_url } : { success, message: errors.join(', ') };
+  const { success, download_file_url } = answer.data;
+  return success ? { success, downloadFileUrl: download_file_url } : { success, message: reasonOf(answer.data) };
 }

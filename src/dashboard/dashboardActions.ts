@@ -1,6 +1,7 @@
 import { apiGet, apiPost } from '../core/apiClient';
 import { t } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
+import { type Outcome, reasonOf } from '../core/refusal';
 import type { DashboardTile } from '../core/slices/dashboardItems';
 import { post } from '../core/store';
 
@@ -30,10 +31,8 @@ export async function getBusinessAppBanners() {
 
 /** Switches customising on for the account; the app learns it at the next sign-in. */
 export async function activeCustomiseDashboard() {
-  const answer = await apiPost<{ success?: boolean; messages?: string[] }>('/api/v1/users/enable_customise_mob_dashboard');
-  if (!answer.ok) return { success: false };
-  const { success, messages = [] } = answer.data;
-  return success ? { success: true } : { success: false, message: messages.join(', ') };
+  const answer = await apiPost<Outcome>('/api/v1/users/enable_customise_mob_dashboard');
+  return answer.ok ? { success: answer.data.success, message: reasonOf(answer.data) } : { success: false };
 }
 
 export const addDashboardItems = (items: DashboardTile[]) => post({ type: 'ADD_DASHBOARD_ITEMS', data: items });

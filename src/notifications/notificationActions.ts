@@ -1,6 +1,6 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../core/apiClient';
-import { blockingCall } from '../core/blockingCall';
 import type { NotificationTab } from '../core/routes';
+import { blockingCall, underWaitDialog } from '../core/serverCalls';
 import type { NotificationCounts, NotificationRecord } from '../core/slices/notifications';
 import type { PageAnswer } from '../core/slices/rows';
 import { post, store } from '../core/store';
@@ -43,13 +43,10 @@ export async function deleteNotification(tab: NotificationTab) {
 
 /** A free text to chosen customers, as a notification of their app. The caller shows the `error` of a refusal. */
 export async function sendCustomMessageToCustomers({ message, customerIds }: { message: string; customerIds: number[] }) {
-  post({ type: 'START_LOADER' });
-  const answer = await apiPost<{ success: boolean; error?: string }>(`${PATH}/send_custom_message_to_customers`, {
-    message,
-    customer_ids: customerIds,
-  });
+  const body = { message, customer_ids: customerIds };
+  const call = apiPost<{ success: boolean; error?: string }>(`${PATH}/send_custom_message_to_customers`, body);
+  const answer = await underWaitDialog(call);
   if (!answer.ok) return { success: false };
-  post({ type: 'STOP_LOADER' });
   return answer.data.success ? { success: true } : { success: false, error: answer.data.error };
 }
 

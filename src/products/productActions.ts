@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPost } from '../core/apiClient';
-import { blockingCall } from '../core/blockingCall';
+import { blockingCall, underWaitDialog } from '../core/serverCalls';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { post, store } from '../core/store';
 import type { ProductFields } from './product';
@@ -8,11 +8,11 @@ const PRODUCTS = '/api/v1/milkman_products';
 
 /** Loads the list anew, under the wait dialog unless it is silent; false when that failed. */
 export async function getMilkmanDairyItems(silent = false): Promise<MilkmanProduct[] | false> {
-  post({ type: silent ? 'RESET_ERROR_ON_PAGE' : 'START_LOADER' });
-  const answer = await apiGet<MilkmanProduct[]>(PRODUCTS);
+  if (silent) post({ type: 'RESET_ERROR_ON_PAGE' });
+  const call = apiGet<MilkmanProduct[]>(PRODUCTS);
+  const answer = await (silent ? call : underWaitDialog(call));
   if (!answer.ok) return false;
   post({ type: 'MILKMAN_DAIRY_ITEMS', data: answer.data });
-  if (!silent) post({ type: 'STOP_LOADER' });
   return answer.data;
 }
 

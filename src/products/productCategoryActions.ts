@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../core/apiClient';
-import { blockingCall } from '../core/blockingCall';
+import { blockingCall, underWaitDialog } from '../core/serverCalls';
 import type { ProductCategoryRecord } from '../core/slices/productCategories';
 import { post } from '../core/store';
 
@@ -12,11 +12,12 @@ type CategoryFields = {
   show_on_cust_app?: boolean;
 };
 
-export async function getProductCategories(isBgCall = false) {
-  post({ type: isBgCall ? 'RESET_ERROR_ON_PAGE' : 'START_LOADER' });
-  const answer = await apiGet<{ product_categories: ProductCategoryRecord[] }>(CATEGORIES);
+/** Loads the list anew, under the wait dialog unless it is silent. */
+export async function getProductCategories(silent = false) {
+  if (silent) post({ type: 'RESET_ERROR_ON_PAGE' });
+  const call = apiGet<{ product_categories: ProductCategoryRecord[] }>(CATEGORIES);
+  const answer = await (silent ? call : underWaitDialog(call));
   if (!answer.ok) return { success: false };
-  if (!isBgCall) post({ type: 'STOP_LOADER' });
   post({ type: 'SET_PRODUCT_CATEGORIES', productCategories: answer.data.product_categories });
   return { success: true };
 }

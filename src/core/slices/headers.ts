@@ -1,6 +1,6 @@
 import type { ResetStore } from './reset';
 
-/** The headers of the service's answers, by name in lower case; the session's tokens are among them. */
+/** The headers by which the service knows the session, by name in lower case. */
 export type TokenHeaders = Record<string, string>;
 
 const initial: TokenHeaders = {};

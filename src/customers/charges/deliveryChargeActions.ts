@@ -1,5 +1,6 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { blockingCall } from '../../core/blockingCall';
+import { type Outcome, reasonOf } from '../../core/refusal';
+import { blockingCall } from '../../core/serverCalls';
 import { post } from '../../core/store';
 import type { Recurring } from './deliveryCharge';
 
@@ -16,24 +17,24 @@ type Charge = { customerId: number };
 /** Once, on that day. */
 export async function addExtraDeliveryCharge({ customerId, amount, orderDate }: Charge & { amount: string; orderDate: Date }) {
   const body = { order_date: orderDate, amount };
-  return (await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, body), 'message')) !== undefined;
+  return (await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, body))) !== undefined;
 }
 
 /** In the middle and at the end of each month, or on one of these days. */
 export async function scheduleRecurringDeliveryCharge({ customerId, ...scheme }: Charge & { deliveryChargeRecurring: Recurring }) {
   const body = { delivery_charge_recurring: scheme.deliveryChargeRecurring };
-  return (await blockingCall(apiPatch(`${V1}/${customerId}/schedule_recurring_charge`, body), 'message')) !== undefined;
+  return (await blockingCall(apiPatch(`${V1}/${customerId}/schedule_recurring_charge`, body))) !== undefined;
 }
 
 /** With each delivery; null ends whatever was charged until now. */
 export async function schedulePerDeliveryCharge({ customerId, perDeliveryCharge }: Charge & { perDeliveryCharge: string | null }) {
   const body = { per_delivery_charge: perDeliveryCharge };
-  return (await blockingCall(apiPatch(`${V1}/${customerId}/schedule_per_delivery_charge`, body), 'message')) !== undefined;
+  return (await blockingCall(apiPatch(`${V1}/${customerId}/schedule_per_delivery_charge`, body))) !== undefined;
 }
 
 /** Takes one charge back out of what the customer owes. */
 export async function deleteDeliveryCharge({ id }: { id: number }) {
-  const deleted = await blockingCall(apiDelete(`${V1}/delete_delivery_charge/${id}`), 'message');
+  const deleted = await blockingCall(apiDelete(`${V1}/delete_delivery_charge/${id}`));
   if (deleted) post({ type: 'DELETE_DELIVERY_CHARGE', id });
   return deleted !== undefined;
 }
@@ -57,10 +58,7 @@ export async function createPerUnitDeliveryCharges({
   deliveryCharges: { milkman_product_id: string; delivery_charge: string }[];
 }) {
   post({ type: 'RESET_ERROR_ON_PAGE' });
-  type Answer = { success: boolean; message?: string; errors?: string[] };
   const body = { customer_product_delivery_charge: deliveryCharges };
-  const answer = await apiPost<Answer>(`${unitCharges(customerId)}/create_per_unit_delivery_charges`, body);
-  if (!answer.ok) return { success: false };
-  const { success, message, errors = [] } = answer.data;
-  return { success, message: success ? message : errors.join(', ') };
+  const answer = await apiPost<Outcome>(`${unitCharges(customerId)}/create_per_unit_delivery_charges`, body);
+  return answer.ok ? { success: answer.data.success, message: reasonOf(answer.data) } : { success: false };
 }

@@ -23,7 +23,7 @@ export function AssignDeliveryBoyWindow({ visible, onClose, customerId }: Props)
 
   const load = useEffectEvent(async () => {
     setStatus('loading');
-    const { deliveryBoys, assignedDeliveryBoys } = await assignedDeliveryBoysAction({ customerId, isBgCall: true });
+    const { deliveryBoys, assignedDeliveryBoys } = await assignedDeliveryBoysAction({ customerId });
     setStatus('idle');
     if (!deliveryBoys) return onClose();
     setPersons(deliveryBoys);
@@ -35,7 +35,7 @@ export function AssignDeliveryBoyWindow({ visible, onClose, customerId }: Props)
 
   async function save() {
     setStatus('saving');
-    const { success, message } = await assignDBAction({ customerId, dbIds: chosen });
+    const { success, message = '' } = await assignDBAction({ customerId, dbIds: chosen });
     setStatus('idle');
     onClose();
     showSnackbarMessage({ message, isError: !success, delay: 200 });

@@ -1,5 +1,5 @@
 import { apiGet, apiPost } from '../../core/apiClient';
-import { quietCall } from '../../core/blockingCall';
+import { quietCall } from '../../core/serverCalls';
 
 /** The service decides which numbers are still open, and gets each entry back as it sent it, but for the number. */
 export type OpeningBottles = { milkman_product_id: number; product_name: string; opening_qty: number | string; can_edit: boolean };

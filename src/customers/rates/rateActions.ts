@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { blockingCall, quietCall } from '../../core/blockingCall';
+import { blockingCall, quietCall } from '../../core/serverCalls';
 import type { ProductRate, RateDraft } from './rate';
 
 const path = (customerId: number) => `/api/v2/customers/${customerId}/buyer_customer_product_rates`;
