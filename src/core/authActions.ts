@@ -1,6 +1,5 @@
 import { type Answer, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost } from './apiClient';
-import { items } from './dashboardTiles';
-import { getSortedDashboardItems } from './Lib/dashboardTiles';
+import { getSortedDashboardItems, items } from './dashboardTiles';
 import { type Refusal, reasonOf } from './refusal';
 import { underWaitDialog } from './serverCalls';
 import type { SignInRecord } from './slices/user';

@@ -1,6 +1,7 @@
 import type { TextKey } from './i18n';
 import type { RouteName } from './routes';
 import type { DashboardTile } from './slices/dashboardItems';
+import type { User } from './slices/user';
 
 /** Who sees a tile or a menu entry: accounts with the older and with the newer screens, and of both the delivery persons. */
 export const everybody = { v1: true, v2: true, db: true };
@@ -64,3 +65,18 @@ export const items: DashboardTile[] = [
   tile([25, 25], 'label.computerLogin', 'computerLogin', ['MaterialCommunityIcons', 'desktop-mac'], 'ComputerLoginImg', owner),
   tile([26, 26], 'label.groups', 'salesGroupList', ['FontAwesome', 'group'], 'groupImage', everybody, true),
 ];
+
+/** The tiles in the order that the account starts with. */
+export function getSortedDashboardItems(tiles: DashboardTile[], user: Pick<User, 'isCustomiseDashboard'>) {
+  const order = user.isCustomiseDashboard ? 'seqForCustomizationOn' : 'seqForCustomizationOff';
+  return [...tiles].sort((a, b) => a[order] - b[order]);
+}
+
+/** The tiles or menu entries that the user may see, in the order given. */
+export function getDashboardMenuItems<Item extends Pick<DashboardTile, 'v1' | 'v2' | 'db'>>(
+  items: Item[],
+  user: Pick<User, 'v2' | 'role'>,
+) {
+  const generation = user.v2 ? 'v2' : 'v1';
+  return items.filter((item) => item[generation] && (user.role === 'milkman' || item.db));
+}

@@ -1,4 +1,5 @@
 import { money } from '../core/Lib/numbers';
+import { searchRows } from '../core/Lib/search';
 import type { Customer } from '../core/slices/customers';
 
 /** What the screens of one customer read beyond the row of the list. */
@@ -14,8 +15,8 @@ export type CustomerProfile = Customer & {
   warning_min_balance: number | null;
 };
 
-/** What the list is limited to; the name belongs to the delivery person's id. */
-export type CustomerFilter = { dbId?: number; dbName?: string; paymentStatus?: 'due' | 'advance' };
+/** What the list is limited to: one delivery person's customers, and how they stand. */
+export type CustomerFilter = { dbId?: number; paymentStatus?: 'due' | 'advance' };
 
 /** Stands for a customer without a mobile number. */
 export const NO_MOBILE_NUMBER = '0000000000';
@@ -26,7 +27,5 @@ export function balanceText(due: number) {
   return money(Number.isInteger(amount) ? amount : amount.toFixed(2));
 }
 
-export function searchCustomers<Row extends { name: string; mobile_no: string }>(rows: Row[], search: string) {
-  const wanted = search.trim().toLowerCase();
-  return wanted ? rows.filter(({ name, mobile_no }) => name.toLowerCase().includes(wanted) || mobile_no.includes(wanted)) : rows;
-}
+export const searchCustomers = <Row extends { name: string; mobile_no: string }>(rows: readonly Row[], search: string) =>
+  searchRows(rows, search.trim(), ({ name, mobile_no }) => [name, mobile_no]);

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
 import { Icon } from '../components/Icon';
-import { useText } from '../core/i18n';
+import { t, useText } from '../core/i18n';
 import { dateMYFormat, firstAndLastDateOfMonth, getFutureDateFromDate } from '../core/Lib/dates';
 import { money } from '../core/Lib/numbers';
 import { color, space } from '../core/theme';
@@ -42,17 +42,18 @@ export function ReportCard({ name, figures, failed, onPress }: Props) {
         ))}
     </CardLayout>
   );
+}
 
-  function rowsOf(report: keyof Figures): [key: string, label: string][] {
-    if (report !== 'earnings') {
-      return [
-        ['morning', t('v2.dashboard.scrollerCards.morning')],
-        ['evening', t('v2.dashboard.scrollerCards.evening')],
-      ];
-    }
-    const lastMonth = getFutureDateFromDate(firstAndLastDateOfMonth(new Date()).firstDay, -1);
-    return [dateMYFormat(), dateMYFormat(lastMonth)].map((month) => [month, month]);
+/** Each figure by its key with what stands before it. Earnings have no shifts: theirs are this month's and the last one's. */
+function rowsOf(report: keyof Figures): [key: string, label: string][] {
+  if (report !== 'earnings') {
+    return [
+      ['morning', t('v2.dashboard.scrollerCards.morning')],
+      ['evening', t('v2.dashboard.scrollerCards.evening')],
+    ];
   }
+  const lastMonth = getFutureDateFromDate(firstAndLastDateOfMonth(new Date()).firstDay, -1);
+  return [dateMYFormat(), dateMYFormat(lastMonth)].map((month) => [month, month]);
 }
 
 const styles = StyleSheet.create({

@@ -1,9 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Press } from '../components/Press';
-import { items } from '../core/dashboardTiles';
+import { getSortedDashboardItems, items } from '../core/dashboardTiles';
 import { useText } from '../core/i18n';
-import { getSortedDashboardItems } from '../core/Lib/dashboardTiles';
 import { useAppSelector } from '../core/store';
 import { size, space } from '../core/theme';
 import { addDashboardItems, tellDashboardUpdated } from './dashboardActions';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Dimensions, StyleSheet, View } from 'react-native';
+import { Dimensions, View } from 'react-native';
 import { Carousel } from '../components/Carousel';
 import { CardLoader } from '../components/Placeholders';
 import { Shelf } from '../components/Shelf';
@@ -47,10 +47,8 @@ export function ScrollerCards() {
   };
   return (
     <View>
-      <Shelf style={styles.shelf} />
+      <Shelf behind={HEIGHT / 2} />
       <Carousel data={[...banners, ...reports]} itemWidth={itemWidth} height={HEIGHT} interval={3000} renderItem={renderItem} />
     </View>
   );
 }
-
-const styles = StyleSheet.create({ shelf: { position: 'absolute', top: 0, left: 0, right: 0, height: HEIGHT / 2 } });

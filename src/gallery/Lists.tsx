@@ -8,13 +8,14 @@ import { fabRoom } from '../components/Press';
 import { SearchBar } from '../components/SearchBar';
 import { SpeedDial } from '../components/SpeedDial';
 import { useText } from '../core/i18n';
+import { searchRows } from '../core/Lib/search';
 import { showToast } from '../core/messages';
 import { people } from './samples';
 
 export function Lists() {
   const t = useText();
   const [typed, setTyped] = useState('');
-  const listed = people.slice(0, 12).filter(({ name }) => name.toLowerCase().includes(typed.toLowerCase()));
+  const listed = searchRows(people.slice(0, 12), typed, ({ name }) => [name]);
   return (
     <View style={{ flex: 1 }}>
       <SearchBar

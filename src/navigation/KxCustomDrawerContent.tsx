@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import { getDashboardMenuItems } from '../core/Lib/dashboardTiles';
+import { getDashboardMenuItems } from '../core/dashboardTiles';
 import { useAppSelector } from '../core/store';
 import { DrawerFooter } from './DrawerFooter';
 import { RenderDrawerItem } from './RenderDrawerItem';

@@ -1,4 +1,3 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -6,12 +5,11 @@ import { IconButton } from '../components/Press';
 import { useZoom } from '../components/useZoom';
 import { useText } from '../core/i18n';
 import { goBack } from '../core/navigation';
-import type { Routes } from '../core/routes';
+import type { ScreenProps } from '../core/routes';
 import { color } from '../core/theme';
 
 /** One picture over the whole screen, to zoom into. */
-export default function ShowImage() {
-  const { url } = useRoute<RouteProp<Routes, 'showImage'>>().params;
+export default function ShowImage({ route }: ScreenProps<'showImage'>) {
   const t = useText();
   const insets = useSafeAreaInsets();
   const zoom = useZoom();
@@ -20,7 +18,7 @@ export default function ShowImage() {
     <View style={styles.page}>
       <View style={[styles.page, ownFingers]} {...zoom.handlers}>
         <Animated.Image
-          source={{ uri: url }}
+          source={{ uri: route.params.url }}
           resizeMode="contain"
           onLoadEnd={() => setLoading(false)}
           style={[styles.picture, zoom.style]}

@@ -5,7 +5,7 @@ import { CardLayout, listCard } from '../components/CardLayout';
 import { Picture } from '../components/Picture';
 import { Button } from '../components/Press';
 import type { PictureName } from '../components/pictures';
-import { useText } from '../core/i18n';
+import { t, useText } from '../core/i18n';
 import { dateWithoutTime } from '../core/Lib/dates';
 import { openLink } from '../core/Lib/links';
 import { MyNavigate } from '../core/MyNavigate';
@@ -25,7 +25,7 @@ export const Notification = memo(({ notification }: { notification: Notification
   const t = useText();
   const { noti_type, read, title, message, date, external_url, link_title } = notification;
   const link = Boolean(external_url && link_title);
-  const goal = goalOf(notification, t);
+  const goal = goalOf(notification);
   return (
     <CardLayout cardStyle={listCard}>
       <View style={styles.head}>
@@ -57,7 +57,7 @@ export const Notification = memo(({ notification }: { notification: Notification
 });
 
 /** The button that opens what a notice is about; general news have none. */
-function goalOf({ noti_type, other_date }: NotificationRecord, t: ReturnType<typeof useText>) {
+function goalOf({ noti_type, other_date }: NotificationRecord) {
   const date = dateWithoutTime(other_date);
   switch (noti_type) {
     case 'bc_order_noti':

@@ -1,10 +1,9 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import { useEffect, useState } from 'react';
 import { NoData } from '../components/NoData';
 import { ActivityLoaderContent } from '../components/Placeholders';
 import { useText } from '../core/i18n';
-import type { Routes } from '../core/routes';
+import type { ScreenProps } from '../core/routes';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { Notification } from './Notification';
@@ -12,8 +11,8 @@ import { NotificationLoader } from './NotificationLoader';
 import { getNotifications, markRead } from './notificationActions';
 
 /** The notices of one kind, page by page. The first page counts as having read them all. */
-export default function NotificationTabs() {
-  const { tab } = useRoute<RouteProp<Routes, 'notificationList'>>().params;
+export default function NotificationTabs({ route }: ScreenProps<'notificationList'>) {
+  const { tab } = route.params;
   const t = useText();
   const { notifications, meta } = useAppSelector((state) => state.notifications);
   const [status, setStatus] = useState<'first' | 'more' | 'idle' | 'failed'>('first');

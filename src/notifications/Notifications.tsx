@@ -1,19 +1,18 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { CardLayout } from '../components/CardLayout';
 import { t } from '../core/i18n';
 import { askFirst, showToast } from '../core/messages';
 import { navigate } from '../core/navigation';
-import type { NotificationTab, OpenedNotification, Routes } from '../core/routes';
+import type { NotificationTab, OpenedNotification, ScreenProps } from '../core/routes';
 import { NotificationDetailModal } from './NotificationDetailModal';
 import { deleteNotification, getUnreadNotificationsCount } from './notificationActions';
 import { TabRow } from './TabRow';
 import { tabsFor } from './tabs';
 
 /** What there is to read, by kind, with the number of unread notices of each. */
-export default function Notifications() {
-  const { notification, forMc = false } = useRoute<RouteProp<Routes, 'notifications'>>().params ?? {};
+export default function Notifications({ route }: ScreenProps<'notifications'>) {
+  const { notification, forMc = false } = route.params ?? {};
   const [counting, setCounting] = useState(true);
   const [opened, setOpened] = useState<OpenedNotification>();
 

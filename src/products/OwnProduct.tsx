@@ -6,13 +6,13 @@ import { UserListLoader } from '../components/Placeholders';
 import { Button, Fab, fabRoom } from '../components/Press';
 import { SearchBar } from '../components/SearchBar';
 import { useText } from '../core/i18n';
+import { searchRows } from '../core/Lib/search';
 import { navigate } from '../core/navigation';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { ProductCard } from './ProductCard';
 import { ProductOptions, type ProductStep } from './ProductOptions';
-import { searchByName } from './product';
 import { getMilkmanDairyItems } from './productActions';
 
 /** My Products: all that the dairy sells. */
@@ -38,7 +38,7 @@ export default function OwnProduct() {
       <SearchBar placeholder={t('label.searchByName')} onChangeText={setSearch} />
       {products.length > 0 ? (
         <FlashList
-          data={searchByName(products, search, ({ product_name }) => product_name)}
+          data={searchRows(products, search, ({ product_name }) => [product_name])}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => <ProductCard product={item} onOptions={openOptions} />}
           keyboardShouldPersistTaps="handled"

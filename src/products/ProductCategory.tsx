@@ -6,13 +6,13 @@ import { UserListLoader } from '../components/Placeholders';
 import { Fab, fabRoom } from '../components/Press';
 import { SearchBar } from '../components/SearchBar';
 import { useText } from '../core/i18n';
+import { searchRows } from '../core/Lib/search';
 import type { ProductCategoryRecord } from '../core/slices/productCategories';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { CategoryCard } from './CategoryCard';
 import { CategoryFormModal } from './CategoryFormModal';
 import { CategoryOptions, type CategoryStep } from './CategoryOptions';
-import { searchByName } from './product';
 import { getProductCategories } from './productCategoryActions';
 
 /** The categories into which the dairy sorts its products. */
@@ -28,7 +28,7 @@ export default function ProductCategory() {
     select(category);
     setStep('options');
   }, []);
-  const shown = searchByName(categories, search, ({ name }) => name);
+  const shown = searchRows(categories, search, ({ name }) => [name]);
 
   useEffect(() => {
     void getProductCategories().then(() => setLoading(false));

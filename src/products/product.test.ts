@@ -1,5 +1,5 @@
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
-import { mrpError, productFields, searchByName, splitGst } from './product';
+import { mrpError, productFields, splitGst } from './product';
 
 test.each([
   // rate, GST in per cent, without GST, GST
@@ -22,14 +22,6 @@ test.each([
   ['15', 'abc', false],
 ])('an MRP of "%s" for a rate of "%s"', (mrp, rate, isWrong) => {
   expect(Boolean(mrpError(mrp, rate))).toBe(isWrong);
-});
-
-test('a search ignores case but not the blanks around it', () => {
-  const names = ['Cow Milk', 'Milk Cake', 'Curd'];
-  const find = (search: string) => searchByName(names, search, (name) => name);
-  expect(find('  ')).toEqual(names);
-  expect(find('MILK')).toEqual(['Cow Milk', 'Milk Cake']);
-  expect(find(' milk')).toEqual(['Cow Milk']);
 });
 
 test('a stored cut-off day counts only with its time, and an unknown unit becomes the first', () => {

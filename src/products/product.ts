@@ -1,5 +1,4 @@
 import { type TextKey, t, textOf } from '../core/i18n';
-import { isEmpty } from '../core/Lib/values';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 
 /** The units of sale, in the order in which the form offers them. */
@@ -16,11 +15,6 @@ export const PRODUCT_UNITS = [
 
 /** "₹ 50 / litre" */
 export const rateText = ({ price, unit }: MilkmanProduct) => `₹ ${price} / ${textOf('unit', unit)}`;
-
-/** The blanks around a typed text count, unless there is nothing else. */
-export function searchByName<Row>(rows: Row[], search: string, nameOf: (row: Row) => string) {
-  return isEmpty(search) ? rows : rows.filter((row) => nameOf(row).toLowerCase().includes(search.toLowerCase()));
-}
 
 /** What the form edits, under the names by which the service takes it. Typed amounts stay texts. */
 export type ProductFields = {

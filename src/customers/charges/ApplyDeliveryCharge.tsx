@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout, listCard } from '../../components/CardLayout';
+import { EndOfList } from '../../components/EndOfList';
 import { Field } from '../../components/Field';
 import { NoData } from '../../components/NoData';
 import { CardLoader } from '../../components/Placeholders';
@@ -9,16 +10,16 @@ import { Button, Fab, fabRoom } from '../../components/Press';
 import { SearchBar } from '../../components/SearchBar';
 import { numberOnly } from '../../components/validators';
 import { t, textOf, useText } from '../../core/i18n';
+import { searchRows } from '../../core/Lib/search';
 import { showAlert, showSnackbarMessage, showToast } from '../../core/messages';
 import { goBack } from '../../core/navigation';
 import type { ScreenProps } from '../../core/routes';
 import { space } from '../../core/theme';
-import { EndOfList } from '../EndOfList';
 import { createPerUnitDeliveryCharges, getPerUnitDeliveryCharges, type UnitCharge } from './deliveryChargeActions';
 
 /** What one customer pays for the delivery of each litre, kilo or piece. */
 export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliveryCharge'>) {
-  useText();
+  const t = useText();
   const { customerId } = route.params;
   const [isLoading, setLoading] = useState(true);
   const [products, setProducts] = useState<UnitCharge[]>([]);
@@ -47,8 +48,7 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
     } else if (message) showSnackbarMessage({ message, isError: true, delay: 200 });
   }
 
-  const wanted = search.trim().toLowerCase();
-  const shown = products.filter(({ product_name }) => product_name.toLowerCase().includes(wanted));
+  const shown = searchRows(products, search.trim(), ({ product_name }) => [product_name]);
   return (
     <View style={styles.fill}>
       <SearchBar onChangeText={setSearch} />

@@ -1,5 +1,6 @@
 import { t } from '../../core/i18n';
 import { appStartedAt, getPastMonth } from '../../core/Lib/dates';
+import { searchRows } from '../../core/Lib/search';
 import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
 import type { Contact } from '../../platform/contacts';
 import type { RecurringType, Shift } from '../../schedules/schedule';
@@ -20,12 +21,8 @@ export const listedNumber = firstNumber(/\s/g);
 export const formNumber = firstNumber(/[^\d.]/g);
 export const savedNumber = firstNumber(/\D/g);
 
-export function searchContacts(contacts: Contact[], search: string) {
-  const wanted = search.trim().toLowerCase();
-  return wanted
-    ? contacts.filter((contact) => contact.name?.toLowerCase().includes(wanted) || listedNumber(contact).includes(wanted))
-    : contacts;
-}
+export const searchContacts = (contacts: Contact[], search: string) =>
+  searchRows(contacts, search.trim(), (contact) => [contact.name, listedNumber(contact)]);
 
 /** One of many customers that are made at once, each with what is delivered; under the service's names. */
 export type BulkCustomer = {

@@ -1,5 +1,5 @@
-import type { DashboardTile } from '../slices/dashboardItems';
 import { getDashboardMenuItems, getSortedDashboardItems } from './dashboardTiles';
+import type { DashboardTile } from './slices/dashboardItems';
 
 const tile = (imgName: string, [off, on]: [number, number], [v1, v2, db]: [boolean, boolean, boolean]): DashboardTile => ({
   imgName,

@@ -1,6 +1,6 @@
-import { AppText } from '../components/AppText';
 import { useText } from '../core/i18n';
 import { space } from '../core/theme';
+import { AppText } from './AppText';
 
 /** Stands under the last row of a long list. */
 export function EndOfList() {
