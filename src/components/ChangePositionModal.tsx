@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useText } from '../core/i18n';
-import { space } from '../core/theme';
+import { ButtonRow } from './ButtonRow';
 import { CancelButton } from './CancelButton';
 import { Dialog } from './Dialog';
 import { Button } from './Press';
@@ -40,15 +39,10 @@ function PositionForm({ onClose, currentPosition, positions, setPosition, closeT
         value={position}
         onChange={pick}
       />
-      <View style={styles.buttons}>
-        <CancelButton title={closeTitle ?? t('btn.cancel')} onPress={onClose} style={styles.half} />
-        <Button title={t('btn.update')} onPress={() => setPosition(position)} style={styles.half} />
-      </View>
+      <ButtonRow>
+        <CancelButton title={closeTitle ?? t('btn.cancel')} onPress={onClose} />
+        <Button title={t('btn.update')} onPress={() => setPosition(position)} />
+      </ButtonRow>
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
-  half: { flex: 1 },
-});

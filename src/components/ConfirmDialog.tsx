@@ -5,6 +5,7 @@ import { random3DigitNumber } from '../core/Lib/numbers';
 import { showSnackbarMessage, showToast } from '../core/messages';
 import { color, radius, space } from '../core/theme';
 import { AppText } from './AppText';
+import { ButtonRow } from './ButtonRow';
 import { Dialog } from './Dialog';
 import { Icon } from './Icon';
 import { Input } from './Input';
@@ -85,10 +86,10 @@ export function ConfirmDialog(props: Props) {
           />
         </View>
       )}
-      <View style={styles.buttons}>
-        <Button look="plain" title={t('btn.no')} onPress={onClose} style={styles.half} />
-        <Button look="dangerText" title={t('btn.yes')} onPress={confirm} style={styles.half} />
-      </View>
+      <ButtonRow>
+        <Button look="plain" title={t('btn.no')} onPress={onClose} />
+        <Button look="dangerText" title={t('btn.yes')} onPress={confirm} />
+      </ButtonRow>
     </Dialog>
   );
 }
@@ -100,6 +101,4 @@ const styles = StyleSheet.create({
   entry: { minHeight: 60, paddingHorizontal: space.s, borderWidth: 1, borderColor: color.line, borderRadius: radius.card },
   // The space after the last figure would push the number off the middle.
   number: { textAlign: 'center', fontSize: 30, fontWeight: '700', letterSpacing: 10, paddingLeft: 20 },
-  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
-  half: { flex: 1 },
 });

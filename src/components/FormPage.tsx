@@ -18,7 +18,7 @@ export function FormPage({ top, footer, children }: Props) {
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.fill} contentContainerStyle={styles.page}>
-        {top && <Shelf style={styles.shelf} />}
+        {top && <Shelf behind={70} />}
         {top}
         <View style={styles.panel}>{children}</View>
       </ScrollView>
@@ -30,7 +30,6 @@ export function FormPage({ top, footer, children }: Props) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   page: { paddingTop: space.s, paddingBottom: space.l },
-  shelf: { position: 'absolute', top: 0, left: 0, right: 0, height: 70 },
   panel: {
     margin: space.s,
     padding: space.m,

@@ -1,10 +1,12 @@
-import { StyleSheet, View } from 'react-native';
+import type { ReactElement } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '../core/i18n';
 import { useBrandDark } from '../core/side';
 import { color, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { CancelButton } from './CancelButton';
 import { Icon, type IconProps } from './Icon';
+import { ActivityLoaderContent } from './Placeholders';
 import { Press } from './Press';
 import { Sheet } from './Sheet';
 
@@ -24,10 +26,17 @@ type Props = {
   /** A question under the title. */
   note?: string;
   options: Option[];
+  /** The options are still on their way. */
+  isLoading?: boolean;
+  /** Stands in their place when there are none. */
+  empty?: ReactElement;
 };
 
-/** A few steps or values to choose from, such as what can be done with one record of a list. A choice closes the sheet. */
-export function OptionsSheet({ visible, onClose, title, note, options }: Props) {
+/**
+ * Steps, values or records to choose from, such as what can be done with one record of a list. A choice closes the sheet.
+ * Where there may be thousands to choose from, `SearchModal` finds one.
+ */
+export function OptionsSheet({ visible, onClose, title, note, options, isLoading = false, empty }: Props) {
   const t = useText();
   return (
     <Sheet
@@ -35,32 +44,43 @@ export function OptionsSheet({ visible, onClose, title, note, options }: Props) 
       onClose={onClose}
       title={title}
       height={0.55}
+      plain
       footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
     >
-      {note && (
-        <AppText tone="inkSoft" align="center">
-          {note}
-        </AppText>
-      )}
-      {options.map((option) => (
-        <OptionRow
-          key={option.title}
-          {...option}
-          onPress={() => {
-            if (!option.keepsOpen) onClose();
-            option.onPress();
-          }}
-        />
-      ))}
+      <FlatList
+        data={isLoading ? [] : options}
+        // Two records may have the same title.
+        keyExtractor={(_, index) => String(index)}
+        initialNumToRender={20}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+        ListHeaderComponent={
+          note ? (
+            <AppText tone="inkSoft" align="center">
+              {note}
+            </AppText>
+          ) : undefined
+        }
+        ListEmptyComponent={isLoading ? ActivityLoaderContent : empty}
+        renderItem={({ item }) => (
+          <OptionRow
+            {...item}
+            onPress={() => {
+              if (!item.keepsOpen) onClose();
+              item.onPress();
+            }}
+          />
+        )}
+      />
     </Sheet>
   );
 }
 
-/** The same row for a menu that stands on a screen of its own. */
-export function OptionRow({ title, subtitle, icon, onPress }: Omit<Option, 'keepsOpen'>) {
+/** The same row for a menu that stands on a screen of its own, and for other lists to choose from. */
+export function OptionRow({ title, subtitle, icon, chosen, onPress }: Omit<Option, 'keepsOpen'> & { chosen?: boolean }) {
   const tint = useBrandDark();
   return (
-    <Press accessibilityLabel={title} onPress={onPress} style={styles.row}>
+    <Press accessibilityLabel={title} aria-selected={chosen} onPress={onPress} style={styles.row}>
       {icon && (
         <View style={styles.icon}>
           <Icon {...icon} color={tint} />
@@ -74,12 +94,13 @@ export function OptionRow({ title, subtitle, icon, onPress }: Omit<Option, 'keep
           </AppText>
         )}
       </View>
-      <Icon name="chevron-right" color={color.inkSoft} />
+      <Icon name={chosen ? 'check' : 'chevron-right'} color={chosen ? tint : color.inkSoft} />
     </Press>
   );
 }
 
 const styles = StyleSheet.create({
+  list: { flexGrow: 1, padding: space.m, paddingBottom: space.xl },
   row: {
     minHeight: size.main,
     paddingVertical: 8,

@@ -5,7 +5,7 @@ import { useBrand } from '../core/side';
 import { color, radius, space } from '../core/theme';
 import { CardLayout, listCard } from './CardLayout';
 
-/** At the foot of a list while its next page loads. */
+/** Where something loads that has no outline yet: a sheet's choices, the next page at the foot of a list. */
 export const ActivityLoaderContent = () => <ActivityIndicator size="large" color={useBrand()} style={styles.foot} />;
 
 /** Over the whole of its parent, which is shown but cannot be used yet. */

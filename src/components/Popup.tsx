@@ -27,6 +27,7 @@ type Options = {
 
 const shown = createSignal<Options | undefined>(undefined);
 let isPlaced = false;
+let closing: ReturnType<typeof setTimeout>;
 
 /** A card with the result of a step, or a question, from anywhere in the code: `Popup.show({ type: 'Danger', … })`. */
 export const Popup = {
@@ -34,8 +35,10 @@ export const Popup = {
     if (!isPlaced) addOverlay('window', <PopupCard />);
     isPlaced = true;
     shown.set(options);
-    const { autoClose, timing = -1 } = options;
-    if (autoClose && timing !== 0) setTimeout(Popup.hide, timing > 0 ? timing : 5000);
+    // The one before must not take this one away.
+    clearTimeout(closing);
+    const { autoClose, timing = 5000 } = options;
+    if (autoClose && timing > 0) closing = setTimeout(Popup.hide, timing);
   },
   hide: () => shown.set(undefined),
 };

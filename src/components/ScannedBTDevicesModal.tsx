@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useText } from '../core/i18n';
 import { openSettings } from '../core/Lib/permissions';
 import { useBrand } from '../core/side';
@@ -6,6 +6,7 @@ import { color, size, space } from '../core/theme';
 import type { BluetoothDevice } from '../platform/bluetooth';
 import { AppText } from './AppText';
 import { Icon } from './Icon';
+import { ActivityLoaderContent } from './Placeholders';
 import { Button, Press } from './Press';
 import { Sheet } from './Sheet';
 
@@ -33,7 +34,7 @@ export function ScannedBTDevicesModal({ visible, onClose, devices, isScanning, o
           <Icon name="chevron-right" color={brand} />
         </Press>
       ))}
-      {isScanning && <ActivityIndicator size="large" color={brand} style={styles.spinner} />}
+      {isScanning && <ActivityLoaderContent />}
       {!isScanning && devices.length === 0 && <NotFound onClose={onClose} />}
     </Sheet>
   );
@@ -69,6 +70,5 @@ const styles = StyleSheet.create({
     borderColor: color.hair,
   },
   texts: { flex: 1 },
-  spinner: { marginTop: 40 },
   help: { gap: space.s },
 });

@@ -1,23 +1,27 @@
 import { FlashList } from '@shopify/flash-list';
-import { useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '../core/i18n';
-import { useBrand } from '../core/side';
-import { color, radius, size, space } from '../core/theme';
-import { AppText } from './AppText';
+import { searchRows } from '../core/Lib/search';
+import { color, radius, space } from '../core/theme';
 import { Icon } from './Icon';
 import { Input } from './Input';
+import { type Option, OptionRow } from './OptionsSheet';
 import type { Choice } from './PickerDialog';
-import { Button, Press } from './Press';
+import { Button } from './Press';
 import { Sheet } from './Sheet';
 
 type Props<Id> = {
   visible: boolean;
   onClose: () => void;
   title?: string;
-  data: readonly Choice<Id>[];
+  /** What the search field says while it is empty. */
+  placeholder?: string;
+  data: readonly (Choice<Id> & Pick<Option, 'subtitle' | 'icon'>)[];
   value?: Id;
   onSelect: (id: Id, name: string) => void;
+  /** Stands under the search field while there is nothing to list. */
+  empty?: ReactElement;
 };
 
 /**
@@ -26,12 +30,11 @@ type Props<Id> = {
  */
 export function SearchModal<Id>({ title, ...props }: Props<Id>) {
   const t = useText();
-  const heading = title ?? t('label.filerByCustomer');
   return (
     <Sheet
       visible={props.visible}
       onClose={props.onClose}
-      title={heading}
+      title={title ?? t('label.filerByCustomer')}
       height={0.95}
       plain
       footer={<Button title={t('btn.close').toUpperCase()} onPress={props.onClose} style={styles.fill} />}
@@ -42,44 +45,34 @@ export function SearchModal<Id>({ title, ...props }: Props<Id>) {
 }
 
 /** Made anew with each opening, so that the search begins empty. */
-function SearchList<Id>({ data, value, onSelect, onClose }: Props<Id>) {
+function SearchList<Id>({ placeholder, data, value, onSelect, onClose, empty }: Omit<Props<Id>, 'title'>) {
   const t = useText();
-  const brand = useBrand();
   const [typed, setTyped] = useState('');
-  const wanted = typed.toLowerCase();
-  // The service may lack a name.
-  const listed = wanted ? data.filter(({ name }) => (name ?? '').toLowerCase().includes(wanted)) : data;
+  const hint = placeholder ?? t('placeholder.search');
   return (
     <>
       <View style={styles.search}>
         <Icon name="search" color={color.inkSoft} />
-        <Input
-          accessibilityLabel={t('placeholder.search')}
-          inputMode="search"
-          placeholder={t('placeholder.search')}
-          onChangeText={setTyped}
-        />
+        <Input accessibilityLabel={hint} inputMode="search" placeholder={hint} onChangeText={setTyped} />
       </View>
       <FlashList
-        data={listed}
+        data={searchRows(data, typed, ({ name }) => [name])}
         keyExtractor={({ id }, index) => String(id ?? index)}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        renderItem={({ item }) => (
-          <Press
-            accessibilityLabel={item.name}
-            aria-selected={item.id === value}
-            style={styles.row}
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={empty}
+        renderItem={({ item: { id, name, subtitle, icon } }) => (
+          <OptionRow
+            title={name}
+            subtitle={subtitle}
+            icon={icon}
+            chosen={id === value}
             onPress={() => {
-              onSelect(item.id, item.name);
+              onSelect(id, name);
               onClose();
             }}
-          >
-            <AppText numberOfLines={2} style={[styles.fill, item.id === value && styles.chosen]}>
-              {item.name}
-            </AppText>
-            <Icon name={item.id === value ? 'check' : 'chevron-right'} color={brand} />
-          </Press>
+          />
         )}
       />
     </>
@@ -97,15 +90,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space.s,
   },
-  row: {
-    minHeight: size.main,
-    paddingVertical: space.xs,
-    paddingHorizontal: space.m,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
-  chosen: { fontWeight: '700' },
+  list: { paddingHorizontal: space.m },
 });

@@ -4,6 +4,7 @@ import { useText } from '../core/i18n';
 import { getTime } from '../core/Lib/dates';
 import { color, radius, space } from '../core/theme';
 import { AppText } from './AppText';
+import { ButtonRow } from './ButtonRow';
 import { CancelButton } from './CancelButton';
 import { Choices } from './Choices';
 import { Dialog } from './Dialog';
@@ -53,18 +54,17 @@ function Clock({ value, onClose, onConfirm }: Omit<Props, 'visible' | 'title'>) 
         <Spinner label="Minute" value={minute} onChange={setMinute} onStep={stepMinute} />
         <Choices label="AM / PM" data={halves} value={half} onChange={setHalf} style={styles.halves} />
       </View>
-      <View style={styles.buttons}>
-        <CancelButton onPress={onClose} style={styles.fill} />
+      <ButtonRow>
+        <CancelButton onPress={onClose} />
         <Button
           title={t('btn.ok')}
           disabled={!isTime}
-          style={styles.fill}
           onPress={() => {
             onClose();
             onConfirm(`${twoDigits(Number(hour))}:${twoDigits(Number(minute))} ${half}`);
           }}
         />
-      </View>
+      </ButtonRow>
     </>
   );
 }
@@ -107,6 +107,4 @@ const styles = StyleSheet.create({
     fontWeight: '700',
   },
   halves: { flexDirection: 'column', width: 80 },
-  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
-  fill: { flex: 1 },
 });

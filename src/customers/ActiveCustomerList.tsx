@@ -1,6 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { memo, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { EndOfList } from '../components/EndOfList';
 import { NoData } from '../components/NoData';
 import { UserListLoader } from '../components/Placeholders';
 import { fabRoom } from '../components/Press';
@@ -13,7 +14,6 @@ import { space } from '../core/theme';
 import { ActiveCustomer } from './ActiveCustomer';
 import type { CustomerFilter } from './customer';
 import { getCustomersActions } from './customerActions';
-import { EndOfList } from './EndOfList';
 import { useCustomerSearch } from './useCustomerSearch';
 
 type Props = { filter: CustomerFilter; onFilter: () => void; onOptions: (customer: Customer) => void };

@@ -11,7 +11,7 @@ import { ExportCustomersModal } from './ExportCustomersModal';
 
 /** Ways to add customers, and to take the list along. A delivery person adds them one by one. */
 export function AddCusBtn() {
-  useText();
+  const t = useText();
   const [isExporting, setExporting] = useState(false);
   const isOwner = Permission.isMilkman();
   const forOwner: DialAction[] = [

@@ -5,13 +5,13 @@ import { CardLayout, listCard } from '../components/CardLayout';
 import { Photo } from '../components/Picture';
 import { Press } from '../components/Press';
 import { useText } from '../core/i18n';
-import type { DeletedCustomer } from '../core/slices/customers';
+import type { Customer } from '../core/slices/customers';
 import { color, radius, size, space } from '../core/theme';
 import { CallButton } from './CallButton';
 import { balanceText } from './customer';
 
 type Props = {
-  customer: DeletedCustomer | Omit<DeletedCustomer, 'deleted_at_with_time'>;
+  customer: Pick<Customer, 'name' | 'mobile_no' | 'address' | 'avatar_url' | 'due'>;
   title: string;
   /** Uses the customer app. */
   joined?: boolean;

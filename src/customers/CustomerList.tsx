@@ -42,7 +42,7 @@ export default function CustomerList() {
         )}
       </View>
       <FooterTabs isActive={isActive} onChange={setActive} />
-      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} filter={filter} onApply={setFilter} />
+      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
       {selected && <MoreOptionWindow customer={selected} step={step} setStep={setStep} />}
     </View>
   );

@@ -7,7 +7,7 @@ import { CustomerCard } from './CustomerCard';
 import { restoreCustomer } from './customerActions';
 
 export const DelCustomer = memo(({ customer }: { customer: DeletedCustomer }) => {
-  useText();
+  const t = useText();
   return (
     <CustomerCard
       customer={customer}

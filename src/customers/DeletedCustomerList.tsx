@@ -1,6 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { EndOfList } from '../components/EndOfList';
 import { NoData } from '../components/NoData';
 import { UserListLoader } from '../components/Placeholders';
 import { SearchBar } from '../components/SearchBar';
@@ -9,7 +10,6 @@ import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { getDelCustomers } from './customerActions';
 import { DelCustomer } from './DelCustomer';
-import { EndOfList } from './EndOfList';
 import { useCustomerSearch } from './useCustomerSearch';
 
 export function DeletedCustomerList() {

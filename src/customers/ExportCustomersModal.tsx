@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ButtonRow } from '../components/ButtonRow';
 import { CancelButton } from '../components/CancelButton';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { Dialog } from '../components/Dialog';
@@ -9,7 +9,6 @@ import { useText } from '../core/i18n';
 import { downloadAndPrint } from '../core/Lib/files';
 import { showToast } from '../core/messages';
 import { useAppSelector } from '../core/store';
-import { space } from '../core/theme';
 import { getDeliveryBoysList } from '../staff/deliveryBoyActions';
 import { getCustomerExportDetails } from './customerActions';
 
@@ -51,15 +50,10 @@ export function ExportCustomersModal({ visible, onClose }: { visible: boolean; o
           onChange={setPersonId}
         />
       )}
-      <View style={styles.buttons}>
-        <CancelButton onPress={onClose} style={styles.half} />
-        <Button title={t('btn.export')} onPress={save} style={styles.half} />
-      </View>
+      <ButtonRow>
+        <CancelButton onPress={onClose} />
+        <Button title={t('btn.export')} onPress={save} />
+      </ButtonRow>
     </Dialog>
   );
 }
-
-const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
-  half: { flex: 1 },
-});

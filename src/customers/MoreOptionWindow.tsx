@@ -1,5 +1,5 @@
 import { type Option, OptionsSheet } from '../components/OptionsSheet';
-import { t, useText } from '../core/i18n';
+import { useText } from '../core/i18n';
 import { MyNavigate } from '../core/MyNavigate';
 import { askFirst, showSnackbarMessage } from '../core/messages';
 import { navigate } from '../core/navigation';
@@ -16,7 +16,7 @@ type Props = { customer: Customer; step?: CustomerStep; setStep: (step?: Custome
 
 /** What can be done with one customer: the sheet that offers it, and the dialogs of its steps. */
 export function MoreOptionWindow({ customer, step, setStep }: Props) {
-  useText();
+  const t = useText();
   const { id } = customer;
   const close = () => setStep();
   const mayCharge = Permission.canAddDeliveryCharge();

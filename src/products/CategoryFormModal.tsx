@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard } from 'react-native';
+import { ButtonRow } from '../components/ButtonRow';
 import { CancelButton } from '../components/CancelButton';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { Dialog } from '../components/Dialog';
@@ -11,7 +12,6 @@ import { minLength, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import type { ProductCategoryRecord } from '../core/slices/productCategories';
-import { space } from '../core/theme';
 import { createProductCategory, updateProductCategory } from './productCategoryActions';
 
 type Props = {
@@ -69,17 +69,12 @@ function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible
           setShown(!isShown);
         }}
       />
-      <View style={styles.buttons}>
-        <CancelButton onPress={onClose} style={styles.half} />
-        <Button title={t('btn.save')} onPress={handleSubmit(save)} style={styles.half} />
-      </View>
+      <ButtonRow>
+        <CancelButton onPress={onClose} />
+        <Button title={t('btn.save')} onPress={handleSubmit(save)} />
+      </ButtonRow>
     </>
   );
 }
 
 const atLeastTwo = minLength(2);
-
-const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: space.s },
-  half: { flex: 1 },
-});

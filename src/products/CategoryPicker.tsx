@@ -1,14 +1,9 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
-import { CancelButton } from '../components/CancelButton';
 import { NoData } from '../components/NoData';
-import { OptionRow } from '../components/OptionsSheet';
+import { type Option, OptionsSheet } from '../components/OptionsSheet';
 import { Button } from '../components/Press';
-import { Sheet } from '../components/Sheet';
 import { useText } from '../core/i18n';
-import { useBrand } from '../core/side';
 import { useAppSelector } from '../core/store';
-import { space } from '../core/theme';
 import { CategoryFormModal } from './CategoryFormModal';
 import { getProductCategories } from './productCategoryActions';
 
@@ -17,62 +12,36 @@ type Props = { visible: boolean; onClose: () => void; onPick: (categoryId: numbe
 /** The product form's choice of a category; a new one can be made on the way. */
 export function CategoryPicker({ visible, onClose, onPick }: Props) {
   const t = useText();
-  const brand = useBrand();
   const categories = useAppSelector((state) => state.productCategories.productCategories);
   const [isLoading, setLoading] = useState(true);
   const [isAdding, setAdding] = useState(false);
+  const add = () => setAdding(true);
 
   useEffect(() => {
     void getProductCategories(true).then(() => setLoading(false));
   }, []);
 
+  const addFirst: Option = {
+    title: t('v2.expenseManager.btn.label.addNewCategory'),
+    icon: { name: 'add' },
+    onPress: add,
+    keepsOpen: true,
+  };
   return (
     <>
-      <Sheet
+      <OptionsSheet
         visible={visible}
         onClose={onClose}
         title={t('label.selectAProductCategory')}
-        plain
-        footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
-      >
-        {isLoading ? (
-          <View style={styles.waiting}>
-            <ActivityIndicator size="large" color={brand} />
-          </View>
-        ) : (
-          <FlatList
-            data={categories}
-            keyExtractor={({ id }) => String(id)}
-            contentContainerStyle={styles.list}
-            ListHeaderComponent={
-              categories.length > 0 ? (
-                <OptionRow title={t('v2.expenseManager.btn.label.addNewCategory')} icon={{ name: 'add' }} onPress={() => setAdding(true)} />
-              ) : undefined
-            }
-            ListEmptyComponent={
-              <NoData text={t('label.productCategoryNotAdded')}>
-                <Button title={t('btn.addProductCategory')} onPress={() => setAdding(true)} />
-              </NoData>
-            }
-            renderItem={({ item }) => (
-              <OptionRow
-                title={item.name}
-                onPress={() => {
-                  onPick(item.id);
-                  onClose();
-                }}
-              />
-            )}
-          />
-        )}
-      </Sheet>
+        isLoading={isLoading}
+        options={categories.length > 0 ? [addFirst, ...categories.map(({ id, name }) => ({ title: name, onPress: () => onPick(id) }))] : []}
+        empty={
+          <NoData text={t('label.productCategoryNotAdded')}>
+            <Button title={t('btn.addProductCategory')} onPress={add} />
+          </NoData>
+        }
+      />
       <CategoryFormModal visible={isAdding} onClose={() => setAdding(false)} />
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  waiting: { flex: 1, justifyContent: 'center' },
-  list: { flexGrow: 1, paddingHorizontal: space.m },
-});

@@ -5,6 +5,7 @@ import { CardLayout, listCard } from '../components/CardLayout';
 import { Photo } from '../components/Picture';
 import { IconButton, Press } from '../components/Press';
 import { Toggle } from '../components/Toggle';
+import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { color, size, space } from '../core/theme';
@@ -15,6 +16,7 @@ type Props = { product: MilkmanProduct; onOptions: (product: MilkmanProduct) => 
 
 /** One product of the list. The photo leads to its form, the rest of the card to what can be done with it. */
 export const ProductCard = memo(({ product, onOptions }: Props) => {
+  useText(); // The unit follows the language.
   const { id, product_name, product_category_name, pic, position, in_stock } = product;
   const stock = in_stock ? 'In Stock' : 'Out Of Stock';
   return (

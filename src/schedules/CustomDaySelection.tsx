@@ -8,7 +8,7 @@ type Props = { customDays: number[]; onChange: (days: number[]) => void };
 
 /** The week days of a delivery, in their order from Sunday (0) on. */
 export function CustomDaySelection({ customDays, onChange }: Props) {
-  useText();
+  useText(); // The days follow the language.
   return (
     <View style={styles.days}>
       {[0, 1, 2, 3, 4, 5, 6].map((day) => {

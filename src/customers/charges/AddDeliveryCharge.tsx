@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { ButtonRow } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { Choices } from '../../components/Choices';
 import { Dialog } from '../../components/Dialog';
@@ -116,10 +117,10 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
         <FormDate control={control} name="date" label={t('label.date')} rules={[required]} min={getPastDate(180)} max={getFutureDate(30)} />
       )}
       {chargeType === 'recurring' && <RecurringPeriod control={control} setValue={setValue} />}
-      <View style={styles.buttons}>
-        <CancelButton title={t('btn.close')} onPress={() => onClose()} style={styles.half} />
-        <Button title={t('btn.save')} onPress={handleSubmit(save)} style={styles.half} />
-      </View>
+      <ButtonRow>
+        <CancelButton title={t('btn.close')} onPress={() => onClose()} />
+        <Button title={t('btn.save')} onPress={handleSubmit(save)} />
+      </ButtonRow>
     </>
   );
 }
@@ -145,6 +146,4 @@ async function send({ customerId, chargeType, amount, date, midOfMonth, endOfMon
 
 const styles = StyleSheet.create({
   note: { padding: space.s, borderRadius: radius.card, backgroundColor: color.brandMist },
-  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
-  half: { flex: 1 },
 });

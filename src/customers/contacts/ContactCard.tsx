@@ -7,7 +7,7 @@ import { Field, PickField } from '../../components/Field';
 import { Icon } from '../../components/Icon';
 import { Disc } from '../../components/Picture';
 import { IconButton, Press } from '../../components/Press';
-import { t, textOf, useText } from '../../core/i18n';
+import { textOf, useText } from '../../core/i18n';
 import { askFirst } from '../../core/messages';
 import { color, space } from '../../core/theme';
 import { CustomDaySelection } from '../../schedules/CustomDaySelection';
@@ -26,7 +26,7 @@ type Props = {
 
 /** One contact on the way to being a customer. */
 export const ContactCard = memo(({ card, onChange, onOpen, onRemove }: Props) => {
-  useText();
+  const t = useText();
   const { recordID, name, mobile_no, product_name, unit, quantity, shift, start_date, recurring_type, custom_days } = card;
   const change = (changes: Partial<BulkCustomer>) => onChange(recordID, changes);
   const remove = () => askFirst({ message: t('message.confDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => onRemove(recordID) });

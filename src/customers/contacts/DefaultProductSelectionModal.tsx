@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { ButtonRow } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { Dialog } from '../../components/Dialog';
 import { NoData } from '../../components/NoData';
+import { ActivityLoaderContent } from '../../components/Placeholders';
 import { Button } from '../../components/Press';
 import { Select } from '../../components/Select';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import { useAppSelector } from '../../core/store';
-import { color, space } from '../../core/theme';
 import { getMilkmanDairyItems } from '../../products/productActions';
 
 type Props = { visible: boolean; onClose: () => void; selectedContactsIds: string[] };
@@ -48,7 +48,7 @@ function ProductChoice({ onClose, selectedContactsIds }: Omit<Props, 'visible'>)
     });
   }
 
-  if (isLoading) return <ActivityIndicator size="large" color={color.brand} />;
+  if (isLoading) return <ActivityLoaderContent />;
   if (products.length === 0)
     return (
       <NoData text={t('message.noProductAdded')}>
@@ -74,15 +74,10 @@ function ProductChoice({ onClose, selectedContactsIds }: Omit<Props, 'visible'>)
         error={isTried && productId === undefined ? t('validation.required') : undefined}
         search
       />
-      <View style={styles.buttons}>
-        <CancelButton onPress={onClose} style={styles.half} />
-        <Button title={t('btn.continue')} onPress={goOn} style={styles.half} />
-      </View>
+      <ButtonRow>
+        <CancelButton onPress={onClose} />
+        <Button title={t('btn.continue')} onPress={goOn} />
+      </ButtonRow>
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
-  half: { flex: 1 },
-});

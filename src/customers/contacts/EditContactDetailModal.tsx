@@ -1,12 +1,11 @@
 import { useForm } from 'react-hook-form';
-import { StyleSheet, View } from 'react-native';
+import { ButtonRow } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { Dialog } from '../../components/Dialog';
 import { Button } from '../../components/Press';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { maxLength, minLength, phoneNumber, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
-import { space } from '../../core/theme';
 import type { BulkCustomer } from './contact';
 
 type Contact = Pick<BulkCustomer, 'name' | 'mobile_no'>;
@@ -48,15 +47,10 @@ function ContactForm({ card, onClose, onSave }: Required<Props>) {
         inputMode="decimal"
         maxLength={10}
       />
-      <View style={styles.buttons}>
-        <CancelButton title={t('btn.close')} onPress={onClose} style={styles.half} />
-        <Button title={t('btn.update')} onPress={handleSubmit(save)} style={styles.half} />
-      </View>
+      <ButtonRow>
+        <CancelButton title={t('btn.close')} onPress={onClose} />
+        <Button title={t('btn.update')} onPress={handleSubmit(save)} />
+      </ButtonRow>
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
-  half: { flex: 1 },
-});

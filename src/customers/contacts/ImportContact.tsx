@@ -20,7 +20,7 @@ type Props = {
 
 /** Fills a form with the name and number of somebody in the phone's contact book. */
 export function ImportContact({ setContact, both = false, label }: Props) {
-  useText();
+  const t = useText();
   const [isOpen, setOpen] = useState(false);
   const press = () => void withContacts(() => setOpen(true));
   const title = label || t('label.autoFillCustomerNC');
@@ -37,10 +37,7 @@ export function ImportContact({ setContact, both = false, label }: Props) {
       <ImportCustomerModal
         visible={isOpen}
         onClose={() => setOpen(false)}
-        onPick={(contact) => {
-          setOpen(false);
-          setContact({ name: contact.name ?? '', phone: formNumber(contact) });
-        }}
+        onPick={(contact) => setContact({ name: contact.name ?? '', phone: formNumber(contact) })}
       />
     </>
   );

@@ -18,7 +18,7 @@ const MOST = 100;
 
 /** Chooses whom of the phone's contacts to make customers. */
 export default function SelectCustomersListing() {
-  useText();
+  const t = useText();
   const [refusal, setRefusal] = useState<Answer>();
   const [all, setAll] = useState<Contact[]>([]);
   const [isReading, setReading] = useState(false);

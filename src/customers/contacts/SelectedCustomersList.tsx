@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { CardLoader } from '../../components/Placeholders';
 import { Button } from '../../components/Press';
-import { t, textOf, useText } from '../../core/i18n';
+import { textOf, useText } from '../../core/i18n';
 import { showSnackbarMessage, showToast } from '../../core/messages';
 import { goBack, navigate } from '../../core/navigation';
 import type { ScreenProps } from '../../core/routes';
@@ -18,7 +18,7 @@ import { EditContactDetailModal } from './EditContactDetailModal';
 
 /** The chosen contacts, each with what is to be delivered; all are made customers at once. */
 export default function SelectedCustomersList({ route }: ScreenProps<'selectedCustomersList'>) {
-  useText();
+  const t = useText();
   const { selectedCustomersIds, defaultProductId, defaultProductName, defaultUnit } = route.params;
   const [cards, setCards] = useState<BulkCustomer[]>();
   /** Which card is being changed, and what of it. */

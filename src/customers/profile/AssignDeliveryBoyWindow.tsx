@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CancelButton } from '../../components/CancelButton';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { NoData } from '../../components/NoData';
+import { ActivityLoaderContent } from '../../components/Placeholders';
 import { Button } from '../../components/Press';
 import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import { navigate } from '../../core/navigation';
-import { color } from '../../core/theme';
 import { assignDBAction, assignedDeliveryBoysAction, type Person } from './assignmentActions';
 
 type Props = { visible: boolean; onClose: () => void; customerId: number };
@@ -64,7 +64,7 @@ export function AssignDeliveryBoyWindow({ visible, onClose, customerId }: Props)
         {t('v2.customerProfile.label.deliveryPersonSubTitle')}
       </AppText>
       {status === 'loading' ? (
-        <ActivityIndicator size="large" color={color.brand} />
+        <ActivityLoaderContent />
       ) : persons.length === 0 ? (
         <NoData text={t('message.noDeliveryBoyAdded')}>
           <Button

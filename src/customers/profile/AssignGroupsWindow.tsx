@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CancelButton } from '../../components/CancelButton';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { NoData } from '../../components/NoData';
+import { ActivityLoaderContent } from '../../components/Placeholders';
 import { Button } from '../../components/Press';
 import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
-import { color } from '../../core/theme';
 import { type AssignableGroup, assignCustomerToSalesGroupsAction, getGroupListAssignedCustomer } from './assignmentActions';
 
 type Props = { visible: boolean; onClose: () => void; customerId: number };
@@ -60,7 +60,7 @@ export function AssignGroupsWindow({ visible, onClose, customerId }: Props) {
         {t('message.assignCustomerToGroups')}
       </AppText>
       {isLoading ? (
-        <ActivityIndicator size="large" color={color.brand} />
+        <ActivityLoaderContent />
       ) : groups.length === 0 ? (
         <NoData />
       ) : (

@@ -18,7 +18,7 @@ type Props = { id: number; customer?: CustomerProfile; reload: () => void };
 
 /** Every form that changes something about the customer. */
 export function ListItems({ id, customer, reload }: Props) {
-  useText();
+  useText(); // The rows follow the language.
   const [step, setStep] = useState<Step>();
   const close = () => setStep(undefined);
   return (

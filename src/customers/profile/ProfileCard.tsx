@@ -18,7 +18,7 @@ type Props = { customer?: CustomerProfile; isLoading: boolean };
 export function ProfileCard({ customer, isLoading }: Props) {
   return (
     <>
-      <Shelf style={styles.shelf} />
+      <Shelf behind={70} />
       <Press
         accessibilityLabel="Photo"
         disabled={!customer}
@@ -67,7 +67,6 @@ const Line = ({ icon, text }: { icon: string; text: string }) => (
 );
 
 const styles = StyleSheet.create({
-  shelf: { position: 'absolute', top: 0, left: 0, right: 0, height: 70 },
   photo: { alignSelf: 'center', marginTop: space.s },
   capital: { textTransform: 'capitalize' },
   line: { minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: space.s },

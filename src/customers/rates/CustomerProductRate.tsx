@@ -3,7 +3,7 @@ import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
 import { NoData } from '../../components/NoData';
 import { TableListLoader } from '../../components/Placeholders';
 import { Fab, fabRoom } from '../../components/Press';
-import { t, useText } from '../../core/i18n';
+import { useText } from '../../core/i18n';
 import { askFirst, showSnackbarMessage, showToast } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
 import { color, space } from '../../core/theme';
@@ -14,7 +14,7 @@ import { buyerCustomerProductRatesAction, deleteBCProductRateAction } from './ra
 
 /** What one customer pays for some products instead of the usual price. */
 export default function CustomerProductRate({ route }: ScreenProps<'v2CustomerProductRate'>) {
-  useText();
+  const t = useText();
   const { customerId } = route.params;
   const [rates, setRates] = useState<ProductRate[]>([]);
   const [isLoading, setLoading] = useState(true);
