@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { expect, test } from './service.ts';
+import { back, confirmWithNumber, expect, test, told } from './service.ts';
 
 const openList = async (page: Page) => {
   await page.getByRole('button', { name: 'Customers' }).first().click();
@@ -11,8 +11,6 @@ const openProfile = async (page: Page, name = 'Ramesh Kumar Sharma') => {
   await page.getByRole('button', { name, exact: true }).click();
   await expect(page.getByText('Due Amount')).toBeVisible();
 };
-/** Reads the message at the foot and puts it away, since it lies over the buttons there. */
-const told = (page: Page, message: string) => page.getByRole('alert').filter({ hasText: message }).getByRole('button').click();
 const rows = (page: Page) => page.getByRole('button', { name: /: options$/ });
 
 test('the list is searched and filtered, and a payment begins with the due', async ({ page, service, signIn }) => {
@@ -23,7 +21,7 @@ test('the list is searched and filtered, and a payment begins with the due', asy
   await page.getByRole('button', { name: 'Receive Cash' }).click();
   const due = service.db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = 2')?.due;
   await expect(page.getByRole('dialog').getByLabel('Amount')).toHaveValue(String(due));
-  await page.keyboard.press('Escape');
+  await back(page);
 
   const filters = page.getByRole('button', { name: 'Filters' });
   await filters.click();
@@ -53,7 +51,7 @@ test('a customer is deleted and restored', async ({ page, service, signIn }) => 
   service.fail(path, { status: 200, body: { error: true, message: ['Not now', 'Sorry'] } });
   await remove();
   await told(page, 'Not now, Sorry');
-  await page.keyboard.press('Escape');
+  await back(page);
   await expect(page.getByText('#1 Ramesh Kumar Sharma')).toBeVisible();
   service.fail(path);
   await remove();
@@ -80,7 +78,7 @@ test('a new customer is led from the profile to the billing terms and on', async
   const save = page.getByRole('button', { name: 'Save And Continue' });
   await expect(save).toBeVisible();
   // The dial under the form is still open, but this press is not for it.
-  await page.keyboard.press('Escape');
+  await back(page);
   await expect(save).toHaveCount(0);
   await add.click();
   await save.click();
@@ -95,7 +93,7 @@ test('a new customer is led from the profile to the billing terms and on', async
 
   await expect(page.getByText('Customer Billing Details')).toBeVisible();
   // The phone's back button steps back, and the record is there again.
-  await page.keyboard.press('Escape');
+  await back(page);
   await expect(page.getByRole('textbox', { name: 'Name' })).toHaveValue('Kamla Bai');
   await expect(page.getByRole('checkbox', { name: "I don't have a mobile number" })).toBeChecked();
   await save.click();
@@ -126,12 +124,15 @@ test('a new customer is led from the profile to the billing terms and on', async
 test('the profile is changed, and billing terms that never arrived are not overwritten', async ({ page, service, signIn }) => {
   await signIn();
   await openList(page);
+  const save = page.getByRole('button', { name: 'Save And Continue' });
+  const accountType = page.getByRole('combobox', { name: 'Select an Account Type' });
   // A form opened at once asks for the same customer, which cancels the load of the profile behind it.
-  service.fail('/api/v2/customers/1', { delay: 500 });
+  service.fail('/api/v2/customers/1', { held: true });
   await page.getByRole('button', { name: 'Ramesh Kumar Sharma', exact: true }).click();
   await page.getByRole('button', { name: 'Customer Billing Details' }).click();
-  await expect(page.getByRole('combobox', { name: 'Select an Account Type' })).toContainText('Postpaid');
+  await expect(save).toBeDisabled();
   service.fail('/api/v2/customers/1');
+  await expect(accountType).toContainText('Postpaid');
   await page.getByRole('link', { name: 'back' }).last().click();
   await expect(page.getByText('Due Amount')).toBeVisible();
 
@@ -139,16 +140,16 @@ test('the profile is changed, and billing terms that never arrived are not overw
   const name = page.getByRole('textbox', { name: 'Name' });
   await expect(name).toHaveValue('Ramesh Kumar Sharma');
   await name.fill('Ramesh Sharma');
-  await page.getByRole('button', { name: 'Save And Continue' }).click();
+  await save.click();
   await expect(page.getByText('Show Profile')).toBeVisible();
   await expect(page.getByText('Ramesh Sharma', { exact: true })).toBeVisible();
 
-  service.fail('/api/v2/customers/1', { delay: 1500 });
+  service.fail('/api/v2/customers/1', { held: true });
   await page.getByRole('button', { name: 'Customer Billing Details' }).click();
-  await expect(page.getByRole('button', { name: 'Save And Continue' })).toBeDisabled();
+  await expect(save).toBeDisabled();
   service.fail('/api/v2/customers/1');
-  await expect(page.getByRole('combobox', { name: 'Select an Account Type' })).toContainText('Postpaid');
-  await expect(page.getByRole('button', { name: 'Save And Continue' })).toBeEnabled();
+  await expect(accountType).toContainText('Postpaid');
+  await expect(save).toBeEnabled();
 
   await page.getByRole('link', { name: 'back' }).last().click();
   await page.getByRole('button', { name: 'Back', exact: true }).last().click();
@@ -205,6 +206,7 @@ test('delivery is charged by the month, by the litre, or not at all', async ({ p
   await expect(form.getByLabel('Enter Amount')).toHaveValue('120');
   await form.getByRole('radio', { name: 'No Charges' }).click();
   await form.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Scheduled Delivery Charge');
   await expect(form).toHaveCount(0);
   expect(scheme()).toBeUndefined();
 
@@ -261,8 +263,7 @@ test('a customer is invited, and cut off by a new token', async ({ page, service
   await page.getByRole('button', { name: 'Invite customer' }).click();
   await page.getByRole('button', { name: 'Regenerate token' }).click();
   const question = page.getByRole('dialog', { name: 'Regenerate token' });
-  await question.getByRole('textbox').fill(/\d{3}/.exec(await question.innerText())?.[0] ?? '');
-  await question.getByRole('button', { name: 'Yes' }).click();
+  await confirmWithNumber(question);
   await expect(page.getByText('New Token Generated')).toBeVisible();
 
   await page.getByRole('button', { name: 'Ramesh Kumar Sharma: options' }).click();

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn as signInOn, test } from './service.ts';
+import { back, expect, signIn as signInOn, test, told } from './service.ts';
 
 test.use({ hasTouch: true });
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const back = (page: Page) => page.keyboard.press('Escape');
 const drawer = (page: Page) => page.getByRole('navigation', { name: 'Menu' });
 const inDrawer = (page: Page, name: string) => drawer(page).getByRole('button', { name, exact: true });
 
@@ -151,10 +150,12 @@ test('customising is switched on, and the dashboard follows', async ({ page, sig
   if (!from || !to) throw new Error('The rows are not there');
   await page.mouse.move(150, from.y);
   await page.mouse.down();
-  await page.waitForTimeout(500);
+  // Once picked up, the row is drawn a second time under the finger.
+  await expect(page.getByRole('switch', { name: 'My Products' })).toHaveCount(2);
   await page.mouse.move(150, to.y, { steps: 8 });
   await page.mouse.up();
   await page.getByRole('radio', { name: '2' }).click();
+  await told(page, 'Dashboard Updated');
   await back(page);
   await expect(tiles).toHaveText(['Customers', 'Sale / Delivery', 'My Products', 'Milk Collection (Buy Product)', 'Groups']);
   const [left, right] = await Promise.all([tiles.nth(0).boundingBox(), tiles.nth(2).boundingBox()]);

@@ -1,4 +1,4 @@
-import { expect, test } from './service.ts';
+import { back, expect, test } from './service.ts';
 
 test('while the service is worked on, support can be reached', async ({ page, signIn, service }) => {
   await signIn();
@@ -14,6 +14,6 @@ test('while the service is worked on, support can be reached', async ({ page, si
   await page.getByRole('button', { name: 'Help! Call Us' }).click();
   expect(await page.evaluate(() => window.phone.log.at(-1))).toEqual({ what: 'open', with: 'tel:+919000000000' });
 
-  await page.keyboard.press('Escape');
+  await back(page);
   await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
 });

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { expect, test } from './service.ts';
+import { back, expect, open, test } from './service.ts';
 
 const bell = (page: Page) => page.getByRole('button', { name: /^Notifications \d/ });
 const tab = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
-const back = (page: Page) => page.keyboard.press('Escape');
 const message = { title: 'Ghee offer', body: 'Ten jars for the price of nine' };
 
 test('reading a tab empties its count and the bell', async ({ page, signIn }) => {
@@ -47,18 +46,18 @@ test('a long press deletes a tab once it is confirmed', async ({ page, signIn, s
   await expect(tab(page, 'Payment Receipt')).toContainText('1');
   await expect(tab(page, 'Delivery Person')).toBeHidden();
 
-  await tab(page, 'Orders').click({ delay: 800 });
+  await tab(page, 'Orders').click({ delay: 600 });
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(tab(page, 'Orders')).toContainText('1');
 
   service.fail('/api/v1/push_notifications/o', { status: 500 });
-  await tab(page, 'Orders').click({ delay: 800 });
+  await tab(page, 'Orders').click({ delay: 600 });
   await page.getByRole('button', { name: 'Yes, Delete' }).click();
   await expect(page.getByRole('alert')).toContainText('500');
   await expect(tab(page, 'Orders')).toContainText('1');
 
   service.fail('/api/v1/push_notifications/o');
-  await tab(page, 'Orders').click({ delay: 800 });
+  await tab(page, 'Orders').click({ delay: 600 });
   await page.getByRole('button', { name: 'Yes, Delete' }).click();
   await expect(page.getByText('Record deleted')).toBeVisible();
   await expect(tab(page, 'Orders')).toContainText('0');
@@ -93,10 +92,9 @@ test('a message that starts the app opens on it', async ({ page, signIn }) => {
 
 test('who denies notifications is asked again, who blocked them is shown the way', async ({ page }) => {
   await page.addInitScript(() => {
-    localStorage.setItem('@isFirstTimeLangModel', 'true');
     window.phoneSetup = { permissions: { notifications: 'denied' } };
   });
-  await page.goto('/');
+  await open(page);
   await expect(page.getByRole('dialog', { name: 'Enable Notifications!' })).toBeVisible();
   await page.evaluate(() => {
     window.phone.permissions.notifications = 'blocked';

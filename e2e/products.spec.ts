@@ -1,4 +1,4 @@
-import { expect, test } from './service.ts';
+import { confirmWithNumber, expect, test } from './service.ts';
 
 test.beforeEach(async ({ page, signIn }) => {
   await signIn();
@@ -48,8 +48,7 @@ test('a product is made, changed, moved and deleted', async ({ page }) => {
   await dialog.getByRole('textbox').fill('1');
   await dialog.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByText('Please enter correct value').first()).toBeVisible();
-  await dialog.getByRole('textbox').fill(/\d{3}/.exec(await dialog.innerText())?.[0] ?? '');
-  await dialog.getByRole('button', { name: 'Yes' }).click();
+  await confirmWithNumber(dialog);
   await expect(page.getByText('Product deleted')).toBeVisible();
   await expect(page.getByText('Rose Lassi')).toHaveCount(0);
 });
@@ -104,9 +103,7 @@ test('categories are kept, and a refused deletion does not count as done', async
   const remove = async () => {
     await page.getByRole('button', { name: 'Sweets' }).click();
     await page.getByRole('button', { name: 'Delete' }).click();
-    const dialog = page.getByRole('dialog', { name: 'Delete Product Category?' });
-    await dialog.getByRole('textbox').fill(/\d{3}/.exec(await dialog.innerText())?.[0] ?? '');
-    await dialog.getByRole('button', { name: 'Yes' }).click();
+    await confirmWithNumber(page.getByRole('dialog', { name: 'Delete Product Category?' }));
   };
   const { id } = service.db.get<{ id: number }>("SELECT id FROM product_category WHERE name = 'Sweets'") ?? { id: 0 };
   service.fail(`/api/v1/product_categories/${id}`, { status: 200, body: { error: true, errors: ['Still in use'] } });

@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { createService, listen, type Service } from '../service/service.ts';
 
 interface Running extends Service {
@@ -34,14 +34,30 @@ export const test = base.extend<Tools & { fresh: undefined }, { service: Running
   signIn: async ({ page }, use) => use((mobileNo = '9000000001') => signIn(page, mobileNo)),
 });
 
-export async function signIn(page: Page, mobileNo: string) {
-  // The language has been chosen before.
+/** Opens the app on a phone where the language has been chosen before. */
+export async function open(page: Page) {
   await page.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
   await page.goto('/');
+}
+
+export async function signIn(page: Page, mobileNo: string) {
+  await open(page);
   await page.getByRole('textbox', { name: 'Mobile Number' }).fill(mobileNo);
   await page.getByRole('textbox', { name: 'Password' }).fill('dairy-demo');
   await page.getByRole('button', { name: 'Login' }).click();
   await expect(page.getByText('Customize', { exact: true })).toBeVisible();
+}
+
+/** The phone's back button. */
+export const back = (page: Page) => page.keyboard.press('Escape');
+
+/** Reads the message at the foot and puts it away, since it lies over the buttons there. */
+export const told = (page: Page, message: string) => page.getByRole('alert').filter({ hasText: message }).getByRole('button').click();
+
+/** Types the number that a dangerous step shows, and confirms it. */
+export async function confirmWithNumber(dialog: Locator) {
+  await dialog.getByRole('textbox').fill(/\d{3}/.exec(await dialog.innerText())?.[0] ?? '');
+  await dialog.getByRole('button', { name: 'Yes' }).click();
 }
 
 export { expect };

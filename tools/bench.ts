@@ -2,7 +2,8 @@
 // how often the empty page, one text built with the same toolkit, would fit into each.
 import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
-import { type BrowserContext, chromium, type Page } from '@playwright/test';
+import { type BrowserContext, chromium } from '@playwright/test';
+import { signIn } from '../e2e/service.ts';
 import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
 import { benchCustomers, median } from './benchCustomers.ts';
@@ -76,15 +77,6 @@ const codeSize = () =>
     .filter(({ name }) => name.endsWith('.js'))
     .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).decodedBodySize, 0);
 
-async function signIn(page: Page) {
-  await page.goto('/');
-  await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9000000001');
-  await page.getByRole('textbox', { name: 'Password' }).fill('dairy-demo');
-  await page.getByRole('button', { name: 'Login' }).click();
-  await page.getByText('Customize', { exact: true }).waitFor();
-  await page.close();
-}
-
 buildWeb();
 buildEmptyPage();
 const service = createService();
@@ -98,7 +90,9 @@ async function newContext() {
 }
 const visitor = await newContext();
 const owner = await newContext();
-await signIn(await owner.newPage());
+const page = await owner.newPage();
+await signIn(page, '9000000001');
+await page.close();
 
 // Row after row in each round: what else the machine does meanwhile falls on all of them.
 const results = rows.map((row) => ({ row, times: [] as number[], code: 0 }));

@@ -1,6 +1,6 @@
 // The list of customers with 5,000 of them against 50, with the processor slowed four times.
 import type { Browser, Page } from '@playwright/test';
-import { signIn } from '../e2e/service.ts';
+import { confirmWithNumber, signIn } from '../e2e/service.ts';
 import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
 
@@ -103,11 +103,10 @@ async function drawnByOneChange(page: Page) {
   await page.getByRole('button', { name: 'Invite customer' }).click();
   await page.getByRole('button', { name: 'Regenerate token' }).click();
   const question = page.getByRole('dialog', { name: 'Regenerate token' });
-  await question.getByRole('textbox').fill(/\d{3}/.exec(await question.innerText())?.[0] ?? '');
   await page.evaluate(() => {
     window.rowsDrawn = 0;
   });
-  await question.getByRole('button', { name: 'Yes' }).click();
+  await confirmWithNumber(question);
   await page.getByText('New Token Generated').waitFor();
   return page.evaluate(() => window.rowsDrawn);
 }
