@@ -1,15 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './service.ts';
+import { back, expect, open, test } from './service.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const dialog = (page: Page) => page.getByRole('dialog');
-
-/** The app on a phone where the language has been chosen before. */
-async function open(page: Page) {
-  await page.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
-  await page.goto('/');
-}
 
 async function login(page: Page, mobileNo: string, password: string) {
   await field(page, 'Mobile Number').fill(mobileNo);
@@ -134,6 +128,25 @@ test.describe('registering', () => {
     expect(dairy?.longitude).toBeGreaterThan(73.8567);
   });
 
+  test('an answer about the place that comes late leaves the code box open', async ({ page, service }) => {
+    let answers = 0;
+    page.on('response', (response) => {
+      if (response.url().includes('revgeocode')) answers++;
+    });
+    await fillForm(page);
+    service.fail('/v1/revgeocode', { held: true });
+    await page.getByRole('combobox', { name: 'Select Dairy Location' }).click();
+    await button(page, 'Select this location').click();
+    await button(page, 'Back').click();
+    await button(page, 'Signup!').click();
+    await expect(page.getByText('Verify OTP')).toBeVisible();
+    service.fail('/v1/revgeocode');
+    // The map has asked for the name of the place, the form for its address.
+    await expect.poll(() => answers).toBe(2);
+    await expect(page.getByRole('combobox', { name: 'Select Dairy Location' })).toContainText('Nashik');
+    await expect(page.getByText('Verify OTP')).toBeVisible();
+  });
+
   test('a new code can be had three times, each after a minute', async ({ page, service }) => {
     await fillForm(page);
     await page.clock.install();
@@ -146,9 +159,9 @@ test.describe('registering', () => {
       await expect.poll(() => service.outbox.length).toBe(round + 1);
       await expect(field(page, 'Enter OTP 1')).toHaveValue('');
     }
-    await expect(dialog(page)).toContainText('Please contact us at');
+    await expect(page.getByText('Please contact us at')).toBeVisible();
     // The back button is the only way out; the form keeps its values.
-    await page.keyboard.press('Escape');
+    await back(page);
     await expect(dialog(page)).toBeHidden();
     await expect(field(page, 'Name')).toHaveValue('Asha');
   });

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Button } from '../components/Press';
+import { Button, fabRoom } from '../components/Press';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import { space } from '../core/theme';
@@ -31,5 +31,6 @@ function SignupBtn() {
 
 const styles = StyleSheet.create({
   invitation: { marginTop: 'auto', paddingTop: space.l, marginBottom: space.s },
-  signup: { alignSelf: 'center', minWidth: 160 },
+  // Beside the help button, also with a long title on the narrowest phone.
+  signup: { alignSelf: 'center', minWidth: 140, marginHorizontal: fabRoom - space.l },
 });

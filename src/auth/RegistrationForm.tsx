@@ -51,7 +51,8 @@ export function RegistrationForm() {
 
   async function setAddress(place: Position) {
     const found = await getAddressByLatLng(place);
-    close();
+    // Who went back meanwhile may have the code before them by now.
+    setModal((shown) => (shown === 'map' ? undefined : shown));
     setValue('latitude', place.latitude);
     setValue('longitude', place.longitude);
     if (!found.success) return showSnackbarMessage({ message: found.error, isError: true, delay: 500 });
@@ -152,6 +153,7 @@ function offerCustomerApp(t: ReturnType<typeof useText>) {
 const styles = StyleSheet.create({
   referral: { marginTop: space.s },
   code: { marginTop: space.s, marginBottom: space.l },
-  signUp: { marginVertical: space.l },
+  // Beside the help button, wherever the page is scrolled to.
+  signUp: { marginVertical: space.l, marginHorizontal: fabRoom - space.l },
   terms: { minHeight: size.touch, paddingTop: space.xs, marginBottom: fabRoom - space.l },
 });

@@ -145,6 +145,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: color.hair,
     cursor: 'pointer',
+    // Else a mouse that pulls it marks its title instead.
+    userSelect: 'none',
   },
   grip: { alignSelf: 'center', width: 44, height: 5, marginBottom: space.s, borderRadius: radius.round, backgroundColor: color.line },
   besideAction: { paddingHorizontal: 75 },
