@@ -3,10 +3,9 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { createMiddleware } from 'hono/factory';
 import type { Env } from './context.ts';
 
-/** What a test can do to a call: hold it until the fault is lifted, make it wait, answer with a status, or lose the connection. */
+/** What a test can do to a call: hold it until the fault is lifted, answer with a status, or lose the connection. */
 export interface Fault {
   held?: boolean;
-  delay?: number;
   status?: number;
   body?: object;
   breakOff?: boolean;
@@ -16,7 +15,6 @@ export const faultSwitch = (faults: Map<string, Fault>) =>
   createMiddleware<Env>(async (c, next) => {
     while (faults.get(c.req.path)?.held) await wait(10);
     const fault = c.req.method === 'OPTIONS' ? undefined : faults.get(c.req.path);
-    if (fault?.delay) await wait(fault.delay);
     if (fault?.breakOff) {
       c.env.incoming.socket.destroy();
       return RESPONSE_ALREADY_SENT;
