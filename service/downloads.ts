@@ -1,6 +1,7 @@
 import { type Context, dayOf, routes, type User } from './context.ts';
 import { fileAddress, saveFile } from './files.ts';
 import { type Body, readBody } from './input.ts';
+import { pageOf } from './paging.ts';
 import { toPdf } from './pdf.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { buildReport, type ReportFilter, reportKinds, rightFor } from './reports.ts';
@@ -11,7 +12,6 @@ const formats = {
   pdf: { write: toPdf, type: 'application/pdf' },
   xlsx: { write: toExcel, type: excelType },
 };
-const perPage = 20;
 
 interface DownloadRow {
   id: number;
@@ -65,20 +65,20 @@ export const downloads = ({ db, now }: Context) =>
       return c.json({ error: false });
     })
     .get('/api/v1/download_files', (c) => {
-      const page = Number(c.req.query('page')) || 1;
       const files = db.all<DownloadRow>(
         'SELECT id, customer_name, req_type, file, created_at, start_date, end_date FROM download_file WHERE user_id = ? ORDER BY id DESC',
         c.var.user.id,
       );
       const completed = files.filter(({ file }) => file).length;
+      const { rows, meta } = pageOf(c, files);
       return c.json({
-        download_files: files.slice((page - 1) * perPage, page * perPage).map(({ file, ...row }) => ({
+        download_files: rows.map(({ file, ...row }) => ({
           ...row,
           completed: Boolean(file),
           download_url: fileAddress(c, file),
           status_text: file ? 'Ready' : 'Being prepared',
         })),
-        meta: { current_page: page, next_page: files.length > page * perPage ? page + 1 : null },
+        meta,
         pending: files.length - completed,
         completed,
       });

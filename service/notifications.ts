@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { type Context, isOwner, routes, type User } from './context.ts';
 import type { Database } from './database.ts';
 import { ids, readBody, text } from './input.ts';
+import { pageOf } from './paging.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 
 /** Each tab of the notifications screen with the name of its count in the answers. */
@@ -14,7 +15,6 @@ const counts = {
   onrct: 'mm_online_receipt_notification',
   dbformm: 'db_notifications',
 };
-const perPage = 20;
 
 interface NoticeRow {
   read: 0 | 1;
@@ -49,19 +49,14 @@ const toNotice = ({ read, created_at, ...notice }: NoticeRow) => ({
 export const notifications = ({ db, send }: Context) =>
   routes()
     .get('/api/v1/push_notifications', (c) => {
-      const page = Math.max(1, Number.parseInt(c.req.query('page') ?? '1', 10) || 1);
-      const rows = db.all<NoticeRow>(
+      const all = db.all<NoticeRow>(
         `SELECT id, noti_type, title, message, created_at, read, external_url, link_title, other_date
-         FROM notification WHERE user_id = ? AND tab = ? ORDER BY created_at DESC, id DESC LIMIT ? OFFSET ?`,
+         FROM notification WHERE user_id = ? AND tab = ? ORDER BY created_at DESC, id DESC`,
         c.var.user.id,
         tabOf(c.req.query('tab')),
-        perPage + 1,
-        (page - 1) * perPage,
       );
-      return c.json({
-        notifications: rows.slice(0, perPage).map(toNotice),
-        meta: { current_page: page, next_page: rows.length > perPage ? page + 1 : null },
-      });
+      const { rows, meta } = pageOf(c, all);
+      return c.json({ notifications: rows.map(toNotice), meta });
     })
     .get('/api/v1/push_notifications/unread_notification_count', (c) => c.json(unreadCounts(db, c.var.user)))
     .get('/api/v1/push_notifications/total_unread_notification_count', (c) => c.json({ count: unreadCounts(db, c.var.user).count }))

@@ -11,10 +11,13 @@ type FormProps<Form extends FieldValues> = {
   name: FieldPath<Form>;
   /** The first broken one gives the error: from the first try to submit on, and with each change after it. */
   rules?: Rule[];
+  /** Fields whose rules look at this one too: they are checked again with each change. */
+  deps?: FieldPath<Form>[];
 };
 
-function useFormField<Form extends FieldValues>({ control, name, rules = [] }: FormProps<Form>) {
-  const { field, fieldState } = useController({ control, name, rules: { validate: (value) => customFieldLevelValidation(value, rules) } });
+function useFormField<Form extends FieldValues>({ control, name, rules = [], deps }: FormProps<Form>) {
+  const validate = (value: unknown) => customFieldLevelValidation(value, rules);
+  const { field, fieldState } = useController({ control, name, rules: { validate, deps } });
   return { field, error: fieldState.error?.message };
 }
 
@@ -22,8 +25,8 @@ type InputFieldProps<Form extends FieldValues> = FormProps<Form> &
   Omit<React.ComponentProps<typeof Field>, 'value' | 'error' | 'onChangeText' | 'ref'>;
 
 /** A text field of a form: `<RenderFormInputField control={control} name="mobileNo" label={…} rules={[required, phoneNumber]} />`. */
-export function RenderFormInputField<Form extends FieldValues>({ control, name, rules, ...rest }: InputFieldProps<Form>) {
-  const { field, error } = useFormField({ control, name, rules });
+export function RenderFormInputField<Form extends FieldValues>({ control, name, rules, deps, ...rest }: InputFieldProps<Form>) {
+  const { field, error } = useFormField({ control, name, rules, deps });
   return <Field {...rest} ref={field.ref} value={String(field.value ?? '')} error={error} onChangeText={field.onChange} />;
 }
 
@@ -31,15 +34,15 @@ type SelectProps<Form extends FieldValues, Id> = FormProps<Form> &
   Omit<React.ComponentProps<typeof Select<Id>>, 'value' | 'error' | 'onChange'>;
 
 /** `Select` as a field of a form. */
-export function FormSelect<Form extends FieldValues, Id>({ control, name, rules, ...rest }: SelectProps<Form, Id>) {
-  const { field, error } = useFormField({ control, name, rules });
+export function FormSelect<Form extends FieldValues, Id>({ control, name, rules, deps, ...rest }: SelectProps<Form, Id>) {
+  const { field, error } = useFormField({ control, name, rules, deps });
   return <Select {...rest} value={field.value} error={error} onChange={field.onChange} />;
 }
 
 type DateProps<Form extends FieldValues> = FormProps<Form> & Omit<React.ComponentProps<typeof DateField>, 'value' | 'error' | 'onChange'>;
 
 /** `DateField` as a field of a form, whose value is a `Date`. */
-export function FormDate<Form extends FieldValues>({ control, name, rules, ...rest }: DateProps<Form>) {
-  const { field, error } = useFormField({ control, name, rules });
+export function FormDate<Form extends FieldValues>({ control, name, rules, deps, ...rest }: DateProps<Form>) {
+  const { field, error } = useFormField({ control, name, rules, deps });
   return <DateField {...rest} value={field.value} error={error} onChange={field.onChange} />;
 }

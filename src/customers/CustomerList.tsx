@@ -18,13 +18,10 @@ export default function CustomerList() {
   const [isActive, setActive] = useState(true);
   const [filter, setFilter] = useState<CustomerFilter>({});
   const [isFiltering, setFiltering] = useState(false);
-  const [selected, select] = useState<Customer>();
-  const [step, setStep] = useState<CustomerStep>();
+  /** Whose options were opened last, and which of their steps shows. */
+  const [opened, setOpened] = useState<{ customer: Customer; step?: CustomerStep }>();
   const openFilter = useCallback(() => setFiltering(true), []);
-  const openOptions = useCallback((customer: Customer) => {
-    select(customer);
-    setStep('options');
-  }, []);
+  const openOptions = useCallback((customer: Customer) => setOpened({ customer, step: 'options' }), []);
 
   const title = t(isActive ? 'label.customers' : 'btn.deletedCustomers');
   useEffect(() => navigation.setOptions({ title }), [navigation, title]);
@@ -43,7 +40,7 @@ export default function CustomerList() {
       </View>
       <FooterTabs isActive={isActive} onChange={setActive} />
       <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
-      {selected && <MoreOptionWindow customer={selected} step={step} setStep={setStep} />}
+      {opened && <MoreOptionWindow {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
     </View>
   );
 }

@@ -59,7 +59,8 @@ test.each(Object.entries({ hindi, tamil, gujarati, marathi, hinglish, punjabi, t
   },
 );
 
-test('texts that no screen reads yet are told of', () => {
+test('once no screen is planned any more, every text is read by one', () => {
+  const isComplete = !readFileSync('src/navigation/screens.ts', 'utf8').includes(', PlannedScreen]');
   const code = globSync('src/**/*.{ts,tsx}')
     .filter((file) => !file.includes('.test.'))
     .map((file) => readFileSync(file, 'utf8'))
@@ -67,6 +68,5 @@ test('texts that no screen reads yet are told of', () => {
   // `textOf('unit', …)` and `t(`unit.${…}`)` read a whole group.
   const groups = [...code.matchAll(/textOf\('([\w.]+)'|`([\w.]+)\.\$\{/g)].map(([, called, built]) => `${called ?? built}.`);
   const unread = [...source.keys()].filter((key) => !code.includes(`'${key}'`) && !groups.some((group) => key.startsWith(group)));
-  if (unread.length > 0) console.warn(`${unread.length} texts wait for their screens: ${unread.slice(0, 5).join(', ')} …`);
-  expect(source.size).toBeGreaterThan(unread.length);
+  expect(isComplete ? unread : []).toEqual([]);
 });

@@ -21,13 +21,10 @@ export default function OwnProduct() {
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
   const [isLoading, setLoading] = useState(true);
   const [search, setSearch] = useState('');
-  const [selected, select] = useState<MilkmanProduct>();
-  const [step, setStep] = useState<ProductStep>();
+  /** Whose options were opened last, and which of their steps shows. */
+  const [opened, setOpened] = useState<{ product: MilkmanProduct; step?: ProductStep }>();
+  const openOptions = useCallback((product: MilkmanProduct) => setOpened({ product, step: 'options' }), []);
   const create = () => navigate('productForm');
-  const openOptions = useCallback((product: MilkmanProduct) => {
-    select(product);
-    setStep('options');
-  }, []);
 
   useEffect(() => {
     void getMilkmanDairyItems().then(() => setLoading(false));
@@ -52,7 +49,7 @@ export default function OwnProduct() {
         </NoData>
       )}
       <Fab name="add" label={t('btn.addProduct')} onPress={create} />
-      {selected && <ProductOptions product={selected} step={step} setStep={setStep} />}
+      {opened && <ProductOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
     </View>
   );
 }

@@ -22,12 +22,9 @@ export default function ProductCategory() {
   const [isLoading, setLoading] = useState(true);
   const [search, setSearch] = useState('');
   const [isAdding, setAdding] = useState(false);
-  const [selected, select] = useState<ProductCategoryRecord>();
-  const [step, setStep] = useState<CategoryStep>();
-  const openOptions = useCallback((category: ProductCategoryRecord) => {
-    select(category);
-    setStep('options');
-  }, []);
+  /** Whose options were opened last, and which of their steps shows. */
+  const [opened, setOpened] = useState<{ category: ProductCategoryRecord; step?: CategoryStep }>();
+  const openOptions = useCallback((category: ProductCategoryRecord) => setOpened({ category, step: 'options' }), []);
   const shown = searchRows(categories, search, ({ name }) => [name]);
 
   useEffect(() => {
@@ -52,7 +49,7 @@ export default function ProductCategory() {
       )}
       <Fab name="add" label={t('btn.addProductCategory')} onPress={() => setAdding(true)} />
       <CategoryFormModal visible={isAdding} onClose={() => setAdding(false)} showOnCustApp />
-      {selected && <CategoryOptions category={selected} step={step} setStep={setStep} />}
+      {opened && <CategoryOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { CheckBoxInput } from '../components/CheckBoxInput';
@@ -25,21 +25,15 @@ import { addMyProduct, getMilkmanDairyItems, updateMyProduct } from './productAc
 export default function ProductForm({ route }: ScreenProps<'productForm'>) {
   const t = useText();
   const product = route.params?.product;
-  const { control, formState, getValues, handleSubmit, setValue, trigger } = useForm({ defaultValues: productFields(product) });
-  const [price, pic, unit, categoryId, isReturnable] = useWatch({
+  const { control, formState, getValues, handleSubmit, setValue } = useForm({ defaultValues: productFields(product) });
+  const [pic, unit, categoryId, isReturnable] = useWatch({
     control,
-    name: ['price', 'pic', 'measure_unit', 'product_category_id', 'empty_returnable'],
+    name: ['pic', 'measure_unit', 'product_category_id', 'empty_returnable'],
   });
   const categories = useAppSelector((state) => state.productCategories.productCategories);
   const category = categories.find(({ id }) => id === categoryId)?.name ?? product?.product_category_name ?? '';
   const [open, setOpen] = useState<'units' | 'categories'>();
   const close = () => setOpen(undefined);
-
-  const { isDirty, isSubmitted } = formState;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new rate may set the MRP right or wrong
-  useEffect(() => {
-    if (isSubmitted) void trigger('product_mrp');
-  }, [price]);
 
   async function save(fields: ProductFields) {
     const isSaved = product ? await updateMyProduct(product.id, fields) : await addMyProduct(fields);
@@ -49,6 +43,7 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
     goBack();
   }
 
+  const { isDirty, isSubmitted } = formState;
   function refuse() {
     // Who has seen the errors already, and presses again, may not see those further up.
     if (isDirty || isSubmitted) showToast(t('validation.fixError'));
@@ -76,6 +71,7 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
           name="price"
           label={t('label.enterRate')}
           rules={[required, currencyNumber]}
+          deps={['product_mrp']}
           inputMode="decimal"
           maxLength={10}
           boxStyle={styles.fill}

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { type Control, type UseFormSetValue, type UseFormTrigger, useFormState, useWatch } from 'react-hook-form';
+import { useState } from 'react';
+import type { Control, UseFormGetValues, UseFormSetValue } from 'react-hook-form';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { currencyWithSignNumber } from '../../components/validators';
@@ -9,18 +9,12 @@ import type { BillingFields } from '../customerActions';
 import { warningLimitError } from './billing';
 import { Note } from './Note';
 
-type Props = { control: Control<BillingFields>; setValue: UseFormSetValue<BillingFields>; trigger: UseFormTrigger<BillingFields> };
+type Props = { control: Control<BillingFields>; getValues: UseFormGetValues<BillingFields>; setValue: UseFormSetValue<BillingFields> };
 
 /** How far the customer's balance may fall. Each press of the box begins anew, without limits. */
-export function CreditLimits({ control, setValue, trigger }: Props) {
+export function CreditLimits({ control, getValues, setValue }: Props) {
   const t = useText();
-  const [pause, warning] = useWatch({ control, name: ['min_balance', 'warning_min_balance'] });
-  const [isLimited, setLimited] = useState(Boolean(pause || warning));
-  const { isSubmitted } = useFormState({ control });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another pause limit may set the warning limit right or wrong
-  useEffect(() => {
-    if (isSubmitted) void trigger('warning_min_balance');
-  }, [pause]);
+  const [isLimited, setLimited] = useState(() => getValues(['min_balance', 'warning_min_balance']).some(Boolean));
   return (
     <>
       <CheckBoxInput
@@ -40,7 +34,7 @@ export function CreditLimits({ control, setValue, trigger }: Props) {
             name="warning_min_balance"
             label={t('customer.warningMinBalance')}
             optional
-            rules={[(limit) => warningLimitError(String(limit), String(pause))]}
+            rules={[(limit) => warningLimitError(String(limit), String(getValues('min_balance')))]}
             // The only number pad with a minus.
             keyboardType="numeric"
             maxLength={10}
@@ -52,6 +46,7 @@ export function CreditLimits({ control, setValue, trigger }: Props) {
             label={t('customer.minBalance')}
             optional
             rules={[currencyWithSignNumber]}
+            deps={['warning_min_balance']}
             keyboardType="numeric"
             maxLength={10}
           />

@@ -30,7 +30,7 @@ export default function V2CustomerBillingDetail({ route }: ScreenProps<'v2Custom
   const t = useText();
   const { id, forNewCust = false, isNewCusVisitFirstTime } = route.params;
   const navigation = useNavigation();
-  const { control, handleSubmit, reset, setValue, trigger } = useForm<BillingFields>({
+  const { control, getValues, handleSubmit, reset, setValue } = useForm<BillingFields>({
     defaultValues: { billing_period: '', account_type: '', opening_balance: '', min_balance: '', warning_min_balance: '' },
   });
   const [isLoaded, setLoaded] = useState(false);
@@ -113,7 +113,7 @@ export default function V2CustomerBillingDetail({ route }: ScreenProps<'v2Custom
       />
       <Note>{t('message.dueBalanceCanNotChange')}</Note>
       <Note>{t('message.toAddAdvanceAmount')}</Note>
-      {isLoaded && (forNewCust || Permission.isMilkman()) && <CreditLimits control={control} setValue={setValue} trigger={trigger} />}
+      {isLoaded && (forNewCust || Permission.isMilkman()) && <CreditLimits control={control} getValues={getValues} setValue={setValue} />}
     </FormPage>
   );
 }
