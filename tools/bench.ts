@@ -7,7 +7,7 @@ import { signIn } from '../e2e/service.ts';
 import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
 import { benchCustomers, median } from './benchCustomers.ts';
-import { buildWeb } from './webBuild.ts';
+import buildWeb from './webBuild.ts';
 
 type Row = {
   name: string;

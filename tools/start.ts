@@ -3,7 +3,7 @@
 import { mkdirSync, rmSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { createService, listen, webApp } from '../service/service.ts';
-import { buildWeb } from './webBuild.ts';
+import buildWeb from './webBuild.ts';
 
 const { API_URL, PORT = '8080', HOST = '127.0.0.1', DEMO_PASSWORD = 'dairy-demo' } = process.env;
 const { values } = parseArgs({ options: { reset: { type: 'boolean' }, customers: { type: 'string' } } });

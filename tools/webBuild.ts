@@ -15,7 +15,7 @@ function buildSettings() {
   return settings;
 }
 
-export function buildWeb() {
+export default function buildWeb() {
   const settings = buildSettings();
   const files = globSync(SOURCES).sort();
   const state = JSON.stringify([files.map((file) => `${file} ${statSync(file).mtimeMs}`), settings]);
