@@ -30,11 +30,11 @@ export type LanguageCode = keyof typeof tables;
 const current = createSignal<Table>(english);
 let wanted = FALLBACK_LANGUAGE;
 
-/** Switches the interface at once; a code without a table shows English. */
+/** Switches the interface at once; a code without a table, or with one that cannot be loaded, shows English. */
 export async function changeLanguage(code: string) {
   wanted = code;
   const load = tables[code as LanguageCode] ?? tables.en;
-  const { default: table } = await load();
+  const { default: table } = await load().catch(tables.en);
   if (wanted === code) current.set(table);
 }
 

@@ -18,7 +18,7 @@ import { space } from '../core/theme';
 import { CategoryPicker } from './CategoryPicker';
 import { CustomerAppSetting } from './CustomerAppSetting';
 import { GstFields } from './GstFields';
-import { mrpError, PRODUCT_UNITS, type ProductFields, productFields } from './product';
+import { mrpError, PRODUCT_UNITS, type ProductFields, productFields, unitOf } from './product';
 import { addMyProduct, getMilkmanDairyItems, updateMyProduct } from './productActions';
 
 /** Creates a product, or edits the one that the route brings. */
@@ -52,9 +52,7 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
   return (
     <FormPage
       top={<PhotoPicker uri={pic || product?.pic} onPick={(dataUri) => setValue('pic', dataUri)} />}
-      footer={
-        <Button title={t(product ? 'btn.update' : 'btn.save').toUpperCase()} onPress={handleSubmit(save, refuse)} style={styles.fill} />
-      }
+      footer={<Button title={t(product ? 'btn.update' : 'btn.save').toUpperCase()} onPress={handleSubmit(save, refuse)} />}
     >
       <RenderFormInputField
         control={control}
@@ -117,7 +115,6 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
 }
 
 const atLeastTwo = minLength(2);
-const unitOf = (value: string) => PRODUCT_UNITS.find((unit) => unit.value === value) ?? PRODUCT_UNITS[0];
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.s },

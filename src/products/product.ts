@@ -13,6 +13,9 @@ export const PRODUCT_UNITS = [
   { value: 'crate', perUnit: 'unit.perCrate' },
 ] as const satisfies { value: string; perUnit: TextKey }[];
 
+/** One that the service knows and this app does not becomes the first. */
+export const unitOf = (value?: string) => PRODUCT_UNITS.find((unit) => unit.value === value) ?? PRODUCT_UNITS[0];
+
 /** "₹ 50 / litre" */
 export const rateText = ({ price, unit }: MilkmanProduct) => `₹ ${price} / ${textOf('unit', unit)}`;
 
@@ -56,7 +59,7 @@ export function productFields(product?: MilkmanProduct): ProductFields {
     price: amountText(product?.price),
     product_mrp: amountText(product?.product_mrp),
     gst_percentage: amountText(product?.gst_percentage),
-    measure_unit: (PRODUCT_UNITS.find(({ value }) => value === product?.unit) ?? PRODUCT_UNITS[0]).value,
+    measure_unit: unitOf(product?.unit).value,
     pic: '',
     detail: product?.detail ?? '',
     empty_returnable: product?.empty_returnable,

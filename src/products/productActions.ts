@@ -16,6 +16,7 @@ export async function getMilkmanDairyItems(silent = false): Promise<MilkmanProdu
   return answer.data;
 }
 
+/** The first product is a step of the guide that sets up a new dairy. */
 export async function addMyProduct(fields: ProductFields) {
   const isFirst = !store.getState().user.setupStepProgress.addProduct;
   const added = await blockingCall(apiPost(PRODUCTS, fields));
@@ -23,17 +24,15 @@ export async function addMyProduct(fields: ProductFields) {
   return added !== undefined;
 }
 
-type ProductChange = Partial<ProductFields> & { position?: number; in_stock?: boolean };
-const change = (id: number, fields: ProductChange) => blockingCall(apiPost(`${PRODUCTS}/${id}/update_product`, fields));
-
 /** Changes only the fields given. */
-export const updateMyProduct = async (id: number, fields: ProductChange) => (await change(id, fields)) !== undefined;
+export const updateMyProduct = async (id: number, fields: Partial<ProductFields> & { position?: number; in_stock?: boolean }) =>
+  (await blockingCall(apiPost(`${PRODUCTS}/${id}/update_product`, fields))) !== undefined;
 
 export const deleteMyProduct = async (id: number) => (await blockingCall(apiDelete(`${PRODUCTS}/${id}`))) !== undefined;
 
 /** Changes this one product in the list, which needs no reload. */
 export async function updateProductAvailableStatus(id: number, inStock: boolean) {
-  const changed = await change(id, { in_stock: inStock });
-  if (changed) post({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: id, inStock });
-  return changed !== undefined;
+  const isChanged = await updateMyProduct(id, { in_stock: inStock });
+  if (isChanged) post({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: id, inStock });
+  return isChanged;
 }
