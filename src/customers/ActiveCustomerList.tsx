@@ -26,15 +26,14 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
   const [isLoading, setLoading] = useState(true);
   const { search, setSearch, shown } = useCustomerSearch(customers);
 
-  const load = useEffectEvent(async () => {
+  const load = useEffectEvent(async (wanted: CustomerFilter) => {
     setLoading(true);
-    const { success, isCancelReq } = await getCustomersActions(filter);
+    const { success, isCancelReq } = await getCustomersActions(wanted);
     setLoading(false);
     if (!success && !isCancelReq) leave();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an applied filter is a new record
   useEffect(() => {
-    void load();
+    void load(filter);
   }, [filter]);
 
   return (
