@@ -2,8 +2,8 @@ import { store } from './store';
 
 const user = () => store.getState().user.user;
 const isMilkman = () => user().role === 'milkman';
-/** The owner may do everything; a delivery person only what the owner has granted. */
-const can = (key: string) => isMilkman() || user().permissions[key] === true;
+/** The owner may do everything; a delivery person only what the owner has granted. An older build kept a user without the list. */
+const can = (key: string) => isMilkman() || user().permissions?.[key] === true;
 
 /** What the signed-in user is and may do, at the moment of the call. */
 export const Permission = {

@@ -1,3 +1,4 @@
+import { Permission } from './Permission';
 import { type Action, post, type State, store } from './store';
 
 const sliceByName = ({ milkCollection, estore, ...slices }: State) => new Map(Object.entries({ ...slices, ...milkCollection, ...estore }));
@@ -83,6 +84,7 @@ test('what an older build saved goes field by field over the start, and each fie
 
   const { user, headers, dashboardItems, ...others } = store.getState();
   expect(user).toEqual({ ...before.user, user: { loggedIn: true, name: 'Asha' }, lang: { locale: 'tamil' } });
+  expect(Permission.canAddDeliveryCharge()).toBe(false);
   expect(headers).toEqual(before.headers);
   expect(dashboardItems).toEqual({ dashboardItems: [], dashboarItemsPerRow: 3 });
   for (const [name, slice] of Object.entries(others)) expect(slice).toBe(before[name as keyof State]);
