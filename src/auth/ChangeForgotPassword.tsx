@@ -1,4 +1,3 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useForm } from 'react-hook-form';
 import { StyleSheet } from 'react-native';
 import { Button } from '../components/Press';
@@ -8,16 +7,16 @@ import { changeForgotPassword } from '../core/authActions';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import { reset } from '../core/navigation';
-import type { Routes } from '../core/routes';
+import type { ScreenProps } from '../core/routes';
 import { space } from '../core/theme';
 import { AuthContainer } from './AuthContainer';
 
 const passwordRules = [required, minLength(6)];
 
 /** Sets a new password with the code that was sent to the user's phone. */
-export default function ChangeForgotPassword() {
+export default function ChangeForgotPassword({ route }: ScreenProps<'changeForgotPassword'>) {
   const t = useText();
-  const { mobileNo } = useRoute<RouteProp<Routes, 'changeForgotPassword'>>().params;
+  const { mobileNo } = route.params;
   const { control, handleSubmit } = useForm({ defaultValues: { otp: '', password: '' } });
 
   const update = handleSubmit(async (values) => {

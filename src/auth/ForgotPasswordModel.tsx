@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard } from 'react-native';
 import { AppText } from '../components/AppText';
+import { ButtonRow } from '../components/ButtonRow';
 import { Dialog } from '../components/Dialog';
 import { Field } from '../components/Field';
 import { Button } from '../components/Press';
@@ -10,7 +11,6 @@ import { useText } from '../core/i18n';
 import { customFieldLevelValidation } from '../core/Lib/values';
 import { showSnackbarMessage } from '../core/messages';
 import { navigate } from '../core/navigation';
-import { space } from '../core/theme';
 
 type Props = { visible: boolean; onClose: () => void };
 
@@ -54,15 +54,10 @@ function NumberForm({ onClose }: { onClose: () => void }) {
         maxLength={10}
         onSubmitEditing={sendOtp}
       />
-      <View style={styles.buttons}>
-        <Button look="outline" title={t('btn.cancel')} onPress={onClose} style={styles.half} />
-        <Button title={t('btn.sendOtp')} onPress={sendOtp} style={styles.half} />
-      </View>
+      <ButtonRow>
+        <Button look="outline" title={t('btn.cancel')} onPress={onClose} />
+        <Button title={t('btn.sendOtp')} onPress={sendOtp} />
+      </ButtonRow>
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
-  half: { flex: 1, paddingHorizontal: space.s },
-});

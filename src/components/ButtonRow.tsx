@@ -9,7 +9,13 @@ export const ButtonRow = ({ children }: Props) => (
   <View style={styles.row}>{Children.map(children, (button) => cloneElement(button, { style: styles.part }))}</View>
 );
 
+/** The foot of a sheet that changes something: the button that closes it, and the main one twice as wide. */
+export const SheetButtons = ({ children }: Props) =>
+  Children.map(children, (button, index) => cloneElement(button, { style: index === 0 ? styles.part : styles.main }));
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.s, marginTop: space.s },
-  part: { flex: 1 },
+  // Half a small phone has to hold a title in any language.
+  part: { flex: 1, paddingHorizontal: space.s },
+  main: { flex: 2 },
 });

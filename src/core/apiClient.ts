@@ -22,9 +22,9 @@ export async function apiGet<Data = unknown>(path: string, params?: Params): Pro
   running.get(path)?.abort();
   const cancel = new AbortController();
   running.set(path, cancel);
-  return send<Data>('GET', path + queryOf(params), undefined, { cancel }, () => {
-    if (running.get(path) === cancel) running.delete(path);
-  });
+  const answer = await send<Data>('GET', path + queryOf(params), undefined, { cancel });
+  if (running.get(path) === cancel) running.delete(path);
+  return answer;
 }
 export const apiPost = <Data = unknown>(path: string, body?: Params) => send<Data>('POST', path, body);
 export const apiPatch = <Data = unknown>(path: string, body?: Params) => send<Data>('PATCH', path, body);
@@ -41,7 +41,6 @@ async function send<Data>(
   path: string,
   body?: Params,
   { keepHeaders = true, handleErrors = true, cancel = new AbortController() }: Options = {},
-  onEnd?: () => void,
 ): Promise<Answer<Data>> {
   let timedOut = false;
   const timer = setTimeout(() => {
@@ -60,7 +59,6 @@ async function send<Data>(
     const data = parse(await response.text());
     // The answer may have come in while a newer GET was cancelling this one.
     if (cancel.signal.aborted) throw new Error('cancelled');
-    onEnd?.();
     if (response.ok) {
       if (keepHeaders) keepTokens(response.headers);
       return { ok: true, status: response.status, data };
@@ -69,7 +67,6 @@ async function send<Data>(
     if (handleErrors) handleStatus(response.status, data, path);
     return { ok: false, isCancelReq: false, status: response.status, data };
   } catch {
-    onEnd?.();
     post({ type: 'STOP_LOADER' });
     const isCancelReq = cancel.signal.aborted && !timedOut;
     if (handleErrors && !isCancelReq) {

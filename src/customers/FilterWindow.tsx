@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
+import { SheetButtons } from '../components/ButtonRow';
 import { CancelButton } from '../components/CancelButton';
 import { Choices } from '../components/Choices';
 import { ActivityLoaderContent } from '../components/Placeholders';
@@ -44,10 +45,10 @@ export function FilterWindow({ visible, onClose, onApply }: Props) {
       title={t('v2.filters.label.filters')}
       action={{ text: t('v2.filters.btn.reset'), onPress: () => apply({}) }}
       footer={
-        <>
-          <CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.one} />
-          <Button title={t('v2.filters.btn.applyFilter')} onPress={() => apply(filter)} style={styles.two} />
-        </>
+        <SheetButtons>
+          <CancelButton title={t('v2.filters.btn.close')} onPress={onClose} />
+          <Button title={t('v2.filters.btn.applyFilter')} onPress={() => apply(filter)} />
+        </SheetButtons>
       }
     >
       {isOwner && (
@@ -79,7 +80,5 @@ export function FilterWindow({ visible, onClose, onApply }: Props) {
 }
 
 const styles = StyleSheet.create({
-  one: { flex: 1 },
-  two: { flex: 2 },
   caption: { marginTop: space.l, marginBottom: space.s },
 });

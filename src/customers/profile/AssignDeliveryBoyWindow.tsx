@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { SheetButtons } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { NoData } from '../../components/NoData';
@@ -48,16 +48,15 @@ export function AssignDeliveryBoyWindow({ visible, onClose, customerId }: Props)
       onClose={close}
       title={t('v2.customerProfile.label.deliveryPersonTitle')}
       footer={
-        <>
-          <CancelButton title={t('btn.close')} disabled={status === 'saving'} onPress={close} style={styles.one} />
+        <SheetButtons>
+          <CancelButton title={t('btn.close')} disabled={status === 'saving'} onPress={close} />
           <Button
             title={t('btn.save')}
             busyTitle={t('btn.submitting')}
             disabled={status !== 'idle' || persons.length === 0}
             onPress={save}
-            style={styles.two}
           />
-        </>
+        </SheetButtons>
       }
     >
       <AppText tone="inkSoft" align="center">
@@ -88,5 +87,3 @@ export function AssignDeliveryBoyWindow({ visible, onClose, customerId }: Props)
     </Sheet>
   );
 }
-
-const styles = StyleSheet.create({ one: { flex: 1 }, two: { flex: 2 } });

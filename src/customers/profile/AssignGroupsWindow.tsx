@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { SheetButtons } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { NoData } from '../../components/NoData';
@@ -50,10 +50,10 @@ export function AssignGroupsWindow({ visible, onClose, customerId }: Props) {
       onClose={close}
       title={t('salesGroup.headerTitle.salesGroups')}
       footer={
-        <>
-          <CancelButton title={t('btn.close')} disabled={isLoading} onPress={close} style={styles.one} />
-          <Button title={t('btn.save')} busyTitle={t('btn.submitting')} disabled={groups.length === 0} onPress={save} style={styles.two} />
-        </>
+        <SheetButtons>
+          <CancelButton title={t('btn.close')} disabled={isLoading} onPress={close} />
+          <Button title={t('btn.save')} busyTitle={t('btn.submitting')} disabled={groups.length === 0} onPress={save} />
+        </SheetButtons>
       }
     >
       <AppText tone="inkSoft" align="center">
@@ -71,5 +71,3 @@ export function AssignGroupsWindow({ visible, onClose, customerId }: Props) {
     </Sheet>
   );
 }
-
-const styles = StyleSheet.create({ one: { flex: 1 }, two: { flex: 2 } });

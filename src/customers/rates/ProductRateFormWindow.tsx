@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { SheetButtons } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { Choices } from '../../components/Choices';
 import { PickField } from '../../components/Field';
@@ -77,10 +78,10 @@ export function ProductRateFormWindow({ visible, onClose, customerId, selected, 
         title={t('v2.setCusProductRate.setSpecialRateOfProduct')}
         height={0.8}
         footer={
-          <>
-            <CancelButton title={t('btn.close')} disabled={isSaving} onPress={end} style={styles.one} />
-            <Button title={t('btn.save')} busyTitle={t('btn.submitting')} loading={isSaving} onPress={save} style={styles.two} />
-          </>
+          <SheetButtons>
+            <CancelButton title={t('btn.close')} disabled={isSaving} onPress={end} />
+            <Button title={t('btn.save')} busyTitle={t('btn.submitting')} loading={isSaving} onPress={save} />
+          </SheetButtons>
         }
       >
         <PickField
@@ -137,7 +138,6 @@ export function ProductRateFormWindow({ visible, onClose, customerId, selected, 
 
 const styles = StyleSheet.create({
   one: { flex: 1 },
-  two: { flex: 2 },
   gap: { marginVertical: space.s },
   total: {
     paddingTop: space.s,
