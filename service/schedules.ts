@@ -16,5 +16,4 @@ export const plannedLines = `
       SELECT 1 FROM schedule_pause AS pause WHERE schedule_id = schedule.id
         AND pause.start_date <= day.value AND (resume_date IS NULL OR day.value < resume_date))
     AND NOT EXISTS (
-      SELECT 1 FROM customer_leave AS leave WHERE leave.customer_id = schedule.customer_id
-        AND day.value BETWEEN leave.start_date AND leave.end_date)`;
+      SELECT 1 FROM customer_leave AS leave WHERE leave.customer_id = schedule.customer_id AND leave.date = day.value)`;

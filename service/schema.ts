@@ -179,13 +179,15 @@ CREATE TABLE schedule_pause (
 );
 CREATE INDEX schedule_pause_schedule ON schedule_pause (schedule_id);
 
+-- A day on which a customer wants nothing; longer leaves have a row for each day.
 CREATE TABLE customer_leave (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
-  start_date TEXT NOT NULL,
-  end_date TEXT NOT NULL
+  date TEXT NOT NULL,
+  remark TEXT NOT NULL DEFAULT '',
+  created_at TEXT NOT NULL,
+  UNIQUE (customer_id, date)
 );
-CREATE INDEX customer_leave_customer ON customer_leave (customer_id);
 
 -- One delivered line; it keeps the rate of its day.
 CREATE TABLE delivery (

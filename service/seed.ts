@@ -108,7 +108,9 @@ function seedCustomers(db: Database, dairyId: number, productIds: number[], { co
         shift: 'morning',
         quantity: 1,
       });
-    if (i % 11 === 7) db.insert('customer_leave', { customer_id: id, start_date: day(12), end_date: day(8) });
+    if (i % 11 === 7)
+      for (const ago of [12, 11, 10, 9, 8])
+        db.insert('customer_leave', { customer_id: id, date: day(ago), remark: 'Out of town', created_at: `${day(14)}T12:00:00.000Z` });
   }
 }
 

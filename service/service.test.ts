@@ -40,7 +40,7 @@ test('a schedule falls on its days, but not in a pause or a leave', () => {
     db.run('DELETE FROM customer_leave');
     const id = db.insert('schedule', { ...schedule, recurring_type, week_days: '15' });
     db.insert('schedule_pause', { schedule_id: id, start_date: '2027-01-04', resume_date: '2027-01-06' });
-    db.insert('customer_leave', { customer_id: 1, start_date: '2027-01-06', end_date: '2027-01-06' });
+    db.insert('customer_leave', { customer_id: 1, date: '2027-01-06', created_at: '2027-01-05T08:00:00Z' });
     const lines = db.all<{ date: string }>(`${plannedLines} AND schedule.id = ${id}`, JSON.stringify(days));
     expect(lines.map(({ date }) => Number(date.slice(-1))).join(' ')).toBe(planned);
   }
