@@ -15,7 +15,7 @@ interface OpeningRow {
 const listOpening = (db: Database, dairyId: number, customerId: number) =>
   db
     .all<OpeningRow>(
-      `SELECT product.id AS milkman_product_id, product_name, coalesce(given, 0) AS opening_qty
+      `SELECT product.id AS milkman_product_id, product_name, coalesce(opening, 0) AS opening_qty
        FROM product LEFT JOIN bottle ON product_id = product.id AND customer_id = ? AND date = ''
        WHERE dairy_id = ? AND deleted_at IS NULL AND empty_returnable ORDER BY position`,
       customerId,
@@ -33,13 +33,13 @@ export const customerBottles = ({ db }: Context) => {
       const { dairy_id } = c.var.user;
       const wanted = records((await readBody(c.req)).opening_balance_bottles).map((entry) => ({
         product_id: ownProduct(db, dairy_id, entry.milkman_product_id),
-        given: amount(entry.opening_qty, 'Number of bottles', { decimals: 0 }),
+        opening: amount(entry.opening_qty, 'Number of bottles', { decimals: 0 }),
       }));
       const open = listOpening(db, dairy_id, customer_id).filter(({ can_edit }) => can_edit);
       db.transaction(() => {
         for (const { milkman_product_id: product_id } of open) {
-          const given = wanted.find((entry) => entry.product_id === product_id)?.given;
-          if (given) db.insert('bottle', { customer_id, product_id, date: '', given });
+          const opening = wanted.find((entry) => entry.product_id === product_id)?.opening;
+          if (opening) db.insert('bottle', { customer_id, product_id, date: '', opening });
         }
       });
       return c.json({ success: true });

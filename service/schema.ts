@@ -189,7 +189,7 @@ CREATE TABLE customer_leave (
   UNIQUE (customer_id, date)
 );
 
--- One delivered line; it keeps the rate of its day.
+-- One delivered line. It keeps the rate of its day, and whether its bottle is to come back.
 CREATE TABLE delivery (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer,
@@ -199,6 +199,7 @@ CREATE TABLE delivery (
   quantity REAL NOT NULL,
   rate REAL NOT NULL,
   amount REAL NOT NULL GENERATED ALWAYS AS (round(quantity * rate, 2)) STORED,
+  empty_returnable INTEGER NOT NULL DEFAULT 0,
   delivered_by INTEGER REFERENCES user ON DELETE SET NULL,
   unit_charge REAL NOT NULL DEFAULT 0,
   charge REAL NOT NULL GENERATED ALWAYS AS (round(quantity * unit_charge, 2)) STORED
@@ -231,7 +232,12 @@ CREATE TABLE recurring_charge (
   booked_until TEXT NOT NULL
 );
 
--- The charges that go with deliveries hold whichever way a delivery is entered. A shift is charged once, however many lines it has.
+-- The bottle and the charges that go with deliveries hold whichever way a delivery is entered. A shift is charged once, however many lines it has.
+CREATE TRIGGER delivery_bottle AFTER INSERT ON delivery
+WHEN (SELECT empty_returnable FROM product WHERE id = NEW.product_id)
+BEGIN
+  UPDATE delivery SET empty_returnable = 1 WHERE id = NEW.id;
+END;
 CREATE TRIGGER delivery_unit_charge AFTER INSERT ON delivery
 WHEN EXISTS (SELECT 1 FROM unit_charge WHERE customer_id = NEW.customer_id AND product_id = NEW.product_id)
 BEGIN
@@ -278,16 +284,21 @@ CREATE VIEW balance AS
     - (SELECT total(amount) FROM payment WHERE customer_id = customer.id), 2) AS due
   FROM customer;
 
--- Empty bottles: given with a delivery, taken back later. What a customer held at the start has the date ''.
+-- Empty bottles that a customer held at the start, with the date '', and those taken back later.
 CREATE TABLE bottle (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer,
   product_id INTEGER NOT NULL REFERENCES product,
   date TEXT NOT NULL,
-  given INTEGER NOT NULL DEFAULT 0,
+  opening INTEGER NOT NULL DEFAULT 0,
   taken INTEGER NOT NULL DEFAULT 0
 );
 CREATE INDEX bottle_customer ON bottle (customer_id, product_id);
+
+-- Everything that changes how many bottles a customer holds: opening + given - taken.
+CREATE VIEW bottle_account AS
+  SELECT customer_id, product_id, date, opening, 0 AS given, taken FROM bottle
+  UNION ALL SELECT customer_id, product_id, date, 0, quantity, 0 FROM delivery WHERE empty_returnable;
 
 CREATE TABLE seller (
   id INTEGER PRIMARY KEY,

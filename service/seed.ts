@@ -125,9 +125,8 @@ function seedDeliveries(db: Database, day: (ago: number) => string) {
     day(0),
   );
   db.run(
-    `INSERT INTO bottle (customer_id, product_id, date, given, taken)
-     SELECT customer_id, product_id, date, quantity, CASE WHEN date < ? THEN quantity ELSE 0 END
-     FROM delivery JOIN product ON product.id = product_id WHERE empty_returnable`,
+    `INSERT INTO bottle (customer_id, product_id, date, taken)
+     SELECT customer_id, product_id, date, given FROM bottle_account WHERE date < ?`,
     day(3),
   );
 }

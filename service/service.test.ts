@@ -46,6 +46,23 @@ test('a schedule falls on its days, but not in a pause or a leave', () => {
   }
 });
 
+test('bottles follow from deliveries, whatever becomes of the product', () => {
+  const { db } = start();
+  const bottle = { customer_id: 1, product_id: 3, date: '2027-01-05' };
+  db.run('DELETE FROM bottle');
+  db.run('DELETE FROM delivery');
+  const held = () => db.get<{ held: number }>('SELECT total(opening + given - taken) AS held FROM bottle_account')?.held;
+
+  db.insert('bottle', { ...bottle, date: '', opening: 2 });
+  const delivered = [3, 1].map((product_id) => db.insert('delivery', { ...bottle, product_id, shift: 'morning', quantity: 4, rate: 60 }));
+  db.insert('bottle', { ...bottle, taken: 1 });
+  expect(held()).toBe(5);
+  db.run('UPDATE product SET empty_returnable = NOT empty_returnable');
+  expect(held()).toBe(5);
+  db.run('DELETE FROM delivery WHERE id = ?', delivered[0]);
+  expect(held()).toBe(1);
+});
+
 test('a registration needs the code that was sent to its number', async () => {
   let now = new Date('2027-01-05T08:00:00Z');
   const { call, signIn, outbox, lastCode } = start({ now: () => now });
