@@ -1,19 +1,9 @@
 import { type Context, routes } from './context.ts';
 import type { Database } from './database.ts';
-import { ids, readBody } from './input.ts';
-import { ownId } from './records.ts';
-import { Refusal, refusesWith } from './refusal.ts';
+import { readBody } from './input.ts';
+import { ownIds, pathId } from './records.ts';
+import { refusesWith } from './refusal.ts';
 import { ownerOnly } from './session.ts';
-
-/** Refuses ids that are not the dairy's own. */
-function needOwn(db: Database, source: 'sales_group' | 'user', dairyId: number, chosen: number[]) {
-  const known = db.all(
-    `SELECT 1 FROM ${source} WHERE dairy_id = ? AND id IN (SELECT value FROM json_each(?))`,
-    dairyId,
-    JSON.stringify(chosen),
-  );
-  if (known.length < new Set(chosen).size) throw new Refusal('Please choose from the list');
-}
 
 /** Joining again keeps the place inside the group. */
 const joinGroup = (db: Database, groupId: number, customerId: number) =>
@@ -42,17 +32,16 @@ export const customerAssignments = ({ db }: Context) =>
         delivery_boys: db.all("SELECT id, name FROM user WHERE dairy_id = ? AND role = 'delivery_boy' ORDER BY name", c.var.user.dairy_id),
         assigned_delivery_boys: db.all(
           'SELECT user_id AS delivery_boy_id FROM customer_delivery_person WHERE customer_id = ?',
-          ownId(db, 'customer', c),
+          pathId(db, 'customer', c),
         ),
       }),
     )
     .post('/api/v2/customers/:id/assign_delivery_boys', refusesWith('failedErrors'), ownerOnly, async (c) => {
-      const customer_id = ownId(db, 'customer', c);
-      const chosen = ids((await readBody(c.req)).delivery_boy_ids);
-      needOwn(db, 'user', c.var.user.dairy_id, chosen);
+      const customer_id = pathId(db, 'customer', c);
+      const chosen = ownIds(db, 'user', c, (await readBody(c.req)).delivery_boy_ids);
       db.transaction(() => {
         db.run('DELETE FROM customer_delivery_person WHERE customer_id = ?', customer_id);
-        for (const user_id of new Set(chosen)) db.insert('customer_delivery_person', { customer_id, user_id });
+        for (const user_id of chosen) db.insert('customer_delivery_person', { customer_id, user_id });
       });
       return c.json({ success: true, message: 'Delivery person assigned' });
     })
@@ -60,7 +49,7 @@ export const customerAssignments = ({ db }: Context) =>
       const groups = db.all<{ is_cust_assigned: 0 | 1 }>(
         `SELECT id, group_name, id IN (SELECT sales_group_id FROM sales_group_customer WHERE customer_id = ?) AS is_cust_assigned
          FROM sales_group WHERE dairy_id = ? ORDER BY group_name`,
-        ownId(db, 'customer', c),
+        pathId(db, 'customer', c),
         c.var.user.dairy_id,
       );
       return c.json({
@@ -73,10 +62,10 @@ export const customerAssignments = ({ db }: Context) =>
       refusesWith('failedMessages'),
       ownerOnly,
       async (c) => {
-        const id = ownId(db, 'customer', c);
+        const id = pathId(db, 'customer', c);
         const { assign_group_ids, unassign_group_ids } = await readBody(c.req);
-        const [joined, left] = [ids(assign_group_ids), ids(unassign_group_ids)];
-        needOwn(db, 'sales_group', c.var.user.dairy_id, [...joined, ...left]);
+        const joined = ownIds(db, 'sales_group', c, assign_group_ids);
+        const left = ownIds(db, 'sales_group', c, unassign_group_ids);
         db.transaction(() => {
           for (const groupId of left) leaveGroup(db, groupId, id);
           for (const groupId of joined) joinGroup(db, groupId, id);

@@ -1,7 +1,7 @@
 import { type Context, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { amount, readBody, records } from './input.ts';
-import { ownId, ownProduct } from './records.ts';
+import { ownId, pathId } from './records.ts';
 import { refusesWith } from './refusal.ts';
 import { needsPermission } from './session.ts';
 
@@ -27,15 +27,14 @@ const listOpening = (db: Database, dairyId: number, customerId: number) =>
 export const customerBottles = ({ db }: Context) => {
   const path = '/api/v2/customers/:id/opening_balance_bottles';
   return routes()
-    .get(path, (c) => c.json({ opening_balance_bottles: listOpening(db, c.var.user.dairy_id, ownId(db, 'customer', c)) }))
+    .get(path, (c) => c.json({ opening_balance_bottles: listOpening(db, c.var.user.dairy_id, pathId(db, 'customer', c)) }))
     .post(path, refusesWith('failedErrors'), needsPermission('can_edit_buyer_customer'), async (c) => {
-      const customer_id = ownId(db, 'customer', c);
-      const { dairy_id } = c.var.user;
+      const customer_id = pathId(db, 'customer', c);
       const wanted = records((await readBody(c.req)).opening_balance_bottles).map((entry) => ({
-        product_id: ownProduct(db, dairy_id, entry.milkman_product_id),
+        product_id: ownId(db, 'product', c, entry.milkman_product_id),
         opening: amount(entry.opening_qty, 'Number of bottles', { decimals: 0 }),
       }));
-      const open = listOpening(db, dairy_id, customer_id).filter(({ can_edit }) => can_edit);
+      const open = listOpening(db, c.var.user.dairy_id, customer_id).filter(({ can_edit }) => can_edit);
       db.transaction(() => {
         for (const { milkman_product_id: product_id } of open) {
           const opening = wanted.find((entry) => entry.product_id === product_id)?.opening;

@@ -1,21 +1,22 @@
-import { type Context, routes } from './context.ts';
+import type { Context as Call } from 'hono';
+import { type Context, type Env, routes } from './context.ts';
 import { customerMobileNo } from './customerProfile.ts';
 import { customerRows } from './customers.ts';
 import type { Database } from './database.ts';
 import { type Body, day, ids, neededAmount, oneOf, readBody, records, text } from './input.ts';
-import { nextPosition, ownProduct } from './records.ts';
+import { nextPosition, ownId } from './records.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { newJoinToken, ownerOnly } from './session.ts';
 
 /** Says in a refusal whose record is meant, since up to a hundred come at once. */
-function readContact(db: Database, dairyId: number, contact: Body) {
+function readContact(db: Database, c: Call<Env>, contact: Body) {
   const name = text(contact.name, 'Name', { min: 1, max: 100 });
   const quantity = neededAmount(contact.quantity, `${name}: quantity`, { decimals: 3 });
   if (!quantity) throw new Refusal(`${name}: quantity must be positive`);
   return {
     customer: { name, mobile_no: contact.mobile_no === '0' ? '0000000000' : customerMobileNo(contact.mobile_no, `${name}: mobile number`) },
     schedule: {
-      product_id: ownProduct(db, dairyId, contact.product_id),
+      product_id: ownId(db, 'product', c, contact.product_id),
       quantity,
       shift: oneOf(contact.shift, ['morning', 'evening'], `${name}: shift`),
       start_date: day(contact.start_date, `${name}: start date`),
@@ -29,7 +30,7 @@ function readContact(db: Database, dairyId: number, contact: Body) {
 export const customerBulk = ({ db }: Context) =>
   routes().post('/api/v2/customers/bulk_create_customers', refusesWith('failedMessages'), ownerOnly, async (c) => {
     const { dairy_id } = c.var.user;
-    const contacts = records((await readBody(c.req)).customers).map((contact) => readContact(db, dairy_id, contact));
+    const contacts = records((await readBody(c.req)).customers).map((contact) => readContact(db, c, contact));
     const created = db.transaction(() =>
       contacts.map(({ customer, schedule }) => {
         const position = nextPosition(db, 'customer', dairy_id);

@@ -3,8 +3,8 @@ import { createMiddleware } from 'hono/factory';
 import { type Context, dayOf, type Env, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { amount, day, flag, neededAmount, readBody, records } from './input.ts';
-import { ownId, ownProduct } from './records.ts';
-import { notFound, Refusal, refusesWith } from './refusal.ts';
+import { ownId, pathId } from './records.ts';
+import { Refusal, refusesWith } from './refusal.ts';
 import { needsPermission } from './session.ts';
 
 interface RecurringRow {
@@ -53,7 +53,7 @@ const mayAdd = needsPermission('can_add_delivery_charge');
 export const customerCharges = ({ db, now }: Context) =>
   routes()
     .get('/api/v1/customers/:id/recurring_charge_detail', (c) => {
-      const id = ownId(db, 'customer', c);
+      const id = pathId(db, 'customer', c);
       const scheme = db.get<RecurringRow>('SELECT amount, mid_of_month, end_of_month FROM recurring_charge WHERE customer_id = ?', id);
       return c.json({
         recurring: scheme
@@ -63,13 +63,13 @@ export const customerCharges = ({ db, now }: Context) =>
       });
     })
     .post('/api/v1/customers/:id/add_more_delivery_charge', refusesWith('message'), mayAdd, async (c) => {
-      const customer_id = ownId(db, 'customer', c);
+      const customer_id = pathId(db, 'customer', c);
       const body = await readBody(c.req);
       db.insert('delivery_charge', { customer_id, date: day(body.order_date, 'Date'), amount: neededAmount(body.amount, 'Amount') });
       return c.json({ error: false });
     })
     .patch('/api/v1/customers/:id/schedule_recurring_charge', refusesWith('message'), mayAdd, async (c) => {
-      const customer_id = ownId(db, 'customer', c);
+      const customer_id = pathId(db, 'customer', c);
       const body = await readBody(c.req, 'delivery_charge_recurring');
       const scheme = {
         amount: neededAmount(body.amount, 'Amount'),
@@ -84,7 +84,7 @@ export const customerCharges = ({ db, now }: Context) =>
       return c.json({ error: false });
     })
     .patch('/api/v1/customers/:id/schedule_per_delivery_charge', refusesWith('message'), mayAdd, async (c) => {
-      const id = ownId(db, 'customer', c);
+      const id = pathId(db, 'customer', c);
       const per_delivery_charge = amount((await readBody(c.req)).per_delivery_charge, 'Amount');
       db.transaction(() => {
         endScheme(db, id);
@@ -93,12 +93,7 @@ export const customerCharges = ({ db, now }: Context) =>
       return c.json({ error: false });
     })
     .delete('/api/v1/customers/delete_delivery_charge/:id', refusesWith('message'), needsPermission('can_delete_delivery_charge'), (c) => {
-      const deleted = db.run(
-        'DELETE FROM delivery_charge WHERE id = ? AND customer_id IN (SELECT id FROM customer WHERE dairy_id = ?)',
-        c.req.param('id'),
-        c.var.user.dairy_id,
-      );
-      if (!deleted) throw notFound('The charge');
+      db.run('DELETE FROM delivery_charge WHERE id = ?', pathId(db, 'delivery_charge', c));
       return c.json({ error: false });
     })
     .get('/api/v2/customers/:id/customer_product_delivery_charges/per_unit_delivery_charges', (c) =>
@@ -107,7 +102,7 @@ export const customerCharges = ({ db, now }: Context) =>
           `SELECT product.id AS product_id, product_name, unit, amount AS delivery_charge
            FROM product LEFT JOIN unit_charge ON product_id = product.id AND customer_id = ?
            WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position`,
-          ownId(db, 'customer', c),
+          pathId(db, 'customer', c),
           c.var.user.dairy_id,
         ),
       }),
@@ -117,10 +112,10 @@ export const customerCharges = ({ db, now }: Context) =>
       refusesWith('failedErrors'),
       mayAdd,
       async (c) => {
-        const customer_id = ownId(db, 'customer', c);
+        const customer_id = pathId(db, 'customer', c);
         const charges = records((await readBody(c.req)).customer_product_delivery_charge).map((charge) => ({
           customer_id,
-          product_id: ownProduct(db, c.var.user.dairy_id, charge.milkman_product_id),
+          product_id: ownId(db, 'product', c, charge.milkman_product_id),
           amount: amount(charge.delivery_charge, 'Delivery charge'),
         }));
         db.transaction(() => {

@@ -5,7 +5,7 @@ import { customerRows } from './customers.ts';
 import type { Database } from './database.ts';
 import { savePicture } from './files.ts';
 import { amount, type Body, flag, ifGiven, oneOf, readBody, text } from './input.ts';
-import { moveTo, nextPosition, ownId, readPosition } from './records.ts';
+import { moveTo, nextPosition, pathId, readPosition } from './records.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { may, needsPermission, newJoinToken } from './session.ts';
 
@@ -68,7 +68,7 @@ function findProfile(db: Database, c: Call<Env>, id: number) {
 
 export const customerProfile = ({ db, now }: Context) =>
   routes()
-    .get('/api/v2/customers/:id', (c) => c.json({ customer: findProfile(db, c, ownId(db, 'customer', c)) }))
+    .get('/api/v2/customers/:id', (c) => c.json({ customer: findProfile(db, c, pathId(db, 'customer', c)) }))
     .post('/api/v2/customers', refusesWith('errors'), needsPermission('can_add_buyer_customer'), async (c) => {
       const { user } = c.var;
       const { dairy_id } = user;
@@ -86,7 +86,7 @@ export const customerProfile = ({ db, now }: Context) =>
       const body = await readBody(c.req, 'customer');
       const isAdding = flag(body.for_new_cust) && may(c.var.user, 'can_add_buyer_customer');
       if (!isAdding && !may(c.var.user, 'can_edit_buyer_customer')) throw new Refusal('You are not allowed to do this');
-      const id = ownId(db, 'customer', c);
+      const id = pathId(db, 'customer', c);
       const { opening_balance, ...terms } = readTerms(body);
       const changes = { ...readProfile(db, body), ...terms };
       const position = readPosition(body.position);

@@ -1,8 +1,8 @@
 import { type Context, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { neededAmount, oneOf, readBody } from './input.ts';
-import { ownId, ownProduct } from './records.ts';
-import { notFound, Refusal, refusesWith } from './refusal.ts';
+import { ownId, pathId } from './records.ts';
+import { Refusal, refusesWith } from './refusal.ts';
 import { ownerOnly } from './session.ts';
 
 const selectRates = `SELECT id, product_id AS milkman_product_id, product_name, original_price, price, var_price, rate_type FROM special_price`;
@@ -19,25 +19,14 @@ function readRate(db: Database, productId: number, { rate_type, new_rate }: Reco
 /** Prices that one customer has agreed on. */
 export const customerRates = ({ db }: Context) => {
   const path = '/api/v2/customers/:id/buyer_customer_product_rates';
-  /** The rate in a call's address, if it is this customer's. */
-  const ownRate = (customerId: number, rateId: string) => {
-    const rate = db.get<{ id: number; product_id: number }>(
-      'SELECT id, product_id FROM special_rate WHERE id = ? AND customer_id = ?',
-      rateId,
-      customerId,
-    );
-    if (!rate) throw notFound('The special rate');
-    return rate;
-  };
-
   return routes()
     .get(path, ownerOnly, (c) =>
-      c.json({ buyer_customer_product_rates: db.all(`${selectRates} WHERE customer_id = ? ORDER BY id`, ownId(db, 'customer', c)) }),
+      c.json({ buyer_customer_product_rates: db.all(`${selectRates} WHERE customer_id = ? ORDER BY id`, pathId(db, 'customer', c)) }),
     )
     .post(path, refusesWith('failedErrors'), ownerOnly, async (c) => {
-      const customer_id = ownId(db, 'customer', c);
+      const customer_id = pathId(db, 'customer', c);
       const body = await readBody(c.req, 'buyer_customer_product_rate');
-      const product_id = ownProduct(db, c.var.user.dairy_id, body.product_id);
+      const product_id = ownId(db, 'product', c, body.product_id);
       const rate = readRate(db, product_id, body);
       if (db.get('SELECT 1 FROM special_rate WHERE customer_id = ? AND product_id = ?', customer_id, product_id))
         throw new Refusal('This product has a special rate already');
@@ -45,13 +34,13 @@ export const customerRates = ({ db }: Context) => {
       return c.json({ success: true, message: 'Special rate added', buyer_customer_product_rate: findRate(db, id) });
     })
     .patch(`${path}/:rateId`, refusesWith('failedErrors'), ownerOnly, async (c) => {
-      const { id, product_id } = ownRate(ownId(db, 'customer', c), c.req.param('rateId'));
-      db.update('special_rate', id, readRate(db, product_id, await readBody(c.req, 'buyer_customer_product_rate')));
+      const id = ownId(db, 'special_rate', c, c.req.param('rateId'));
+      const productId = findRate(db, id)?.milkman_product_id ?? 0;
+      db.update('special_rate', id, readRate(db, productId, await readBody(c.req, 'buyer_customer_product_rate')));
       return c.json({ success: true, message: 'Special rate updated', buyer_customer_product_rate: findRate(db, id) });
     })
     .delete(`${path}/:rateId`, refusesWith('failedErrors'), ownerOnly, (c) => {
-      const { id } = ownRate(ownId(db, 'customer', c), c.req.param('rateId'));
-      db.run('DELETE FROM special_rate WHERE id = ?', id);
+      db.run('DELETE FROM special_rate WHERE id = ?', ownId(db, 'special_rate', c, c.req.param('rateId')));
       return c.json({ success: true, message: 'Special rate deleted' });
     });
 };

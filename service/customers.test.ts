@@ -151,10 +151,12 @@ test('customers from contacts are created all together or not at all', async () 
     custom_days: [1, 5],
   };
   const create = async (...customers: object[]) => (await owner('POST', '/api/v2/customers/bulk_create_customers', { customers })).data;
-  for (const mistake of [{ mobile_no: '12345' }, { quantity: '0' }, { product_id: 9 }, { shift: 'night' }]) {
+  for (const mistake of [{ mobile_no: '12345' }, { quantity: '0' }, { shift: 'night' }]) {
     expect(await create(contact, { ...contact, ...mistake })).toEqual({ success: false, messages: [text] });
     expect(await list()).toHaveLength(8);
   }
+  // A product of the other dairy.
+  expect(await create(contact, { ...contact, product_id: 9 })).toEqual({ errors: [text] });
   const { customers, message } = await create(contact, { ...contact, name: 'Ravi', mobile_no: '0' });
   expect(message).toEqual(text);
   expect(customers).toEqual((await list()).slice(-2));
@@ -198,7 +200,7 @@ test('opening bottles are set once; assignments are replaced whole', async () =>
     { id: 2, group_name: 'Market Shops', is_cust_assigned: false },
     { id: 1, group_name: 'Morning Round', is_cust_assigned: true },
   ]);
-  expect((await assign([3], [])).data).toEqual({ success: false, messages: [text] });
+  expect((await assign([3], [])).status).toBe(404);
 });
 
 test('another dairy and a delivery person without the right reach no customer', async () => {

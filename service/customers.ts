@@ -4,7 +4,7 @@ import { type Context, type Env, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { fileAddress } from './files.ts';
 import { listProducts } from './products.ts';
-import { moveTo, nextPosition, ownId } from './records.ts';
+import { moveTo, nextPosition, pathId } from './records.ts';
 import { notFound, refusesWith } from './refusal.ts';
 import { needsPermission, newJoinToken } from './session.ts';
 
@@ -103,7 +103,7 @@ export const customers = ({ db, now }: Context) =>
       c.json({ products: specialPrices(db, c.var.user.dairy_id), milkman_products: listProducts(db, c) }),
     )
     .delete('/api/v1/milkman/customers/:id/delete', refusesWith('message'), needsPermission('can_delete_buyer_customer'), (c) => {
-      const id = ownId(db, 'customer', c);
+      const id = pathId(db, 'customer', c);
       db.transaction(() => {
         moveTo(db, 'customer', id, 0);
         db.update('customer', id, { deleted_at: now().toISOString() });
@@ -118,11 +118,11 @@ export const customers = ({ db, now }: Context) =>
         c.req.param('id'),
         dairy_id,
       );
-      if (!restored) throw notFound('The customer');
+      if (!restored) throw notFound('customer');
       return c.json({ error: false });
     })
     .patch('/api/v1/customers/:id/regenerate_token', refusesWith('message'), needsPermission('can_edit_buyer_customer'), (c) => {
       const token = newJoinToken();
-      db.update('customer', ownId(db, 'customer', c), { token, joined: false });
+      db.update('customer', pathId(db, 'customer', c), { token, joined: false });
       return c.json({ error: false, token });
     });

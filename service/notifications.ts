@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
 import { type Context, isOwner, routes, type User } from './context.ts';
 import type { Database } from './database.ts';
-import { ids, readBody, text } from './input.ts';
+import { readBody, text } from './input.ts';
 import { pageOf } from './paging.ts';
+import { ownIds } from './records.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 
 /** Each tab of the notifications screen with the name of its count in the answers. */
@@ -72,13 +73,9 @@ export const notifications = ({ db, send }: Context) =>
     .post('/api/v1/push_notifications/send_custom_message_to_customers', refusesWith('failedError'), async (c) => {
       const body = await readBody(c.req);
       const message = text(body.message, 'Message', { min: 1, max: 2000 });
-      const chosen = ids(body.customer_ids);
-      const customers = db.all<{ mobile_no: string }>(
-        'SELECT mobile_no FROM customer WHERE dairy_id = ? AND deleted_at IS NULL AND id IN (SELECT value FROM json_each(?))',
-        c.var.user.dairy_id,
-        JSON.stringify(chosen),
-      );
-      if (!chosen.length || customers.length < new Set(chosen).size) throw new Refusal('Please choose among your customers');
-      for (const { mobile_no } of customers) send(mobile_no, message);
+      const chosen = ownIds(db, 'customer', c, body.customer_ids);
+      if (!chosen.length) throw new Refusal('Please choose among your customers');
+      const numbers = 'SELECT mobile_no FROM customer WHERE id IN (SELECT value FROM json_each(?))';
+      for (const { mobile_no } of db.all<{ mobile_no: string }>(numbers, JSON.stringify(chosen))) send(mobile_no, message);
       return c.json({ success: true });
     });

@@ -3,7 +3,7 @@ import { type Context, type Env, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { fileAddress, savePicture } from './files.ts';
 import { type Body, flag, ifGiven, readBody, text } from './input.ts';
-import { moveTo, nextPosition, ownId, readPosition } from './records.ts';
+import { moveTo, nextPosition, pathId, readPosition } from './records.ts';
 import { refusesWith } from './refusal.ts';
 
 interface CategoryRow {
@@ -45,7 +45,7 @@ export const productCategories = ({ db }: Context) => {
       return answer(c, id, 'Category added');
     })
     .patch('/api/v1/product_categories/:id', refusesWith('errors'), async (c) => {
-      const id = ownId(db, 'product_category', c);
+      const id = pathId(db, 'product_category', c);
       const body = await readBody(c.req);
       const category = readCategory(db, body);
       const position = readPosition(body.position);
@@ -56,7 +56,7 @@ export const productCategories = ({ db }: Context) => {
       return answer(c, id, 'Category updated');
     })
     .delete('/api/v1/product_categories/:id', refusesWith('errors'), (c) => {
-      const id = ownId(db, 'product_category', c);
+      const id = pathId(db, 'product_category', c);
       db.transaction(() => {
         moveTo(db, 'product_category', id, 0);
         db.run('DELETE FROM product_category WHERE id = ?', id);

@@ -49,12 +49,12 @@ test('a product needs sound values, the right and the right dairy', async () => 
     { price: '' },
     { measure_unit: 'barrel' },
     { gst_percentage: '101' },
-    { product_category_id: category?.id },
     { pic: 'data:text/html;base64,PGI+' },
     { m_cut_off_day: 5 },
   ];
   for (const mistake of mistakes) expect((await owner('POST', products, { ...milk, ...mistake })).data).toEqual(refused);
 
+  expect((await owner('POST', products, { ...milk, product_category_id: category?.id })).status).toBe(404);
   const [own] = (await owner('GET', products)).data as unknown as Placed[];
   const path = `${products}/${own?.id}`;
   expect((await otherOwner('POST', `${path}/update_product`, { in_stock: false })).status).toBe(404);

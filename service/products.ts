@@ -3,7 +3,7 @@ import { type Context, type Env, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { fileAddress, savePicture } from './files.ts';
 import { amount, type Body, flag, ifGiven, neededAmount, oneOf, readBody, text } from './input.ts';
-import { moveTo, nextPosition, ownId, readPosition } from './records.ts';
+import { moveTo, nextPosition, ownId, pathId, readPosition } from './records.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { needsPermission } from './session.ts';
 
@@ -37,13 +37,6 @@ export const listProducts = (db: Database, c: Call<Env>) =>
     pic: fileAddress(c, row.pic),
   }));
 
-function ownCategory(db: Database, dairyId: number, id: unknown) {
-  if (id === null || id === '') return null;
-  if (!db.get('SELECT 1 FROM product_category WHERE id = ? AND dairy_id = ?', Number(id), dairyId))
-    throw new Refusal('This category is unknown');
-  return Number(id);
-}
-
 function readGst(value: unknown) {
   const percentage = amount(value, 'GST');
   if (Number(percentage) > 100) throw new Refusal('GST must be 100 or less');
@@ -58,14 +51,14 @@ function readCutOffTime(value: unknown) {
 /** -1 stands for no cut-off, else the days before the delivery. */
 const readCutOffDay = (value: unknown) => Number(oneOf(String(value), ['-1', '0', '1', '2'], 'Cut-off day'));
 
-const readProduct = (db: Database, dairyId: number, body: Body) => ({
+const readProduct = (db: Database, c: Call<Env>, body: Body) => ({
   product_name: ifGiven(body.product_name, (value) => text(value, 'Product name', { min: 2, max: 30 })),
   price: ifGiven(body.price, (value) => neededAmount(value, 'Rate')),
   product_mrp: amount(body.product_mrp, 'MRP'),
   gst_percentage: readGst(body.gst_percentage),
   unit: ifGiven(body.measure_unit, (value) => oneOf(value, units, 'Unit')),
   detail: ifGiven(body.detail, (value) => text(value, 'Description', { max: 1000 })),
-  product_category_id: ifGiven(body.product_category_id, (id) => ownCategory(db, dairyId, id)),
+  product_category_id: ifGiven(body.product_category_id, (id) => (id ? ownId(db, 'product_category', c, id) : null)),
   ...Object.fromEntries(flags.map((name) => [name, ifGiven(body[name], flag)])),
   ...Object.fromEntries(cutOffs.map((name) => [`${name}_day`, ifGiven(body[`${name}_day`], readCutOffDay)])),
   ...Object.fromEntries(cutOffs.map((name) => [`${name}_time`, ifGiven(body[`${name}_time`], readCutOffTime)])),
@@ -85,14 +78,14 @@ export const products = ({ db, now }: Context) =>
     .post('/api/v1/milkman_products', refusesWith('errors'), needsPermission('can_add_product'), async (c) => {
       const { dairy_id } = c.var.user;
       const body = { product_name: '', price: '', measure_unit: '', ...(await readBody(c.req)), in_stock: true };
-      const product = readProduct(db, dairy_id, body);
+      const product = readProduct(db, c, body);
       db.insert('product', { ...product, dairy_id, position: nextPosition(db, 'product', dairy_id) });
       return c.json({ error: false });
     })
     .post('/api/v1/milkman_products/:id/update_product', refusesWith('errors'), needsPermission('can_edit_product'), async (c) => {
-      const id = ownId(db, 'product', c);
+      const id = pathId(db, 'product', c);
       const body = await readBody(c.req);
-      const product = readProduct(db, c.var.user.dairy_id, body);
+      const product = readProduct(db, c, body);
       const position = readPosition(body.position);
       db.transaction(() => {
         db.update('product', id, product);
@@ -101,7 +94,7 @@ export const products = ({ db, now }: Context) =>
       return c.json({ error: false });
     })
     .delete('/api/v1/milkman_products/:id', refusesWith('errors'), needsPermission('can_delete_product'), (c) => {
-      const id = ownId(db, 'product', c);
+      const id = pathId(db, 'product', c);
       db.transaction(() => deleteProduct(db, id, now().toISOString()));
       return c.json({ error: false });
     });

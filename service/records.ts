@@ -1,25 +1,58 @@
 import type { Context as Call } from 'hono';
 import type { Env } from './context.ts';
 import type { Database } from './database.ts';
+import { ids } from './input.ts';
 import { notFound, Refusal } from './refusal.ts';
 
 /** Tables whose records stand in an order that the dairy chooses. */
 type Ordered = 'customer' | 'product' | 'product_category';
 
-/** The id in a call's address, once it is known to be the dairy's own and not deleted. */
-export function ownId(db: Database, table: Ordered, c: Call<Env>): number {
-  const id = Number(c.req.param('id'));
-  if (!db.get(`SELECT 1 FROM ${table} WHERE id = ? AND dairy_id = ? AND position > 0`, id, c.var.user.dairy_id))
-    throw notFound('The record');
+const ofDairy = 'dairy_id = ?1';
+const notDeleted = `${ofDairy} AND deleted_at IS NULL`;
+const ofCustomer = `customer_id IN (SELECT id FROM customer WHERE ${ofDairy})`;
+const ofSeller = `seller_id IN (SELECT id FROM seller WHERE ${ofDairy})`;
+
+/** Which records of a table a dairy may name. */
+const own = {
+  customer: notDeleted,
+  product: notDeleted,
+  product_category: ofDairy,
+  user: ofDairy,
+  sales_group: ofDairy,
+  special_rate: ofCustomer,
+  schedule: ofCustomer,
+  customer_leave: ofCustomer,
+  delivery: ofCustomer,
+  delivery_charge: ofCustomer,
+  payment: ofCustomer,
+  seller: ofDairy,
+  milk_purchase: ofSeller,
+  expense_category: ofDairy,
+  expense: ofDairy,
+};
+type Table = keyof typeof own;
+
+/** Ids that a call names, once they are known to be the dairy's own. Every id goes through here or through one of the shorter forms below. */
+export function ownIds(db: Database, table: Table, c: Call<Env>, named: unknown): number[] {
+  const wanted = [...new Set(ids(named))];
+  const found = db.all(
+    `SELECT 1 FROM ${table} WHERE ${own[table]} AND id IN (SELECT value FROM json_each(?2))`,
+    c.var.user.dairy_id,
+    JSON.stringify(wanted),
+  );
+  if (found.length < wanted.length) throw notFound(table.replaceAll('_', ' '));
+  return wanted;
+}
+
+/** One id, which may come as a text. */
+export function ownId(db: Database, table: Table, c: Call<Env>, named: unknown): number {
+  const id = Number(named) || 0;
+  ownIds(db, table, c, [id]);
   return id;
 }
 
-/** The id of a product that a request names. */
-export function ownProduct(db: Database, dairyId: number, id: unknown): number {
-  if (!db.get('SELECT 1 FROM product WHERE id = ? AND dairy_id = ? AND position > 0', Number(id), dairyId))
-    throw new Refusal('This product is unknown');
-  return Number(id);
-}
+/** The `:id` of the call's path. */
+export const pathId = (db: Database, table: Table, c: Call<Env>) => ownId(db, table, c, c.req.param('id'));
 
 const lastPosition = (db: Database, table: Ordered, dairyId: number) =>
   db.get<{ last: number }>(`SELECT coalesce(max(position), 0) AS last FROM ${table} WHERE dairy_id = ?`, dairyId)?.last ?? 0;

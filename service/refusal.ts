@@ -13,7 +13,7 @@ export class Refusal extends Error {
   }
 }
 
-export const notFound = (what: string) => new Refusal(`${what} not found`, 404);
+export const notFound = (what: string) => new Refusal(`This ${what} is unknown`, 404);
 
 /** The app reads a refusal from other fields in each family of calls. All of them come with status 200. */
 const forms = {

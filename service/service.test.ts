@@ -148,7 +148,7 @@ test('a dairy sees and changes only its own records', async () => {
   const send = (customer_ids: number[]) =>
     first('POST', '/api/v1/push_notifications/send_custom_message_to_customers', { message: 'Hello', customer_ids });
   expect((await send(own.slice(0, 2))).data.success).toBe(true);
-  expect((await send([...own.slice(0, 2), ...others.slice(0, 1)])).data.success).toBe(false);
+  expect((await send([...own.slice(0, 2), ...others.slice(0, 1)])).status).toBe(404);
 
   await first('POST', '/api/v1/download_files/download_req', { req_type: 'due_list_report_file' });
   expect((await second('GET', '/api/v1/download_files')).data.download_files).toEqual([]);
