@@ -107,7 +107,7 @@ test("today's money comes with a tap, and again after a failure", async ({ page,
   service.fail(figures);
   await sales.click();
   await expect(sales).toContainText(/Morn\.₹ \d+.*Even\.₹ \d+/);
-  const thisMonth = new Date().toLocaleDateString('en', { month: 'short', year: 'numeric' });
+  const thisMonth = new Date().toLocaleDateString('en', { month: 'short', year: 'numeric', timeZone: 'Asia/Kolkata' });
   await expect(button(page, /^Earnings/)).toContainText(new RegExp(`${thisMonth}₹ -?\\d+`));
 });
 

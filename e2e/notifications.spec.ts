@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
+import { dayOf } from '../service/time.ts';
 import { back, expect, open, test } from './service.ts';
 
 const bell = (page: Page) => page.getByRole('button', { name: /^Notifications \d/ });
@@ -15,7 +16,7 @@ test('reading a tab empties its count and the bell', async ({ page, signIn }) =>
 
   // The service gives 20 notices at a time: the oldest comes with the second page.
   await page.getByText('New rules for SMS').hover();
-  const oldest = page.getByText(dayjs().subtract(56, 'day').format('DD MMM, YYYY'));
+  const oldest = page.getByText(dayjs(dayOf(new Date())).subtract(56, 'day').format('DD MMM, YYYY'));
   await expect(async () => {
     await page.mouse.wheel(0, 3000);
     await expect(oldest).toBeInViewport({ timeout: 200 });

@@ -1,5 +1,4 @@
 import type { HttpBindings } from '@hono/node-server';
-import dayjs from 'dayjs';
 import { Hono } from 'hono';
 import type { Database } from './database.ts';
 import type { RefusalForm } from './refusal.ts';
@@ -17,6 +16,8 @@ export interface User {
 export interface Context {
   db: Database;
   now: () => Date;
+  /** Rows on a page of a long list. */
+  pageSize: number;
   /** A text to somebody's phone. */
   send: (mobileNo: string, text: string) => void;
 }
@@ -30,6 +31,3 @@ export interface Env {
 export const routes = () => new Hono<Env>();
 
 export const isOwner = (user: User) => user.role === 'milkman';
-
-/** The calendar day of a moment. The app sends local midnight as a UTC date-time; the zone is this process's own (TZ). */
-export const dayOf = (moment: Date | string) => dayjs(moment).format('YYYY-MM-DD');

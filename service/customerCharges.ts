@@ -1,11 +1,12 @@
 import dayjs from 'dayjs';
 import { createMiddleware } from 'hono/factory';
-import { type Context, dayOf, type Env, routes } from './context.ts';
+import { type Context, type Env, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { amount, day, flag, neededAmount, readBody, records } from './input.ts';
 import { ownId, pathId } from './records.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { needsPermission } from './session.ts';
+import { dayOf } from './time.ts';
 
 interface RecurringRow {
   amount: number;

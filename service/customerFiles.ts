@@ -11,7 +11,7 @@ const customerSheet = `
   SELECT nullif(position, 0) AS "#", customer.name AS Name, nullif(customer.mobile_no, '0000000000') AS "Mobile number", address AS Address,
     (SELECT group_concat(user.name, ', ') FROM customer_delivery_person JOIN user ON user.id = user_id WHERE customer_id = customer.id)
       AS "Delivery person",
-    account_type AS "Account type", billing_period AS "Billing period", due AS Due, substr(deleted_at, 1, 10) AS "Deleted on"
+    account_type AS "Account type", billing_period AS "Billing period", due AS Due, day_of(deleted_at) AS "Deleted on"
   FROM customer JOIN balance ON balance.customer_id = customer.id
   WHERE dairy_id = ?1 AND (deleted_at IS NULL OR NOT ?2)
     AND (?3 = '' OR customer.id IN (SELECT customer_id FROM customer_delivery_person WHERE user_id = ?3))

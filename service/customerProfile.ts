@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import type { Context as Call } from 'hono';
 import { type Context, type Env, isOwner, routes } from './context.ts';
 import { customerRows } from './customers.ts';
@@ -8,6 +7,7 @@ import { amount, type Body, flag, ifGiven, oneOf, readBody, text } from './input
 import { moveTo, nextPosition, pathId, readPosition } from './records.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { may, needsPermission, newJoinToken } from './session.ts';
+import { dayOf } from './time.ts';
 
 /** "0000000000" stands for a customer without a mobile number. */
 export function customerMobileNo(value: unknown, name: string): string {
@@ -37,20 +37,19 @@ const readTerms = (body: Body) => ({
 });
 
 /** Whether a billing period with something to bill has ended. */
-function hasInvoice(db: Database, id: number, today: dayjs.Dayjs) {
-  const period = "CASE WHEN billing_period = 'halfmonthly' AND ?2 > 15 THEN ?3 || '-16' ELSE ?3 || '-01' END";
+function hasInvoice(db: Database, id: number, today: string) {
+  const period = "substr(?2, 1, 8) || CASE WHEN billing_period = 'halfmonthly' AND substr(?2, 9) > '15' THEN '16' ELSE '01' END";
   return Boolean(
     db.get(
       `SELECT 1 FROM account JOIN customer ON customer.id = customer_id JOIN dairy ON dairy.id = dairy_id
        WHERE customer_id = ?1 AND invoice_feature AND kind IN ('delivery', 'charge') AND date < ${period}`,
       id,
-      today.date(),
-      today.format('YYYY-MM'),
+      today,
     ),
   );
 }
 
-function changeOpeningBalance(db: Database, id: number, wanted: number | undefined, today: dayjs.Dayjs) {
+function changeOpeningBalance(db: Database, id: number, wanted: number | undefined, today: string) {
   const stored = db.get<{ opening_balance: number }>('SELECT opening_balance FROM customer WHERE id = ?', id)?.opening_balance;
   if (wanted === undefined || wanted === stored) return;
   if (hasInvoice(db, id, today)) throw new Refusal('The past due balance can not be changed after the first invoice');
@@ -91,7 +90,7 @@ export const customerProfile = ({ db, now }: Context) =>
       const changes = { ...readProfile(db, body), ...terms };
       const position = readPosition(body.position);
       db.transaction(() => {
-        changeOpeningBalance(db, id, opening_balance, dayjs(now()));
+        changeOpeningBalance(db, id, opening_balance, dayOf(now()));
         db.update('customer', id, changes);
         if (position) moveTo(db, 'customer', id, position);
       });

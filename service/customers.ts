@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from './context.ts';
 import type { Database } from './database.ts';
@@ -7,6 +6,7 @@ import { listProducts } from './products.ts';
 import { moveTo, nextPosition, pathId } from './records.ts';
 import { notFound, refusesWith } from './refusal.ts';
 import { needsPermission, newJoinToken } from './session.ts';
+import { timeText } from './time.ts';
 
 interface CustomerRow {
   id: number;
@@ -87,7 +87,7 @@ export const customers = ({ db, now }: Context) =>
         listDeleted(db, c.var.user.dairy_id).map(({ avatar, deleted_at, ...row }) => ({
           ...row,
           avatar_url: fileAddress(c, avatar),
-          deleted_at_with_time: dayjs(deleted_at).format('DD MMM, YYYY hh:mm A'),
+          deleted_at_with_time: timeText(deleted_at),
         })),
       ),
     )

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
-import { type Context, dayOf, routes } from './context.ts';
+import { type Context, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { banner } from './pictures.ts';
+import { dayOf } from './time.ts';
 
 const sales = 'FROM delivery JOIN customer ON customer.id = customer_id WHERE dairy_id = ?1';
 const purchases = 'FROM milk_purchase JOIN seller ON seller.id = seller_id WHERE dairy_id = ?1';
@@ -34,11 +35,11 @@ export const dashboard = ({ db, now }: Context) =>
   routes()
     .get('/api/v2/analysis/mob_app_dashboard_data', (c) => {
       const { dairy_id } = c.var.user;
-      const today = dayjs(now());
-      const months = [today, today.subtract(1, 'month')];
+      const today = dayOf(now());
+      const months = [dayjs(today), dayjs(today).subtract(1, 'month')];
       return c.json({
-        sells: shiftTotals(db, sales, dairy_id, dayOf(now())),
-        purchases: shiftTotals(db, purchases, dairy_id, dayOf(now())),
+        sells: shiftTotals(db, sales, dairy_id, today),
+        purchases: shiftTotals(db, purchases, dairy_id, today),
         earnings: Object.fromEntries(months.map((month) => [month.format('MMM YYYY'), earnings(db, dairy_id, month)])),
       });
     })

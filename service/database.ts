@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 import { schema } from './schema.ts';
+import { dayOf } from './time.ts';
 
 const version = createHash('sha256').update(schema).digest().readUInt32BE() >>> 1;
 
@@ -14,6 +15,8 @@ export class Database {
 
   constructor(file: string) {
     this.#db = new DatabaseSync(file, { allowUnknownNamedParameters: true });
+    // So that queries can tell the day of a stored moment.
+    this.#db.function('day_of', (moment) => moment && dayOf(String(moment)));
     this.#db.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = OFF');
   }
 

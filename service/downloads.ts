@@ -1,12 +1,13 @@
-import { type Context, dayOf, routes, type User } from './context.ts';
+import { type Context, routes, type User } from './context.ts';
 import { fileAddress, saveFile } from './files.ts';
-import { type Body, readBody } from './input.ts';
+import { type Body, day, readBody } from './input.ts';
 import { pageOf } from './paging.ts';
 import { toPdf } from './pdf.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { buildReport, type ReportFilter, reportKinds, rightFor } from './reports.ts';
 import { may } from './session.ts';
 import { excelType, toExcel } from './sheet.ts';
+import { dayOf } from './time.ts';
 
 const formats = {
   pdf: { write: toPdf, type: 'application/pdf' },
@@ -25,11 +26,10 @@ const chosenNumber = (value: unknown) => (chosen(value) === null ? null : Number
 
 function readFilter(body: Body, { dairy_id }: User, today: string): ReportFilter {
   const other = (body.other ?? {}) as Body;
-  const day = (value: unknown) => (value ? dayOf(String(value)) : today);
   return {
     dairy: dairy_id,
-    from: day(body.start_date),
-    to: day(body.end_date),
+    from: day(body.start_date || today, 'Start date'),
+    to: day(body.end_date || today, 'End date'),
     deliveryPerson: chosenNumber(body.db_id ?? other.expense_by_id),
     customer: chosenNumber(body.c_id),
     group: chosenNumber(body.sales_group_id),
@@ -43,7 +43,7 @@ function readFilter(body: Body, { dairy_id }: User, today: string): ReportFilter
 }
 
 /** Report files: asked for here, fetched from the list of downloads. */
-export const downloads = ({ db, now }: Context) =>
+export const downloads = ({ db, now, pageSize }: Context) =>
   routes()
     .post('/api/v1/download_files/download_req', refusesWith('message'), async (c) => {
       const body = await readBody(c.req);
@@ -65,12 +65,16 @@ export const downloads = ({ db, now }: Context) =>
       return c.json({ error: false });
     })
     .get('/api/v1/download_files', (c) => {
-      const files = db.all<DownloadRow>(
+      const { rows, meta } = pageOf<DownloadRow>(
+        { db, pageSize },
+        c,
         'SELECT id, customer_name, req_type, file, created_at, start_date, end_date FROM download_file WHERE user_id = ? ORDER BY id DESC',
         c.var.user.id,
       );
-      const completed = files.filter(({ file }) => file).length;
-      const { rows, meta } = pageOf(c, files);
+      const counts = db.get<object>(
+        'SELECT count(*) - count(file) AS pending, count(file) AS completed FROM download_file WHERE user_id = ?',
+        c.var.user.id,
+      );
       return c.json({
         download_files: rows.map(({ file, ...row }) => ({
           ...row,
@@ -79,7 +83,6 @@ export const downloads = ({ db, now }: Context) =>
           status_text: file ? 'Ready' : 'Being prepared',
         })),
         meta,
-        pending: files.length - completed,
-        completed,
+        ...counts,
       });
     });

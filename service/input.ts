@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { Refusal } from './refusal.ts';
+import { dayOf } from './time.ts';
 
 /** Checks of what a request brings. Each names the field in its refusal; an absent value stays undefined: "leave it as it is". */
 
@@ -45,11 +45,11 @@ export function neededAmount(value: unknown, name: string, options?: Parameters<
   return number;
 }
 
-/** The calendar day of a date-time. */
+/** Days come as date-times, mostly the phone's midnight in UTC, or as texts such as "2027-01-31". */
 export function day(value: unknown, name: string): string {
-  const moment = dayjs(typeof value === 'string' ? value : null);
-  if (!moment.isValid()) throw new Refusal(`${name} is not readable`);
-  return moment.format('YYYY-MM-DD');
+  const found = dayOf(String(value));
+  if (!/^\d{4}-\d\d-\d\d$/.test(found)) throw new Refusal(`${name} is not readable`);
+  return found;
 }
 
 /** Flags of a query arrive as texts. */

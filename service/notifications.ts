@@ -1,10 +1,10 @@
-import dayjs from 'dayjs';
 import { type Context, isOwner, routes, type User } from './context.ts';
 import type { Database } from './database.ts';
 import { readBody, text } from './input.ts';
 import { pageOf } from './paging.ts';
 import { ownIds } from './records.ts';
 import { Refusal, refusesWith } from './refusal.ts';
+import { timeText } from './time.ts';
 
 /** Each tab of the notifications screen with the name of its count in the answers. */
 const counts = {
@@ -44,19 +44,20 @@ function unreadCounts(db: Database, user: User) {
 const toNotice = ({ read, created_at, ...notice }: NoticeRow) => ({
   ...notice,
   read: Boolean(read),
-  date: dayjs(created_at).format('DD MMM, YYYY, hh:mm A'),
+  date: timeText(created_at),
 });
 
-export const notifications = ({ db, send }: Context) =>
+export const notifications = ({ db, pageSize, send }: Context) =>
   routes()
     .get('/api/v1/push_notifications', (c) => {
-      const all = db.all<NoticeRow>(
+      const { rows, meta } = pageOf<NoticeRow>(
+        { db, pageSize },
+        c,
         `SELECT id, noti_type, title, message, created_at, read, external_url, link_title, other_date
          FROM notification WHERE user_id = ? AND tab = ? ORDER BY created_at DESC, id DESC`,
         c.var.user.id,
         tabOf(c.req.query('tab')),
       );
-      const { rows, meta } = pageOf(c, all);
       return c.json({ notifications: rows.map(toNotice), meta });
     })
     .get('/api/v1/push_notifications/unread_notification_count', (c) => c.json(unreadCounts(db, c.var.user)))

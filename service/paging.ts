@@ -1,11 +1,10 @@
 import type { Context as Call } from 'hono';
-import type { Env } from './context.ts';
+import type { Context, Env } from './context.ts';
 
-const PER_PAGE = 20;
-
-/** The part of a long list that a call's `page` asks for, with what the app needs to ask for the next one. */
-export function pageOf<Row>(c: Call<Env>, all: Row[]) {
+/** The rows of a query on the page that a call asks for, with what the app needs to ask for the next one. */
+export function pageOf<Row>({ db, pageSize }: Pick<Context, 'db' | 'pageSize'>, c: Call<Env>, sql: string, ...values: unknown[]) {
   const page = Math.max(1, Math.trunc(Number(c.req.query('page'))) || 1);
-  const end = page * PER_PAGE;
-  return { rows: all.slice(end - PER_PAGE, end), meta: { current_page: page, next_page: all.length > end ? page + 1 : null } };
+  // One row more tells whether another page follows.
+  const rows = db.all<Row>(`${sql} LIMIT ? OFFSET ?`, ...values, pageSize + 1, (page - 1) * pageSize);
+  return { rows: rows.slice(0, pageSize), meta: { current_page: page, next_page: rows.length > pageSize ? page + 1 : null } };
 }

@@ -6,6 +6,7 @@ import { hashPassword } from './passwords.ts';
 import { photo } from './pictures.ts';
 import { plannedLines } from './schedules.ts';
 import { newJoinToken } from './session.ts';
+import { dayOf } from './time.ts';
 
 interface Options {
   customers: number;
@@ -16,8 +17,8 @@ interface Options {
 /** Two demo dairies with two months behind them, the same at every start but for the dates. */
 export function seed(db: Database, { customers, demoPassword, now }: Options) {
   const password = hashPassword(demoPassword);
-  const today = dayjs(now);
-  const day = (ago: number) => today.subtract(ago, 'day').format('YYYY-MM-DD');
+  const today = dayOf(now);
+  const day = (ago: number) => dayjs(today).subtract(ago, 'day').format('YYYY-MM-DD');
 
   for (const { users, ...dairy } of dairies) {
     const dairyId = db.insert('dairy', dairy);
@@ -29,7 +30,7 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
         ...notice,
         user_id,
         read: ago > 2,
-        created_at: today.subtract(ago, 'day').toISOString(),
+        created_at: new Date(now.getTime() - ago * 86_400_000).toISOString(),
         other_date: other === undefined ? '' : day(other),
       });
     for (const notice of notices) for (const user of [owner, deliveryPerson]) notify(user, notice);

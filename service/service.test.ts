@@ -1,5 +1,7 @@
+import { day } from './input.ts';
 import { plannedLines } from './schedules.ts';
 import { start } from './testService.ts';
+import { timeText } from './time.ts';
 
 test('the due of a customer is what the account adds up to', async () => {
   const { db, signIn } = start();
@@ -61,6 +63,33 @@ test('bottles follow from deliveries, whatever becomes of the product', () => {
   expect(held()).toBe(5);
   db.run('DELETE FROM delivery WHERE id = ?', delivered[0]);
   expect(held()).toBe(1);
+});
+
+test('a day is one of the dairies, however it is written', () => {
+  const days = {
+    '2027-01-04T18:29:59.999Z': '2027-01-04',
+    '2027-01-04T18:30:00.000Z': '2027-01-05',
+    '2027-01-05T00:00:00+05:30': '2027-01-05',
+    '2027-01-05': '2027-01-05',
+    '05 Jan, 2027': '2027-01-05',
+    'Tue Jan 05 2027': '2027-01-05',
+  };
+  for (const [given, expected] of Object.entries(days)) expect([given, day(given, 'Date')]).toEqual([given, expected]);
+  expect(() => day('tomorrow', 'Date')).toThrow('Date is not readable');
+  expect(timeText('2027-01-04T18:30:00Z')).toBe('05 Jan, 2027, 12:00 AM');
+});
+
+test('pages end where the rows end', async () => {
+  const { signIn } = start({ pageSize: 5 });
+  const owner = await signIn();
+  const page = async (number: number) => {
+    const { notifications, meta } = (await owner('GET', `/api/v1/push_notifications?tab=a&page=${number}`)).data;
+    return { ids: (notifications as { id: number }[]).map(({ id }) => id), meta };
+  };
+  const pages = [await page(1), await page(2), await page(3), await page(4), await page(5)];
+  expect(new Set(pages.flatMap(({ ids }) => ids)).size).toBe(25);
+  expect(pages[0]?.meta).toEqual({ current_page: 1, next_page: 2 });
+  expect(pages[4]?.meta).toEqual({ current_page: 5, next_page: null });
 });
 
 test('a registration needs the code that was sent to its number', async () => {

@@ -64,6 +64,7 @@ interface Options {
   /** Customers of each demo dairy. */
   customers?: number;
   demoPassword?: string;
+  pageSize?: number;
   now?: () => Date;
   /** Is told of every outgoing code and message. */
   onMessage?: (message: Message) => void;
@@ -83,6 +84,7 @@ export function createService({
   file = ':memory:',
   customers = 40,
   demoPassword = 'dairy-demo',
+  pageSize = 20,
   now = () => new Date(),
   onMessage,
 }: Options = {}) {
@@ -92,6 +94,7 @@ export function createService({
   const context: Context = {
     db,
     now,
+    pageSize,
     send(mobileNo, text) {
       outbox.push({ mobileNo, text });
       onMessage?.({ mobileNo, text });

@@ -1,0 +1,20 @@
+import dayjs from 'dayjs';
+import timezone from 'dayjs/plugin/timezone.js';
+import utc from 'dayjs/plugin/utc.js';
+
+dayjs.extend(utc);
+dayjs.extend(timezone);
+
+/** Where the dairies are, wherever this runs. */
+const timeZone = process.env.TIME_ZONE ?? 'Asia/Kolkata';
+
+/** A date-time with "Z" or an offset. Other texts, such as "2027-01-31" or "31 Jan, 2027", name a day of the dairies already. */
+const isMoment = (value: Date | string) => value instanceof Date || /\d:\d\d.*(Z|[+-]\d\d:?\d\d)/.test(value);
+
+const local = (value: Date | string) => (isMoment(value) ? dayjs(value).tz(timeZone) : dayjs(value));
+
+/** The day on the dairies' calendar, such as "2027-01-31": what the tables keep. */
+export const dayOf = (moment: Date | string) => local(moment).format('YYYY-MM-DD');
+
+/** A moment as people read it. */
+export const timeText = (moment: Date | string) => local(moment).format('DD MMM, YYYY, hh:mm A');
