@@ -1,11 +1,11 @@
 import { type Context, routes } from './context.ts';
 import type { Database } from './database.ts';
+import { type Cell, excelType, type Table, toExcel } from './excel.ts';
 import { fileAddress, saveFile } from './files.ts';
 import { refusesWith } from './refusal.ts';
 import { ownerOnly } from './session.ts';
-import { type Cell, excelType, type Table, toExcel } from './sheet.ts';
 
-const saveExcel = (db: Database, table: Table) => saveFile(db, toExcel(table), excelType, 'xlsx');
+const saveExcel = async (db: Database, table: Table) => saveFile(db, await toExcel(table), excelType, 'xlsx');
 
 const customerSheet = `
   SELECT nullif(position, 0) AS "#", customer.name AS Name, nullif(customer.mobile_no, '0000000000') AS "Mobile number", address AS Address,
@@ -26,12 +26,12 @@ const upload: Table = {
 /** Excel files with the customers, and for handing in new ones. */
 export const customerFiles = ({ db }: Context) =>
   routes()
-    .get('/public/download_mbc_details', refusesWith('failedMessage'), ownerOnly, (c) => {
+    .get('/public/download_mbc_details', refusesWith('failedMessage'), ownerOnly, async (c) => {
       const { active, delivery_boy_id = '' } = c.req.query();
       const rows = db.all<Record<string, Cell>>(customerSheet, c.var.user.dairy_id, active !== 'false', delivery_boy_id);
       const table = { title: 'Customers', headings: db.columns(customerSheet), rows: rows.map((row) => Object.values(row)) };
-      return c.json({ success: true, file_url: fileAddress(c, saveExcel(db, table)) });
+      return c.json({ success: true, file_url: fileAddress(c, await saveExcel(db, table)) });
     })
-    .post('/api/v1/customers/export_customer_upload_template', refusesWith('failedErrors'), ownerOnly, (c) =>
-      c.json({ success: true, download_file_url: fileAddress(c, saveExcel(db, upload)) }),
+    .post('/api/v1/customers/export_customer_upload_template', refusesWith('failedErrors'), ownerOnly, async (c) =>
+      c.json({ success: true, download_file_url: fileAddress(c, await saveExcel(db, upload)) }),
     );

@@ -239,15 +239,17 @@ test('another dairy and a delivery person without the right reach no customer', 
 test('the export is an Excel file with the asked customers', async () => {
   const { owner, list, call, request, signIn } = await begin();
   const [first, second] = await list();
+  await owner('PATCH', `/api/v2/customers/${second?.id}`, { customer: { name: '=1+1' } });
   await owner('DELETE', `/api/v1/milkman/customers/${first?.id}/delete`);
   async function exported(query: string) {
     const { file_url } = (await owner('GET', `/public/download_mbc_details?${query}`)).data as { file_url: string };
     const file = Buffer.from(await (await request(file_url)).arrayBuffer());
-    const name = file.indexOf('xl/worksheets/sheet1.xml');
-    return inflateRawSync(file.subarray(name + 'xl/worksheets/sheet1.xml'.length)).toString();
+    const part = (name: string) => inflateRawSync(file.subarray(file.indexOf(name) + name.length)).toString();
+    expect(part('xl/worksheets/sheet1.xml')).not.toContain('<f');
+    return part('xl/sharedStrings.xml');
   }
   const activeOnly = await exported('delivery_boy_id=&active=true');
-  expect([activeOnly.includes(String(first?.name)), activeOnly.includes(String(second?.name))]).toEqual([false, true]);
+  expect([activeOnly.includes(String(first?.name)), activeOnly.includes('<t>=1+1</t>')]).toEqual([false, true]);
   expect(await exported('delivery_boy_id=&active=false')).toContain(first?.name);
   expect((await call('GET', '/public/download_mbc_details')).status).toBe(401);
   expect((await (await signIn('9000000011'))('GET', '/public/download_mbc_details')).data).toEqual({ success: false, message: text });

@@ -1,18 +1,14 @@
 import { type Context, routes, type User } from './context.ts';
+import { excelType } from './excel.ts';
 import { fileAddress, saveFile } from './files.ts';
 import { type Body, day, readBody } from './input.ts';
 import { pageOf } from './paging.ts';
-import { toPdf } from './pdf.ts';
 import { Refusal, refusesWith } from './refusal.ts';
-import { buildReport, type ReportFilter, reportKinds, rightFor } from './reports.ts';
+import { type ReportFilter, reportKinds, rightFor, writeReport } from './reports.ts';
 import { may } from './session.ts';
-import { excelType, toExcel } from './sheet.ts';
 import { dayOf } from './time.ts';
 
-const formats = {
-  pdf: { write: toPdf, type: 'application/pdf' },
-  xlsx: { write: toExcel, type: excelType },
-};
+const types = { pdf: 'application/pdf', xlsx: excelType };
 
 interface DownloadRow {
   id: number;
@@ -52,7 +48,7 @@ export const downloads = ({ db, now, pageSize }: Context) =>
       if (!may(c.var.user, rightFor(kind.report))) throw new Refusal('You are not allowed to see this report');
       const filter = readFilter(body, c.var.user, dayOf(now()));
       const customer = db.get<{ name: string }>('SELECT name FROM customer WHERE id = ? AND dairy_id = ?', filter.customer, filter.dairy);
-      const { write, type } = formats[kind.ending];
+      const content = await writeReport(db, kind, filter);
       db.insert('download_file', {
         user_id: c.var.user.id,
         req_type: body.req_type,
@@ -60,7 +56,7 @@ export const downloads = ({ db, now, pageSize }: Context) =>
         start_date: filter.from,
         end_date: filter.to,
         created_at: now().toISOString(),
-        file: saveFile(db, write(buildReport(db, kind.report, filter)), type, kind.ending),
+        file: saveFile(db, content, types[kind.ending], kind.ending),
       });
       return c.json({ error: false });
     })

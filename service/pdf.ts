@@ -1,67 +1,179 @@
-import type { Cell, Table } from './sheet.ts';
+import type { Content, ContentText, Size } from 'pdfmake/interfaces';
 
-const width = 595;
-const height = 842;
-const margin = 36;
-const line = 16;
-const perPage = 44;
+/** Each script has a font of its own. The sign ₹ stands in the Devanagari font, not in the Latin one. */
+const scripts: [font: string, letters: RegExp][] = [
+  ['devanagari', /[\u0900-\u097F₹]/],
+  ['gurmukhi', /[\u0A00-\u0A7F]/],
+  ['gujarati', /[\u0A80-\u0AFF]/],
+  ['oriya', /[\u0B00-\u0B7F]/],
+  ['tamil', /[\u0B80-\u0BFF]/],
+  ['telugu', /[\u0C00-\u0C7F]/],
+];
 
-// The fonts that every reader has know no Indian letters and no ₹.
-const drawn = (value: Cell) =>
-  String(value ?? '')
-    .replaceAll('₹', 'Rs.')
-    .replace(/[^\x20-\x7e]/g, '?')
-    .replace(/[\\()]/g, '\\$&');
+const green = '#47685a';
+const grey = '#5e5e5e';
+const hair = '#bbbbbb';
+/** What an A4 page holds between its margins, in points. */
+const pageWidth = 515;
 
-/** In Helvetica every figure has the same width, so numbers can end on one line. */
-const numberWidth = (value: number, size: number) =>
-  [...String(value)].reduce((sum, sign) => sum + (/\d/.test(sign) ? 0.556 : 0.3), 0) * size;
-
-/** A PDF file of plain lines, as many pages as it takes. */
-export function toPdf({ title, headings, rows }: Table): Buffer {
-  const column = (width - 2 * margin) / headings.length;
-  const text = (value: Cell, x: number, y: number, { size = 9, font = 'F1' } = {}) =>
-    `BT /${font} ${size} Tf ${x.toFixed(1)} ${y} Td (${drawn(value)}) Tj ET`;
-  const drawRow = (row: Cell[], y: number) =>
-    row.map((value, i) => {
-      const x = margin + i * column;
-      if (typeof value === 'number') return text(value, x + column - 12 - numberWidth(value, 9), y);
-      return text(value && value.length > column / 4.8 ? `${value.slice(0, column / 4.8 - 2)}..` : value, x, y);
-    });
-
-  const pages: string[] = [];
-  for (let first = 0; first === 0 || first < rows.length; first += perPage) {
-    const top = height - margin - 20;
-    pages.push(
-      [
-        text(title, margin, top, { size: 14, font: 'F2' }),
-        ...headings.map((heading, i) => text(heading, margin + i * column, top - 28, { font: 'F2' })),
-        ...rows.slice(first, first + perPage).flatMap((row, i) => drawRow(row, top - 28 - (i + 1) * line)),
-      ].join('\n'),
-    );
+/** Cuts a text where its script changes; blanks and joiners stay with the letters before them. */
+function runs(words: string) {
+  const found: { text: string; font: string }[] = [];
+  for (const letter of words) {
+    const last = found.at(-1);
+    const isNeutral = /[\s\u200C\u200D]/.test(letter);
+    const font = (isNeutral && last?.font) || scripts.find(([, letters]) => letters.test(letter))?.[0] || 'latin';
+    if (last?.font === font) last.text += letter;
+    else found.push({ text: letter, font });
   }
-  return assemble(pages);
+  return found;
 }
 
-function assemble(pages: string[]): Buffer {
-  const pageId = (i: number) => 5 + i * 2;
-  const objects = [
-    '<< /Type /Catalog /Pages 2 0 R >>',
-    `<< /Type /Pages /Count ${pages.length} /Kids [${pages.map((_, i) => `${pageId(i)} 0 R`).join(' ')}] >>`,
-    '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
-    '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica-Bold >>',
-    ...pages.flatMap((page, i) => [
-      `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 ${width} ${height}] /Resources << /Font << /F1 3 0 R /F2 4 0 R >> >> /Contents ${pageId(i) + 1} 0 R >>`,
-      `<< /Length ${page.length} >>\nstream\n${page}\nendstream`,
-    ]),
+type Style = Omit<ContentText, 'text'> & { colSpan?: number; width?: number; verticalAlignment?: 'bottom' };
+
+/** Every text of a PDF file goes through here, or letters are missing. The sign without width puts all scripts on one base line. */
+export const text = (words: string, style: Style = {}): ContentText => ({
+  text: [...runs(words), { text: '\u200B', font: 'latin' }],
+  ...style,
+});
+
+/** An amount with its paise; with 0 decimals a quantity, which shows only those that it has. */
+export const figure = (value: number, decimals = 2) =>
+  value.toLocaleString('en-IN', { minimumFractionDigits: decimals, maximumFractionDigits: decimals || 3 });
+
+interface Grid {
+  widths: Size[];
+  /** So many columns from the left hold words; the others hold figures, which end on one line. */
+  words: number;
+  /** In headings and closing lines an empty cell is covered by the one before it. */
+  headings: string[][];
+  rows: (string | Content)[][];
+  /** Closing lines; the last one counts. */
+  foot?: string[][];
+  size?: number;
+}
+
+/** A table for black-and-white printers. Its headings come again on each page, and no row is cut in two. */
+export function grid({ widths, words, headings, rows, foot = [], size = 9 }: Grid): Content {
+  const side = (column: number) => (column < words ? 'left' : 'right');
+  const columnsOf = (row: string[], column: number) => {
+    const next = row.findIndex((cell, i) => i > column && cell !== '');
+    return (next < 0 ? row.length : next) - column;
+  };
+  const headingCell = (cell: string, column: number, row: string[]) => {
+    const colSpan = columnsOf(row, column);
+    const isName = column < words && colSpan > 1;
+    const look = isName ? { fontSize: 11 } : { fontSize: Math.min(size, 8.5), color: green };
+    const alignment = column >= words && colSpan > 1 ? 'center' : side(column);
+    return text(cell, { colSpan, alignment, bold: true, verticalAlignment: 'bottom', ...look });
+  };
+  const rowCell = (cell: string | Content, column: number) =>
+    typeof cell === 'string' ? text(cell, { alignment: side(column), noWrap: column >= words }) : cell;
+  const footCell = (cell: string, column: number, row: string[]) => {
+    const colSpan = columnsOf(row, column);
+    return text(cell, { colSpan, alignment: colSpan > 1 ? 'right' : side(column), bold: row === foot.at(-1) });
+  };
+
+  const lastRow = headings.length + rows.length;
+  const isStrong = (line: number) => line === headings.length || (foot.length > 0 && line === lastRow + foot.length - 1);
+  return {
+    table: {
+      widths,
+      headerRows: headings.length,
+      keepWithHeaderRows: 1,
+      dontBreakRows: true,
+      body: [
+        ...headings.map((row) => row.map(headingCell)),
+        ...rows.map((row) => row.map(rowCell)),
+        ...foot.map((row) => row.map(footCell)),
+      ],
+    },
+    layout: {
+      hLineWidth: (line) => (isStrong(line) ? 1 : line > headings.length && line <= lastRow ? 0.4 : 0),
+      hLineColor: (line) => (isStrong(line) ? green : hair),
+      vLineWidth: () => 0,
+      paddingLeft: (column) => (column ? 5 : 0),
+      paddingRight: (column) => (column < widths.length - 1 ? 5 : 0),
+      paddingTop: () => 1.5,
+      paddingBottom: () => 1.5,
+    },
+    fontSize: size,
+    margin: [0, 0, 0, 14],
+  };
+}
+
+interface Head {
+  from: string[];
+  about: string[];
+  whom: string[];
+  /** The one figure that matters. */
+  amount: number;
+  label: string;
+  notes?: string[];
+}
+
+/** The head of every document; the first line of each list is the one to see from afar. */
+export function head({ from, about, whom, amount, label, notes = [] }: Head): Content[] {
+  const small = (lines: string[]) => lines.filter(Boolean).map((line) => text(line, { color: grey }));
+  const block = ([title = '', ...lines]: string[], fontSize: number) => [
+    ...(title ? [text(title, { fontSize, bold: true })] : []),
+    ...small(lines),
   ];
-  let file = '%PDF-1.4\n';
-  const offsets = objects.map((object, i) => {
-    const offset = file.length;
-    file += `${i + 1} 0 obj\n${object}\nendobj\n`;
-    return `${String(offset).padStart(10, '0')} 00000 n \n`;
-  });
-  const size = objects.length + 1;
-  const index = `xref\n0 ${size}\n0000000000 65535 f \n${offsets.join('')}trailer\n<< /Size ${size} /Root 1 0 R >>\n`;
-  return Buffer.from(`${file}${index}startxref\n${file.length}\n%%EOF\n`, 'latin1');
+  return [
+    {
+      columns: [
+        { stack: block(from, 16), color: green },
+        { stack: block(about, 11), alignment: 'right', width: 170 },
+      ],
+      columnGap: 20,
+    },
+    { canvas: [{ type: 'line', x1: 0, y1: 0, x2: pageWidth, y2: 0, lineWidth: 1, lineColor: green }], margin: [0, 8] },
+    {
+      columns: [
+        { stack: block(whom, 13) },
+        {
+          stack: [...small([label]), text(`₹ ${figure(amount)}`, { fontSize: 24, bold: true }), ...small(notes)],
+          alignment: 'right',
+          width: 230,
+        },
+      ],
+      columnGap: 20,
+      margin: [0, 0, 0, 16],
+    },
+  ];
+}
+
+const fontFile = (font: string, weight: number) =>
+  font === 'latin'
+    ? `node_modules/@fontsource/noto-sans/files/noto-sans-latin-${weight}-normal.woff`
+    : `node_modules/@fontsource/noto-sans-${font}/files/noto-sans-${font}-${font}-${weight}-normal.woff`;
+
+/** Loaded when the first file is drawn, since it takes longer than the rest of the service. */
+async function loadPdfmake() {
+  const { default: pdfmake } = await import('pdfmake');
+  // The fonts are the only files that a document can reach.
+  pdfmake.setUrlAccessPolicy(() => false);
+  pdfmake.setLocalAccessPolicy((path: string) => path.startsWith('node_modules/@fontsource/'));
+  const fonts = ['latin', ...scripts.map(([font]) => font)];
+  pdfmake.addFonts(Object.fromEntries(fonts.map((font) => [font, { normal: fontFile(font, 400), bold: fontFile(font, 700) }])));
+  return pdfmake;
+}
+
+/** A4 pages that each tell at their foot what they belong to, since printed sheets get mixed up. */
+export async function toPdf(name: string, content: Content[]): Promise<Buffer> {
+  const pdfmake = await loadPdfmake();
+  return pdfmake
+    .createPdf({
+      info: { title: name },
+      pageMargins: [40, 36, 40, 46],
+      defaultStyle: { font: 'latin', fontSize: 9 },
+      content,
+      footer: (page, pages) => ({
+        columns: [text(name), text(`Page ${page} of ${pages}`, { alignment: 'right', width: 80 })],
+        margin: [40, 12],
+        fontSize: 8,
+        color: grey,
+      }),
+    })
+    .getBuffer();
 }

@@ -1,5 +1,8 @@
+import type { Content } from 'pdfmake/interfaces';
 import type { Database } from './database.ts';
-import type { Cell, Table } from './sheet.ts';
+import { type Cell, type Table, toExcel } from './excel.ts';
+import { figure, grid, head, text, toPdf } from './pdf.ts';
+import { dayText } from './time.ts';
 
 /** What a report leaves out; null means: nothing. */
 export interface ReportFilter {
@@ -76,8 +79,13 @@ const reports = {
 };
 type Report = keyof typeof reports;
 
+interface ReportKind {
+  report: Report;
+  ending: 'pdf' | 'xlsx';
+}
+
 /** The kinds of file that the app asks for. */
-export const reportKinds = new Map<string, { report: Report; ending: 'pdf' | 'xlsx' }>([
+export const reportKinds = new Map<string, ReportKind>([
   ['expense_report_excel', { report: 'expenses', ending: 'xlsx' }],
   ['v2_sales_summary_report', { report: 'saleSummary', ending: 'pdf' }],
   ['v2_sales_customerwise_detail_report_pdf', { report: 'salesByCustomer', ending: 'pdf' }],
@@ -97,12 +105,33 @@ export const reportKinds = new Map<string, { report: Report; ending: 'pdf' | 'xl
 
 export const rightFor = (report: Report) => reports[report].right;
 
-export function buildReport(db: Database, report: Report, filter: ReportFilter): Table {
+/** Most reports end with the column that is to be added up. */
+function toContent({ title, headings, rows }: Table, dairy: string, period: string): Content[] {
+  const amount = rows.reduce((sum, row) => sum + Number(row.at(-1)), 0);
+  const firstFigure = rows[0]?.findIndex((cell) => typeof cell === 'number') ?? headings.length;
+  const cellText = (cell: Cell, column: number) =>
+    typeof cell === 'number' ? figure(cell, headings[column] === 'Quantity' ? 0 : 2) : (cell ?? '');
+  return [
+    ...head({ from: [dairy], about: [title, period], whom: [`${rows.length} lines`], label: headings.at(-1) ?? '', amount }),
+    rows.length
+      ? grid({
+          words: firstFigure,
+          widths: headings.map((_, column) => (column < firstFigure ? '*' : 'auto')),
+          headings: [headings],
+          rows: rows.map((row) => row.map(cellText)),
+          foot: [['Total', ...headings.slice(2).map(() => ''), figure(amount)]],
+        })
+      : text('There is nothing to show for these days.'),
+  ];
+}
+
+/** The content of a report file. */
+export function writeReport(db: Database, { report, ending }: ReportKind, filter: ReportFilter): Promise<Buffer> {
   const { title, sql } = reports[report];
   const records = db.all<Record<string, Cell>>(sql, filter);
-  return {
-    title: `${title}, ${filter.from} to ${filter.to}`,
-    headings: db.columns(sql),
-    rows: records.map((record) => Object.values(record)),
-  };
+  const table = { title, headings: db.columns(sql), rows: records.map((record) => Object.values(record)) };
+  if (ending === 'xlsx') return toExcel(table);
+  const dairy = db.get<{ name: string }>('SELECT name FROM dairy WHERE id = ?', filter.dairy)?.name ?? '';
+  const period = `${dayText(filter.from)} – ${dayText(filter.to)}`;
+  return toPdf(`${title}, ${period}`, toContent(table, dairy, period));
 }

@@ -183,6 +183,24 @@ test('a dairy sees and changes only its own records', async () => {
   expect((await second('GET', '/api/v1/download_files')).data.download_files).toEqual([]);
 });
 
+test('a report has the letters of every script', async () => {
+  const { db, signIn, request } = start();
+  const owner = await signIn();
+  const names = {
+    Devanagari: 'रमेश कुमार',
+    Gurmukhi: 'ਹਰਪ੍ਰੀਤ ਗਿੱਲ',
+    Gujarati: 'જીગ્નેશ પટેલ',
+    Oriya: 'ଶ୍ରୀମତୀ ପ୍ରିୟଙ୍କା',
+    Tamil: 'முருகன்',
+    Telugu: 'లక్ష్మీ',
+  };
+  for (const [i, name] of Object.values(names).entries()) db.update('customer', i + 1, { name });
+  await owner('POST', '/api/v1/download_files/download_req', { req_type: 'v2_invoices_report_pdf' });
+  const [{ download_url }] = (await owner('GET', '/api/v1/download_files')).data.download_files as [{ download_url: string }];
+  const file = Buffer.from(await (await request(download_url)).arrayBuffer()).toString('latin1');
+  for (const script of Object.keys(names)) expect(file).toContain(`NotoSans${script}`);
+});
+
 test('a paid pack of SMS is credited once', async () => {
   const { db, call, signIn, request } = start();
   const owner = await signIn();

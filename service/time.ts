@@ -16,5 +16,8 @@ const local = (value: Date | string) => (isMoment(value) ? dayjs(value).tz(timeZ
 /** The day on the dairies' calendar, such as "2027-01-31": what the tables keep. */
 export const dayOf = (moment: Date | string) => local(moment).format('YYYY-MM-DD');
 
+/** A day as people read it, in files and messages. */
+export const dayText = (day: string) => dayjs(day).format('DD MMM, YYYY');
+
 /** A moment as people read it. */
 export const timeText = (moment: Date | string) => local(moment).format('DD MMM, YYYY, hh:mm A');
