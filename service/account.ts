@@ -2,8 +2,8 @@ import { sendCode, spendCode } from './codes.ts';
 import { type Context, isOwner, routes } from './context.ts';
 import { fileAddress, savePicture } from './files.ts';
 import { readBody, text } from './input.ts';
-import { hashPassword, isPassword } from './passwords.ts';
 import { Refusal, refusesWith } from './refusal.ts';
+import { hashPassword, isPassword } from './secrets.ts';
 import { ownerOnly, sessionUser } from './session.ts';
 import { freeMobileNo, isLocale, newPassword } from './users.ts';
 

@@ -3,10 +3,10 @@ import { type Context, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { fileAddress } from './files.ts';
 import { amount, type Body, readBody, text } from './input.ts';
-import { hashPassword, isPassword } from './passwords.ts';
 import { permissionKeys } from './permissions.ts';
 import { Refusal, refusesWith } from './refusal.ts';
-import { startSession, unguessable } from './session.ts';
+import { hashPassword, isPassword, unguessable } from './secrets.ts';
+import { startSession } from './session.ts';
 import { freeMobileNo, isLocale, newPassword } from './users.ts';
 
 interface SignInRow {

@@ -6,7 +6,8 @@ import type { Database } from './database.ts';
 import { type Body, day, ids, neededAmount, oneOf, readBody, records, text } from './input.ts';
 import { nextPosition, ownId } from './records.ts';
 import { Refusal, refusesWith } from './refusal.ts';
-import { newJoinToken, ownerOnly } from './session.ts';
+import { newJoinToken } from './secrets.ts';
+import { ownerOnly } from './session.ts';
 
 /** Says in a refusal whose record is meant, since up to a hundred come at once. */
 function readContact(db: Database, c: Call<Env>, contact: Body) {

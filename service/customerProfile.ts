@@ -6,7 +6,8 @@ import { savePicture } from './files.ts';
 import { amount, type Body, flag, ifGiven, oneOf, readBody, text } from './input.ts';
 import { moveTo, nextPosition, pathId, readPosition } from './records.ts';
 import { Refusal, refusesWith } from './refusal.ts';
-import { may, needsPermission, newJoinToken } from './session.ts';
+import { newJoinToken } from './secrets.ts';
+import { may, needsPermission } from './session.ts';
 import { dayOf } from './time.ts';
 
 /** "0000000000" stands for a customer without a mobile number. */

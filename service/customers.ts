@@ -5,7 +5,8 @@ import { fileAddress } from './files.ts';
 import { listProducts } from './products.ts';
 import { moveTo, nextPosition, pathId } from './records.ts';
 import { notFound, refusesWith } from './refusal.ts';
-import { needsPermission, newJoinToken } from './session.ts';
+import { newJoinToken } from './secrets.ts';
+import { needsPermission } from './session.ts';
 import { timeText } from './time.ts';
 
 interface CustomerRow {

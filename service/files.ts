@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { Refusal } from './refusal.ts';
-import { unguessable } from './session.ts';
+import { unguessable } from './secrets.ts';
 
 const pictureTypes: Record<string, string> = { 'image/png': 'png', 'image/jpeg': 'jpg', 'image/webp': 'webp', 'image/gif': 'gif' };
 

@@ -53,7 +53,7 @@ export const notifications = ({ db, pageSize, send }: Context) =>
       const { rows, meta } = pageOf<NoticeRow>(
         { db, pageSize },
         c,
-        `SELECT id, noti_type, title, message, created_at, read, external_url, link_title, other_date
+        `SELECT noti_type, title, message, created_at, read, external_url, link_title, other_date
          FROM notification WHERE user_id = ? AND tab = ? ORDER BY created_at DESC, id DESC`,
         c.var.user.id,
         tabOf(c.req.query('tab')),

@@ -33,7 +33,7 @@ const readCategory = (db: Database, body: Body) => ({
 });
 
 export const productCategories = ({ db }: Context) => {
-  const answer = (c: Call<Env>, id: number, message: string) =>
+  const answer = (c: Call<Env>, id: number, message?: string) =>
     c.json({ error: false, product_category: listCategories(db, c).find((category) => category.id === id), message });
 
   return routes()
@@ -42,7 +42,7 @@ export const productCategories = ({ db }: Context) => {
       const { dairy_id } = c.var.user;
       const category = readCategory(db, { name: '', ...(await readBody(c.req)) });
       const id = db.insert('product_category', { ...category, dairy_id, position: nextPosition(db, 'product_category', dairy_id) });
-      return answer(c, id, 'Category added');
+      return answer(c, id);
     })
     .patch('/api/v1/product_categories/:id', refusesWith('errors'), async (c) => {
       const id = pathId(db, 'product_category', c);

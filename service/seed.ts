@@ -2,10 +2,9 @@ import dayjs from 'dayjs';
 import type { Database } from './database.ts';
 import { customerNames, dairies, expenses, type Notice, notices, products, sellers, staffNotices, streets } from './demo.ts';
 import { saveFile } from './files.ts';
-import { hashPassword } from './passwords.ts';
 import { photo } from './pictures.ts';
 import { plannedLines } from './schedules.ts';
-import { newJoinToken } from './session.ts';
+import { hashPassword, newJoinToken } from './secrets.ts';
 import { dayOf } from './time.ts';
 
 interface Options {

@@ -84,10 +84,10 @@ test('pages end where the rows end', async () => {
   const owner = await signIn();
   const page = async (number: number) => {
     const { notifications, meta } = (await owner('GET', `/api/v1/push_notifications?tab=a&page=${number}`)).data;
-    return { ids: (notifications as { id: number }[]).map(({ id }) => id), meta };
+    return { notices: notifications as object[], meta };
   };
   const pages = [await page(1), await page(2), await page(3), await page(4), await page(5)];
-  expect(new Set(pages.flatMap(({ ids }) => ids)).size).toBe(25);
+  expect(new Set(pages.flatMap(({ notices }) => notices.map((notice) => JSON.stringify(notice)))).size).toBe(25);
   expect(pages[0]?.meta).toEqual({ current_page: 1, next_page: 2 });
   expect(pages[4]?.meta).toEqual({ current_page: 5, next_page: null });
 });

@@ -21,8 +21,8 @@ import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
 import { filters } from './filters.ts';
 import { notifications } from './notifications.ts';
+import { onlineOrders } from './onlineOrders.ts';
 import { pages } from './pages.ts';
-import { payments } from './payments.ts';
 import { places } from './places.ts';
 import { productCategories } from './productCategories.ts';
 import { products } from './products.ts';
@@ -40,7 +40,7 @@ const features = [
   notifications,
   downloads,
   filters,
-  payments,
+  onlineOrders,
   products,
   productCategories,
   deliveryPersons,

@@ -1,8 +1,8 @@
-import { randomBytes } from 'node:crypto';
 import { createMiddleware } from 'hono/factory';
 import { type Context, type Env, isOwner, type User } from './context.ts';
 import type { Database } from './database.ts';
 import { Refusal } from './refusal.ts';
+import { unguessable } from './secrets.ts';
 
 /** The only calls that answer without a session. */
 const open = [
@@ -15,11 +15,6 @@ const open = [
   /^GET \/public\/policy\//,
   /^POST \/public\/payment_result$/,
 ];
-
-export const unguessable = () => randomBytes(18).toString('base64url');
-
-/** What customers type into their own app to join; without letters that look like digits. */
-export const newJoinToken = () => Array.from(randomBytes(8), (byte) => 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'[byte % 32]).join('');
 
 /** One session a device; its tokens never change, since the app sends calls side by side. */
 export function startSession(db: Database, userId: number) {

@@ -1,5 +1,10 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
 
+export const unguessable = () => randomBytes(18).toString('base64url');
+
+/** What customers type into their own app to join; without letters that look like digits. */
+export const newJoinToken = () => Array.from(randomBytes(8), (byte) => 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'[byte % 32]).join('');
+
 const hash = (password: string, salt: string) => scryptSync(password, salt, 32, { N: 4096 });
 
 export function hashPassword(password: string): string {

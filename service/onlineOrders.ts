@@ -1,7 +1,7 @@
 import { type Context, routes } from './context.ts';
 import { readBody } from './input.ts';
 import { Refusal, refusesWith } from './refusal.ts';
-import { unguessable } from './session.ts';
+import { unguessable } from './secrets.ts';
 
 /** Packs of SMS that a dairy can buy, by id. */
 const smsPacks = new Map([
@@ -16,7 +16,7 @@ interface OrderRow {
 }
 
 /** Buying online. The gateway's stand-in tells this service, not the app, whether the user has paid. */
-export const payments = ({ db }: Context) =>
+export const onlineOrders = ({ db }: Context) =>
   routes()
     .post('/api/v1/online_payments/initiate_transaction', refusesWith('failedErrors'), async (c) => {
       const { type, id } = await readBody(c.req);
