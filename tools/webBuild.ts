@@ -28,6 +28,9 @@ export default function buildWeb() {
     env: { ...process.env, ...settings, CI: 'true', EXPO_NO_TELEMETRY: '1' },
   });
   if (status !== 0) process.exit(1);
+  // Lets Chrome compile the script that starts the app ahead, in the background.
+  const [, script = ''] = /<script src="([^"]+\/index-[^"]+)"/.exec(readFileSync('dist/web/index.html', 'utf8')) ?? [];
+  writeFileSync(`dist/web${script}`, `//# allFunctionsCalledOnLoad\n${readFileSync(`dist/web${script}`, 'utf8')}`);
   writeFileSync(STAMP, current);
 }
 

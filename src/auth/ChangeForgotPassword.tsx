@@ -1,6 +1,7 @@
 import { useForm } from 'react-hook-form';
 import { StyleSheet } from 'react-native';
-import { Button } from '../components/Press';
+import { Button } from '../components/Button';
+import { smsCode } from '../components/Input';
 import { RenderFormInputField } from '../components/RenderFormInputField';
 import { minLength, required } from '../components/validators';
 import { changeForgotPassword } from '../core/authActions';
@@ -20,7 +21,7 @@ export default function ChangeForgotPassword({ route }: ScreenProps<'changeForgo
   const { control, handleSubmit } = useForm({ defaultValues: { otp: '', password: '' } });
 
   const update = handleSubmit(async (values) => {
-    if (!(await changeForgotPassword({ ...values, mobile_no: mobileNo }))) return;
+    if (!(await changeForgotPassword({ ...values, mobile_no: mobileNo })).success) return;
     showSnackbarMessage({ message: t('message.passwordChangedSuccessfully'), delay: 1000 });
     reset('login');
   });
@@ -33,7 +34,7 @@ export default function ChangeForgotPassword({ route }: ScreenProps<'changeForgo
         rules={[required]}
         label={t('label.enterOtp')}
         keyboardType="decimal-pad"
-        autoComplete="one-time-code"
+        autoComplete={smsCode}
         maxLength={20}
       />
       <RenderFormInputField

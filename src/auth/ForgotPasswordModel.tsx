@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
 import { ButtonRow } from '../components/ButtonRow';
 import { Dialog } from '../components/Dialog';
 import { Field } from '../components/Field';
-import { Button } from '../components/Press';
 import { phoneNumber, required } from '../components/validators';
 import { forgotPasswordRequest } from '../core/authActions';
 import { useText } from '../core/i18n';
@@ -50,8 +50,7 @@ function NumberForm({ onClose }: { onClose: () => void }) {
         value={mobileNo}
         onChangeText={setMobileNo}
         error={tried ? error : undefined}
-        keyboardType="decimal-pad"
-        maxLength={10}
+        isPhone
         onSubmitEditing={sendOtp}
       />
       <ButtonRow>

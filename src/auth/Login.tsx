@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Button, fabRoom } from '../components/Press';
+import { Button } from '../components/Button';
+import { fabRoom } from '../components/Fab';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import { space } from '../core/theme';

@@ -1,8 +1,9 @@
-import { useState } from 'react';
-import { Keyboard, StyleSheet } from 'react-native';
+import { type ComponentRef, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput } from 'react-native';
 import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
 import { Field } from '../components/Field';
-import { Button, Press } from '../components/Press';
+import { Press } from '../components/Press';
 import { phoneNumber, required } from '../components/validators';
 import { userAuth } from '../core/authActions';
 import { useText } from '../core/i18n';
@@ -18,6 +19,7 @@ export function LoginForm() {
   const [password, setPassword] = useState('');
   const [tried, setTried] = useState(false);
   const [forgot, setForgot] = useState(false);
+  const passwordField = useRef<ComponentRef<typeof TextInput>>(null);
   const wrongNumber = customFieldLevelValidation(mobileNo, [required, phoneNumber]);
   const wrongPassword = required(password);
 
@@ -37,11 +39,14 @@ export function LoginForm() {
         value={mobileNo}
         onChangeText={setMobileNo}
         error={tried ? wrongNumber : undefined}
-        keyboardType="decimal-pad"
+        isPhone
         autoComplete="tel"
-        maxLength={10}
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => passwordField.current?.focus()}
       />
       <Field
+        ref={passwordField}
         label={t('label.password')}
         value={password}
         onChangeText={setPassword}

@@ -2,11 +2,13 @@ import { useState } from 'react';
 import { type Control, useForm } from 'react-hook-form';
 import { Keyboard, StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { Choices } from '../components/Choices';
+import { fabRoom } from '../components/Fab';
 import { PickField } from '../components/Field';
 import { GMapModal } from '../components/GMapModal';
-import { Button, fabRoom, Press } from '../components/Press';
+import { Press } from '../components/Press';
 import { RenderFormInputField } from '../components/RenderFormInputField';
 import { minLength, phoneNumber, required } from '../components/validators';
 import { type Registration, userRegistration } from '../core/authActions';
@@ -46,7 +48,7 @@ export function RegistrationForm() {
 
   const signUp = handleSubmit(async (values) => {
     Keyboard.dismiss();
-    if (await userRegistration(values)) setModal('code');
+    if ((await userRegistration(values)).success) setModal('code');
   });
 
   async function setAddress(place: Position) {
@@ -71,9 +73,8 @@ export function RegistrationForm() {
         rules={[required, phoneNumber]}
         label={t('label.mobno')}
         required
-        keyboardType="number-pad"
+        isPhone
         autoComplete="tel"
-        maxLength={10}
       />
       <RenderFormInputField
         control={control}

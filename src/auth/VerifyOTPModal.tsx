@@ -2,9 +2,10 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { resendRegistrationOtp } from '../account/accountActions';
 import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
 import { Dialog } from '../components/Dialog';
 import { OTPTextView } from '../components/OTPTextView';
-import { Button, Press } from '../components/Press';
+import { Press } from '../components/Press';
 import { type Registration, userAuth, userRegistration } from '../core/authActions';
 import { useText } from '../core/i18n';
 import { submitDeviceTokenToServer } from '../core/Lib/deviceToken';
@@ -43,7 +44,7 @@ function CodeForm({ values }: { values: Registration }) {
 
   async function verify() {
     if (otp.length !== CODE_LENGTH) return showToast(t('message.enterOTP'));
-    if (!(await userRegistration({ ...values, otp, otpStep: true }))) return;
+    if (!(await userRegistration({ ...values, otp, otpStep: true })).success) return;
     const { success } = await userAuth({ mobileNo: values.mobile_no, password: values.password });
     if (!success) return;
     void submitDeviceTokenToServer();
@@ -85,7 +86,7 @@ function Resend({ mobileNo, onResend }: { mobileNo: string; onResend: () => void
 
   async function resend() {
     onResend();
-    if (!(await resendRegistrationOtp({ mobileNo }))) return;
+    if (!(await resendRegistrationOtp({ mobileNo })).success) return;
     setTimer(WAIT);
     setRetry(retry + 1);
     showToast(t('message.sendOTP'));

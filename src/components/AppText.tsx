@@ -1,4 +1,4 @@
-import { Text, type TextProps } from 'react-native';
+import { StyleSheet, Text, type TextProps } from 'react-native';
 import { color, type Tone, type } from '../core/theme';
 
 type Props = TextProps & {
@@ -9,8 +9,10 @@ type Props = TextProps & {
   room?: number;
 };
 
-/** Tamil letters are half as wide again as others: they stand a tenth smaller, so that words stay whole. */
 const isTamil = (text: unknown): text is string => typeof text === 'string' && /[\u0B80-\u0BFF]/.test(text);
+
+/** Tamil letters are half as wide again as others: they stand a tenth smaller, so that words stay whole. */
+export const fontSizeFor = (text: unknown, fontSize: number) => (isTamil(text) ? fontSize * 0.88 : fontSize);
 
 /** The font size at which the longest word fills the room. The dot above a letter (0BCD) takes none. */
 function fittingSize(text: string, room: number) {
@@ -21,6 +23,9 @@ function fittingSize(text: string, room: number) {
 /** Every text of the app. */
 export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSITIVE_INFINITY, style, ...rest }: Props) {
   const look = type[kind];
-  const narrow = isTamil(rest.children) && { fontSize: Math.min(look.fontSize * 0.88, fittingSize(rest.children, room)) };
-  return <Text style={[look, narrow, { color: color[tone], textAlign: align }, style]} {...rest} />;
+  const text = rest.children;
+  const size = isTamil(text) && {
+    fontSize: Math.min(fontSizeFor(text, StyleSheet.flatten(style)?.fontSize ?? look.fontSize), fittingSize(text, room)),
+  };
+  return <Text style={[look, { color: color[tone], textAlign: align }, style, size]} {...rest} />;
 }

@@ -1,6 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { t } from '../core/i18n';
-import { btPermissions } from '../core/Lib/permissions';
+import { btPermissions } from '../core/Lib/phonePermissions';
 import { showSnackbarMessage } from '../core/messages';
 import { type BluetoothDevice, bluetooth } from '../platform/bluetooth';
 import { ScannedBTDevicesModal } from './ScannedBTDevicesModal';

@@ -1,5 +1,5 @@
 import { useText } from '../core/i18n';
-import { Button } from './Press';
+import { Button } from './Button';
 
 /** The grey second button of dialogs, sheets and forms: "Cancel" unless it is given another title. */
 export function CancelButton(props: Partial<React.ComponentProps<typeof Button>>) {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useText } from '../core/i18n';
+import { Button } from './Button';
 import { ButtonRow } from './ButtonRow';
 import { CancelButton } from './CancelButton';
 import { Dialog } from './Dialog';
-import { Button } from './Press';
 import { Select } from './Select';
 
 type Props = {

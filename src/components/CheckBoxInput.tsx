@@ -24,6 +24,7 @@ export function CheckBoxInput({ title, checked, onPress, radioBtn = false, disab
     : (['check-box-outline-blank', 'check-box'] as const);
   return (
     <Press
+      repeats
       accessibilityRole={radioBtn ? 'radio' : 'checkbox'}
       accessibilityLabel={title}
       aria-checked={checked}

@@ -16,7 +16,7 @@ type Props<Id> = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Two to four choices side by side, of which one holds. */
+/** Two to four choices side by side, of which one holds. Four stand in two rows. */
 export function Choices<Id>({ label, data, value, onChange, disabled, style }: Props<Id>) {
   const tint = useBrandDark();
   const chosen = { borderWidth: 2, borderColor: tint, backgroundColor: tint === color.milk ? color.milkPale : color.brandPale };
@@ -24,16 +24,21 @@ export function Choices<Id>({ label, data, value, onChange, disabled, style }: P
     <View role="radiogroup" aria-label={label} style={[styles.group, style]}>
       {data.map(({ id, name }) => (
         <Press
+          repeats
           key={name}
           accessibilityRole="radio"
           accessibilityLabel={name}
           aria-checked={id === value}
           disabled={disabled}
           onPress={() => onChange(id)}
-          style={[styles.chip, id === value && chosen]}
+          style={[styles.chip, data.length > 3 && styles.half, id === value && chosen]}
         >
-          {id === value && <Icon name="check" size={20} color={tint} />}
-          <AppText align="center" style={[styles.name, id === value && styles.bold]}>
+          {id === value && (
+            <View style={styles.tick}>
+              <Icon name="check" size={14} color={tint} />
+            </View>
+          )}
+          <AppText align="center" style={id === value && styles.bold}>
             {name}
           </AppText>
         </Press>
@@ -45,18 +50,19 @@ export function Choices<Id>({ label, data, value, onChange, disabled, style }: P
 const styles = StyleSheet.create({
   group: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
   chip: {
-    flexGrow: 1,
+    // Equal columns, which stay as they are when one is chosen.
+    flex: 1,
+    minWidth: size.touch,
     minHeight: size.touch,
-    paddingHorizontal: space.s,
-    flexDirection: 'row',
+    paddingHorizontal: space.m,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: space.xs,
     borderWidth: 1,
     borderRadius: radius.control,
     borderColor: color.line,
     backgroundColor: color.white,
   },
-  name: { flexShrink: 1 },
+  half: { flexBasis: '40%' },
+  tick: { position: 'absolute', top: 3, right: 3 },
   bold: { fontWeight: '700' },
 });

@@ -1,7 +1,7 @@
 import { fireEvent, screen, userEvent, waitForElementToBeRemoved } from '@testing-library/react-native';
 import { useState } from 'react';
+import { Button } from './Button';
 import { ConfirmDialog } from './ConfirmDialog';
-import { Button } from './Press';
 import { renderForTest } from './renderForTest';
 
 jest.useFakeTimers();

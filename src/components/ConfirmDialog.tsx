@@ -5,11 +5,11 @@ import { random3DigitNumber } from '../core/Lib/numbers';
 import { showSnackbarMessage, showToast } from '../core/messages';
 import { color, radius, space } from '../core/theme';
 import { AppText } from './AppText';
+import { Button } from './Button';
 import { ButtonRow } from './ButtonRow';
 import { Dialog } from './Dialog';
 import { Icon } from './Icon';
 import { Input } from './Input';
-import { Button } from './Press';
 
 type Props = {
   visible: boolean;

@@ -1,5 +1,5 @@
 import { color } from '../core/theme';
-import { IconButton } from './Press';
+import { IconButton } from './IconButton';
 
 /** The header's back arrow of a screen that has something to do before it is left. */
 export const CustomiseBackButton = ({ onPress }: { onPress: () => void }) => (

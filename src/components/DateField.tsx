@@ -43,7 +43,7 @@ export function DateField({ value, min, max, onChange, ...field }: Props) {
   const [open, setOpen] = useState(false);
   return (
     <>
-      <PickField {...field} icon="calendar-today" text={value && dateHFormat(value)} onPress={() => setOpen(true)} />
+      <PickField {...field} open={open} icon="calendar-today" text={value && dateHFormat(value)} onPress={() => setOpen(true)} />
       <DatePickerDialog
         visible={open}
         onClose={() => setOpen(false)}

@@ -20,7 +20,7 @@ type Props = {
 
 /** A white box in the middle of the screen; what is under it waits. */
 export function Dialog({ visible, onClose, closeOnTap = false, title, plain = false, style, children }: Props) {
-  const { progress, mounted } = useAppear(visible, 150);
+  const { progress, mounted, moving } = useAppear(visible, 150);
   // On its way out the box keeps what it showed, though the caller may have nothing to show any more.
   const shown = useRef(children);
   if (visible) shown.current = children;
@@ -52,6 +52,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, plain = fa
           )}
         </Animated.View>
       </KeyboardAvoidingView>
+      {moving && <View style={StyleSheet.absoluteFill} />}
     </Overlay>
   );
 }

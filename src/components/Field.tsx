@@ -4,10 +4,11 @@ import { useText } from '../core/i18n';
 import { useBrandDark } from '../core/side';
 import { useAppSelector } from '../core/store';
 import { color, radius, size, space } from '../core/theme';
-import { AppText } from './AppText';
+import { AppText, fontSizeFor } from './AppText';
 import { Icon } from './Icon';
+import { IconButton } from './IconButton';
 import { Input, type InputProps } from './Input';
-import { IconButton, Press } from './Press';
+import { describedBy, Press } from './Press';
 
 export type FrameProps = {
   label: string;
@@ -22,10 +23,23 @@ type FieldProps = FrameProps &
   InputProps & {
     /** Something at the right end, such as a unit. */
     end?: ReactNode;
+    /** Takes a mobile number, also pasted with its blanks and country code. */
+    isPhone?: boolean;
   };
 
 /** A text field outside a form; in a form use `RenderFormInputField`. `secureTextEntry` brings the eye that shows the text. */
-export function Field({ label, required, optional, error, boxStyle, end, secureTextEntry = false, style, ...input }: FieldProps) {
+export function Field({
+  label,
+  required,
+  optional,
+  error,
+  boxStyle,
+  end,
+  isPhone = false,
+  secureTextEntry = false,
+  style,
+  ...input
+}: FieldProps) {
   const errorId = useId();
   const [hidden, setHidden] = useState(secureTextEntry);
   const [focused, setFocused] = useState(false);
@@ -34,9 +48,17 @@ export function Field({ label, required, optional, error, boxStyle, end, secureT
       <Input
         accessibilityLabel={label}
         secureTextEntry={hidden}
-        style={[styles.input, input.multiline && styles.tall, input.editable === false && styles.locked, style]}
+        inputMode={isPhone ? 'numeric' : undefined}
+        style={[
+          styles.input,
+          { fontSize: fontSizeFor(input.value, VALUE) },
+          input.multiline && styles.tall,
+          input.editable === false && styles.locked,
+          style,
+        ]}
         {...tellsError(errorId, error, required)}
         {...input}
+        onChangeText={isPhone ? (text) => input.onChangeText?.(tenDigits(text)) : input.onChangeText}
         onFocus={(event) => {
           setFocused(true);
           input.onFocus?.(event);
@@ -59,19 +81,26 @@ export function Field({ label, required, optional, error, boxStyle, end, secureT
   );
 }
 
+/** "+91 98765 43210" is 9876543210. */
+function tenDigits(text: string) {
+  const digits = text.replace(/\D/g, '');
+  return digits.length > 10 ? digits.replace(/^(0|91)+/, '').slice(0, 10) : digits;
+}
+
 type PickFieldProps = FrameProps & {
   /** The chosen value in words. */
   text?: string;
   placeholder?: string;
   icon?: 'expand-more' | 'calendar-today' | 'schedule';
+  /** What chooses the value is on show. */
+  open?: boolean;
   disabled?: boolean;
   onPress: () => void;
 };
 
 /** Looks like a field but only shows a chosen value: the whole box opens what chooses it. */
-export function PickField({ label, text, placeholder, icon = 'expand-more', disabled, onPress, ...frame }: PickFieldProps) {
+export function PickField({ label, text, placeholder, icon = 'expand-more', open = false, disabled, onPress, ...frame }: PickFieldProps) {
   const errorId = useId();
-  const [isNarrow, setNarrow] = useState(false);
   return (
     <Frame label={label} errorId={errorId} {...frame}>
       <Press
@@ -83,12 +112,11 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', disa
           Keyboard.dismiss();
           onPress();
         }}
-        // Two dates and the menu of ready ranges stand side by side on the narrowest phones.
-        onLayout={({ nativeEvent }) => setNarrow(nativeEvent.layout.width < 160)}
-        style={[styles.pick, isNarrow && styles.narrow]}
+        aria-expanded={open}
+        style={styles.pick}
         {...tellsError(errorId, frame.error, frame.required)}
       >
-        <AppText numberOfLines={1} tone={text ? 'field' : 'inkNote'} style={[styles.picked, isNarrow && styles.small]}>
+        <AppText numberOfLines={1} tone={text ? 'field' : 'hint'} style={styles.picked}>
           {text || placeholder}
         </AppText>
         <Icon name={icon} size={icon === 'expand-more' ? 24 : 20} color={useBrandDark()} />
@@ -97,11 +125,10 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', disa
   );
 }
 
-/** The browser ties the error to the field by its id; a phone reads it as the field's hint. */
-const tellsError = (id: string, error?: string, required?: boolean) =>
-  Platform.OS === 'web'
-    ? { 'aria-invalid': error !== undefined, 'aria-describedby': error && id, 'aria-required': required }
-    : { accessibilityHint: error };
+const tellsError = (id: string, error?: string, required?: boolean) => ({
+  ...describedBy(id, error),
+  ...(Platform.OS === 'web' && { 'aria-invalid': error !== undefined, 'aria-required': required }),
+});
 
 function Frame({
   label,
@@ -140,6 +167,9 @@ function Frame({
   );
 }
 
+/** The size of typed and of picked values alike. */
+const VALUE = 16;
+
 const styles = StyleSheet.create({
   field: { marginTop: space.l },
   box: { borderWidth: 1, borderRadius: radius.field, backgroundColor: color.white, flexDirection: 'row', alignItems: 'center' },
@@ -154,13 +184,12 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   bold: { fontWeight: '700' },
-  input: { paddingHorizontal: space.m, fontSize: 18, color: color.field },
+  input: { paddingHorizontal: space.s, color: color.field },
   tall: { minHeight: 80, paddingVertical: space.m, textAlignVertical: 'top' },
   locked: { color: color.inkNote },
-  pick: { flex: 1, minHeight: size.touch, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  picked: { flex: 1, fontSize: 18, lineHeight: 26 },
-  narrow: { paddingHorizontal: 8, gap: 0 },
-  small: { fontSize: 15 },
+  // Two dates and the menu of ready ranges stand side by side on the narrowest phones.
+  pick: { flex: 1, minHeight: size.touch, paddingLeft: space.s, paddingRight: space.xs, flexDirection: 'row', alignItems: 'center' },
+  picked: { flex: 1, fontSize: VALUE, lineHeight: 24 },
   error: { flexDirection: 'row', gap: 5, marginTop: 3, marginBottom: 5, paddingLeft: 5 },
   reason: { flex: 1, fontSize: 14, lineHeight: 20, fontWeight: '700' },
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { color, radius, shadow, space } from '../core/theme';
+import { color, radius, space } from '../core/theme';
+import { Foot, Page } from './Foot';
 import { Shelf } from './Shelf';
 
 type Props = {
@@ -13,29 +13,21 @@ type Props = {
 };
 
 /** A screen that is one long form. */
-export function FormPage({ top, footer, children }: Props) {
-  const insets = useSafeAreaInsets();
-  return (
-    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-      <ScrollView keyboardShouldPersistTaps="handled" style={styles.fill} contentContainerStyle={styles.page}>
+export const FormPage = ({ top, footer, children }: Props) => (
+  <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+    <Page foot={<Foot>{footer}</Foot>}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         {top && <Shelf behind={70} />}
         {top}
         <View style={styles.panel}>{children}</View>
       </ScrollView>
-      <View style={[styles.footer, { paddingBottom: space.s + insets.bottom }]}>{footer}</View>
-    </KeyboardAvoidingView>
-  );
-}
+    </Page>
+  </KeyboardAvoidingView>
+);
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  page: { paddingTop: space.s, paddingBottom: space.l },
-  panel: {
-    margin: space.s,
-    padding: space.m,
-    paddingTop: 0,
-    borderRadius: radius.panel,
-    backgroundColor: color.white,
-  },
-  footer: { padding: space.s, backgroundColor: color.white, ...shadow.float },
+  // Wide windows too show forms as wide as a phone.
+  page: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingTop: space.s, paddingBottom: space.l },
+  panel: { margin: space.s, padding: space.m, paddingTop: 0, borderRadius: radius.panel, backgroundColor: color.white },
 });

@@ -7,7 +7,8 @@ import { iconShape } from './iconShapes';
 
 type Glyph = ComponentType<{ name: string; size: number; color: string; 'aria-hidden': boolean }>;
 // The families type their names as unions of thousands; here a name may also come from a table.
-const load = (family: () => Promise<{ default: unknown }>) => lazy(() => family() as Promise<{ default: Glyph }>, Room);
+const load = (family: () => Promise<{ default: unknown }>) =>
+  lazy(() => family() as Promise<{ default: Glyph }>, Room, { isOptional: true });
 
 const Room = ({ size }: { size: number }) => <View style={{ width: size, height: size }} />;
 

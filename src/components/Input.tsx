@@ -1,12 +1,25 @@
 import type { ComponentProps } from 'react';
 import { Platform, TextInput } from 'react-native';
 import { color, size } from '../core/theme';
+import { forgetLastTap } from './Press';
 
 export type InputProps = ComponentProps<typeof TextInput>;
 
+/** Lets the phone offer the code that has just come by SMS. */
+export const smsCode = Platform.OS === 'web' ? 'one-time-code' : 'sms-otp';
+
 /** The bare place to type in, without a frame. `Field` is the one for forms. */
-export const Input = ({ style, ...rest }: InputProps) => (
-  <TextInput allowFontScaling={false} placeholderTextColor={color.inkNote} style={[look, style]} {...rest} />
+export const Input = ({ style, onChangeText, ...rest }: InputProps) => (
+  <TextInput
+    allowFontScaling={false}
+    placeholderTextColor={color.hint}
+    style={[look, style]}
+    onChangeText={(text) => {
+      forgetLastTap();
+      onChangeText?.(text);
+    }}
+    {...rest}
+  />
 );
 
 const look = {

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FALLBACK_LANGUAGE, type LanguageCode, useText } from '../core/i18n';
-import { changeAppLanguage, languagePicker } from '../core/language';
+import { chooseLanguage, languagePicker } from '../core/language';
 import { color, radius, space } from '../core/theme';
 import { AppText } from './AppText';
+import { Button } from './Button';
 import { Icon } from './Icon';
-import { Button, Press } from './Press';
+import { Press } from './Press';
 import { Sheet } from './Sheet';
 
 type Tile = { name: LanguageCode; title: string; symbol: string; ground: string; tint: string };
@@ -40,7 +41,7 @@ export function LanguagePickerModal() {
           title={t('btn.save').toUpperCase()}
           style={styles.fill}
           onPress={() => {
-            changeAppLanguage(marked);
+            void chooseLanguage(marked);
             close();
           }}
         />

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 import { StyleSheet, View } from 'react-native';
 import { settings } from '../core/settings';
 import { color, shadow } from '../core/theme';
+import { IconButton } from './IconButton';
 import type { MapPaneProps } from './MapPane';
-import { IconButton } from './Press';
 
 /** Lies under the tiles and shows where none come: at least the map can be read and moved. */
 class SquaredPaper extends GridLayer {

@@ -3,8 +3,9 @@ import { Animated, Pressable, ScrollView, StyleSheet, useWindowDimensions, View 
 import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Icon, type IconProps } from './Icon';
+import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
-import { IconButton, Press } from './Press';
+import { Press } from './Press';
 import { useAppear } from './useAppear';
 
 export type MenuItem = { title: string; icon?: Omit<IconProps, 'size'>; onPress: () => void };

@@ -1,18 +1,21 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '../core/i18n';
-import { type Alert, closeAlert, closeSnackbar, floating } from '../core/messages';
+import { type Alert, closeAlert, closeSnackbar, floating, type Snackbar } from '../core/messages';
 import { color, radius, shadow, space } from '../core/theme';
 import { AppText } from './AppText';
+import { Button } from './Button';
+import { ButtonRow } from './ButtonRow';
 import { Dialog } from './Dialog';
+import { useRoomUnderMessages } from './footRoom';
 import { Icon } from './Icon';
 import { Overlay } from './Overlay';
-import { Button, Press } from './Press';
+import { Press } from './Press';
 
 /** Alerts, the snackbar and the toast that any code may ask for (see core/messages). */
 export function Messages() {
   const { alerts, snackbar, toast } = floating.use();
-  const insets = useSafeAreaInsets();
+  const bottom = Math.max(useRoomUnderMessages(), useSafeAreaInsets().bottom) + space.s;
   return (
     <>
       {alerts.map((alert) => (
@@ -20,7 +23,7 @@ export function Messages() {
       ))}
       {(snackbar || toast) && (
         <Overlay layer="message">
-          <View style={[styles.foot, { bottom: insets.bottom + space.s }]}>
+          <View style={[styles.foot, { bottom }]}>
             {toast && (
               <View role="status" style={styles.toast}>
                 <AppText tone="white" align="center">
@@ -28,25 +31,7 @@ export function Messages() {
                 </AppText>
               </View>
             )}
-            {snackbar && (
-              <View role="alert" style={[styles.bar, { backgroundColor: snackbar.isError ? color.danger : color.ink }]}>
-                {snackbar.isError && <Icon name="error" size={26} />}
-                <AppText kind="strong" tone={snackbar.isError ? 'ink' : 'white'} numberOfLines={6} style={styles.text}>
-                  {snackbar.message}
-                </AppText>
-                <Press
-                  style={styles.chip}
-                  onPress={() => {
-                    closeSnackbar(snackbar.id);
-                    snackbar.onPressCallback?.();
-                  }}
-                >
-                  <AppText kind="strong" tone="amber">
-                    {snackbar.btnText}
-                  </AppText>
-                </Press>
-              </View>
-            )}
+            {snackbar && <Bar {...snackbar} />}
           </View>
         </Overlay>
       )}
@@ -54,26 +39,52 @@ export function Messages() {
   );
 }
 
+function Bar({ id, message, isError, btnText, onPressCallback }: Snackbar & { id: number }) {
+  // Beside a long text the button would leave no room to read it.
+  const isLong = message.length > LONG;
+  return (
+    <View role="alert" style={[styles.bar, isError && styles.error, isLong && styles.tall]}>
+      <View style={[styles.line, !isLong && styles.text]}>
+        {isError && <Icon name="error" size={26} />}
+        <AppText kind="strong" tone={isError ? 'ink' : 'white'} numberOfLines={6} style={styles.text}>
+          {message}
+        </AppText>
+      </View>
+      <Press
+        style={styles.chip}
+        onPress={() => {
+          closeSnackbar(id);
+          onPressCallback?.();
+        }}
+      >
+        <AppText kind="strong" tone="amber">
+          {btnText}
+        </AppText>
+      </Press>
+    </View>
+  );
+}
+
+const LONG = 70;
+
 function AlertBox({ id, title, message, buttons = [{ text: t('btn.ok') }], dismissable = true }: Alert & { id: number }) {
   const close = () => closeAlert(id);
   return (
     <Dialog visible title={title} onClose={dismissable ? close : undefined} closeOnTap={dismissable}>
       {message && <AppText align="center">{message}</AppText>}
-      <View style={styles.buttons}>
-        {buttons.map(({ text, cancel, onPress }) => (
+      <ButtonRow>
+        {buttons.map(({ text, cancel, danger, onPress }) => (
           <Button
             key={text}
-            small
             title={text}
-            look={cancel ? 'plain' : 'main'}
-            style={styles.button}
+            look={cancel ? 'plain' : danger ? 'danger' : 'main'}
             onPress={() => {
               close();
-              onPress?.();
+              void onPress?.();
             }}
           />
         ))}
-      </View>
+      </ButtonRow>
     </Dialog>
   );
 }
@@ -99,10 +110,19 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.s,
+    backgroundColor: color.ink,
     ...shadow.float,
   },
+  error: { backgroundColor: color.danger },
+  tall: { flexDirection: 'column', alignItems: 'stretch' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   text: { flex: 1 },
-  chip: { minHeight: 48, paddingHorizontal: space.m, borderRadius: radius.control, backgroundColor: color.ink, justifyContent: 'center' },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, marginTop: space.s },
-  button: { flexGrow: 1 },
+  chip: {
+    minHeight: 48,
+    paddingHorizontal: space.m,
+    borderRadius: radius.control,
+    alignSelf: 'flex-end',
+    backgroundColor: color.ink,
+    justifyContent: 'center',
+  },
 });

@@ -5,7 +5,8 @@ import { calenderDFormat, dateHFormat } from '../core/Lib/dates';
 import { useBrand } from '../core/side';
 import { color, radius, size } from '../core/theme';
 import { AppText } from './AppText';
-import { IconButton, Press } from './Press';
+import { IconButton } from './IconButton';
+import { Press } from './Press';
 
 type Props = {
   /** The chosen days, as `calenderDFormat` writes them. It opens on the first one's month. */
@@ -37,6 +38,7 @@ export function MonthCalendar({ selected, onDay, onMove, dots = {}, min, max, fo
     const isOut = by < 0 ? min && !goal.endOf(span).isAfter(min) : max && goal.isAfter(max);
     return (
       <IconButton
+        repeats
         label={goal.format(folded ? 'DD MMM' : 'MMMM YYYY')}
         name={by < 0 ? 'chevron-left' : 'chevron-right'}
         size={30}

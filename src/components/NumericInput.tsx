@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { addAmount } from '../core/Lib/numbers';
 import { useBrand } from '../core/side';
 import { color, radius, size } from '../core/theme';
+import { IconButton } from './IconButton';
 import { Input } from './Input';
-import { IconButton } from './Press';
 
 type Props = {
   label: string;
@@ -32,6 +32,7 @@ export function NumericInput({ label, value, onChange, min = 0, max = Number.POS
 
   const button = (name: 'remove' | 'add', by: number) => (
     <IconButton
+      repeats
       label={`${label}: ${by}`}
       name={name}
       color={color.white}
@@ -62,5 +63,5 @@ export function NumericInput({ label, value, onChange, min = 0, max = Number.POS
 const styles = StyleSheet.create({
   box: { width: 160, flexDirection: 'row', borderWidth: 1, borderRadius: radius.field, borderColor: color.line, overflow: 'hidden' },
   button: { width: size.touch, height: size.touch },
-  number: { textAlign: 'center', fontSize: 18, color: color.field },
+  number: { textAlign: 'center', fontSize: 16, color: color.field },
 });

@@ -2,7 +2,7 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 import { useText } from '../core/i18n';
 import { color, radius, space } from '../core/theme';
-import { Input } from './Input';
+import { Input, smsCode } from './Input';
 
 type Props = Omit<TextInputProps, 'value' | 'defaultValue' | 'onChangeText' | 'style'> & {
   inputCount?: number;
@@ -22,11 +22,15 @@ export function OTPTextView({ inputCount = 4, cellTextLength = 1, defaultValue =
     Array.from({ length: inputCount }, (_, cell) => defaultValue.slice(cell * cellTextLength, (cell + 1) * cellTextLength)),
   );
 
+  /** A whole code, pasted or handed over by the phone, fills the cells from here on. */
   function change(cell: number, text: string) {
-    const next = texts.with(cell, text);
+    const typed = text.trim();
+    const parts = typed.length > cellTextLength ? (typed.match(new RegExp(`.{1,${cellTextLength}}`, 'g')) ?? []) : [typed];
+    const next = texts.map((held, place) => parts[place - cell] ?? held);
     setTexts(next);
     handleTextChange(next.join(''));
-    if (text.length === cellTextLength) cells.current[cell + 1]?.focus();
+    const last = cell + parts.length - 1;
+    if (parts.at(-1)?.length === cellTextLength) cells.current[Math.min(last + 1, inputCount - 1)]?.focus();
   }
 
   return (
@@ -40,7 +44,8 @@ export function OTPTextView({ inputCount = 4, cellTextLength = 1, defaultValue =
           }}
           accessibilityLabel={`${t('label.enterOtp')} ${cell + 1}`}
           autoFocus={autoFocus && cell === 0}
-          maxLength={cellTextLength}
+          autoComplete={smsCode}
+          selectTextOnFocus
           value={text}
           onChangeText={(typed) => change(cell, typed)}
           onFocus={() => setFocused(cell)}

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 're
 import { StyleSheet, View } from 'react-native';
 import { createSignal } from '../core/signal';
 import { backButton } from '../platform/backButton';
+import { ErrorBoundary } from './ErrorBoundary';
 
 /** What floats above the screens, from the lowest to the highest. Of two windows the one opened later lies on top. */
 const layers = ['window', 'wait', 'message'] as const;
@@ -55,7 +56,7 @@ export function OverlayHost() {
       .filter((one) => one.layer === layer)
       .map((one) => (
         <View key={one.id} style={styles.layer}>
-          {one.content}
+          <ErrorBoundary silent={layer !== 'window'}>{one.content}</ErrorBoundary>
         </View>
       )),
   );

@@ -12,8 +12,15 @@ export function Picture({ name, size: side = size.picture, disc }: { name: Pictu
 }
 
 export function Disc({ side, style, children }: { side: number; style?: StyleProp<ViewStyle>; children?: ReactNode }) {
-  return <View style={[{ width: side, height: side, borderRadius: side / 2 }, styles.disc, style]}>{children}</View>;
+  return (
+    <View style={[{ width: side, height: side, borderRadius: side / 2 }, styles.disc, side >= LARGE && styles.ring, style]}>
+      {children}
+    </View>
+  );
 }
+
+/** Only pictures of this size stand outside the white cards. */
+const LARGE = 90;
 
 const person: IconProps = { family: 'FontAwesome5', name: 'user-tie' };
 
@@ -34,4 +41,5 @@ export function Photo({ uri, side = size.avatar, icon = person }: PhotoProps) {
 
 const styles = {
   disc: { backgroundColor: color.brandMist, alignItems: 'center', justifyContent: 'center' },
+  ring: { borderWidth: 3, borderColor: color.white, overflow: 'hidden' },
 } satisfies Record<string, ViewStyle>;

@@ -1,6 +1,6 @@
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
 import { useForm } from 'react-hook-form';
-import { Button } from './Press';
+import { Button } from './Button';
 import { RenderFormInputField } from './RenderFormInputField';
 import { renderForTest } from './renderForTest';
 import { phoneNumber, required } from './validators';

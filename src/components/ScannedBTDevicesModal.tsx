@@ -1,13 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '../core/i18n';
-import { openSettings } from '../core/Lib/permissions';
+import { openSettings } from '../core/Lib/phonePermissions';
 import { useBrand } from '../core/side';
 import { color, size, space } from '../core/theme';
 import type { BluetoothDevice } from '../platform/bluetooth';
 import { AppText } from './AppText';
+import { Button } from './Button';
 import { Icon } from './Icon';
 import { ActivityLoaderContent } from './Placeholders';
-import { Button, Press } from './Press';
+import { Press } from './Press';
 import { Sheet } from './Sheet';
 
 type Props = {

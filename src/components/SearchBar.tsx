@@ -46,7 +46,6 @@ export function SearchBar({ onChangeText, delay = 0, placeholder, onPressFilter,
               inputMode="search"
               onChangeText={delay ? (text) => afterPause(() => onChangeText(text)) : onChangeText}
               placeholder={hint}
-              placeholderTextColor={color.ink}
             />
           ) : (
             <AppText numberOfLines={1} style={styles.summary}>

@@ -1,14 +1,13 @@
 import { FlashList } from '@shopify/flash-list';
 import { type ReactElement, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
-import { color, radius, space } from '../core/theme';
-import { Icon } from './Icon';
-import { Input } from './Input';
+import { space } from '../core/theme';
+import { Button } from './Button';
 import { type Option, OptionRow } from './OptionsSheet';
 import type { Choice } from './PickerDialog';
-import { Button } from './Press';
+import { SearchField } from './SearchField';
 import { Sheet } from './Sheet';
 
 type Props<Id> = {
@@ -46,15 +45,10 @@ export function SearchModal<Id>({ title, ...props }: Props<Id>) {
 
 /** Made anew with each opening, so that the search begins empty. */
 function SearchList<Id>({ placeholder, data, value, onSelect, onClose, empty }: Omit<Props<Id>, 'title'>) {
-  const t = useText();
   const [typed, setTyped] = useState('');
-  const hint = placeholder ?? t('placeholder.search');
   return (
     <>
-      <View style={styles.search}>
-        <Icon name="search" color={color.inkSoft} />
-        <Input accessibilityLabel={hint} inputMode="search" placeholder={hint} onChangeText={setTyped} />
-      </View>
+      <SearchField placeholder={placeholder} onChangeText={setTyped} />
       <FlashList
         data={searchRows(data, typed, ({ name }) => [name])}
         keyExtractor={({ id }, index) => String(id ?? index)}
@@ -81,14 +75,5 @@ function SearchList<Id>({ placeholder, data, value, onSelect, onClose, empty }: 
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  search: {
-    margin: space.s,
-    paddingLeft: space.s,
-    borderRadius: radius.card,
-    backgroundColor: color.quiet,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-  },
   list: { paddingHorizontal: space.m },
 });

@@ -21,7 +21,7 @@ export function Select<Id>({ data, value, onChange, search = false, title, ...fi
   const List = search ? SearchModal : PickerDialog;
   return (
     <>
-      <PickField {...field} text={data.find(({ id }) => id === value)?.name} onPress={() => setOpen(true)} />
+      <PickField {...field} open={open} text={data.find(({ id }) => id === value)?.name} onPress={() => setOpen(true)} />
       <List visible={open} onClose={() => setOpen(false)} title={title ?? field.label} data={data} value={value} onSelect={onChange} />
     </>
   );

@@ -14,6 +14,8 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
+import { useFootRoom } from './footRoom';
+import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
 import { Press } from './Press';
 import { useAppear } from './useAppear';
@@ -22,8 +24,8 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   title?: string;
-  /** A quiet text button at the title's right, such as a reset. */
-  action?: { text: string; onPress: () => void };
+  /** At the title's right: a quiet text such as a reset, or an icon such as the cross that ends a form. */
+  action?: { text: string; icon?: 'close'; onPress: () => void };
   /** The part of the screen that it covers at first. */
   height?: number;
   /** Buttons that stay in reach at the foot, side by side. */
@@ -37,15 +39,16 @@ type Props = {
 
 /** Slides up from the bottom. Its head is pulled up to make it taller, and down to close it; the back button closes it too. */
 export function Sheet({ visible, ...rest }: Props) {
-  const { progress, mounted } = useAppear(visible, 250);
-  return mounted && <Panel progress={progress} {...rest} />;
+  const { progress, mounted, moving } = useAppear(visible, 250);
+  return mounted && <Panel progress={progress} moving={moving} {...rest} />;
 }
 
-type PanelProps = Omit<Props, 'visible'> & { progress: Animated.Value };
+type PanelProps = Omit<Props, 'visible'> & { progress: Animated.Value; moving: boolean };
 
-function Panel({ progress, onClose, title, action, height = 0.6, footer, closeOnTap = true, plain = false, children }: PanelProps) {
+function Panel({ progress, moving, onClose, title, action, height = 0.6, footer, closeOnTap = true, plain = false, children }: PanelProps) {
   const { height: screen } = useWindowDimensions();
   const insets = useSafeAreaInsets();
+  const foot = useFootRoom({ moving });
   const [part, setPart] = useState(height);
   const tallOf = (share: number) => Math.min(screen * share, screen - insets.top - 20);
   const tall = tallOf(part);
@@ -82,13 +85,16 @@ function Panel({ progress, onClose, title, action, height = 0.6, footer, closeOn
               </AppText>
             )}
           </View>
-          {action && (
-            <Press onPress={action.onPress} style={styles.action}>
-              <AppText kind="strong" tone="brandDark">
-                {action.text}
-              </AppText>
-            </Press>
-          )}
+          {action &&
+            (action.icon ? (
+              <IconButton label={action.text} name={action.icon} onPress={action.onPress} style={styles.cross} />
+            ) : (
+              <Press onPress={action.onPress} style={styles.action}>
+                <AppText kind="strong" tone="brandDark">
+                  {action.text}
+                </AppText>
+              </Press>
+            ))}
           {plain ? (
             <View style={styles.fill}>{children}</View>
           ) : (
@@ -96,9 +102,14 @@ function Panel({ progress, onClose, title, action, height = 0.6, footer, closeOn
               {children}
             </ScrollView>
           )}
-          {footer && <View style={styles.footer}>{footer}</View>}
+          {footer && (
+            <View {...foot} style={styles.footer}>
+              {footer}
+            </View>
+          )}
         </Animated.View>
       </KeyboardAvoidingView>
+      {moving && <View style={StyleSheet.absoluteFill} />}
     </Overlay>
   );
 }
@@ -150,6 +161,7 @@ const styles = StyleSheet.create({
   },
   grip: { alignSelf: 'center', width: 44, height: 5, marginBottom: space.s, borderRadius: radius.round, backgroundColor: color.line },
   besideAction: { paddingHorizontal: 75 },
+  cross: { position: 'absolute', top: 8, right: 0 },
   action: { position: 'absolute', top: 8, right: 0, height: size.touch, paddingHorizontal: space.m, justifyContent: 'center' },
   fill: { flex: 1 },
   content: { padding: space.m, paddingBottom: space.xl },

@@ -1,11 +1,14 @@
-import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { useIsFocused } from '@react-navigation/native';
+import { type ComponentRef, useRef, useState } from 'react';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBrand } from '../core/side';
 import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
+import { Fab, fabRoom } from './Fab';
 import { Icon, type IconProps } from './Icon';
-import { Fab, Press } from './Press';
-import { useBackPress } from './useBackPress';
+import { Overlay } from './Overlay';
+import { Press } from './Press';
 
 export type DialAction = {
   title: string;
@@ -16,52 +19,68 @@ export type DialAction = {
   onPress: (close: () => void) => void;
 };
 
-type Props = { label: string; name: string; actions: DialAction[] };
+type Props = {
+  label: string;
+  name: string;
+  actions: DialAction[];
+  /** Where the cards hold the main action. */
+  quiet?: boolean;
+};
 
 /** The floating button of a screen with several actions: it unfolds into their titles. Stands last in the screen. */
-export function SpeedDial({ label, name, actions }: Props) {
-  const brand = useBrand();
-  const [open, setOpen] = useState(false);
-  const close = () => setOpen(false);
-  useBackPress(open ? close : undefined);
-
+export function SpeedDial({ label, name, actions, quiet }: Props) {
+  const place = useRef<ComponentRef<typeof View>>(null);
+  const { height } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  /** How far the screen's lower edge is from the window's, while the dial is open. */
+  const [foot, setFoot] = useState<number>();
+  // An action that leads to another screen leaves it open for the way back.
+  const isOpen = useIsFocused() && foot !== undefined;
+  const close = () => setFoot(undefined);
+  const open = () => place.current?.measureInWindow((_, y) => setFoot(height - y));
   return (
-    <View style={[StyleSheet.absoluteFill, styles.layer]}>
-      {open && (
-        <>
+    <>
+      <View ref={place} collapsable={false} style={styles.edge} />
+      {!isOpen && <Fab label={label} name={name} quiet={quiet} aria-expanded={false} onPress={open} />}
+      {isOpen && (
+        <Overlay layer="window" onBack={close}>
           <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.veil]} onPress={close} />
-          <View style={styles.actions}>
-            {actions.map(({ title, icon, tint, onPress }) => (
-              <Press key={title} accessibilityLabel={title} onPress={() => onPress(close)} style={styles.action}>
-                <View style={styles.title}>
-                  <AppText kind="strong">{title}</AppText>
-                </View>
-                <View style={[styles.button, { backgroundColor: tint ?? brand }]}>
-                  <Icon {...icon} size={22} color={color.white} />
-                </View>
-              </Press>
-            ))}
-          </View>
-        </>
+          <SafeAreaInsetsContext value={insets}>
+            <View style={[styles.dial, { bottom: foot, paddingBottom: fabRoom - space.xs + insets.bottom }]}>
+              <Actions actions={actions} close={close} />
+              <Fab label={label} name="close" quiet={quiet} aria-expanded onPress={close} />
+            </View>
+          </SafeAreaInsetsContext>
+        </Overlay>
       )}
-      <Fab label={label} name={open ? 'close' : name} aria-expanded={open} onPress={() => setOpen(!open)} />
+    </>
+  );
+}
+
+function Actions({ actions, close }: { actions: DialAction[]; close: () => void }) {
+  const brand = useBrand();
+  return (
+    <View style={styles.actions}>
+      {actions.map(({ title, icon, tint, onPress }) => (
+        <Press key={title} accessibilityLabel={title} onPress={() => onPress(close)} style={styles.action}>
+          <View style={styles.title}>
+            <AppText kind="strong">{title}</AppText>
+          </View>
+          <View style={[styles.button, { backgroundColor: tint ?? brand }]}>
+            <Icon {...icon} size={22} color={color.white} />
+          </View>
+        </Press>
+      ))}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  layer: { pointerEvents: 'box-none' },
+  edge: { position: 'absolute', bottom: 0 },
   veil: { backgroundColor: color.scrim },
+  dial: { position: 'absolute', left: space.s, right: 0, pointerEvents: 'box-none' },
   // Above the main button, each round button in line with its middle.
-  actions: {
-    position: 'absolute',
-    left: space.s,
-    right: space.l,
-    pointerEvents: 'box-none',
-    bottom: 85,
-    alignItems: 'flex-end',
-    gap: space.xs,
-  },
+  actions: { paddingRight: space.l, alignItems: 'flex-end', gap: space.xs, pointerEvents: 'box-none' },
   action: { minHeight: size.touch + 4, paddingRight: 6, flexDirection: 'row', alignItems: 'center', gap: space.s },
   title: {
     flexShrink: 1,

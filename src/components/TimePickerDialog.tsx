@@ -4,12 +4,13 @@ import { useText } from '../core/i18n';
 import { getTime } from '../core/Lib/dates';
 import { color, radius, space } from '../core/theme';
 import { AppText } from './AppText';
+import { Button } from './Button';
 import { ButtonRow } from './ButtonRow';
 import { CancelButton } from './CancelButton';
 import { Choices } from './Choices';
 import { Dialog } from './Dialog';
+import { IconButton } from './IconButton';
 import { Input } from './Input';
-import { Button, IconButton } from './Press';
 
 type Props = {
   visible: boolean;
@@ -78,7 +79,7 @@ type SpinnerProps = { label: string; value: string; onChange: (text: string) => 
 
 const Spinner = ({ label, value, onChange, onStep }: SpinnerProps) => (
   <View style={styles.spinner}>
-    <IconButton label={`${label} +`} name="expand-less" size={32} onPress={() => onStep(1)} />
+    <IconButton repeats label={`${label} +`} name="expand-less" size={32} onPress={() => onStep(1)} />
     <Input
       accessibilityLabel={label}
       inputMode="numeric"
@@ -88,7 +89,7 @@ const Spinner = ({ label, value, onChange, onStep }: SpinnerProps) => (
       onChangeText={(text) => onChange(text.replace(/\D/g, ''))}
       style={styles.digits}
     />
-    <IconButton label={`${label} -`} name="expand-more" size={32} onPress={() => onStep(-1)} />
+    <IconButton repeats label={`${label} -`} name="expand-more" size={32} onPress={() => onStep(-1)} />
   </View>
 );
 

@@ -1,9 +1,20 @@
 import { useNavigation } from '@react-navigation/native';
+import { goBack, navigate, replace } from '../core/navigation';
 
-/** Closes the screen that uses it, such as after a failed load, unless the user has left it meanwhile. */
+/**
+ * The ways out of the screen that uses this, for after a call: `const { goBack } = useLeave()`. They do nothing once the
+ * user has left it, so that an answer which comes late never moves another screen.
+ */
 export function useLeave() {
   const navigation = useNavigation();
-  return () => {
-    if (navigation.isFocused()) navigation.goBack();
+  const ifStillHere =
+    <Arguments extends unknown[]>(leave: (...where: Arguments) => unknown) =>
+    (...where: Arguments) => {
+      if (navigation.isFocused()) leave(...where);
+    };
+  return {
+    goBack: ifStillHere(goBack),
+    replace: ifStillHere(replace) as typeof replace,
+    navigate: ifStillHere(navigate) as typeof navigate,
   };
 }

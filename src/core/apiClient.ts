@@ -5,43 +5,44 @@ import { type Refusal, reasonOf } from './refusal';
 import { settings } from './settings';
 import { post, store } from './store';
 
-/** An answer of the service, or why there is none. Nothing is ever thrown at a caller. */
-export type Answer<Data> = { ok: true; status: number; data: Data } | { ok: false; isCancelReq: boolean; status?: number; data?: Refusal };
+/** An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`. */
+export type Answer = { ok: true; status: number; data: unknown } | { ok: false; isCancelReq: boolean; status?: number };
 
 type Params = Record<string, unknown>;
 type Options = { keepHeaders?: boolean; handleErrors?: boolean; cancel?: AbortController };
 
 const TIME_OUT = 60_000;
+export const NO_CONNECTION = 'No connection to the service';
 const TOKENS = ['access-token', 'client', 'uid'];
 
 /** The newest GET of each path that still runs. */
 const running = new Map<string, AbortController>();
 
 /** A new GET of a path cancels the one still running, whatever their parameters. */
-export async function apiGet<Data = unknown>(path: string, params?: Params): Promise<Answer<Data>> {
+export async function apiGet(path: string, params?: Params): Promise<Answer> {
   running.get(path)?.abort();
   const cancel = new AbortController();
   running.set(path, cancel);
-  const answer = await send<Data>('GET', path + queryOf(params), undefined, { cancel });
+  const answer = await send('GET', path + queryOf(params), undefined, { cancel });
   if (running.get(path) === cancel) running.delete(path);
   return answer;
 }
-export const apiPost = <Data = unknown>(path: string, body?: Params) => send<Data>('POST', path, body);
-export const apiPatch = <Data = unknown>(path: string, body?: Params) => send<Data>('PATCH', path, body);
-export const apiPut = <Data = unknown>(path: string, body?: Params) => send<Data>('PUT', path, body);
-export const apiDelete = <Data = unknown>(path: string, params?: Params) => send<Data>('DELETE', path + queryOf(params));
+export const apiPost = (path: string, body?: Params) => send('POST', path, body);
+export const apiPatch = (path: string, body?: Params) => send('PATCH', path, body);
+export const apiPut = (path: string, body?: Params) => send('PUT', path, body);
+export const apiDelete = (path: string, params?: Params) => send('DELETE', path + queryOf(params));
 /** Adding a delivery person answers with that person's tokens: the owner keeps their own. */
-export const apiPostNoHeaderSet = <Data = unknown>(path: string, body?: Params) => send<Data>('POST', path, body, { keepHeaders: false });
+export const apiPostNoHeaderSet = (path: string, body?: Params) => send('POST', path, body, { keepHeaders: false });
 /** For the sign-out: a refusal of it must not start another one. */
 export const apiDeleteNoErrorHandle = (path: string, params?: Params) =>
   send('DELETE', path + queryOf(params), undefined, { handleErrors: false });
 
-async function send<Data>(
+async function send(
   method: string,
   path: string,
   body?: Params,
   { keepHeaders = true, handleErrors = true, cancel = new AbortController() }: Options = {},
-): Promise<Answer<Data>> {
+): Promise<Answer> {
   let timedOut = false;
   const timer = setTimeout(() => {
     timedOut = true;
@@ -56,21 +57,23 @@ async function send<Data>(
       // Browsers keep some refusals, such as 410, for good. (For 'no-store' React Native would add to the address.)
       cache: 'reload',
     });
-    const data = parse(await response.text());
+    const text = await response.text();
     // The answer may have come in while a newer GET was cancelling this one.
     if (cancel.signal.aborted) throw new Error('cancelled');
     if (response.ok) {
+      // The page of a Wi-Fi network that wants a login comes with a good status too: then this throws.
+      const data = JSON.parse(text || '{}') ?? {};
       if (keepHeaders) keepTokens(response.headers);
       return { ok: true, status: response.status, data };
     }
     post({ type: 'STOP_LOADER' });
-    if (handleErrors) handleStatus(response.status, data, path);
-    return { ok: false, isCancelReq: false, status: response.status, data };
+    if (handleErrors) handleStatus(response.status, refusalIn(text), path);
+    return { ok: false, isCancelReq: false, status: response.status };
   } catch {
     post({ type: 'STOP_LOADER' });
     const isCancelReq = cancel.signal.aborted && !timedOut;
     if (handleErrors && !isCancelReq) {
-      post({ type: 'ERROR_ON_PAGE', message: timedOut ? 'The service did not answer in time' : 'No connection to the service' });
+      post({ type: 'ERROR_ON_PAGE', message: timedOut ? 'The service did not answer in time' : NO_CONNECTION });
     }
     return { ok: false, isCancelReq };
   } finally {
@@ -101,8 +104,8 @@ function headers(): Record<string, string> {
   };
 }
 
-/** Some answers have no body, and a broken gateway answers with a page. */
-function parse(body: string) {
+/** A broken gateway refuses with a page, and some refusals have no body. */
+function refusalIn(body: string): Refusal {
   try {
     return JSON.parse(body) ?? {};
   } catch {

@@ -35,7 +35,9 @@ test('a sign-in or registration that is answered with anything but 200 is refuse
   expect(state().errorState.message).toBe('Account closed, Call us');
 
   answer(apiPost, 201, { errors: ['Number taken'] });
-  expect(await userRegistration({ name: 'Asha', mobile_no: '9000000001', password: 'secret', location: null })).toBe(false);
+  expect(await userRegistration({ name: 'Asha', mobile_no: '9000000001', password: 'secret', location: null })).toMatchObject({
+    success: false,
+  });
   expect(state().errorState.message).toBe('Number taken');
   expect(apiPost).toHaveBeenLastCalledWith('/api/v1/auth', expect.objectContaining({ role: 'milkman', address: null }));
 });
@@ -46,7 +48,7 @@ test('a sign-out without network signs out here, and keeps the language', async 
   post({ type: 'CHANGE LANGUAGE', language: 'hi' });
   post({ type: 'SET_HEADER', headers: { uid: 'U' } });
   answer(apiDeleteNoErrorHandle, 0);
-  expect(await logout()).toBe(false);
+  expect(await logout()).toEqual({ success: false });
   expect(state().user).toMatchObject({ user: { loggedIn: false }, lang: { locale: 'hi' } });
   expect(state().headers).toEqual({});
 });

@@ -1,36 +1,37 @@
 import { type Answer, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost } from './apiClient';
 import { getSortedDashboardItems, items } from './dashboardTiles';
 import { type Refusal, reasonOf } from './refusal';
-import { underWaitDialog } from './serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, record } from './serverCalls';
 import type { SignInRecord } from './slices/user';
 import { post, store } from './store';
 
 const storedLocale = () => store.getState().user.lang.locale;
 
 /** These calls succeed with status 200 alone: what comes with another good one is a refusal. */
-function isAccepted<Data extends Refusal>(answer: Answer<Data>): answer is Extract<Answer<Data>, { ok: true }> {
-  if (answer.ok && answer.status !== 200) post({ type: 'ERROR_ON_PAGE', message: reasonOf(answer.data) });
-  return answer.status === 200;
-}
+const strict = async (call: Promise<Answer>): Promise<Answer> => {
+  const answer = await call;
+  if (!answer.ok || answer.status === 200) return answer;
+  return { ...answer, data: { error: true, message: reasonOf(answer.data as Refusal) } };
+};
 
-export async function userAuth({ mobileNo, password }: { mobileNo: string; password: string }) {
+export async function userAuth({ mobileNo, password }: { mobileNo: string; password: string }): Promise<ActionResult> {
   const body = { mobile_no: mobileNo, password, locale: storedLocale() };
-  const answer = await underWaitDialog(apiPost<Refusal & { data: SignInRecord }>('/api/v1/auth/sign_in', body));
-  if (!isAccepted(answer)) return { success: false };
+  const answer = await blockingCall(strict(apiPost('/api/v1/auth/sign_in', body)), { data: record<SignInRecord> });
+  if (!answer.success) return answer;
   post({ type: 'LOGGED_IN', data: answer.data.data });
   // After the sign-in: the order depends on the new user.
   post({ type: 'ADD_DASHBOARD_ITEMS', data: getSortedDashboardItems(items, store.getState().user.user) });
   return { success: true };
 }
 
-/** Signs out here whatever the service says; resolves to whether it agreed. */
-export async function logout(fromAllDevices = false) {
+/** Signs out here whatever the service says, which is told in the result. */
+export async function logout(fromAllDevices = false): Promise<ActionResult> {
   post({ type: 'START_LOADER' });
   const answer = await apiDeleteNoErrorHandle('/api/v1/auth/sign_out', { data: { from_all_devices: fromAllDevices } });
   post({ type: 'STOP_LOADER' });
   post({ type: 'LOGOUT' });
   post({ type: 'RESET_STORE' });
-  return answer.ok;
+  return { success: answer.ok };
 }
 
 export type Registration = {
@@ -50,26 +51,21 @@ export type Registration = {
 };
 
 /** Without a code the service sends one; with it the account is made. */
-export async function userRegistration({ location, role = 'milkman', ...fields }: Registration) {
-  return isAccepted(await underWaitDialog(apiPost<Refusal>('/api/v1/auth', { ...fields, role, address: location })));
-}
+export const userRegistration = ({ location, role = 'milkman', ...fields }: Registration): Promise<ActionResult> =>
+  blockingCall(strict(apiPost('/api/v1/auth', { ...fields, role, address: location })));
 
-export async function forgotPasswordRequest({ mobile_no }: { mobile_no: string }) {
-  const answer = await underWaitDialog(apiGet('/api/v1/forgot_passwords/new', { mobile_no }));
-  return { success: answer.status === 200 };
-}
+export const forgotPasswordRequest = ({ mobile_no }: { mobile_no: string }): Promise<ActionResult> =>
+  blockingCall(strict(apiGet('/api/v1/forgot_passwords/new', { mobile_no })));
 
-export const changeForgotPassword = async (fields: { mobile_no: string; otp: string; password: string }) =>
-  isAccepted(await underWaitDialog(apiPost<Refusal>('/api/v1/forgot_passwords', fields)));
+export const changeForgotPassword = (fields: { mobile_no: string; otp: string; password: string }): Promise<ActionResult> =>
+  blockingCall(strict(apiPost('/api/v1/forgot_passwords', fields)));
 
-/** Tells the service the language that a signed-in user has chosen. */
-export async function changeLanguage(language: string) {
-  const answer = await underWaitDialog(apiPatch<Refusal>('/api/v1/users/update_locale', { locale: language }));
-  if (!answer.ok) return { success: false };
-  post({ type: 'CHANGE LANGUAGE', language });
-  const { error } = answer.data;
-  if (error) post({ type: 'ERROR_ON_PAGE', message: reasonOf(answer.data), typeOf: 'toast' });
-  return { success: !error };
+/** Tells the service the language that a signed-in user has chosen. A refusal is told, but the language stays. */
+export async function changeLanguage(language: string): Promise<ActionResult> {
+  const { success, message } = await blockingCall(apiPatch('/api/v1/users/update_locale', { locale: language }), {}, { screenTells: true });
+  if (success || message) post({ type: 'CHANGE LANGUAGE', language });
+  if (message) post({ type: 'ERROR_ON_PAGE', message, typeOf: 'toast' });
+  return { success };
 }
 
 /** The choice of somebody who is not signed in stays on the device. */
@@ -78,8 +74,7 @@ export const changeInAppLanguage = (language: string) => post({ type: 'CHANGE LA
 /** Changes between the sale and the milk-collection side; the screens follow by themselves. */
 export const changeMode = () => post({ type: 'CHANGE_MODE', mode: !store.getState().user.mode.isDeliveryMode });
 
-export async function submitFCToken({ token }: { token: string }) {
+export function submitFCToken({ token }: { token: string }): Promise<ActionResult> {
   const { email } = store.getState().user.user;
-  const answer = await apiPost('/api/v1/push_notifications/save_token', { token, locale: storedLocale(), email });
-  return answer.ok;
+  return backgroundCall(apiPost('/api/v1/push_notifications/save_token', { token, locale: storedLocale(), email }));
 }

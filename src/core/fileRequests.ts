@@ -1,5 +1,5 @@
 import { apiPost } from './apiClient';
-import { blockingCall } from './serverCalls';
+import { type ActionResult, blockingCall } from './serverCalls';
 
 /** What the report is limited to: null says "no limit" to the service, a field left out is not sent. */
 type Wanted = {
@@ -16,7 +16,7 @@ type Wanted = {
 };
 
 /** Asks the service to prepare a report file; it appears on the downloads screen. */
-export async function reqDownloadFile({
+export const reqDownloadFile = ({
   reqType,
   startDate,
   endDate,
@@ -25,16 +25,16 @@ export async function reqDownloadFile({
   salesGroupId,
   isMorning,
   ...rest
-}: Wanted) {
-  const call = apiPost<{ error?: boolean }>('/api/v1/download_files/download_req', {
-    start_date: startDate,
-    end_date: endDate,
-    db_id: deliveryBoyId,
-    c_id: customerId,
-    sales_group_id: salesGroupId,
-    req_type: reqType,
-    is_morning: isMorning,
-    ...rest,
-  });
-  return { success: Boolean(await blockingCall(call)) };
-}
+}: Wanted): Promise<ActionResult> =>
+  blockingCall(
+    apiPost('/api/v1/download_files/download_req', {
+      start_date: startDate,
+      end_date: endDate,
+      db_id: deliveryBoyId,
+      c_id: customerId,
+      sales_group_id: salesGroupId,
+      req_type: reqType,
+      is_morning: isMorning,
+      ...rest,
+    }),
+  );

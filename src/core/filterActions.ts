@@ -1,28 +1,29 @@
 import { apiGet } from './apiClient';
+import { backgroundCall, list, plain } from './serverCalls';
 
 type Named = { id: number; name: string };
 
-export type InvoiceFilter = {
-  customers: Named[];
-  delivery_boys: Named[];
-  sales_groups: Named[];
+const people = {
+  customers: list<Named>,
+  delivery_boys: list<Named>,
+  sales_groups: list<Named>,
   /** The most that any customer owes. */
-  max_unpaid: number;
-};
-export type SalesReportFilter = InvoiceFilter & { milkman_products: { id: number; product_name: string }[] };
-export type ExpenseFilter = {
-  users: (Named & { role: string })[];
-  expense_categories: Named[];
-  payment_modes: string[];
-  statuses: string[];
+  max_unpaid: plain<number>,
 };
 
 /** What a report's filter sheet offers. The sheet shows a spinner of its own, so the rest of the app need not wait. */
-async function options<Filter>(name: string) {
-  const answer = await apiGet<Filter>(`/api/v2/filters/${name}`);
-  return answer.ok ? ({ success: true, data: answer.data } as const) : ({ success: false } as const);
-}
+export const getInvoiceFilter = () => backgroundCall(apiGet('/api/v2/filters/invoice_filters'), people);
 
-export const getInvoiceFilter = () => options<InvoiceFilter>('invoice_filters');
-export const getExpenseFilter = () => options<ExpenseFilter>('expense_filters');
-export const getSalesReportFilter = () => options<SalesReportFilter>('v2sales_report_filters');
+export const getSalesReportFilter = () =>
+  backgroundCall(apiGet('/api/v2/filters/v2sales_report_filters'), {
+    ...people,
+    milkman_products: list<{ id: number; product_name: string }>,
+  });
+
+export const getExpenseFilter = () =>
+  backgroundCall(apiGet('/api/v2/filters/expense_filters'), {
+    users: list<Named & { role: string }>,
+    expense_categories: list<Named>,
+    payment_modes: list<string>,
+    statuses: list<string>,
+  });

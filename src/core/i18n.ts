@@ -30,12 +30,13 @@ export type LanguageCode = keyof typeof tables;
 const current = createSignal<Table>(english);
 let wanted = FALLBACK_LANGUAGE;
 
-/** Switches the interface at once; a code without a table, or with one that cannot be loaded, shows English. */
-export async function changeLanguage(code: string) {
+/** Switches the interface at once; a code without a table, or with one that cannot be loaded, shows English. Tells whether it could. */
+export async function showLanguage(code: string) {
   wanted = code;
   const load = tables[code as LanguageCode] ?? tables.en;
-  const { default: table } = await load().catch(tables.en);
-  if (wanted === code) current.set(table);
+  const loaded = await load().catch(() => undefined);
+  if (wanted === code) current.set(loaded?.default ?? english);
+  return loaded !== undefined;
 }
 
 function find(table: Table, key: string) {

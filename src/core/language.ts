@@ -1,5 +1,6 @@
-import { changeInAppLanguage, changeLanguage as tellLanguage } from './authActions';
-import { changeLanguage, FALLBACK_LANGUAGE } from './i18n';
+import { changeInAppLanguage, changeLanguage } from './authActions';
+import { FALLBACK_LANGUAGE, showLanguage } from './i18n';
+import { showSnackbarMessage } from './messages';
 import { Permission } from './Permission';
 import { createSignal } from './signal';
 
@@ -8,8 +9,10 @@ export const languagePicker = createSignal(false);
 export const openLanguageModal = () => languagePicker.set(true);
 
 /** Switches the interface first and keeps the choice after, on the device or, for a signed-in user, with the service. */
-export function changeAppLanguage(code: string) {
-  void changeLanguage(code || FALLBACK_LANGUAGE);
-  if (Permission.isLoggedIn()) void tellLanguage(code);
+export async function chooseLanguage(code: string) {
+  const isShown = showLanguage(code || FALLBACK_LANGUAGE);
+  if (Permission.isLoggedIn()) void changeLanguage(code);
   else changeInAppLanguage(code);
+  if (!(await isShown))
+    showSnackbarMessage({ message: 'This language could not be loaded. Please try again when you are online.', isError: true });
 }

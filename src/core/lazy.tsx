@@ -6,9 +6,10 @@ type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 
 /**
  * A component whose code is loaded when it is first drawn; until then `Waiting` stands in its place, with the same props.
- * React's own `lazy` would hide what has come for up to 0.3 seconds more, and after a failure it never loads again.
+ * An optional one that cannot be loaded leaves it at that. React's own `lazy` would hide what has come for up to 0.3 seconds
+ * more, and after a failure it never loads again.
  */
-export function lazy<Props extends object>(load: Load<Props>, Waiting: ComponentType<Props> = Spinner) {
+export function lazy<Props extends object>(load: Load<Props>, Waiting: ComponentType<Props> = Spinner, { isOptional = false } = {}) {
   let loaded: ComponentType<Props> | undefined;
 
   function Lazy(props: Props) {
@@ -19,7 +20,7 @@ export function lazy<Props extends object>(load: Load<Props>, Waiting: Component
       if (loaded) setContent(() => loaded);
       else Lazy.preload().then(() => setContent(() => loaded), setFailure);
     }, []);
-    if (failure) throw failure;
+    if (failure && !isOptional) throw failure;
     return Content ? <Content {...props} /> : <Waiting {...props} />;
   }
   /** For what will be drawn next in any case. */

@@ -20,7 +20,7 @@ const functionActions = {
   customerAppDownload: () => void openStorePage(settings.customerAppPackage),
   logoutFromCurrentDevice: () => void logout(),
   async logoutFromAllDevices() {
-    if (await logout(true)) return;
+    if ((await logout(true)).success) return;
     const message = 'Could not logged out from all the devices, please login and try again or contact us';
     showSnackbarMessage({ message, isError: true, isInfinite: true, delay: 200 });
   },

@@ -1,12 +1,12 @@
 import { t } from './i18n';
 import { createSignal } from './signal';
 
-export type AlertButton = { text: string; cancel?: boolean; onPress?: () => void };
+/** `danger`: it deletes something or takes it away. */
+export type AlertButton = { text: string; cancel?: boolean; danger?: boolean; onPress?: () => unknown };
 export type Alert = { title: string; message?: string; buttons?: AlertButton[]; dismissable?: boolean };
 export type Snackbar = { message: string; isError: boolean; isInfinite: boolean; btnText: string; onPressCallback?: () => void };
-
 type Shown<Kind> = Kind & { id: number };
-type Floating = { alerts: Shown<Alert>[]; snackbar?: Shown<Snackbar>; toast?: Shown<{ message: string }> };
+type Floating = { alerts: Shown<Alert>[]; snackbar?: Shown<Snackbar> & { since: number }; toast?: Shown<{ message: string }> };
 
 const BRIEF = 1500;
 const LONG = 3500;
@@ -26,16 +26,22 @@ export function closeAlert(id: number) {
   change({ alerts: floating.get().alerts.filter((alert) => alert.id !== id) });
 }
 
-/** Asks before a step that loses something. */
-export const askFirst = ({ message, yes, onYes }: { message: string; yes: string; onYes: () => unknown }) =>
+type Question = { title?: string; message: string; yes: string; onYes: () => unknown };
+
+const ask = ({ title = t('label.warning'), message, yes, onYes }: Question, danger: boolean) =>
   showAlert({
-    title: t('label.warning'),
+    title,
     message,
     buttons: [
       { text: t('btn.cancel'), cancel: true },
-      { text: yes, onPress: () => void onYes() },
+      { text: yes, danger, onPress: onYes },
     ],
   });
+
+/** Asks before a step that brings something back or sends it off. */
+export const askFirst = (question: Question) => ask(question, false);
+/** Asks before a step that deletes something or takes it away. */
+export const askToDelete = (question: Question) => ask(question, true);
 
 type SnackbarOptions = {
   message: string;
@@ -49,9 +55,10 @@ type SnackbarOptions = {
 };
 
 export function showSnackbarMessage({ delay = 0, smallLength, isError = false, isInfinite = false, ...rest }: SnackbarOptions) {
+  const since = Date.now();
   const show = () => {
     const id = newId();
-    change({ snackbar: { id, isError, isInfinite, btnText: t('btn.close'), ...rest } });
+    change({ snackbar: { id, since, isError, isInfinite, btnText: t('btn.close'), ...rest } });
     if (!isInfinite) setTimeout(() => closeSnackbar(id), smallLength ? BRIEF : LONG);
   };
   // At once without a delay: a second message of the same moment must not slip in before it.
@@ -60,6 +67,12 @@ export function showSnackbarMessage({ delay = 0, smallLength, isError = false, i
 }
 export function closeSnackbar(id: number) {
   if (floating.get().snackbar?.id === id) change({ snackbar: undefined });
+}
+
+/** What went well later makes an error old. */
+export function closeErrorOlderThan(moment: number) {
+  const { snackbar } = floating.get();
+  if (snackbar?.isError && snackbar.since < moment) change({ snackbar: undefined });
 }
 
 export function showToast(message: string) {

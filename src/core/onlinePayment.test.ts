@@ -32,7 +32,7 @@ test.each([
 });
 
 test.each([
-  ['refused', answered({ success: false, errors: ['Sold', 'out'] }), 'Error: Sold\nout', 'Sold, out'],
+  ['refused', answered({ success: false, errors: ['Sold', 'out'] }), 'Error: Sold, out', 'Sold, out'],
   ['not answered', noAnswer, 'Error: ', undefined],
 ])('a payment that is %s before it starts opens no gateway', async (_, answer, message, shown) => {
   post({ type: 'RESET_ERROR_ON_PAGE' });

@@ -1,29 +1,80 @@
-import type { Answer } from './apiClient';
+import { type Answer, NO_CONNECTION } from './apiClient';
+import { t } from './i18n';
+import { closeErrorOlderThan } from './messages';
 import { type Outcome, reasonOf } from './refusal';
 import { post } from './store';
 
-/** Shows the wait dialog until the answer is there. */
-export async function underWaitDialog<Data>(call: Promise<Answer<Data>>) {
-  post({ type: 'START_LOADER' });
-  const answer = await call;
-  // After a failure the client has done so.
-  if (answer.ok) post({ type: 'STOP_LOADER' });
-  return answer;
-}
+/**
+ * What every action resolves to. After a failure `message` is there only for the screen to show: without it, the user has
+ * been told. A call that a newer one has cancelled says nothing at all.
+ */
+export type ActionResult<Extra extends object = object> =
+  | ({ success: true; message?: string; isCancelReq?: undefined } & Extra)
+  | ({ success: false; message?: string; isCancelReq?: boolean } & { [Name in Exclude<keyof Extra, 'message'>]?: undefined });
+
+type Check<Value> = (value: unknown) => value is Value;
+type Shape = Check<unknown> | Record<string, Check<unknown>>;
+type Read<S> = S extends Check<infer Value> ? Value : { [Name in keyof S]: S[Name] extends Check<infer Value> ? Value : never };
+
+/** For the shape of an answer: `{ customers: list<Customer>, total: plain<number> }`, or `list<Product>` where the body is the list. */
+export const list = <Row>(value: unknown): value is Row[] => Array.isArray(value);
+export const record = <Fields extends object>(value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+/** For what nothing goes on without, such as the address of a file. */
+export const text = (value: unknown): value is string => typeof value === 'string' && value !== '';
+/** Whatever comes: the real service may send more or less than it says, and a missing text or number breaks no screen. */
+export const plain = <Value>(_: unknown): _ is Value => true;
+
+const fits = (data: unknown, shape: Shape) =>
+  typeof shape === 'function'
+    ? shape(data)
+    : record<Record<string, unknown>>(data) && Object.keys(shape).every((name) => shape[name]?.(data[name]));
+
+type Options = {
+  /** The screen shows the `message` of a refusal; else it stands at the foot by itself. Never both. */
+  screenTells?: boolean;
+};
 
 /**
- * Waits for a call and gives its answer's data. After a failure or a refusal, which has been shown by then, it gives
- * nothing. For a form whose button shows the progress, and for what the user does not wait for.
+ * Waits for a call and reads its answer: `data` is there when it went well and has the shape that was asked for. For a form
+ * whose button shows the progress, a list that shows its outline, and whatever the user does not wait for.
  */
-export async function quietCall<Data>(call: Promise<Answer<Data>>) {
+export async function backgroundCall<S extends Shape = Record<never, never>>(
+  call: Promise<Answer>,
+  shape?: S,
+  { screenTells = false }: Options = {},
+): Promise<ActionResult<{ data: Read<S>; status: number }>> {
+  const begun = Date.now();
   const answer = await call;
-  if (!answer.ok) return undefined;
+  if (!answer.ok) return { success: false, isCancelReq: answer.isCancelReq };
   // A refusal may come with a good status.
   const refusal = answer.data as Partial<Outcome>;
-  if (refusal.error !== true && refusal.success !== false) return answer.data;
-  post({ type: 'ERROR_ON_PAGE', message: reasonOf(refusal) });
-  return undefined;
+  if (refusal.error === true || refusal.success === false) {
+    const message = reasonOf(refusal) ?? t('error.500');
+    if (screenTells) return { success: false, message };
+    post({ type: 'ERROR_ON_PAGE', message });
+    return { success: false };
+  }
+  if (shape && !fits(answer.data, shape)) {
+    post({ type: 'ERROR_ON_PAGE', message: NO_CONNECTION });
+    return { success: false };
+  }
+  closeErrorOlderThan(begun);
+  return { success: true, data: answer.data as Read<S>, status: answer.status };
 }
 
-/** The same under the wait dialog: `const data = await blockingCall(apiPost(path, body))`. */
-export const blockingCall = <Data>(call: Promise<Answer<Data>>) => quietCall(underWaitDialog(call));
+/** The same under the wait dialog, which covers the app until the answer is there. */
+export const blockingCall: typeof backgroundCall = (call, ...reading) => {
+  post({ type: 'START_LOADER' });
+  // After a failure the client has done so.
+  return backgroundCall(
+    call.then((answer) => {
+      if (answer.ok) post({ type: 'STOP_LOADER' });
+      return answer;
+    }),
+    ...reading,
+  );
+};
+
+/** Some loads run under the wait dialog in one place and unseen in another: `isBGCall` tells. */
+export const callFor = (isBGCall: boolean) => (isBGCall ? backgroundCall : blockingCall);

@@ -45,36 +45,16 @@ const onePerSlice: Action[] = [
   { type: 'DASHBORD_ITEMS_PER_ROW', data: 2 },
 ];
 
-test('a reset empties what belongs to the account that left, and spares the rest', () => {
+test('a reset empties what belongs to the account that left, and spares what people chose', () => {
   const initial = sliceByName(store.getState());
-  const atStart = () => [...sliceByName(store.getState())].filter(([name, slice]) => slice === initial.get(name)).map(([name]) => name);
+  const changed = () => [...sliceByName(store.getState())].filter(([name, slice]) => slice !== initial.get(name)).map(([name]) => name);
 
   for (const action of onePerSlice) post(action);
-  expect(atStart()).toEqual([]);
+  expect(changed()).toEqual([...initial.keys()]);
 
   post({ type: 'RESET_STORE' });
-  expect(atStart().sort()).toEqual([
-    'buyMilkDetailReport',
-    'buyMilkReport',
-    'customers',
-    'customersAndOrder',
-    'deliveryBoys',
-    'deliveryPersons',
-    'estoreDashboard',
-    'estoreOneTimeDeliveryOrder',
-    'estoreOneTimeOrder',
-    'estoreRecentSubscription',
-    'expensesReducer',
-    'headers',
-    'mcRates',
-    'milkmanDairyItems',
-    'notifications',
-    'orderHistory',
-    'paymentHistory',
-    'paymentReport',
-    'recentExpensesReducer',
-    'sellers',
-  ]);
+  const spared = ['user', 'loaderState', 'errorState', 'paymentReceiptType', 'bcPaymentDate', 'dashboardItems', 'mcPaymentDate'];
+  expect(changed().sort()).toEqual(spared.sort());
 });
 
 test('what an older build saved goes field by field over the start, and each field whole', () => {

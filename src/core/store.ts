@@ -63,12 +63,19 @@ type SliceAction = Parameters<typeof slices>[1];
 /** What the device kept of the three saved slices; an older build may have kept less. */
 export type SavedState = { [Slice in (typeof savedSlices)[number]]?: Partial<State[Slice]> };
 /** Every action with its fields: a misspelt one does not compile. */
-export type Action = SliceAction | { type: 'RESTORED'; saved: SavedState };
+export type Action = SliceAction | { type: 'RESTORED'; saved: SavedState } | { type: 'RESET_STORE' };
 
 export const savedSlices = ['user', 'headers', 'dashboardItems'] as const;
 
+/** What goes on just now and what people have chosen for themselves; all else belongs to the account that has left. */
+const outlivesReset = ({ user, loaderState, errorState, dashboardItems, bcPaymentDate, paymentReceiptType, milkCollection }: State) => ({
+  ...{ user, loaderState, errorState, dashboardItems, bcPaymentDate, paymentReceiptType },
+  milkCollection: { mcPaymentDate: milkCollection.mcPaymentDate },
+});
+
 function rootReducer(state: State | undefined, action: Action): State {
-  if (action.type !== 'RESTORED' || !state) return slices(state, action as SliceAction);
+  if (state && action.type === 'RESET_STORE') return slices(outlivesReset(state) as State, action as never);
+  if (!state || action.type !== 'RESTORED') return slices(state, action as SliceAction);
   const restored = savedSlices.map((name) => [name, { ...state[name], ...action.saved[name] }]);
   return { ...state, ...Object.fromEntries(restored) };
 }

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { ReceivePayment } from '../billing/ReceivePayment';
-import { IconButton } from '../components/Press';
+import { IconButton } from '../components/IconButton';
 import { navigate } from '../core/navigation';
 import type { Customer } from '../core/slices/customers';
 import { color } from '../core/theme';

@@ -1,19 +1,15 @@
-import { FlashList } from '@shopify/flash-list';
-import { memo, useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo, useMemo, useState } from 'react';
 import { EndOfList } from '../components/EndOfList';
+import { List } from '../components/List';
 import { NoData } from '../components/NoData';
-import { UserListLoader } from '../components/Placeholders';
-import { fabRoom } from '../components/Press';
 import { SearchBar } from '../components/SearchBar';
-import { useLeave } from '../components/useLeave';
+import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
 import { useAppSelector } from '../core/store';
-import { space } from '../core/theme';
 import { ActiveCustomer } from './ActiveCustomer';
-import type { CustomerFilter } from './customer';
-import { getCustomersActions } from './customerActions';
+import { type CustomerFilter, foundCustomers } from './customer';
+import { findCustomers, getCustomersActions } from './customerActions';
 import { useCustomerSearch } from './useCustomerSearch';
 
 type Props = { filter: CustomerFilter; onFilter: () => void; onOptions: (customer: Customer) => void };
@@ -21,53 +17,34 @@ type Props = { filter: CustomerFilter; onFilter: () => void; onOptions: (custome
 /** Loads anew with every filter that is applied, also with an equal one. */
 export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) => {
   const t = useText();
-  const leave = useLeave();
   const customers = useAppSelector((state) => state.customers.customers);
-  const [isLoading, setLoading] = useState(true);
-  const { search, setSearch, shown } = useCustomerSearch(customers);
-
-  const load = useEffectEvent(async (wanted: CustomerFilter) => {
-    setLoading(true);
-    const { success, isCancelReq } = await getCustomersActions(wanted);
-    setLoading(false);
-    if (!success && !isCancelReq) leave();
-  });
-  useEffect(() => {
-    void load(filter);
-  }, [filter]);
+  /** Whom the filter has found; the store keeps everybody. */
+  const [foundIds, setFoundIds] = useState<number[]>();
+  const filterCount = Object.values(filter).filter((value) => value !== undefined).length;
+  const list = useList(
+    async () => {
+      const answer = filterCount > 0 ? await findCustomers(filter) : await getCustomersActions();
+      if (answer.success) setFoundIds(answer.ids);
+      return answer;
+    },
+    { wanted: filter, goesBack: true },
+  );
+  const found = useMemo(() => foundCustomers(customers, foundIds), [customers, foundIds]);
+  const { search, setSearch, shown } = useCustomerSearch(found);
 
   return (
     <>
-      <SearchBar
-        onChangeText={setSearch}
-        delay={500}
-        onPressFilter={onFilter}
-        filterCount={Number(filter.dbId !== undefined) + Number(filter.paymentStatus !== undefined)}
+      <SearchBar onChangeText={setSearch} delay={500} onPressFilter={onFilter} filterCount={filterCount} />
+      <List
+        list={list}
+        data={shown}
+        search={search}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(customer) => <ActiveCustomer customer={customer} onOptions={onOptions} />}
+        empty={<NoData image="CustomersImg" text={t('message.customerNotFound')} />}
+        end={<EndOfList />}
+        hasFab
       />
-      {isLoading ? (
-        <View style={styles.list}>
-          <UserListLoader />
-        </View>
-      ) : shown.length === 0 ? (
-        <NoData image="CustomersImg" text={t('message.customerNotFound')} />
-      ) : (
-        <FlashList
-          // What a search finds shows from its first row on.
-          key={search}
-          data={shown}
-          keyExtractor={({ id }) => String(id)}
-          renderItem={({ item }) => <ActiveCustomer customer={item} onOptions={onOptions} />}
-          keyboardShouldPersistTaps="handled"
-          // A customer who gets another place does not take the list along.
-          maintainVisibleContentPosition={{ disabled: true }}
-          contentContainerStyle={styles.list}
-          ListFooterComponent={EndOfList}
-        />
-      )}
     </>
   );
-});
-
-const styles = StyleSheet.create({
-  list: { paddingTop: space.xs, paddingBottom: fabRoom },
 });

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { type DialAction, SpeedDial } from '../components/SpeedDial';
 import { t, useText } from '../core/i18n';
+import { openLink } from '../core/Lib/links';
 import { showSnackbarMessage } from '../core/messages';
 import { navigate } from '../core/navigation';
 import { Permission } from '../core/Permission';
 import { settings } from '../core/settings';
-import { links } from '../platform/links';
 import { downloadFileAction } from './customerActions';
 import { ExportCustomersModal } from './ExportCustomersModal';
 
@@ -49,12 +49,11 @@ const offerTemplate = () =>
   showSnackbarMessage({
     message: t('message.downloadOurCustomerExcelTemplate', { mobileNo: settings.supportPhone }),
     btnText: t('btn.download'),
+    isInfinite: true,
     onPressCallback: downloadTemplate,
   });
 
 async function downloadTemplate() {
-  const { downloadFileUrl, message } = await downloadFileAction();
-  if (message) showSnackbarMessage({ message, isError: true });
-  if (!downloadFileUrl) return;
-  await links.open(downloadFileUrl).catch((failure: Error) => showSnackbarMessage({ message: failure.message, isError: true }));
+  const { url } = await downloadFileAction();
+  if (url) await openLink(url);
 }

@@ -1,7 +1,7 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Menu } from '../components/Menu';
 import { showToast } from '../core/messages';
-import { color, radius, size } from '../core/theme';
+import { color, radius } from '../core/theme';
 import { links } from '../platform/links';
 
 export const call = (mobileNo: string) => void links.open(`tel:${mobileNo}`).catch(() => undefined);
@@ -13,7 +13,6 @@ export const CallButton = ({ mobileNo }: { mobileNo: string }) => (
     label={mobileNo}
     size={22}
     color={color.brandDark}
-    style={styles.button}
     items={[
       {
         title: `${mobileNo} #Copy`,
@@ -24,9 +23,20 @@ export const CallButton = ({ mobileNo }: { mobileNo: string }) => (
       },
       { title: `${mobileNo} #Call`, onPress: () => call(mobileNo) },
     ]}
-  />
+  >
+    <View style={styles.ring} />
+  </Menu>
 );
 
 const styles = StyleSheet.create({
-  button: { width: size.touch, height: size.touch, borderWidth: 1, borderRadius: radius.round, borderColor: color.brand },
+  // Smaller than what a finger can press.
+  ring: {
+    position: 'absolute',
+    width: 40,
+    height: 40,
+    borderWidth: 1,
+    borderRadius: radius.round,
+    borderColor: color.brand,
+    pointerEvents: 'none',
+  },
 });

@@ -1,9 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout, listCard } from '../components/CardLayout';
 import { Photo } from '../components/Picture';
-import { Press } from '../components/Press';
+import { describedBy, Press } from '../components/Press';
 import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
 import { color, radius, size, space } from '../core/theme';
@@ -30,11 +30,13 @@ export function CustomerCard({ customer, title, joined = false, onPress, action,
   const t = useText();
   const { name, mobile_no, address, avatar_url, due } = customer;
   const isDue = due > 0;
+  const balanceId = useId();
+  const balance = `${t(isDue ? 'payment.due' : 'payment.adv')} ${balanceText(due)}`;
   const Person = onPress ? Press : View;
   return (
     <CardLayout edge={isDue ? color.danger : color.brandDark} cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.row}>
-        <Person accessibilityLabel={name} onPress={onPress} style={styles.person}>
+        <Person accessibilityLabel={name} {...describedBy(balanceId, balance)} onPress={onPress} style={styles.person}>
           <View>
             <Photo uri={avatar_url} />
             {joined && <View style={styles.dot} />}
@@ -55,7 +57,7 @@ export function CustomerCard({ customer, title, joined = false, onPress, action,
           <CallButton mobileNo={mobile_no} />
           {action}
         </View>
-        <View style={styles.balance}>
+        <View id={balanceId} style={styles.balance}>
           {note && (
             <AppText kind="note" tone="inkSoft" align="right">
               {note}

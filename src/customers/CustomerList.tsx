@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Page } from '../components/Foot';
 import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
 import { ActiveCustomerList } from './ActiveCustomerList';
@@ -27,22 +27,17 @@ export default function CustomerList() {
   useEffect(() => navigation.setOptions({ title }), [navigation, title]);
 
   return (
-    <View style={styles.fill}>
-      <View style={styles.fill}>
-        {isActive ? (
-          <>
-            <ActiveCustomerList filter={filter} onFilter={openFilter} onOptions={openOptions} />
-            <AddCusBtn />
-          </>
-        ) : (
-          <DeletedCustomerList />
-        )}
-      </View>
-      <FooterTabs isActive={isActive} onChange={setActive} />
+    <Page foot={<FooterTabs isActive={isActive} onChange={setActive} />}>
+      {isActive ? (
+        <>
+          <ActiveCustomerList filter={filter} onFilter={openFilter} onOptions={openOptions} />
+          <AddCusBtn />
+        </>
+      ) : (
+        <DeletedCustomerList />
+      )}
       <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
       {opened && <MoreOptionWindow {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
-    </View>
+    </Page>
   );
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });

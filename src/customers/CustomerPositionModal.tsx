@@ -1,6 +1,6 @@
 import { ChangePositionModal } from '../components/ChangePositionModal';
+import { useLeave } from '../components/useLeave';
 import { useText } from '../core/i18n';
-import { goBack } from '../core/navigation';
 import type { Customer } from '../core/slices/customers';
 import { useAppSelector } from '../core/store';
 import { getCustomersActions, updateCustomerAction } from './customerActions';
@@ -10,12 +10,14 @@ type Props = { visible: boolean; onClose: () => void; customer: Customer; onMove
 /** Gives a customer another place in the order of delivery. */
 export function CustomerPositionModal({ visible, onClose, customer, onMoved }: Props) {
   const t = useText();
+  const { goBack } = useLeave();
   const positions = useAppSelector((state) => state.customers.positions);
 
   async function move(position: number) {
     const { success } = await updateCustomerAction(customer.id, { position });
     if (!success) return;
-    void reload();
+    // The others have moved up or down too.
+    void getCustomersActions().then(({ success, isCancelReq }) => !success && !isCancelReq && goBack());
     onClose();
     onMoved?.();
   }
@@ -30,10 +32,4 @@ export function CustomerPositionModal({ visible, onClose, customer, onMoved }: P
       closeTitle={t('btn.close')}
     />
   );
-}
-
-/** The others have moved up or down too. */
-async function reload() {
-  const { success, isCancelReq } = await getCustomersActions();
-  if (!success && !isCancelReq) goBack();
 }

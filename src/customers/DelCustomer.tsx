@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Button } from '../components/Press';
+import { Button } from '../components/Button';
 import { t, useText } from '../core/i18n';
 import { askFirst, showToast } from '../core/messages';
 import type { DeletedCustomer } from '../core/slices/customers';
@@ -26,5 +26,5 @@ export const DelCustomer = memo(({ customer }: { customer: DeletedCustomer }) =>
 });
 
 async function restore(id: number) {
-  if (await restoreCustomer({ id })) showToast(t('message.customerRestored'));
+  if ((await restoreCustomer({ id })).success) showToast(t('message.customerRestored'));
 }

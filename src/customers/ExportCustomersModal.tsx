@@ -1,13 +1,12 @@
 import { useEffect, useState } from 'react';
+import { Button } from '../components/Button';
 import { ButtonRow } from '../components/ButtonRow';
 import { CancelButton } from '../components/CancelButton';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { Dialog } from '../components/Dialog';
-import { Button } from '../components/Press';
 import { Select } from '../components/Select';
 import { useText } from '../core/i18n';
 import { downloadAndPrint } from '../core/Lib/files';
-import { showToast } from '../core/messages';
 import { useAppSelector } from '../core/store';
 import { getDeliveryBoysList } from '../staff/deliveryBoyActions';
 import { getCustomerExportDetails } from './customerActions';
@@ -26,9 +25,8 @@ export function ExportCustomersModal({ visible, onClose }: { visible: boolean; o
   }, [visible, hasPersons]);
 
   async function save() {
-    const { url, message } = await getCustomerExportDetails({ deliveryBoyId: personId, active: !withDeleted });
+    const { url } = await getCustomerExportDetails({ deliveryBoyId: personId, active: !withDeleted });
     if (url) await downloadAndPrint({ url, pdfName: 'Export-customers', format: 'excel' });
-    else if (message) showToast(message);
   }
 
   return (

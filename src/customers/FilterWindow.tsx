@@ -1,13 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
 import { Choices } from '../components/Choices';
+import { FilterSheet } from '../components/FilterSheet';
 import { ActivityLoaderContent } from '../components/Placeholders';
-import { Button } from '../components/Press';
 import { Select } from '../components/Select';
-import { Sheet } from '../components/Sheet';
 import { useText } from '../core/i18n';
 import { Permission } from '../core/Permission';
 import { useAppSelector } from '../core/store';
@@ -29,28 +26,16 @@ export function FilterWindow({ visible, onClose, onApply }: Props) {
   const [isAsked, setAsked] = useState(false);
 
   useEffect(() => {
-    if (visible && isOwner && !isAsked) void getDeliveryBoysList().then(() => setAsked(true));
+    if (visible && isOwner && !isAsked) void getDeliveryBoysList({ isBGCall: true }).then(() => setAsked(true));
   }, [visible, isOwner, isAsked]);
 
   const apply = (wanted: CustomerFilter) => {
     setFilter(wanted);
     // An equal filter loads the list anew too.
     onApply({ ...wanted });
-    onClose();
   };
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      title={t('v2.filters.label.filters')}
-      action={{ text: t('v2.filters.btn.reset'), onPress: () => apply({}) }}
-      footer={
-        <SheetButtons>
-          <CancelButton title={t('v2.filters.btn.close')} onPress={onClose} />
-          <Button title={t('v2.filters.btn.applyFilter')} onPress={() => apply(filter)} />
-        </SheetButtons>
-      }
-    >
+    <FilterSheet visible={visible} onClose={onClose} onReset={() => apply({})} onApply={() => apply(filter)}>
       {isOwner && (
         <Select
           label={t('label.selectDB')}
@@ -75,7 +60,7 @@ export function FilterWindow({ visible, onClose, onApply }: Props) {
         value={filter.paymentStatus}
         onChange={(status) => setFilter({ ...filter, paymentStatus: status === filter.paymentStatus ? undefined : status })}
       />
-    </Sheet>
+    </FilterSheet>
   );
 }
 

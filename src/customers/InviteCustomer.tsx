@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
 import { CancelButton } from '../components/CancelButton';
 import { ConfirmDialog } from '../components/ConfirmDialog';
 import { Dialog } from '../components/Dialog';
+import { IconButton } from '../components/IconButton';
 import { OptionsSheet } from '../components/OptionsSheet';
-import { Button, IconButton, Press } from '../components/Press';
+import { Press } from '../components/Press';
 import { useText } from '../core/i18n';
 import { openLink } from '../core/Lib/links';
 import { installedWhatsAppPackage, sendWhatsappMsg } from '../core/Lib/whatsApp';
@@ -51,7 +53,7 @@ export function InviteCustomer({ customer, visible, onClose, onRegenerated }: Pr
 
   async function regenerate() {
     endStep();
-    if (!(await regenerateCustomerToken({ id }))) return;
+    if (!(await regenerateCustomerToken({ id })).success) return;
     onClose();
     showToast(t('message.newRegToken'));
     onRegenerated();
@@ -83,7 +85,7 @@ export function InviteCustomer({ customer, visible, onClose, onRegenerated }: Pr
         <View style={styles.row}>
           <CancelButton title={t('btn.close')} onPress={onClose} style={styles.button} />
           {joined ? (
-            <Button title={t('btn.regToken')} onPress={() => setStep('regenerate')} style={styles.button} />
+            <Button look="danger" title={t('btn.regToken')} onPress={() => setStep('regenerate')} style={styles.button} />
           ) : (
             <Button title={t('btn.share')} onPress={share} style={styles.button} />
           )}

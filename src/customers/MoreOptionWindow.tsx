@@ -1,7 +1,7 @@
 import { type Option, OptionsSheet } from '../components/OptionsSheet';
 import { useText } from '../core/i18n';
 import { MyNavigate } from '../core/MyNavigate';
-import { askFirst, showSnackbarMessage } from '../core/messages';
+import { askToDelete, showSnackbarMessage } from '../core/messages';
 import { navigate } from '../core/navigation';
 import { Permission } from '../core/Permission';
 import type { Customer } from '../core/slices/customers';
@@ -22,7 +22,7 @@ export function MoreOptionWindow({ customer, step, setStep }: Props) {
   const mayCharge = Permission.canAddDeliveryCharge();
 
   async function remove() {
-    if (!(await deleteCustomer({ id }))) return;
+    if (!(await deleteCustomer({ id })).success) return;
     close();
     showSnackbarMessage({ message: t('message.customerDeleted'), delay: 200 });
   }
@@ -39,7 +39,7 @@ export function MoreOptionWindow({ customer, step, setStep }: Props) {
       subtitle: t('header.deleteTheCustomer'),
       icon: { family: 'FontAwesome', name: 'trash-o' },
       keepsOpen: true,
-      onPress: () => askFirst({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: remove }),
+      onPress: () => askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: remove }),
     },
     Permission.isV2User() && {
       title: t('label.invoice'),

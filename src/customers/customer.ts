@@ -27,5 +27,12 @@ export function balanceText(due: number) {
   return money(Number.isInteger(amount) ? amount : amount.toFixed(2));
 }
 
+/** Those of the given ids, in that order; without ids everybody. */
+export function foundCustomers(customers: Customer[], ids?: readonly number[]) {
+  if (!ids) return customers;
+  const byId = new Map(customers.map((customer) => [customer.id, customer]));
+  return ids.flatMap((id) => byId.get(id) ?? []);
+}
+
 export const searchCustomers = <Row extends { name: string; mobile_no: string }>(rows: readonly Row[], search: string) =>
   searchRows(rows, search.trim(), ({ name, mobile_no }) => [name, mobile_no]);

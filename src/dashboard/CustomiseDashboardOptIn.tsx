@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
 import { Picture } from '../components/Picture';
-import { Button } from '../components/Press';
 import { logout } from '../core/authActions';
 import { useText } from '../core/i18n';
 import { showAlert, showSnackbarMessage } from '../core/messages';

@@ -15,14 +15,14 @@ const reports = ['sells', 'purchases', 'earnings'] as const;
 
 /** The service's banners and today's money, moving by themselves. The figures are asked for by a tap, never before. */
 export function ScrollerCards() {
-  const [itemWidth] = useState(() => Dimensions.get('window').width * 0.55);
+  const [itemWidth] = useState(() => Math.min(Dimensions.get('window').width * 0.55, 260));
   const [banners, setBanners] = useState<Banner[]>([]);
   const [status, setStatus] = useState<'idle' | 'loading' | 'failed'>('idle');
   const [figures, setFigures] = useState<Figures>({});
 
   useEffect(() => {
     void getBusinessAppBanners().then((answer) => {
-      if (answer.success) setBanners(answer.data.banners ?? []);
+      if (answer.success) setBanners(answer.data.banners);
     });
   }, []);
 
@@ -37,7 +37,7 @@ export function ScrollerCards() {
     setFigures(answer.success ? answer.data : {});
     setStatus(answer.success ? 'idle' : 'failed');
     // After the message of the failed call itself, which comes a moment later and would hide this one.
-    if (!answer.success) showSnackbarMessage({ message: answer.message, delay: 250 });
+    if (!answer.success) showSnackbarMessage({ message: 'Unable to fetch earning report, please try again later', delay: 250 });
   }
 
   const renderItem = (item: Banner | (typeof reports)[number]) => {

@@ -1,7 +1,7 @@
 import { apiGet, apiPost } from '../core/apiClient';
 import { t } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
-import { type Outcome, reasonOf } from '../core/refusal';
+import { type ActionResult, backgroundCall, list, record } from '../core/serverCalls';
 import type { DashboardTile } from '../core/slices/dashboardItems';
 import { post } from '../core/store';
 
@@ -18,22 +18,13 @@ export type Banner = {
   navigate_to?: string;
 };
 
-export async function getDashboardTopDataReport() {
-  const answer = await apiGet<Figures>('/api/v2/analysis/mob_app_dashboard_data');
-  if (answer.ok) return { success: true, data: answer.data } as const;
-  return { success: false, message: 'Unable to fetch earning report, please try again later' } as const;
-}
+export const getDashboardTopDataReport = () => backgroundCall(apiGet('/api/v2/analysis/mob_app_dashboard_data'), record<Figures>);
 
-export async function getBusinessAppBanners() {
-  const answer = await apiGet<{ banners?: Banner[] }>('/api/v2/business_app_banners');
-  return answer.ok ? ({ success: true, data: answer.data } as const) : ({ success: false } as const);
-}
+export const getBusinessAppBanners = () => backgroundCall(apiGet('/api/v2/business_app_banners'), { banners: list<Banner> });
 
 /** Switches customising on for the account; the app learns it at the next sign-in. */
-export async function activeCustomiseDashboard() {
-  const answer = await apiPost<Outcome>('/api/v1/users/enable_customise_mob_dashboard');
-  return answer.ok ? { success: answer.data.success, message: reasonOf(answer.data) } : { success: false };
-}
+export const activeCustomiseDashboard = (): Promise<ActionResult> =>
+  backgroundCall(apiPost('/api/v1/users/enable_customise_mob_dashboard'));
 
 export const addDashboardItems = (items: DashboardTile[]) => post({ type: 'ADD_DASHBOARD_ITEMS', data: items });
 export const addNewDashboardItems = (items: DashboardTile[]) => post({ type: 'ADD_NEW_ITEM', data: items });

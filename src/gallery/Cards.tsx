@@ -1,5 +1,6 @@
 import { ScrollView } from 'react-native';
 import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
 import { CardLayout, listCard } from '../components/CardLayout';
 import { NoData } from '../components/NoData';
 import {
@@ -11,7 +12,6 @@ import {
   TableListLoader,
   UserListLoader,
 } from '../components/Placeholders';
-import { Button } from '../components/Press';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { color } from '../core/theme';

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { BTPrinterFinder, type PrinterFinder } from '../components/BTPrinterFinder';
+import { Button } from '../components/Button';
 import { ChangePositionModal } from '../components/ChangePositionModal';
 import { ConfirmDialog } from '../components/ConfirmDialog';
 import { OptionsSheet } from '../components/OptionsSheet';
 import { Popup } from '../components/Popup';
-import { Button } from '../components/Press';
 import { SearchModal } from '../components/SearchModal';
 import { TimePickerDialog } from '../components/TimePickerDialog';
 import { useText } from '../core/i18n';

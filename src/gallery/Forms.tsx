@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { ScrollView, View } from 'react-native';
+import { Button } from '../components/Button';
 import { CardLayout } from '../components/CardLayout';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { Choices } from '../components/Choices';
 import { DateField } from '../components/DateField';
 import { Field } from '../components/Field';
-import { Button } from '../components/Press';
 import { QuickDateSelectionMenu } from '../components/QuickDateSelectionMenu';
 import type { DateRange } from '../components/quickDates';
 import { FormDate, FormSelect, RenderFormInputField } from '../components/RenderFormInputField';

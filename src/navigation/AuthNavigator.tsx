@@ -1,7 +1,7 @@
 import { Login } from '../auth/Login';
 import { lazy } from '../core/lazy';
 import { KX_HEADER_SCREEN_OPTIONS } from './headerOptions';
-import { Stack } from './stack';
+import { Stack, screenLayout } from './stack';
 
 const Registration = lazy(() => import('../auth/Registration'));
 const ChangeForgotPassword = lazy(() => import('../auth/ChangeForgotPassword'));
@@ -10,7 +10,7 @@ const Terms = lazy(() => import('../auth/Terms'));
 /** The screens while nobody is signed in. Their titles have no translation. */
 export default function AuthNavigator() {
   return (
-    <Stack.Navigator screenOptions={KX_HEADER_SCREEN_OPTIONS}>
+    <Stack.Navigator screenLayout={screenLayout} screenOptions={KX_HEADER_SCREEN_OPTIONS}>
       <Stack.Screen name="login" component={Login} options={{ headerShown: false }} />
       <Stack.Screen name="registration" component={Registration} options={{ title: 'Dairy Registration' }} />
       <Stack.Screen name="changeForgotPassword" component={ChangeForgotPassword} options={{ title: 'Change Password' }} />

@@ -26,7 +26,7 @@ export function Drawer({ menu: Menu, children }: { menu: ComponentType; children
   const open = drawer.use();
   const { progress, mounted } = useAppear(open, 220);
   const insets = useSafeAreaInsets();
-  const width = useWindowDimensions().width * 0.75;
+  const width = Math.min(useWindowDimensions().width * 0.75, 320);
   // Whoever comes next, after a sign-out or on the other side, finds it closed.
   useEffect(() => closeDrawer, []);
 

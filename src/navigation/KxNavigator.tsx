@@ -8,7 +8,7 @@ import { NotificationComp } from '../notifications/NotificationComp';
 import { KX_HEADER_SCREEN_OPTIONS } from './headerOptions';
 import { OpenDrawerIcon } from './OpenDrawerIcon';
 import { saleScreens, sharedScreens } from './screens';
-import { Stack, screensOf } from './stack';
+import { Stack, screenLayout, screensOf } from './stack';
 
 const CustomizeDashboard = lazy(() => import('../dashboard/CustomizeDashboard'));
 
@@ -22,7 +22,7 @@ const Bell = () => (
 export function KxNavigator() {
   useText(); // The titles follow the language.
   return (
-    <Stack.Navigator screenOptions={KX_HEADER_SCREEN_OPTIONS}>
+    <Stack.Navigator screenLayout={screenLayout} screenOptions={KX_HEADER_SCREEN_OPTIONS}>
       <Stack.Screen
         name="v2KxDashboard"
         component={V2Dashboard}

@@ -1,4 +1,4 @@
-import { IconButton } from '../components/Press';
+import { IconButton } from '../components/IconButton';
 import { drawer } from '../core/drawer';
 import { useText } from '../core/i18n';
 import { color } from '../core/theme';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { IconButton } from '../components/Press';
+import { IconButton } from '../components/IconButton';
 import { useZoom } from '../components/useZoom';
 import { useText } from '../core/i18n';
 import { goBack } from '../core/navigation';

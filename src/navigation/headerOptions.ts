@@ -6,7 +6,8 @@ const headerOf = (brand: string): NativeStackNavigationOptions => ({
   headerStyle: { backgroundColor: brand },
   headerShadowVisible: false,
   headerTintColor: color.white,
-  headerTitleStyle: { fontSize: type.title.fontSize, fontWeight: type.title.fontWeight, fontFamily: Platform.select({ web: 'System' }) },
+  // White on the green needs letters of this size to be read.
+  headerTitleStyle: { fontSize: 20, fontWeight: type.title.fontWeight, fontFamily: Platform.select({ web: 'System' }) },
 });
 
 /** The header of every screen on the sale side and while signing in. */

@@ -1,10 +1,14 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactNode } from 'react';
+import { ErrorBoundary } from '../components/ErrorBoundary';
 import { t } from '../core/i18n';
 import type { RouteName, Routes } from '../core/routes';
 import type { Screens } from './screens';
 
 export const Stack = createNativeStackNavigator<Routes>();
+
+/** A screen that fails stands alone with it: its header still leads back. */
+export const screenLayout = ({ children }: { children: ReactNode }) => <ErrorBoundary>{children}</ErrorBoundary>;
 
 /** The lines of a table of screens as a stack takes them, with titles in the present language. */
 export const screensOf = (screens: Partial<Screens<RouteName>>) =>

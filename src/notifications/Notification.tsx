@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
 import { CardLayout, listCard } from '../components/CardLayout';
 import { Picture } from '../components/Picture';
-import { Button } from '../components/Press';
 import type { PictureName } from '../components/pictures';
 import { t, useText } from '../core/i18n';
 import { dateWithoutTime } from '../core/Lib/dates';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { Badge } from '../components/Badge';
-import { IconButton } from '../components/Press';
+import { IconButton } from '../components/IconButton';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import { useAppSelector } from '../core/store';
@@ -18,14 +18,14 @@ export function NotificationComp({ refetch = false }: { refetch?: boolean }) {
   const count = unread > 10 ? '9+' : unread;
   return (
     <IconButton
-      label={`${t('header.notifications')} ${count}`}
+      label={unread > 0 ? `${t('header.notifications')} ${count}` : t('header.notifications')}
       family="FontAwesome"
       name="bell-o"
       size={20}
       color={color.white}
       onPress={() => navigate('notifications')}
     >
-      <Badge value={count} style={styles.badge} />
+      {unread > 0 && <Badge value={count} style={styles.badge} />}
     </IconButton>
   );
 }

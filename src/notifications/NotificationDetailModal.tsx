@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { IconButton } from '../components/Press';
+import { IconButton } from '../components/IconButton';
 import { Sheet } from '../components/Sheet';
 import { useText } from '../core/i18n';
 import type { OpenedNotification } from '../core/routes';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { CardLayout } from '../components/CardLayout';
 import { t } from '../core/i18n';
-import { askFirst, showToast } from '../core/messages';
+import { askToDelete, showToast } from '../core/messages';
 import { navigate } from '../core/navigation';
 import type { NotificationTab, OpenedNotification, ScreenProps } from '../core/routes';
 import { NotificationDetailModal } from './NotificationDetailModal';
@@ -34,7 +34,7 @@ export default function Notifications({ route }: ScreenProps<'notifications'>) {
             first={index === 0}
             counting={counting}
             onPress={() => navigate('notificationList', { tab: tab.code })}
-            onLongPress={() => askToDelete(tab.code)}
+            onLongPress={() => askToDeleteAll(tab.code)}
           />
         ))}
       </CardLayout>
@@ -43,9 +43,9 @@ export default function Notifications({ route }: ScreenProps<'notifications'>) {
   );
 }
 
-const askToDelete = (tab: NotificationTab) =>
-  askFirst({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => deleteAll(tab) });
+const askToDeleteAll = (tab: NotificationTab) =>
+  askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => deleteAll(tab) });
 
 async function deleteAll(tab: NotificationTab) {
-  if (await deleteNotification(tab)) showToast(t('message.deleted'));
+  if ((await deleteNotification(tab)).success) showToast(t('message.deleted'));
 }

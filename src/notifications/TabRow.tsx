@@ -28,18 +28,11 @@ export function TabRow({ title, subtitle, counter, first, counting, onPress, onL
           {t(subtitle)}
         </AppText>
       </View>
-      {counting ? (
-        <ActivityIndicator size="small" color={brand} />
-      ) : (
-        <Badge value={unread} tone="white" tint={unread > 0 ? color.brand : NOTHING_NEW} />
-      )}
+      {counting ? <ActivityIndicator size="small" color={brand} /> : unread > 0 && <Badge value={unread} tone="white" tint={brand} />}
       <Icon name="chevron-right" color={color.inkSoft} />
     </Press>
   );
 }
-
-// White figures must stay readable on it.
-const NOTHING_NEW = '#ABABAB';
 
 const styles = StyleSheet.create({
   row: { minHeight: 72, padding: space.s, flexDirection: 'row', alignItems: 'center', gap: space.s },

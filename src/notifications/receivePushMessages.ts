@@ -1,7 +1,7 @@
 import { t } from '../core/i18n';
 import { submitDeviceTokenToServer } from '../core/Lib/deviceToken';
 import { displayAppNotification } from '../core/Lib/notifications';
-import { openSettings } from '../core/Lib/permissions';
+import { openSettings } from '../core/Lib/phonePermissions';
 import { showAlert, showSnackbarMessage } from '../core/messages';
 import { navigate } from '../core/navigation';
 import type { OpenedNotification } from '../core/routes';

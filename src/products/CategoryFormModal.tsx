@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { Keyboard } from 'react-native';
+import { Button } from '../components/Button';
 import { ButtonRow } from '../components/ButtonRow';
 import { CancelButton } from '../components/CancelButton';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { Dialog } from '../components/Dialog';
 import { PhotoPicker } from '../components/PhotoPicker';
-import { Button } from '../components/Press';
 import { RenderFormInputField } from '../components/RenderFormInputField';
 import { minLength, required } from '../components/validators';
 import { useText } from '../core/i18n';
@@ -20,7 +20,7 @@ type Props = {
   onClose: () => void;
   /** The one to edit; without it a new one is made. */
   category?: ProductCategoryRecord;
-  /** How a new category's box starts; left out, it is not sent until the user decides. */
+  /** How a new category's box starts. */
   showOnCustApp?: boolean;
 };
 
@@ -34,7 +34,7 @@ export function CategoryFormModal({ visible, onClose, ...start }: Props) {
 }
 
 /** Made anew at each opening, so that a picture picked for one category never goes to another. */
-function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible'>) {
+function CategoryForm({ onClose, category, showOnCustApp = false }: Omit<Props, 'visible'>) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { name: category?.name ?? '' } });
   const [avatar, setAvatar] = useState<string | null>(null);
@@ -63,7 +63,7 @@ function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible
       />
       <CheckBoxInput
         title="Do you want to show on customer app?"
-        checked={isShown ?? false}
+        checked={isShown}
         onPress={() => {
           Keyboard.dismiss();
           setShown(!isShown);

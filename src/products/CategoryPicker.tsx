@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
+import { Button } from '../components/Button';
 import { NoData } from '../components/NoData';
 import { type Option, OptionsSheet } from '../components/OptionsSheet';
-import { Button } from '../components/Press';
 import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { CategoryFormModal } from './CategoryFormModal';

@@ -1,9 +1,10 @@
-import { memo } from 'react';
+import { memo, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout, listCard } from '../components/CardLayout';
+import { IconButton } from '../components/IconButton';
 import { Photo } from '../components/Picture';
-import { IconButton, Press } from '../components/Press';
+import { describedBy, Press } from '../components/Press';
 import { Toggle } from '../components/Toggle';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
@@ -17,6 +18,7 @@ type Props = { product: MilkmanProduct; onOptions: (product: MilkmanProduct) => 
 /** One product of the list. The photo leads to its form, the rest of the card to what can be done with it. */
 export const ProductCard = memo(({ product, onOptions }: Props) => {
   useText(); // The unit follows the language.
+  const rateId = useId();
   const { id, product_name, product_category_name, pic, position, in_stock } = product;
   const stock = in_stock ? 'In Stock' : 'Out Of Stock';
   return (
@@ -24,7 +26,12 @@ export const ProductCard = memo(({ product, onOptions }: Props) => {
       <Press accessibilityLabel={`${product_name}: photo`} onPress={() => navigate('productForm', { product })}>
         <Photo uri={pic} side={60} icon={{ name: 'photo', color: color.inkNote }} />
       </Press>
-      <Press accessibilityLabel={product_name} onPress={() => onOptions(product)} style={styles.texts}>
+      <Press
+        accessibilityLabel={product_name}
+        {...describedBy(rateId, rateText(product))}
+        onPress={() => onOptions(product)}
+        style={styles.texts}
+      >
         <AppText kind="strong" numberOfLines={1} style={styles.capital}>
           #{position} {product_name}
         </AppText>
@@ -33,23 +40,19 @@ export const ProductCard = memo(({ product, onOptions }: Props) => {
             {product_category_name}
           </AppText>
         )}
-        <AppText kind="strong" tone="brandDark" numberOfLines={1} style={[styles.capital, styles.rate]}>
+        <AppText id={rateId} kind="strong" tone="brandDark" numberOfLines={1} style={[styles.capital, styles.rate]}>
           {rateText(product)}
         </AppText>
       </Press>
       <View style={styles.end}>
-        <IconButton
-          name="more-vert"
-          label={`${product_name}: options`}
-          color={color.inkSoft}
-          onPress={() => onOptions(product)}
-          style={styles.more}
-        />
-        <Toggle
-          label={`${product_name}: ${stock}`}
-          value={in_stock}
-          onChange={(inStock) => void updateProductAvailableStatus(id, inStock)}
-        />
+        <IconButton name="more-vert" label={`${product_name}: options`} color={color.inkSoft} onPress={() => onOptions(product)} />
+        <View style={styles.switch}>
+          <Toggle
+            label={`${product_name}: ${stock}`}
+            value={in_stock}
+            onChange={(inStock) => void updateProductAvailableStatus(id, inStock)}
+          />
+        </View>
         <AppText kind="note" tone={in_stock ? 'brandDark' : 'danger'} style={styles.stock}>
           {stock}
         </AppText>
@@ -64,6 +67,7 @@ const styles = StyleSheet.create({
   capital: { textTransform: 'capitalize' },
   rate: { fontVariant: ['tabular-nums'] },
   end: { minWidth: 90, alignItems: 'flex-end' },
-  more: { height: size.touch - 10, marginRight: -space.s },
-  stock: { marginTop: 2, fontWeight: '700' },
+  // A finger needs as much for the switch as for the options above it.
+  switch: { minHeight: size.touch - 10, justifyContent: 'center' },
+  stock: { fontWeight: '700' },
 });

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
+import { Button } from '../components/Button';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { PickField } from '../components/Field';
 import { FormPage } from '../components/FormPage';
 import { OptionsSheet } from '../components/OptionsSheet';
 import { PhotoPicker } from '../components/PhotoPicker';
-import { Button } from '../components/Press';
 import { RenderFormInputField } from '../components/RenderFormInputField';
+import { useLeave } from '../components/useLeave';
 import { currencyNumber, minLength, numberOnly, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage, showToast } from '../core/messages';
-import { goBack } from '../core/navigation';
 import type { ScreenProps } from '../core/routes';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
@@ -24,6 +24,7 @@ import { addMyProduct, getMilkmanDairyItems, updateMyProduct } from './productAc
 /** Creates a product, or edits the one that the route brings. */
 export default function ProductForm({ route }: ScreenProps<'productForm'>) {
   const t = useText();
+  const { goBack } = useLeave();
   const product = route.params?.product;
   const { control, formState, getValues, handleSubmit, setValue } = useForm({ defaultValues: productFields(product) });
   const [pic, unit, categoryId, isReturnable] = useWatch({
@@ -36,8 +37,8 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
   const close = () => setOpen(undefined);
 
   async function save(fields: ProductFields) {
-    const isSaved = product ? await updateMyProduct(product.id, fields) : await addMyProduct(fields);
-    if (!isSaved) return;
+    const { success } = product ? await updateMyProduct(product.id, fields) : await addMyProduct(fields);
+    if (!success) return;
     showSnackbarMessage({ message: t(product ? 'message.recordUpdated' : 'message.productAdded'), delay: 200 });
     await getMilkmanDairyItems();
     goBack();

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { Button } from '../components/Button';
 import { NoData } from '../components/NoData';
 import { OptionsSheet } from '../components/OptionsSheet';
-import { Button } from '../components/Press';
 import { useText } from '../core/i18n';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { useAppSelector } from '../core/store';
@@ -23,9 +23,9 @@ export function ProductListWindow({ visible, onClose, subtitle, onPick, onAdd }:
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
   const [isLoading, setLoading] = useState(true);
   const load = useEffectEvent(async () => {
-    const loaded = await getMilkmanDairyItems(true);
+    const { success, isCancelReq } = await getMilkmanDairyItems(true);
     setLoading(false);
-    if (!loaded) onClose();
+    if (!success && !isCancelReq) onClose();
   });
   useEffect(() => void load(), []);
 

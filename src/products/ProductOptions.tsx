@@ -20,7 +20,7 @@ export function ProductOptions({ product, step, setStep }: Props) {
   const close = () => setStep();
 
   async function remove() {
-    if (await deleteMyProduct(product.id)) {
+    if ((await deleteMyProduct(product.id)).success) {
       close();
       showToast(t('message.productDeleted'));
     }
@@ -28,9 +28,10 @@ export function ProductOptions({ product, step, setStep }: Props) {
   }
 
   async function move(position: number) {
-    const isMoved = await updateMyProduct(product.id, { position });
+    const { success } = await updateMyProduct(product.id, { position });
+    if (!success) return;
     await getMilkmanDairyItems();
-    if (isMoved) close();
+    close();
   }
 
   return (

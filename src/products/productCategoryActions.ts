@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../core/apiClient';
-import { blockingCall, underWaitDialog } from '../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, list, plain, record } from '../core/serverCalls';
 import type { ProductCategoryRecord } from '../core/slices/productCategories';
 import { post } from '../core/store';
 
@@ -12,32 +12,30 @@ type CategoryFields = {
   show_on_cust_app?: boolean;
 };
 
-/** Loads the list anew, under the wait dialog unless it is silent. */
-export async function getProductCategories(silent = false) {
-  if (silent) post({ type: 'RESET_ERROR_ON_PAGE' });
-  const call = apiGet<{ product_categories: ProductCategoryRecord[] }>(CATEGORIES);
-  const answer = await (silent ? call : underWaitDialog(call));
-  if (!answer.ok) return { success: false };
-  post({ type: 'SET_PRODUCT_CATEGORIES', productCategories: answer.data.product_categories });
-  return { success: true };
+/** Loads the list anew, under the wait dialog unless it happens in the background. */
+export async function getProductCategories(isBGCall = false): Promise<ActionResult> {
+  const answer = await callFor(isBGCall)(apiGet(CATEGORIES), { product_categories: list<ProductCategoryRecord> });
+  if (answer.success) post({ type: 'SET_PRODUCT_CATEGORIES', productCategories: answer.data.product_categories });
+  return answer;
 }
 
-export async function createProductCategory(fields: CategoryFields) {
-  const data = await blockingCall(apiPost<{ product_category: ProductCategoryRecord }>(CATEGORIES, fields));
-  if (data) post({ type: 'ADD_PRODUCT_CATEGORY', productCategory: data.product_category });
-  return { success: data !== undefined };
+export async function createProductCategory(fields: CategoryFields): Promise<ActionResult> {
+  const answer = await blockingCall(apiPost(CATEGORIES, fields), { product_category: record<ProductCategoryRecord> });
+  if (answer.success) post({ type: 'ADD_PRODUCT_CATEGORY', productCategory: answer.data.product_category });
+  return answer;
 }
 
 /** Changes only the fields given. */
-export async function updateProductCategory(id: number, fields: Partial<CategoryFields> & { position?: number }) {
-  type Data = { product_category: ProductCategoryRecord; message?: string };
-  const data = await blockingCall(apiPatch<Data>(`${CATEGORIES}/${id}`, fields));
-  if (data) post({ type: 'UPDATE_PRODUCT_CATEGORY', productCategory: data.product_category });
-  return { success: data !== undefined, message: data?.message };
+export async function updateProductCategory(id: number, fields: Partial<CategoryFields> & { position?: number }): Promise<ActionResult> {
+  const shape = { product_category: record<ProductCategoryRecord>, message: plain<string | undefined> };
+  const answer = await blockingCall(apiPatch(`${CATEGORIES}/${id}`, fields), shape);
+  if (!answer.success) return answer;
+  post({ type: 'UPDATE_PRODUCT_CATEGORY', productCategory: answer.data.product_category });
+  return { success: true, message: answer.data.message };
 }
 
-export async function deleteProductCategory(id: number) {
-  const data = await blockingCall(apiDelete(`${CATEGORIES}/${id}`));
-  if (data) post({ type: 'DELETE_PRODUCT_CATEGORY', id });
-  return { success: data !== undefined };
+export async function deleteProductCategory(id: number): Promise<ActionResult> {
+  const answer = await blockingCall(apiDelete(`${CATEGORIES}/${id}`));
+  if (answer.success) post({ type: 'DELETE_PRODUCT_CATEGORY', id });
+  return answer;
 }

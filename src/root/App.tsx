@@ -2,8 +2,9 @@ import { lazy, Suspense, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { ErrorBoundary } from '../components/ErrorBoundary';
 import { OverlayHost } from '../components/Overlay';
-import { changeLanguage, t } from '../core/i18n';
+import { showLanguage, t } from '../core/i18n';
 import { showAlert } from '../core/messages';
 import { goBack } from '../core/navigation';
 import { restoreStore } from '../core/persistence';
@@ -16,7 +17,7 @@ import { AppNavigation, preloadTree } from './AppNavigation';
 void splash.keep();
 
 /** Begins at once: the device is read while the first drawing is under way. */
-const isRestored = restoreStore().then(() => Promise.all([changeLanguage(store.getState().user.lang.locale), preloadTree()]));
+const isRestored = restoreStore().then(() => Promise.all([showLanguage(store.getState().user.lang.locale), preloadTree()]));
 
 /** All widgets on one page, for development: at `#gallery` in the browser. */
 const isGallery = (__DEV__ || process.env.EXPO_PUBLIC_GALLERY) && globalThis.location?.hash === '#gallery';
@@ -44,7 +45,9 @@ export default function App() {
                 <Gallery />
               </Suspense>
             ) : (
-              <AppNavigation />
+              <ErrorBoundary>
+                <AppNavigation />
+              </ErrorBoundary>
             )}
             <OverlayHost />
           </>

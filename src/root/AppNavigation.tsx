@@ -1,5 +1,6 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'react-native';
+import { ErrorBoundary } from '../components/ErrorBoundary';
 import { Messages } from '../components/Messages';
 import { lazy } from '../core/lazy';
 import { navigationRef } from '../core/navigation';
@@ -7,7 +8,6 @@ import { type State, store, useAppSelector } from '../core/store';
 import { color } from '../core/theme';
 import { ErrorHandler } from './ErrorHandler';
 import { FixLoader } from './FixLoader';
-import { GlobalErrorBoundary } from './GlobalErrorBoundary';
 import { InitialAppRequiredDataLoad } from './InitialAppRequiredDataLoad';
 import { LanguagePicker } from './LanguagePicker';
 import { PushNotification } from './PushNotification';
@@ -42,10 +42,10 @@ export function AppNavigation() {
       <LanguagePicker />
       {loggedIn && <InitialAppRequiredDataLoad after={preloadTree} />}
       <NavigationContainer ref={navigationRef} theme={theme} onUnhandledAction={ignore} documentTitle={{ enabled: false }}>
-        <GlobalErrorBoundary>
+        <ErrorBoundary>
           <PushNotification />
           <Tree />
-        </GlobalErrorBoundary>
+        </ErrorBoundary>
       </NavigationContainer>
     </>
   );

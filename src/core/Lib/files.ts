@@ -4,7 +4,7 @@ import { showSnackbarMessage, showToast } from '../messages';
 import { navigate } from '../navigation';
 import { fileNameDateFormat } from './dates';
 import { openLink } from './links';
-import { writeExternalStoragePermission } from './permissions';
+import { writeExternalStoragePermission } from './phonePermissions';
 
 type Report = {
   url: string;

@@ -1,5 +1,4 @@
 import { subtractAmount } from '../Lib/numbers';
-import type { ResetStore } from './reset';
 import { changeById, removeById } from './rows';
 
 export type Customer = {
@@ -22,6 +21,8 @@ export type DeletedCustomer = Pick<Customer, 'id' | 'name' | 'mobile_no' | 'addr
 
 type CustomersAction =
   | { type: 'GET_CUSTOMERS'; customers: Customer[]; positions: number[] }
+  /** Some of them, as they are now. */
+  | { type: 'REFRESH_CUSTOMERS'; customers: Customer[] }
   | { type: 'ADD_CUSTOMER'; customer: Customer }
   | { type: 'ADD_BULK_CUSTOMER'; customer: Customer[] }
   | { type: 'UPDATE_CUSTOMER'; customer: Customer }
@@ -29,8 +30,7 @@ type CustomersAction =
   | { type: 'REGENERATE_TOKEN'; customerId: number; token: string }
   | { type: 'DELETE_CUSTOMER'; id: number }
   | { type: 'GET_DEL_CUSTOMERS'; delCustomers: DeletedCustomer[] }
-  | { type: 'RESTORE_CUSTOMER'; id: number }
-  | ResetStore;
+  | { type: 'RESTORE_CUSTOMER'; id: number };
 
 const initial = { customers: [] as Customer[], delCustomers: [] as DeletedCustomer[], positions: [] as number[] };
 
@@ -38,6 +38,12 @@ export function customers(state = initial, action: CustomersAction): typeof init
   switch (action.type) {
     case 'GET_CUSTOMERS':
       return { ...state, customers: action.customers, positions: action.positions };
+    case 'REFRESH_CUSTOMERS': {
+      const fresh = new Map(action.customers.map((row) => [row.id, row]));
+      const held = state.customers.map((row) => fresh.get(row.id) ?? row);
+      const known = new Set(held.map(({ id }) => id));
+      return { ...state, customers: [...held, ...action.customers.filter(({ id }) => !known.has(id))] };
+    }
     case 'ADD_CUSTOMER':
       return { ...state, customers: [...state.customers, action.customer] };
     case 'ADD_BULK_CUSTOMER':
@@ -58,8 +64,6 @@ export function customers(state = initial, action: CustomersAction): typeof init
       return { ...state, delCustomers: action.delCustomers };
     case 'RESTORE_CUSTOMER':
       return { ...state, delCustomers: removeById(state.delCustomers, action.id) };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

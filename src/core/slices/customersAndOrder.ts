@@ -1,5 +1,4 @@
 import { subtractAmount } from '../Lib/numbers';
-import type { ResetStore } from './reset';
 import { changeById, removeById } from './rows';
 
 export type DeliveredLine = { order_id: number; milkman_product_id: number; product_name: string; quantity: number; total: number };
@@ -36,8 +35,7 @@ type CustomersAndOrderAction =
   | { type: 'RESET_CUSTOMER_HOLIDAY_FROM_DELIVERY'; customerId: number }
   | { type: 'DELETE_CUSTOMER_AND_ORDER'; id: number }
   | { type: 'HANDLE_CHECKBOX_SELECTION'; customerId: number }
-  | { type: 'HANDLE_SELECT_ALL_FOR_DELIVERY'; customerIds: number[]; isCheckedSelectAll: boolean }
-  | ResetStore;
+  | { type: 'HANDLE_SELECT_ALL_FOR_DELIVERY'; customerIds: number[]; isCheckedSelectAll: boolean };
 
 const initial = {
   customersAndOrder: [] as DeliveryListRow[],
@@ -94,8 +92,6 @@ export function customersAndOrder(state = initial, action: CustomersAndOrderActi
       // A row that stays as it is stays the same object, so that it is not drawn again.
       return withRows(rows.map((row) => (!!row.isChecked === chosen.has(row.id) ? row : { ...row, isChecked: chosen.has(row.id) })));
     }
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

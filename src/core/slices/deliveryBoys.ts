@@ -1,4 +1,3 @@
-import type { ResetStore } from './reset';
 import { changeById, removeById } from './rows';
 
 /** A delivery person. */
@@ -7,8 +6,7 @@ export type DeliveryBoy = { id: number; name: string; mobile_no: string; avatar_
 type DeliveryBoysAction =
   | { type: 'GET_DELIVERY_BOYS'; deliveryBoys: DeliveryBoy[] }
   | { type: 'UPDATE_DELIVERY_BOY' | 'UPDATE_DELIVERY_BOY_PERMISSIONS'; deliveryBoyId: number; deliveryBoy: DeliveryBoy }
-  | { type: 'DELETE_DELIVERY_BOY'; id: number }
-  | ResetStore;
+  | { type: 'DELETE_DELIVERY_BOY'; id: number };
 
 const initial = { deliveryBoys: [] as DeliveryBoy[] };
 
@@ -22,8 +20,6 @@ export function deliveryBoys(state = initial, action: DeliveryBoysAction): typeo
       return { deliveryBoys: changeById(state.deliveryBoys, action.deliveryBoyId, () => action.deliveryBoy) };
     case 'DELETE_DELIVERY_BOY':
       return { deliveryBoys: removeById(state.deliveryBoys, action.id) };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

@@ -1,18 +1,12 @@
 import type { DeliveryBoy } from './deliveryBoys';
-import type { ResetStore } from './reset';
 
 const initial = { deliveryBoys: [] as DeliveryBoy[] };
 
 /** The delivery persons that every picker and filter offers: all or only the active ones, as last asked for. */
-export function deliveryPersons(
-  state = initial,
-  action: { type: 'GET_DELIVERY_PERSONS'; deliveryBoys: DeliveryBoy[] } | ResetStore,
-): typeof initial {
+export function deliveryPersons(state = initial, action: { type: 'GET_DELIVERY_PERSONS'; deliveryBoys: DeliveryBoy[] }): typeof initial {
   switch (action.type) {
     case 'GET_DELIVERY_PERSONS':
       return { deliveryBoys: action.deliveryBoys };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

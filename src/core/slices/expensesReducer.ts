@@ -1,5 +1,4 @@
 import { addAmount, subtractAmount } from '../Lib/numbers';
-import type { ResetStore } from './reset';
 import { noPage, type PageAnswer, pageOf, removeById, replaceById } from './rows';
 
 export type Expense = { id: number; amount: number };
@@ -11,8 +10,7 @@ type ExpensesAction =
     }
   /** `preAmount` is what the expense was before. */
   | { type: 'UPDATE_EXPENSE'; expense: Expense; preAmount: number | string }
-  | { type: 'DELETE_EXPENSE'; id: number; amount: number | string }
-  | ResetStore;
+  | { type: 'DELETE_EXPENSE'; id: number; amount: number | string };
 
 const initial = {
   expenses: [] as Expense[],
@@ -41,8 +39,6 @@ export function expensesReducer(state = initial, action: ExpensesAction): typeof
         expenses: removeById(state.expenses, action.id),
         totalExpenses: subtractAmount(state.totalExpenses, action.amount),
       };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

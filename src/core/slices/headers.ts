@@ -1,16 +1,12 @@
-import type { ResetStore } from './reset';
-
 /** The headers by which the service knows the session, by name in lower case. */
 export type TokenHeaders = Record<string, string>;
 
 const initial: TokenHeaders = {};
 
-export function headers(state = initial, action: { type: 'SET_HEADER'; headers: TokenHeaders } | ResetStore): TokenHeaders {
+export function headers(state = initial, action: { type: 'SET_HEADER'; headers: TokenHeaders }): TokenHeaders {
   switch (action.type) {
     case 'SET_HEADER':
       return { ...state, ...action.headers };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

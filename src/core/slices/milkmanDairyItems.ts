@@ -1,4 +1,3 @@
-import type { ResetStore } from './reset';
 import { changeById } from './rows';
 
 /** The day on which bookings close: none, the delivery's own, one or two before it. It counts only with a time. */
@@ -35,9 +34,7 @@ export type MilkmanProduct = {
 };
 
 type DairyItemsAction =
-  | { type: 'MILKMAN_DAIRY_ITEMS'; data: MilkmanProduct[] }
-  | { type: 'MILKMAN_DAIRY_ITEMS_UPDATE'; productId: number; inStock: boolean }
-  | ResetStore;
+  { type: 'MILKMAN_DAIRY_ITEMS'; data: MilkmanProduct[] } | { type: 'MILKMAN_DAIRY_ITEMS_UPDATE'; productId: number; inStock: boolean };
 
 const initial = { milkmanDairyItems: [] as MilkmanProduct[] };
 
@@ -50,8 +47,6 @@ export function milkmanDairyItems(state = initial, action: DairyItemsAction): ty
       const stock = (row: MilkmanProduct) => ({ ...row, in_stock: action.inStock });
       return { milkmanDairyItems: changeById(state.milkmanDairyItems, action.productId, stock) };
     }
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

@@ -1,4 +1,3 @@
-import type { ResetStore } from './reset';
 import { noPage, type PageAnswer, pageOf } from './rows';
 
 /** A notice as the service keeps it; it has no id. */
@@ -31,8 +30,7 @@ type NotificationsAction =
   | { type: 'GET_NOTIFICATIONS'; data: { notifications: NotificationRecord[]; meta: PageAnswer }; page: number }
   | { type: 'SET_NOTIFICATIONS_COUNT'; data: NotificationCounts }
   | { type: 'SET_UNREAD_NOTIFICATIONS_COUNT'; data: { count: number } }
-  | { type: 'INCREASE_UNREAD_NOTIFICATIONS_COUNT_BY_ONE' }
-  | ResetStore;
+  | { type: 'INCREASE_UNREAD_NOTIFICATIONS_COUNT_BY_ONE' };
 
 const initial = {
   /** The notices of the open tab. */
@@ -71,8 +69,6 @@ export function notifications(state = initial, action: NotificationsAction): typ
       return { ...state, unreadCount: action.data.count };
     case 'INCREASE_UNREAD_NOTIFICATIONS_COUNT_BY_ONE':
       return { ...state, unreadCount: state.unreadCount + 1 };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

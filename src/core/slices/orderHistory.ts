@@ -1,4 +1,3 @@
-import type { ResetStore } from './reset';
 import { changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
 
 /** A delivered product in the older detail history. */
@@ -13,8 +12,7 @@ type OrderHistoryAction =
       quantity: number | string;
       order_at_rate: number | string;
       total_price: number | string;
-    }
-  | ResetStore;
+    };
 
 const initial = { orderHistory: [] as OrderHistoryRow[], meta: noPage };
 
@@ -35,8 +33,6 @@ export function orderHistory(state = initial, action: OrderHistoryAction): typeo
       });
       return { ...state, orderHistory: changeById(state.orderHistory, action.id, change) };
     }
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

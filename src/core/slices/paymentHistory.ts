@@ -1,4 +1,3 @@
-import type { ResetStore } from './reset';
 import { changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
 
 /** A received payment. */
@@ -9,8 +8,7 @@ type PaymentUpdate = { id: number; amount: number | string; paymentDate: string;
 type PaymentHistoryAction =
   | { type: 'GET_PAYMENT_HISTORY' | 'GET_PAYMENT_HISTORY_ADD_MORE'; paymentHistory: PaymentPage }
   | { type: 'UPDATE_PAYMENT_HISTORY'; update: PaymentUpdate }
-  | { type: 'DELETE_PAYMENT_HISTORY'; id: number }
-  | ResetStore;
+  | { type: 'DELETE_PAYMENT_HISTORY'; id: number };
 
 const initial = {
   paymentHistory: [] as Payment[],
@@ -50,8 +48,6 @@ export function paymentHistory(state = initial, action: PaymentHistoryAction): t
     }
     case 'DELETE_PAYMENT_HISTORY':
       return { ...state, paymentHistory: removeById(state.paymentHistory, action.id) };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

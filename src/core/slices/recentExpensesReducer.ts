@@ -1,12 +1,10 @@
 import type { Expense } from './expensesReducer';
-import type { ResetStore } from './reset';
 import { removeById, replaceById } from './rows';
 
 type RecentExpensesAction =
   | { type: 'GET_RECENT_EXPENSES'; data: { recent_expenses: Expense[] } }
   | { type: 'UPDATE_RECENT_EXPENSE'; recentExpense: Expense }
-  | { type: 'DELETE_RECENT_EXPENSE'; id: number }
-  | ResetStore;
+  | { type: 'DELETE_RECENT_EXPENSE'; id: number };
 
 const initial = { recentExpenses: [] as Expense[] };
 
@@ -18,8 +16,6 @@ export function recentExpensesReducer(state = initial, action: RecentExpensesAct
       return { recentExpenses: replaceById(state.recentExpenses, action.recentExpense) };
     case 'DELETE_RECENT_EXPENSE':
       return { recentExpenses: removeById(state.recentExpenses, action.id) };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

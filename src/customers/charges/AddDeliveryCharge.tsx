@@ -2,16 +2,17 @@ import { useEffect, useEffectEvent } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
 import { ButtonRow } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { Choices } from '../../components/Choices';
 import { Dialog } from '../../components/Dialog';
-import { Button } from '../../components/Press';
 import { FormDate, RenderFormInputField } from '../../components/RenderFormInputField';
 import { currencyNumber, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { getFutureDate, getPastDate } from '../../core/Lib/dates';
 import { showSnackbarMessage } from '../../core/messages';
+import type { ActionResult } from '../../core/serverCalls';
 import { color, radius, space } from '../../core/theme';
 import { type ChargeType, DELIVERY_CHARGE_TYPES, schemeFields } from './deliveryCharge';
 import {
@@ -66,8 +67,8 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
   const [chargeType, chosenId = customerId] = useWatch({ control, name: ['chargeType', 'customerId'] });
 
   const loadScheme = useEffectEvent(async (id: number) => {
-    const { success, ...scheme } = await customerRecurringChargeDetail({ customerId: id });
-    if (!success) return onClose(true);
+    const { scheme } = await customerRecurringChargeDetail({ customerId: id });
+    if (!scheme) return onClose(true);
     for (const [name, value] of Object.entries(schemeFields(scheme))) setValue(name as keyof ChargeFields, value);
   });
   useEffect(() => {
@@ -84,7 +85,7 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
   async function save(fields: ChargeFields) {
     if (fields.chargeType === 'recurring' && !fields.midOfMonth && !fields.endOfMonth)
       return showSnackbarMessage({ message: 'Please choose recurring period', isError: true });
-    if (!(await send(fields))) return;
+    if (!(await send(fields)).success) return;
     const isOnce = fields.chargeType === 'oneTimeOnly';
     const message = isOnce ? t('message.addExtraDeliveryCharge', { amount: fields.amount }) : t('message.scheduledDeliveryCharge');
     showSnackbarMessage({ message, delay: 200 });
@@ -126,8 +127,8 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
 }
 
 /** Without a type there is nothing to send. */
-async function send({ customerId, chargeType, amount, date, midOfMonth, endOfMonth }: ChargeFields) {
-  if (customerId === undefined) return false;
+async function send({ customerId, chargeType, amount, date, midOfMonth, endOfMonth }: ChargeFields): Promise<ActionResult> {
+  if (customerId === undefined) return { success: false };
   switch (chargeType) {
     case 'oneTimeOnly':
       return addExtraDeliveryCharge({ customerId, amount, orderDate: date });
@@ -140,7 +141,7 @@ async function send({ customerId, chargeType, amount, date, midOfMonth, endOfMon
       return scheduleRecurringDeliveryCharge({ customerId, deliveryChargeRecurring });
     }
     default:
-      return false;
+      return { success: false };
   }
 }
 

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
 import { ButtonRow } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { Dialog } from '../../components/Dialog';
 import { NoData } from '../../components/NoData';
 import { ActivityLoaderContent } from '../../components/Placeholders';
-import { Button } from '../../components/Press';
 import { Select } from '../../components/Select';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';

@@ -1,8 +1,8 @@
 import { useForm } from 'react-hook-form';
+import { Button } from '../../components/Button';
 import { ButtonRow } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { Dialog } from '../../components/Dialog';
-import { Button } from '../../components/Press';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { maxLength, minLength, phoneNumber, required } from '../../components/validators';
 import { useText } from '../../core/i18n';

@@ -1,11 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
 import { Dialog } from '../../components/Dialog';
 import { Icon } from '../../components/Icon';
-import { Button, IconButton } from '../../components/Press';
+import { IconButton } from '../../components/IconButton';
+import { useLeave } from '../../components/useLeave';
 import { useText } from '../../core/i18n';
-import { openSettings } from '../../core/Lib/permissions';
-import { goBack, navigate } from '../../core/navigation';
+import { openSettings } from '../../core/Lib/phonePermissions';
+import { navigate } from '../../core/navigation';
 import { color, space } from '../../core/theme';
 import type { Answer } from '../../platform/permissions';
 
@@ -19,6 +21,7 @@ type Props = {
 /** Says what the contacts are for before the phone asks, or where to allow them once it asks no more. */
 export function PermissionAlertModal({ status, onHide, onAllow }: Props) {
   const t = useText();
+  const { goBack } = useLeave();
   const leave = () => {
     onHide();
     goBack();

@@ -1,12 +1,13 @@
 import { FlashList } from '@shopify/flash-list';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { Foot, Page } from '../../components/Foot';
 import { NoData } from '../../components/NoData';
-import { Button } from '../../components/Press';
 import { SearchBar } from '../../components/SearchBar';
 import { t, useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
-import { color, space } from '../../core/theme';
+import { color } from '../../core/theme';
 import { type Contact, contacts } from '../../platform/contacts';
 import { type Answer, permissions } from '../../platform/permissions';
 import { ContactRow } from './ContactRow';
@@ -62,7 +63,17 @@ export default function SelectCustomersListing() {
 
   const shown = searchContacts(all, search);
   return (
-    <View style={styles.fill}>
+    <Page
+      foot={
+        <Foot>
+          <Button
+            title={`${t('btn.continue')} (${selected.length})`}
+            disabled={isReading || shown.length === 0}
+            onPress={() => setChoosingProduct(true)}
+          />
+        </Foot>
+      }
+    >
       <SearchBar onChangeText={setSearch} delay={1000} />
       {isReading ? (
         <ActivityIndicator size="large" color={color.brand} style={styles.fill} />
@@ -77,16 +88,9 @@ export default function SelectCustomersListing() {
           keyboardShouldPersistTaps="handled"
         />
       )}
-      <View style={styles.footer}>
-        <Button
-          title={`${t('btn.continue')} (${selected.length})`}
-          disabled={isReading || shown.length === 0}
-          onPress={() => setChoosingProduct(true)}
-        />
-      </View>
       <DefaultProductSelectionModal visible={isChoosingProduct} onClose={() => setChoosingProduct(false)} selectedContactsIds={selected} />
       <PermissionAlertModal status={refusal} onHide={() => setRefusal(undefined)} onAllow={request} />
-    </View>
+    </Page>
   );
 }
 
@@ -101,7 +105,4 @@ function toggled(selected: string[], contact: Contact) {
   return selected.length < MOST ? [...selected, contact.id] : refuse(t('message.bulkCustomerAddLimitMessage'));
 }
 
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  footer: { padding: space.s, backgroundColor: color.white },
-});
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,13 +1,15 @@
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { Foot, Page } from '../../components/Foot';
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { CardLoader } from '../../components/Placeholders';
-import { Button } from '../../components/Press';
+import { useLeave } from '../../components/useLeave';
 import { textOf, useText } from '../../core/i18n';
 import { showSnackbarMessage, showToast } from '../../core/messages';
-import { goBack, navigate } from '../../core/navigation';
+import { navigate } from '../../core/navigation';
 import type { ScreenProps } from '../../core/routes';
-import { color, space } from '../../core/theme';
+import { space } from '../../core/theme';
 import { contacts } from '../../platform/contacts';
 import { ProductListWindow } from '../../products/ProductListWindow';
 import { repeats, shifts } from '../../schedules/schedule';
@@ -19,6 +21,7 @@ import { EditContactDetailModal } from './EditContactDetailModal';
 /** The chosen contacts, each with what is to be delivered; all are made customers at once. */
 export default function SelectedCustomersList({ route }: ScreenProps<'selectedCustomersList'>) {
   const t = useText();
+  const leave = useLeave();
   const { selectedCustomersIds, defaultProductId, defaultProductName, defaultUnit } = route.params;
   const [cards, setCards] = useState<BulkCustomer[]>();
   /** Which card is being changed, and what of it. */
@@ -45,21 +48,27 @@ export default function SelectedCustomersList({ route }: ScreenProps<'selectedCu
   async function save() {
     if (!cards) return;
     if (cards.some(({ quantity, unit }) => quantityError(quantity, unit))) return showToast(t('validation.fixError'));
-    const { success, messages = '' } = await addBulkCustomerAction(cards);
+    const { success, message = '' } = await addBulkCustomerAction(cards);
     if (!success) return;
-    showSnackbarMessage({ message: messages });
-    navigate('customers');
+    showSnackbarMessage({ message });
+    leave.navigate('customers');
   }
 
   if (!cards) return <CardLoader />;
   if (cards.length === 0)
     return (
       <View style={styles.empty}>
-        <Button title="Select contact" onPress={goBack} />
+        <Button title="Select contact" onPress={leave.goBack} />
       </View>
     );
   return (
-    <View style={styles.fill}>
+    <Page
+      foot={
+        <Foot>
+          <Button title={t('btn.save')} onPress={save} />
+        </Foot>
+      }
+    >
       <FlatList
         data={cards}
         keyExtractor={({ recordID }) => recordID}
@@ -67,9 +76,6 @@ export default function SelectedCustomersList({ route }: ScreenProps<'selectedCu
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
       />
-      <View style={styles.footer}>
-        <Button title={t('btn.save')} onPress={save} />
-      </View>
       <ProductListWindow
         visible={open?.step === 'product'}
         onClose={close}
@@ -97,7 +103,7 @@ export default function SelectedCustomersList({ route }: ScreenProps<'selectedCu
         onClose={close}
         onSave={changeOpen}
       />
-    </View>
+    </Page>
   );
 }
 
@@ -105,5 +111,4 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   list: { paddingVertical: space.xs },
-  footer: { padding: space.s, backgroundColor: color.white },
 });

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { CardLayout } from '../../components/CardLayout';
 import { type Option, OptionRow } from '../../components/OptionsSheet';
+import { useLeave } from '../../components/useLeave';
 import { t, useText } from '../../core/i18n';
-import { goBack, navigate } from '../../core/navigation';
+import { navigate } from '../../core/navigation';
 import { Permission } from '../../core/Permission';
 import { CustomerPositionModal } from '../CustomerPositionModal';
 import { AddDeliveryCharge } from '../charges/AddDeliveryCharge';
@@ -19,6 +20,7 @@ type Props = { id: number; customer?: CustomerProfile; reload: () => void };
 /** Every form that changes something about the customer. */
 export function ListItems({ id, customer, reload }: Props) {
   useText(); // The rows follow the language.
+  const { goBack } = useLeave();
   const [step, setStep] = useState<Step>();
   const close = () => setStep(undefined);
   return (

@@ -1,13 +1,14 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
 import { FormPage } from '../../components/FormPage';
+import { NotLoaded } from '../../components/List';
 import { NumericInput } from '../../components/NumericInput';
 import { CardLoader } from '../../components/Placeholders';
-import { Button } from '../../components/Press';
+import { useLeave } from '../../components/useLeave';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
-import { goBack } from '../../core/navigation';
 import type { ScreenProps } from '../../core/routes';
 import { color, radius, space } from '../../core/theme';
 import { assignedEmptyBottlesAction, createOpeningBalanceBottles, type OpeningBottles } from './openingBottleActions';
@@ -15,15 +16,20 @@ import { assignedEmptyBottlesAction, createOpeningBalanceBottles, type OpeningBo
 /** The empty bottles that a customer held when the dairy began with this app. Each number is set once. */
 export default function OpeningBalanceBottle({ route }: ScreenProps<'v2OpeningBalanceBottle'>) {
   const t = useText();
+  const { goBack } = useLeave();
   const { customerId } = route.params;
   const [products, setProducts] = useState<OpeningBottles[]>([]);
-  const [isLoading, setLoading] = useState(true);
+  const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading');
 
+  async function load(id: number) {
+    setStatus('loading');
+    const { rows } = await assignedEmptyBottlesAction({ customerId: id });
+    setStatus(rows ? 'ready' : 'failed');
+    if (rows) setProducts(rows);
+  }
+  const onOpen = useEffectEvent(load);
   useEffect(() => {
-    void assignedEmptyBottlesAction({ customerId }).then(({ openingBalanceBottles = [] }) => {
-      setProducts(openingBalanceBottles);
-      setLoading(false);
-    });
+    void onOpen(customerId);
   }, [customerId]);
 
   async function save() {
@@ -34,9 +40,12 @@ export default function OpeningBalanceBottle({ route }: ScreenProps<'v2OpeningBa
   }
 
   return (
-    <FormPage footer={<Button title={t('btn.save')} busyTitle={`${t('btn.submitting')}...`} disabled={isLoading} onPress={save} />}>
+    <FormPage
+      footer={<Button title={t('btn.save')} busyTitle={`${t('btn.submitting')}...`} disabled={status !== 'ready'} onPress={save} />}
+    >
       <AppText style={styles.hint}>{t('v2.openingBalanceBottle.canChangeOneTimeOnlyMsg')}</AppText>
-      {isLoading && <CardLoader iRow={1} />}
+      {status === 'loading' && <CardLoader iRow={1} />}
+      {status === 'failed' && <NotLoaded onRetry={() => void load(customerId)} />}
       {products.map((product) => (
         <View key={product.milkman_product_id} style={styles.row}>
           <AppText kind="strong" style={styles.name}>

@@ -2,11 +2,10 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { RefreshControl, ScrollView } from 'react-native';
 import { CustomiseBackButton } from '../../components/CustomiseBackButton';
-import { IconButton } from '../../components/Press';
+import { IconButton } from '../../components/IconButton';
 import { useBackPress } from '../../components/useBackPress';
 import { useLeave } from '../../components/useLeave';
 import { localStorageKeys, setValueToLocalStorage } from '../../core/Lib/deviceStorage';
-import { goBack, replace } from '../../core/navigation';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
@@ -21,16 +20,16 @@ import { TopInfoCard } from './TopInfoCard';
 export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustomerProfile'>) {
   const { id, forNewCust = false, backDeliveryProp = false, moveToCustomers = false } = route.params;
   const navigation = useNavigation();
-  const leave = useLeave();
+  const { goBack, replace } = useLeave();
   const [customer, setCustomer] = useState<CustomerProfile>();
   const [isLoading, setLoading] = useState(true);
 
   async function load() {
     setLoading(true);
-    const answer = await showCustomer({ id, forNewCust, isBgCall: true });
+    const answer = await showCustomer({ id, forNewCust, isBGCall: true });
     setLoading(false);
     if (answer.customer) setCustomer(answer.customer);
-    else if (!answer.isCancelReq) leave();
+    else if (!answer.isCancelReq) goBack();
   }
   // Also on the way back from a form that was opened so early that its load of the customer cancelled this one.
   const isFocused = useIsFocused();

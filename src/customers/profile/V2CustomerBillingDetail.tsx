@@ -1,18 +1,17 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
 import { CancelButton } from '../../components/CancelButton';
 import { FormPage } from '../../components/FormPage';
 import { Icon } from '../../components/Icon';
 import { Disc } from '../../components/Picture';
-import { Button } from '../../components/Press';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { useBackPress } from '../../components/useBackPress';
+import { useLeave } from '../../components/useLeave';
 import { currencyNumber } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
-import { goBack, replace } from '../../core/navigation';
 import { Permission } from '../../core/Permission';
 import type { ScreenProps } from '../../core/routes';
 import { color, space } from '../../core/theme';
@@ -29,7 +28,7 @@ const amountText = (amount?: number | null) => String(amount ?? '');
 export default function V2CustomerBillingDetail({ route }: ScreenProps<'v2CustomerBillingDetail'>) {
   const t = useText();
   const { id, forNewCust = false, isNewCusVisitFirstTime } = route.params;
-  const navigation = useNavigation();
+  const { goBack, replace } = useLeave();
   const { control, getValues, handleSubmit, reset, setValue } = useForm<BillingFields>({
     defaultValues: { billing_period: '', account_type: '', opening_balance: '', min_balance: '', warning_min_balance: '' },
   });
@@ -53,7 +52,6 @@ export default function V2CustomerBillingDetail({ route }: ScreenProps<'v2Custom
       });
       return setLoaded(true);
     }
-    if (!navigation.isFocused()) return;
     if (forNewCust) stepBack();
     else if (!isCancelReq) goBack();
   });

@@ -2,17 +2,16 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { FormPage } from '../../components/FormPage';
 import { GMapModal } from '../../components/GMapModal';
 import { PhotoPicker } from '../../components/PhotoPicker';
-import { Button } from '../../components/Press';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { useLeave } from '../../components/useLeave';
 import { maxLength, minLength, mobileNumber, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
-import { goBack, replace } from '../../core/navigation';
 import { Permission } from '../../core/Permission';
 import type { ScreenProps } from '../../core/routes';
 import { ImportContact } from '../contacts/ImportContact';
@@ -36,7 +35,7 @@ export default function V2CustomerProfileForm({ route }: ScreenProps<'v2Customer
   const t = useText();
   const { id, forNewCust } = route.params ?? {};
   const isStep = forNewCust || id === undefined;
-  const leave = useLeave();
+  const { goBack, replace } = useLeave();
   const { control, handleSubmit, reset, setValue } = useForm({ defaultValues: blank });
   const [mobileNo, latitude, address, avatar, assignMe] = useWatch({
     control,
@@ -50,7 +49,7 @@ export default function V2CustomerProfileForm({ route }: ScreenProps<'v2Customer
   const load = useEffectEvent(async () => {
     if (id === undefined) return;
     const { customer, isCancelReq } = await showCustomer({ id, forNewCust });
-    if (!customer) return isCancelReq ? undefined : leave();
+    if (!customer) return isCancelReq ? undefined : goBack();
     const { name, mobile_no, latitude, longitude, description } = customer;
     reset({ ...blank, name, mobile_no, address: customer.address, latitude, longitude, description: description ?? '' });
     setPhoto(customer.avatar_url);
@@ -117,8 +116,7 @@ export default function V2CustomerProfileForm({ route }: ScreenProps<'v2Customer
         placeholder={t('label.mobno')}
         required
         rules={[required, mobileNumber]}
-        inputMode="numeric"
-        maxLength={10}
+        isPhone
         editable={!hasNoMobile}
       />
       <CheckBoxInput

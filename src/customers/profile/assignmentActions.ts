@@ -1,39 +1,47 @@
 import { apiGet, apiPost, apiPut } from '../../core/apiClient';
-import { type Outcome, reasonOf } from '../../core/refusal';
-
-export type Person = { id: number; name: string };
-export type AssignableGroup = { id: number; group_name: string; is_cust_assigned: boolean };
+import { type ActionResult, backgroundCall, list, plain } from '../../core/serverCalls';
+import type { Assignment } from './AssignWindow';
 
 type Customer = { customerId: number };
 
 /** Who could bring this customer's milk, and who does. */
-export async function assignedDeliveryBoysAction({ customerId }: Customer) {
-  type Persons = { delivery_boys: Person[]; assigned_delivery_boys: { delivery_boy_id: number }[] };
-  const answer = await apiGet<Persons>(`/api/v2/customers/${customerId}/delivery_boys`);
-  if (!answer.ok) return { success: false };
+export async function assignedDeliveryBoysAction({ customerId }: Customer): Promise<ActionResult<Assignment>> {
+  const shape = { delivery_boys: list<{ id: number; name: string }>, assigned_delivery_boys: list<{ delivery_boy_id: number }> };
+  const answer = await backgroundCall(apiGet(`/api/v2/customers/${customerId}/delivery_boys`), shape);
+  if (!answer.success) return answer;
   const { delivery_boys, assigned_delivery_boys } = answer.data;
-  return { success: true, deliveryBoys: delivery_boys, assignedDeliveryBoys: assigned_delivery_boys };
+  return { success: true, choices: delivery_boys, chosen: assigned_delivery_boys.map(({ delivery_boy_id }) => delivery_boy_id) };
 }
 
 /** The persons given take the place of those before. */
-export async function assignDBAction({ customerId, dbIds }: Customer & { dbIds: number[] }) {
-  const answer = await apiPost<Outcome>(`/api/v2/customers/${customerId}/assign_delivery_boys`, { delivery_boy_ids: dbIds });
-  if (!answer.ok) return { success: false, message: 'Error in Assigning Delivery Person' };
-  return { success: answer.data.success, message: reasonOf(answer.data) };
+export async function assignDBAction({ customerId, dbIds }: Customer & { dbIds: number[] }): Promise<ActionResult> {
+  const call = apiPost(`/api/v2/customers/${customerId}/assign_delivery_boys`, { delivery_boy_ids: dbIds });
+  const answer = await backgroundCall(call, { message: plain<string | undefined> });
+  return answer.success ? { success: true, message: answer.data.message } : answer;
 }
 
-export async function getGroupListAssignedCustomer({ customerId }: Customer) {
-  type Groups = Outcome & { sales_groups: AssignableGroup[] };
-  const answer = await apiGet<Groups>(`/api/v2/customers/${customerId}/customer_sales_groups_with_assign_status`);
-  if (!answer.ok) return { success: false };
-  const { success, sales_groups } = answer.data;
-  return success ? { success, data: sales_groups } : { success, message: reasonOf(answer.data) };
+export async function getGroupListAssignedCustomer({ customerId }: Customer): Promise<ActionResult<Assignment>> {
+  type Group = { id: number; group_name: string; is_cust_assigned: boolean };
+  const call = apiGet(`/api/v2/customers/${customerId}/customer_sales_groups_with_assign_status`);
+  const answer = await backgroundCall(call, { sales_groups: list<Group> });
+  if (!answer.success) return answer;
+  const groups = answer.data.sales_groups;
+  return {
+    success: true,
+    choices: groups.map(({ id, group_name }) => ({ id, name: group_name })),
+    chosen: groups.filter((group) => group.is_cust_assigned).map(({ id }) => id),
+  };
 }
 
-export async function assignCustomerToSalesGroupsAction({ customerId, groups }: Customer & { groups: AssignableGroup[] }) {
-  const idsOf = (isAssigned: boolean) => groups.filter((group) => group.is_cust_assigned === isAssigned).map(({ id }) => id);
-  const body = { assign_group_ids: idsOf(true), unassign_group_ids: idsOf(false) };
-  const path = `/api/v2/mm_sales_groups/sales_group_customers/${customerId}/assign_sales_groups_to_customer`;
-  const answer = await apiPut<Outcome>(path, body);
-  return answer.ok ? { success: answer.data.success, message: reasonOf(answer.data) } : { success: false };
-}
+/** The ids of the groups that the customer is in from now on, and of those that are left. */
+export const assignCustomerToSalesGroupsAction = ({
+  customerId,
+  joined,
+  left,
+}: Customer & { joined: number[]; left: number[] }): Promise<ActionResult> =>
+  backgroundCall(
+    apiPut(`/api/v2/mm_sales_groups/sales_group_customers/${customerId}/assign_sales_groups_to_customer`, {
+      assign_group_ids: joined,
+      unassign_group_ids: left,
+    }),
+  );

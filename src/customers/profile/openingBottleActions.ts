@@ -1,19 +1,21 @@
 import { apiGet, apiPost } from '../../core/apiClient';
-import { quietCall } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, list } from '../../core/serverCalls';
 
 /** The service decides which numbers are still open, and gets each entry back as it sent it, but for the number. */
 export type OpeningBottles = { milkman_product_id: number; product_name: string; opening_qty: number | string; can_edit: boolean };
 
 const path = (customerId: number) => `/api/v2/customers/${customerId}/opening_balance_bottles`;
 
-export async function assignedEmptyBottlesAction({ customerId }: { customerId: number }) {
-  const answer = await apiGet<{ opening_balance_bottles: OpeningBottles[] }>(path(customerId));
-  return answer.ok ? { success: true, openingBalanceBottles: answer.data.opening_balance_bottles } : { success: false };
+export async function assignedEmptyBottlesAction({
+  customerId,
+}: {
+  customerId: number;
+}): Promise<ActionResult<{ rows: OpeningBottles[] }>> {
+  const answer = await backgroundCall(apiGet(path(customerId)), { opening_balance_bottles: list<OpeningBottles> });
+  return answer.success ? { success: true, rows: answer.data.opening_balance_bottles } : answer;
 }
 
 type Bottles = { customerId: number; openingBalanceBottles: OpeningBottles[] };
 
-export async function createOpeningBalanceBottles({ customerId, openingBalanceBottles }: Bottles) {
-  const saved = await quietCall(apiPost(path(customerId), { opening_balance_bottles: openingBalanceBottles }));
-  return { success: saved !== undefined };
-}
+export const createOpeningBalanceBottles = ({ customerId, openingBalanceBottles }: Bottles): Promise<ActionResult> =>
+  backgroundCall(apiPost(path(customerId), { opening_balance_bottles: openingBalanceBottles }));

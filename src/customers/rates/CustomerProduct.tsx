@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout, listCard } from '../../components/CardLayout';
-import { IconButton } from '../../components/Press';
+import { IconButton } from '../../components/IconButton';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import { color, space } from '../../core/theme';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
 import { SheetButtons } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { Choices } from '../../components/Choices';
 import { PickField } from '../../components/Field';
 import { NumericInput } from '../../components/NumericInput';
-import { Button } from '../../components/Press';
 import { Sheet } from '../../components/Sheet';
 import { textOf, useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
@@ -16,7 +16,7 @@ import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
 import { color, space } from '../../core/theme';
 import { ProductListWindow } from '../../products/ProductListWindow';
 import { blankRate, draftOf, lowestRate, type ProductRate, type RateType, rateTypes, sellingRate, startRate } from './rate';
-import { createBuyerCustomerProductRateAction, updateBuyerCustomerProductRateAction } from './rateActions';
+import { saveProductRate } from './rateActions';
 
 type Props = {
   visible: boolean;
@@ -59,10 +59,7 @@ export function ProductRateFormWindow({ visible, onClose, customerId, selected, 
     setTried(true);
     if (productId === undefined) return;
     setSaving(true);
-    const fields = { customerId, productId, rateType, newRate };
-    const { rate, message = '' } = await (selected
-      ? updateBuyerCustomerProductRateAction(selected.id, fields)
-      : createBuyerCustomerProductRateAction(fields));
+    const { rate, message = '' } = await saveProductRate(selected?.id, { customerId, productId, rateType, newRate });
     setSaving(false);
     if (!rate) return;
     onSaved(rate);

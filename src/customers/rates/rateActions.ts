@@ -1,30 +1,33 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { blockingCall, quietCall } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../../core/serverCalls';
 import type { ProductRate, RateDraft } from './rate';
 
 const path = (customerId: number) => `/api/v2/customers/${customerId}/buyer_customer_product_rates`;
 
-type Answer = { message: string; buyer_customer_product_rate: ProductRate };
 type Draft = { customerId: number } & Pick<RateDraft, 'productId' | 'rateType' | 'newRate'>;
 
-const bodyOf = ({ productId, rateType, newRate }: Draft) => ({
-  buyer_customer_product_rate: { product_id: productId, rate_type: rateType, new_rate: newRate },
-});
-const resultOf = (data?: Answer) =>
-  data ? { success: true, message: data.message, rate: data.buyer_customer_product_rate } : { success: false };
-
-export async function buyerCustomerProductRatesAction({ customerId }: { customerId: number }) {
-  const answer = await apiGet<{ buyer_customer_product_rates: ProductRate[] }>(path(customerId));
-  return answer.ok ? { success: true, buyerCustomerProductRates: answer.data.buyer_customer_product_rates } : { success: false };
+export async function buyerCustomerProductRatesAction({
+  customerId,
+}: {
+  customerId: number;
+}): Promise<ActionResult<{ rows: ProductRate[] }>> {
+  const answer = await backgroundCall(apiGet(path(customerId)), { buyer_customer_product_rates: list<ProductRate> });
+  return answer.success ? { success: true, rows: answer.data.buyer_customer_product_rates } : answer;
 }
 
-export const createBuyerCustomerProductRateAction = async (draft: Draft) =>
-  resultOf(await quietCall(apiPost<Answer>(path(draft.customerId), bodyOf(draft))));
+/** Changes the rate of that id; without one it makes a new rate. */
+export async function saveProductRate(
+  id: number | undefined,
+  { customerId, productId, rateType, newRate }: Draft,
+): Promise<ActionResult<{ rate: ProductRate }>> {
+  const body = { buyer_customer_product_rate: { product_id: productId, rate_type: rateType, new_rate: newRate } };
+  const call = id === undefined ? apiPost(path(customerId), body) : apiPatch(`${path(customerId)}/${id}`, body);
+  const answer = await backgroundCall(call, { buyer_customer_product_rate: record<ProductRate>, message: plain<string | undefined> });
+  if (!answer.success) return answer;
+  return { success: true, message: answer.data.message, rate: answer.data.buyer_customer_product_rate };
+}
 
-export const updateBuyerCustomerProductRateAction = async (id: number, draft: Draft) =>
-  resultOf(await quietCall(apiPatch<Answer>(`${path(draft.customerId)}/${id}`, bodyOf(draft))));
-
-export async function deleteBCProductRateAction({ customerId, id }: { customerId: number; id: number }) {
-  const data = await blockingCall(apiDelete<{ message: string }>(`${path(customerId)}/${id}`));
-  return { success: data !== undefined, message: data?.message };
+export async function deleteBCProductRateAction({ customerId, id }: { customerId: number; id: number }): Promise<ActionResult> {
+  const answer = await blockingCall(apiDelete(`${path(customerId)}/${id}`), { message: plain<string | undefined> });
+  return answer.success ? { success: true, message: answer.data.message } : answer;
 }

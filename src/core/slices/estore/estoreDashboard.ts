@@ -1,4 +1,3 @@
-import type { ResetStore } from '../reset';
 import { replaceById } from '../rows';
 import { type OneTimeOrder, putFirst } from './estoreOneTimeOrder';
 import type { SubscriptionRequest } from './estoreRecentSubscription';
@@ -15,8 +14,7 @@ type DashboardAnswer = {
 type EstoreDashboardAction =
   | { type: 'GET_DASHBOARD_DATA'; data: DashboardAnswer }
   | { type: 'UPDATE_ORDER_DASHBOARD'; estoreOnetimeOrderIndex: OneTimeOrder }
-  | { type: 'UPDATE_SUBSCRIPTION_DASHBOARD'; estoreSubscriptionIndex: SubscriptionRequest }
-  | ResetStore;
+  | { type: 'UPDATE_SUBSCRIPTION_DASHBOARD'; estoreSubscriptionIndex: SubscriptionRequest };
 
 const initial = {
   totalPendingOrders: 0,
@@ -42,8 +40,6 @@ export function estoreDashboard(state = initial, action: EstoreDashboardAction):
       return { ...state, recentOrders: putFirst(state.recentOrders, action.estoreOnetimeOrderIndex) };
     case 'UPDATE_SUBSCRIPTION_DASHBOARD':
       return { ...state, recentSubscriptions: replaceById(state.recentSubscriptions, action.estoreSubscriptionIndex) };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

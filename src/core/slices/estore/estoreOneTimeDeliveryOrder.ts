@@ -1,11 +1,9 @@
-import type { ResetStore } from '../reset';
 import { noPage, pageOf, replaceById } from '../rows';
 import type { OneTimeOrder, OneTimeOrdersPage } from './estoreOneTimeOrder';
 
 type DeliveryOrderAction =
   | { type: 'GET_ONETIME_DELIVERY_ORDER' | 'GET_ONETIME_DELIVERY_ORDER_ADD_MORE'; data: OneTimeOrdersPage }
-  | { type: 'ONETIME_DELIVERY_ORDER_STATUS_UPDATE'; estoreOnetimeOrder: OneTimeOrder }
-  | ResetStore;
+  | { type: 'ONETIME_DELIVERY_ORDER_STATUS_UPDATE'; estoreOnetimeOrder: OneTimeOrder };
 
 const initial = { oneTimeDeliveryOrder: [] as OneTimeOrder[], meta: noPage };
 
@@ -19,8 +17,6 @@ export function estoreOneTimeDeliveryOrder(state = initial, action: DeliveryOrde
       return { oneTimeDeliveryOrder: [...orders, ...action.data.estore_orders], meta: pageOf(action.data.meta) };
     case 'ONETIME_DELIVERY_ORDER_STATUS_UPDATE':
       return { ...state, oneTimeDeliveryOrder: replaceById(orders, action.estoreOnetimeOrder) };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

@@ -1,4 +1,3 @@
-import type { ResetStore } from '../reset';
 import { noPage, type PageAnswer, pageOf, removeById } from '../rows';
 
 /** An order of the online store for a single delivery. */
@@ -7,8 +6,7 @@ export type OneTimeOrdersPage = { estore_orders: OneTimeOrder[]; meta: PageAnswe
 
 type OneTimeOrderAction =
   | { type: 'GET_ONETIME_ORDER' | 'GET_ONETIME_ORDER_ADD_MORE'; data: OneTimeOrdersPage }
-  | { type: 'ONETIME_ORDER_STATUS_UPDATE'; estoreOnetimeOrderIndex: OneTimeOrder }
-  | ResetStore;
+  | { type: 'ONETIME_ORDER_STATUS_UPDATE'; estoreOnetimeOrderIndex: OneTimeOrder };
 
 const initial = { oneTimeOrder: [] as OneTimeOrder[], meta: noPage };
 
@@ -23,8 +21,6 @@ export function estoreOneTimeOrder(state = initial, action: OneTimeOrderAction):
       return { oneTimeOrder: [...state.oneTimeOrder, ...action.data.estore_orders], meta: pageOf(action.data.meta) };
     case 'ONETIME_ORDER_STATUS_UPDATE':
       return { ...state, oneTimeOrder: putFirst(state.oneTimeOrder, action.estoreOnetimeOrderIndex) };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

@@ -1,4 +1,3 @@
-import type { ResetStore } from '../reset';
 import { noPage, type PageAnswer, pageOf, replaceById } from '../rows';
 
 /** A customer's request for a standing delivery. */
@@ -9,8 +8,7 @@ type SubscriptionAction =
       type: 'GET_RECENT_SUBSCRIPTIONS' | 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE';
       data: { estore_subscriptions: SubscriptionRequest[]; meta: PageAnswer };
     }
-  | { type: 'UPDATE_SUBSCRIPTION_LIST'; estoreSubscriptionIndex: SubscriptionRequest }
-  | ResetStore;
+  | { type: 'UPDATE_SUBSCRIPTION_LIST'; estoreSubscriptionIndex: SubscriptionRequest };
 
 const initial = { subscriptionData: [] as SubscriptionRequest[], meta: noPage };
 
@@ -22,8 +20,6 @@ export function estoreRecentSubscription(state = initial, action: SubscriptionAc
       return { subscriptionData: [...state.subscriptionData, ...action.data.estore_subscriptions], meta: pageOf(action.data.meta) };
     case 'UPDATE_SUBSCRIPTION_LIST':
       return { ...state, subscriptionData: replaceById(state.subscriptionData, action.estoreSubscriptionIndex) };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

@@ -1,4 +1,3 @@
-import type { ResetStore } from '../reset';
 import { changeById, noPage, removeById } from '../rows';
 import { type PurchaseMetaAnswer, purchaseMetaOf, startingPurchaseMeta } from './buyMilkReport';
 
@@ -12,8 +11,7 @@ type BuyMilkDetailReportAction =
       meta: PurchaseMetaAnswer;
     }
   | { type: 'DELETE_BUY_MILK_DETAIL_REPORT'; milkBuyId: number }
-  | { type: 'UPDATE_BUY_MILK_DETAIL_REPORT'; id: number | string; milkCollection: MilkPurchase }
-  | ResetStore;
+  | { type: 'UPDATE_BUY_MILK_DETAIL_REPORT'; id: number | string; milkCollection: MilkPurchase };
 
 const initial = { milkCollections: [] as MilkPurchase[], meta: startingPurchaseMeta(noPage) };
 
@@ -27,8 +25,6 @@ export function buyMilkDetailReport(state = initial, action: BuyMilkDetailReport
       return { ...state, milkCollections: removeById(state.milkCollections, action.milkBuyId) };
     case 'UPDATE_BUY_MILK_DETAIL_REPORT':
       return { ...state, milkCollections: changeById(state.milkCollections, Number(action.id), () => action.milkCollection) };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

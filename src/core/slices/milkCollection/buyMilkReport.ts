@@ -1,4 +1,3 @@
-import type { ResetStore } from '../reset';
 import { type PageAnswer, type PageMeta, pageOf } from '../rows';
 
 /** What the dairy bought from one seller over the chosen dates. */
@@ -25,8 +24,7 @@ export const startingPurchaseMeta = (page: PageMeta): PurchaseMeta => ({ ...page
 type BuyMilkReportAction =
   | { type: 'GET_BUY_MILK_REPORT' | 'ADD_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer }
   /** The answer to a report of that one seller. */
-  | { type: 'UPDATE_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; sellerId: number }
-  | ResetStore;
+  | { type: 'UPDATE_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; sellerId: number };
 
 const initial = {
   milkCollections: [] as SellerPurchaseSummary[],
@@ -45,8 +43,6 @@ export function buyMilkReport(state = initial, action: BuyMilkReportAction): typ
       const change = (row: SellerPurchaseSummary) => (row.seller_customer_id === action.sellerId ? { ...row, ...fresh } : row);
       return { ...state, milkCollections: state.milkCollections.map(change) };
     }
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

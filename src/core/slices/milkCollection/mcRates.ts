@@ -1,5 +1,3 @@
-import type { ResetStore } from '../reset';
-
 /** The price of milk with this much fat and other solids. */
 export type RateChartRow = { fat: string; snf: string; rate: string };
 
@@ -11,7 +9,7 @@ type Rates = {
   fatOnly: number | string;
 };
 
-type RatesAction = ({ type: 'GET_MC_RATES' } & Rates) | ({ type: 'UPDATE_FAT_ONLY_RATE' } & Pick<Rates, 'fatOnly'>) | ResetStore;
+type RatesAction = ({ type: 'GET_MC_RATES' } & Rates) | ({ type: 'UPDATE_FAT_ONLY_RATE' } & Pick<Rates, 'fatOnly'>);
 
 const initial: Rates = { cmFatSnfRates: [], bmFatSnfRates: [], fatOnly: 0 };
 
@@ -21,8 +19,6 @@ export function mcRates(state = initial, action: RatesAction): Rates {
       return { cmFatSnfRates: action.cmFatSnfRates, bmFatSnfRates: action.bmFatSnfRates, fatOnly: action.fatOnly };
     case 'UPDATE_FAT_ONLY_RATE':
       return { ...state, fatOnly: action.fatOnly };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

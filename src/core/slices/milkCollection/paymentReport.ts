@@ -1,4 +1,3 @@
-import type { ResetStore } from '../reset';
 import { noPage, type PageAnswer, pageOf, removeById } from '../rows';
 
 /** A payment to or from a seller. */
@@ -7,8 +6,7 @@ export type SellerPayment = { id: number };
 type PaymentMetaAnswer = PageAnswer & { credited: number; debited: number; due_amount: number; grand_total_amount: number };
 type PaymentReportAction =
   | { type: 'GET_MC_PAYMENT_REPORT' | 'GET_MC_ADD_MORE_PAYMENT_REPORT'; payments: SellerPayment[]; meta: PaymentMetaAnswer }
-  | { type: 'GET_MC_DELETE_PAYMENT_REPORT'; id: number }
-  | ResetStore;
+  | { type: 'GET_MC_DELETE_PAYMENT_REPORT'; id: number };
 
 const initial = { payments: [] as SellerPayment[], meta: { ...noPage, credited: 0, debited: 0, dueAmount: 0, grandTotal: 0 } };
 
@@ -28,8 +26,6 @@ export function paymentReport(state = initial, action: PaymentReportAction): typ
       return { payments: [...state.payments, ...action.payments], meta: metaOf(action.meta) };
     case 'GET_MC_DELETE_PAYMENT_REPORT':
       return { ...state, payments: removeById(state.payments, action.id) };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

@@ -1,4 +1,3 @@
-import type { ResetStore } from '../reset';
 import { changeById, removeById } from '../rows';
 
 /** Somebody from whom the dairy buys. */
@@ -13,8 +12,7 @@ export type Seller = {
 type SellersAction =
   | { type: 'GET_MC_SELLERS'; sellers: Seller[]; positions: number[] }
   | { type: 'UPDATE_SELLER_CUSTOMER'; sellerId: number; seller: Partial<Seller> }
-  | { type: 'DELETE_SELLER_CUSTOMER'; sellerId: number }
-  | ResetStore;
+  | { type: 'DELETE_SELLER_CUSTOMER'; sellerId: number };
 
 const initial = { sellers: [] as Seller[], positions: [] as number[] };
 
@@ -26,8 +24,6 @@ export function sellers(state = initial, action: SellersAction): typeof initial 
       return { ...state, sellers: changeById(state.sellers, action.sellerId, (row) => ({ ...row, ...action.seller })) };
     case 'DELETE_SELLER_CUSTOMER':
       return { ...state, sellers: removeById(state.sellers, action.sellerId) };
-    case 'RESET_STORE':
-      return initial;
     default:
       return state;
   }

@@ -1,13 +1,18 @@
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../components/AppText';
-import { Button } from '../components/Press';
 import { color, space } from '../core/theme';
+import { AppText } from './AppText';
+import { Button } from './Button';
 
+type Props = {
+  /** For a part that the app does without: it stays away instead. */
+  silent?: boolean;
+  children: ReactNode;
+};
 type State = { failure?: unknown };
 
-/** Stands in for screens that fail while they are drawn; Retry draws them afresh. Its texts need no table that may be broken too. */
-export class GlobalErrorBoundary extends Component<{ children: ReactNode }, State> {
+/** Stands in for whatever fails while it is drawn; Retry draws it afresh. Its texts need no table that may be broken too. */
+export class ErrorBoundary extends Component<Props, State> {
   override state: State = {};
 
   static getDerivedStateFromError = (failure: unknown): State => ({ failure: failure ?? 'unknown' });
@@ -15,6 +20,7 @@ export class GlobalErrorBoundary extends Component<{ children: ReactNode }, Stat
   override render() {
     const { failure } = this.state;
     if (failure === undefined) return this.props.children;
+    if (this.props.silent) return null;
     const description = failure instanceof Error ? failure.message : String(failure);
     return (
       <View style={styles.page}>

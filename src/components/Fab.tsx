@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBrand } from '../core/side';
+import { color, shadow, space } from '../core/theme';
+import { useFootRoom } from './footRoom';
+import { IconButton, type IconButtonProps } from './IconButton';
+
+/** The one floating button of a screen; `quiet` where the cards hold the main action. A `List` with `hasFab` leaves room for it. */
+export function Fab({ quiet = false, style, ...rest }: IconButtonProps & { quiet?: boolean }) {
+  const brand = useBrand();
+  const { bottom } = useSafeAreaInsets();
+  const foot = useFootRoom();
+  return (
+    <View {...foot} style={[styles.fab, { bottom: bottom + space.m, backgroundColor: quiet ? color.line : brand }, style]}>
+      <IconButton color={quiet ? color.ink : color.white} size={28} style={styles.button} {...rest} />
+    </View>
+  );
+}
+
+/** What has to stay free under the last row of a list, so that its controls can be pulled out from under the button. */
+export const fabRoom = 90;
+
+const styles = StyleSheet.create({
+  fab: { position: 'absolute', right: space.l, borderRadius: 30, overflow: 'hidden', ...shadow.float },
+  button: { width: 60, height: 60 },
+});

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { useText } from '../core/i18n';
+import { Button } from './Button';
+import { SheetButtons } from './ButtonRow';
+import { CancelButton } from './CancelButton';
+import { ActivityLoaderContent } from './Placeholders';
+import { Sheet } from './Sheet';
+
+type Props = {
+  visible: boolean;
+  /** What was chosen but not applied stays with the caller. */
+  onClose: () => void;
+  onReset: () => void;
+  /** The sheet closes by itself. */
+  onApply: () => void;
+  /** What there is to choose from is still on its way. */
+  isLoading?: boolean;
+  height?: number;
+  /** The second button; else "Close". */
+  closeTitle?: string;
+  children: ReactNode;
+};
+
+/** The frame of what limits a list: Reset at its title, Close and Apply at its foot. */
+export function FilterSheet({ visible, onClose, onReset, onApply, isLoading = false, height, closeTitle, children }: Props) {
+  const t = useText();
+  const andClose = (step: () => void) => () => {
+    step();
+    onClose();
+  };
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      height={height}
+      title={t('v2.filters.label.filters')}
+      action={{ text: t('v2.filters.btn.reset'), onPress: andClose(onReset) }}
+      footer={
+        <SheetButtons>
+          <CancelButton title={closeTitle ?? t('v2.filters.btn.close')} onPress={onClose} />
+          <Button title={t('v2.filters.btn.applyFilter')} onPress={andClose(onApply)} />
+        </SheetButtons>
+      }
+    >
+      {isLoading ? <ActivityLoaderContent /> : children}
+    </Sheet>
+  );
+}

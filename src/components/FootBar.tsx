@@ -1,0 +1,30 @@
+import { StyleSheet } from 'react-native';
+import { useBrand } from '../core/side';
+import { color, space } from '../core/theme';
+import { AppText } from './AppText';
+import { FootStrip } from './Foot';
+import { Icon, type IconProps } from './Icon';
+import { Press } from './Press';
+
+type Action = { title: string; icon: Omit<IconProps, 'size' | 'color'>; onPress: () => void; disabled?: boolean };
+
+/** Totals and files of a whole list wait under it: equal parts with an icon over its words, so that three fit on the narrowest phone. */
+export const FootBar = ({ actions }: { actions: Action[] }) => (
+  <FootStrip style={[styles.bar, { backgroundColor: useBrand() }]}>
+    {actions.map(({ title, icon, ...press }, index) => (
+      <Press key={title} accessibilityLabel={title} {...press} style={[styles.part, index > 0 && styles.next]}>
+        <Icon {...icon} size={24} color={color.white} />
+        <AppText kind="strong" tone="white" align="center" numberOfLines={2} style={styles.title}>
+          {title}
+        </AppText>
+      </Press>
+    ))}
+  </FootStrip>
+);
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row' },
+  part: { flex: 1, minHeight: 60, paddingVertical: 6, paddingHorizontal: space.xs, alignItems: 'center', justifyContent: 'center' },
+  next: { borderLeftWidth: 1, borderColor: 'rgba(255,255,255,0.4)' },
+  title: { lineHeight: 20 },
+});

@@ -1,0 +1,105 @@
+import { FlashList, type FlashListProps } from '@shopify/flash-list';
+import { type ReactElement, type ReactNode, useState } from 'react';
+import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useText } from '../core/i18n';
+import { useBrand } from '../core/side';
+import { space } from '../core/theme';
+import { Button } from './Button';
+import { fabRoom } from './Fab';
+import { NoData } from './NoData';
+import { ActivityLoaderContent, UserListLoader } from './Placeholders';
+import type { LoadedList } from './useList';
+
+type Props<Row> = Pick<FlashListProps<Row>, 'keyExtractor' | 'extraData' | 'getItemType' | 'ListHeaderComponent'> & {
+  /** From `useList`. */
+  list: LoadedList;
+  /** The rows to show: those of the list, or what a search finds of them. */
+  data: readonly Row[];
+  renderItem: (row: Row, index: number) => ReactElement;
+  /** Stands in the outline of the rows until they come; else that of people. */
+  waiting?: ReactElement;
+  /** Says why there is nothing, and has the button that ends it. */
+  empty?: ReactElement;
+  /** Under the last row. */
+  end?: ReactElement;
+  /** A text that was searched for: what it finds shows from its first row on. */
+  search?: string;
+  hasFab?: boolean;
+  /** Floats over the list, such as its dates. It slides away with the rows and comes back as soon as they move back. */
+  panel?: ReactNode;
+  isPanelFixed?: boolean;
+};
+
+/** A long list with all its states: on its way, failed, empty, and page after page. */
+export function List<Row>({ panel, isPanelFixed = false, ...props }: Props<Row>) {
+  const [panelHeight, setPanelHeight] = useState(0);
+  const [slide] = useState(() => new Animated.Value(0));
+  if (!panel) return <Rows {...props} />;
+
+  const away = Animated.diffClamp(slide, 0, Math.max(1, panelHeight));
+  const translateY = isPanelFixed ? 0 : Animated.multiply(away, -1);
+  return (
+    <View style={styles.fill}>
+      <Rows {...props} top={panelHeight} onScroll={(offset) => slide.setValue(Math.max(0, offset))} />
+      <Animated.View
+        onLayout={({ nativeEvent }) => setPanelHeight(nativeEvent.layout.height)}
+        style={[styles.panel, { transform: [{ translateY }] }]}
+      >
+        {panel}
+      </Animated.View>
+    </View>
+  );
+}
+
+type RowsProps<Row> = Omit<Props<Row>, 'panel' | 'isPanelFixed'> & { top?: number; onScroll?: (offset: number) => void };
+
+function Rows<Row>({ list, data, renderItem, waiting, empty, end, search, hasFab, top = 0, onScroll, ...rest }: RowsProps<Row>) {
+  const brand = useBrand();
+  const { bottom } = useSafeAreaInsets();
+  const isEmpty = data.length === 0;
+  const room = { paddingTop: top + space.xs, paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
+  if (list.status === 'loading') return <View style={room}>{waiting ?? <UserListLoader />}</View>;
+  if (list.status === 'failed' || (list.status === 'interrupted' && isEmpty))
+    return (
+      <View style={[styles.fill, room]}>
+        <NotLoaded onRetry={list.reload} />
+      </View>
+    );
+  if (isEmpty) return <View style={[styles.fill, room]}>{empty ?? <NoData />}</View>;
+  return (
+    <FlashList
+      key={search}
+      data={data}
+      renderItem={({ item, index }) => renderItem(item, index)}
+      keyboardShouldPersistTaps="handled"
+      // A row that gets another place does not take the list along.
+      maintainVisibleContentPosition={{ disabled: true }}
+      refreshControl={
+        <RefreshControl refreshing={list.status === 'refreshing'} onRefresh={list.refresh} colors={[brand]} progressViewOffset={top} />
+      }
+      onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
+      scrollEventThrottle={16}
+      onEndReachedThreshold={0.5}
+      onEndReached={list.loadMore}
+      ListFooterComponent={list.status === 'loadingMore' ? ActivityLoaderContent : end}
+      contentContainerStyle={room}
+      {...rest}
+    />
+  );
+}
+
+/** In the place of whatever could not be loaded; why has been told. */
+export function NotLoaded({ onRetry }: { onRetry: () => void }) {
+  const t = useText();
+  return (
+    <NoData image="pWarningIcon" text={t('message.notLoaded')}>
+      <Button title={t('btn.tryAgain')} icon={{ name: 'refresh' }} onPress={onRetry} />
+    </NoData>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  panel: { position: 'absolute', top: 0, left: 0, right: 0 },
+});

@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { color, size, space } from '../core/theme';
+import { AppText } from './AppText';
+
+type Column = {
+  title: string;
+  /** Its share of the width. */
+  flex: number;
+  /** Figures end on one line at the right and never break. */
+  isFigure?: boolean;
+  /** The column that is added up. */
+  isBold?: boolean;
+};
+
+type RowProps = {
+  columns: readonly Column[];
+  /** A text for each column, or something to press such as the row's menu. */
+  cells: readonly ReactNode[];
+  /** Rows take turns in white and grey. */
+  index: number;
+};
+
+/** From edge to edge, since a phone has no width to give away. It stands still while the rows move. */
+export const TableHead = ({ columns }: Pick<RowProps, 'columns'>) => (
+  <View role="row" style={[styles.row, styles.odd, styles.head]}>
+    {columns.map((column) => (
+      <Cell key={column.title} column={{ ...column, isBold: true }}>
+        {column.title}
+      </Cell>
+    ))}
+  </View>
+);
+
+export const TableRow = ({ columns, cells, index }: RowProps) => (
+  <View role="row" style={[styles.row, index % 2 === 1 && styles.odd]}>
+    {columns.map((column, place) => (
+      <Cell key={column.title} column={column}>
+        {cells[place]}
+      </Cell>
+    ))}
+  </View>
+);
+
+function Cell({ column: { flex, isFigure = false, isBold = false }, children }: { column: Column; children: ReactNode }) {
+  const isText = typeof children === 'string' || typeof children === 'number';
+  // From so many figures on they stand smaller, or an amount would break.
+  const isLong = isFigure && String(children).length > 7;
+  return (
+    <View role="cell" style={[styles.cell, { flex }, isFigure && styles.figure, !isText && styles.control]}>
+      {isText ? (
+        <AppText
+          numberOfLines={3}
+          align={isFigure ? 'right' : undefined}
+          style={[styles.text, isFigure && styles.figures, isBold && styles.bold, isLong && styles.long]}
+        >
+          {children}
+        </AppText>
+      ) : (
+        children
+      )}
+    </View>
+  );
+}
+
+const LINE = '#c2c2c2';
+
+const styles = StyleSheet.create({
+  row: { minHeight: size.touch, flexDirection: 'row', backgroundColor: color.white, borderBottomWidth: 0.5, borderColor: LINE },
+  odd: { backgroundColor: '#e8e8e8' },
+  head: { minHeight: 36 },
+  cell: { padding: space.xs, justifyContent: 'center', borderRightWidth: 0.5, borderColor: LINE },
+  figure: { paddingLeft: 0, paddingRight: 4 },
+  control: { padding: 0, alignItems: 'center' },
+  text: { fontSize: 12, lineHeight: 17 },
+  figures: { fontVariant: ['tabular-nums'] },
+  bold: { fontWeight: '700' },
+  long: { fontSize: 10 },
+});

@@ -1,0 +1,121 @@
+import { memo, type ReactElement, useCallback, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '../core/i18n';
+import { searchRows } from '../core/Lib/search';
+import { useBrand } from '../core/side';
+import { color, size, space } from '../core/theme';
+import { AppText } from './AppText';
+import { CheckBoxInput } from './CheckBoxInput';
+import { Icon } from './Icon';
+import { List } from './List';
+import { Press } from './Press';
+import { SearchField } from './SearchField';
+import type { LoadedList } from './useList';
+
+type Id = number | string;
+type Texts = { title: string; subtitle?: string; note?: string };
+
+type Props<Row extends { id: Id }> = {
+  list: LoadedList;
+  rows: readonly Row[];
+  /** What a row says, and what the search looks through. */
+  textsOf: (row: Row) => Texts;
+  /** Ids in the order of ticking; also of rows that the search hides. */
+  ticked: readonly Id[];
+  onChange: (ticked: Row['id'][]) => void;
+  /** What "Select All" takes: the rows that a search has found, or every row. Left out, there is no such box. */
+  all?: 'found' | 'every';
+  /** So many at most; `onTooMany` tells so. */
+  most?: number;
+  onTooMany?: () => void;
+  placeholder?: string;
+  empty?: ReactElement;
+};
+
+/** Records to tick: search, all, one by one. The foot that saves them stands with the caller. */
+export function TickList<Row extends { id: Id }>({ list, rows, textsOf, ticked, onChange, all, placeholder, empty, ...limit }: Props<Row>) {
+  const t = useText();
+  const [search, setSearch] = useState('');
+  const [isAll, setAll] = useState(false);
+  const found = searchRows(rows, search.trim(), (row) => Object.values(textsOf(row)));
+  const { most = Number.POSITIVE_INFINITY, onTooMany } = limit;
+
+  // The rows keep one function, so that a tick draws its own row alone.
+  const toggle = (id: Row['id']) => {
+    if (ticked.includes(id)) onChange(ticked.filter((one) => one !== id));
+    else if (ticked.length < most) onChange([...ticked, id]);
+    else onTooMany?.();
+  };
+  const newest = useRef(toggle);
+  newest.current = toggle;
+  const press = useCallback((id: Id) => newest.current(id), []);
+
+  function toggleAll() {
+    setAll(!isAll);
+    onChange(isAll ? [] : (all === 'found' ? found : rows).slice(0, most).map(({ id }) => id));
+  }
+
+  const isTicked = new Set(ticked);
+  return (
+    <View style={styles.fill}>
+      <SearchField onChangeText={setSearch} placeholder={placeholder} />
+      {all && <CheckBoxInput title={`${t('label.selectAll')} (${ticked.length})`} checked={isAll} onPress={toggleAll} style={styles.all} />}
+      <View style={styles.fill}>
+        <List
+          list={list}
+          data={found}
+          extraData={ticked}
+          search={search}
+          empty={empty}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={(row) => <TickRow {...textsOf(row)} id={row.id} checked={isTicked.has(row.id)} onPress={press} />}
+        />
+      </View>
+    </View>
+  );
+}
+
+type RowProps = Texts & { id: Id; checked: boolean; onPress: (id: Id) => void };
+
+const TickRow = memo(({ id, title, subtitle, note, checked, onPress }: RowProps) => {
+  const brand = useBrand();
+  return (
+    <Press
+      repeats
+      accessibilityRole="checkbox"
+      accessibilityLabel={title}
+      aria-checked={checked}
+      onPress={() => onPress(id)}
+      style={styles.row}
+    >
+      <Icon name={checked ? 'check-box' : 'check-box-outline-blank'} size={26} color={checked ? brand : color.inkNote} />
+      <View style={styles.fill}>
+        <AppText kind="strong" numberOfLines={1}>
+          {title}
+        </AppText>
+        {subtitle !== undefined && subtitle !== '' && (
+          <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+            {subtitle}
+          </AppText>
+        )}
+      </View>
+      {note !== undefined && <AppText kind="note">{note}</AppText>}
+    </Press>
+  );
+});
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  all: { marginHorizontal: space.m },
+  row: {
+    minHeight: size.main,
+    paddingVertical: space.xs,
+    paddingHorizontal: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+    backgroundColor: color.white,
+  },
+});

@@ -1,0 +1,69 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { ActionResult } from '../core/serverCalls';
+import { useLeave } from './useLeave';
+
+/** `interrupted`: another caller has loaded the same list anew, which ended this load. */
+type Status = 'loading' | 'refreshing' | 'loadingMore' | 'ready' | 'failed' | 'interrupted';
+
+/** What a load brings: the page to ask for next, if there is one, and rows unless they go into a slice of the store. */
+export type LoadedPage<Row> = ActionResult<{ rows?: Row[]; nextPage?: number | null }>;
+
+type Options = {
+  /** The filter: another record loads the first page anew, also one with equal values. */
+  wanted?: unknown;
+  /** Closes the screen after a failed load. */
+  goesBack?: boolean;
+  /** The slice holds rows that can be shown at once; they are brought up to date meanwhile. */
+  isHeld?: boolean;
+};
+
+export type LoadedList = { status: Status; refresh: () => void; reload: () => void; loadMore: () => void };
+
+/**
+ * Loads a list, page by page if it has pages, when its screen opens. Only the newest load counts. `List` draws what comes of
+ * it, and the states in between.
+ */
+export function useList<Row = never>(
+  load: (page: number) => Promise<LoadedPage<Row>>,
+  { wanted, goesBack = false, isHeld = false }: Options = {},
+) {
+  const { goBack } = useLeave();
+  const [status, setStatus] = useState<Status>(isHeld ? 'ready' : 'loading');
+  const [rows, setRows] = useState<Row[]>([]);
+  const [nextPage, setNextPage] = useState<number | null>();
+  const newest = useRef<object>(undefined);
+
+  const begin = useEffectEvent(async (page: number, meanwhile: Status) => {
+    const mine = {};
+    newest.current = mine;
+    setStatus(meanwhile);
+    const answer = await load(page);
+    if (newest.current !== mine) return;
+    if (answer.success) {
+      const { rows: loaded = [] } = answer;
+      setRows((held) => (page === 1 ? loaded : [...held, ...loaded]));
+      setNextPage(answer.nextPage);
+      return setStatus('ready');
+    }
+    if (answer.isCancelReq) return setStatus('interrupted');
+    // What stood there before stays, unless it was found by another filter.
+    setStatus(meanwhile === 'loading' ? 'failed' : 'ready');
+    if (goesBack) goBack();
+  });
+  const [firstWanted] = useState({ wanted, isHeld });
+  useEffect(() => {
+    void begin(1, wanted === firstWanted.wanted && firstWanted.isHeld ? 'ready' : 'loading');
+  }, [wanted, firstWanted]);
+
+  return {
+    status,
+    rows,
+    /** For a row that was changed, made or deleted: it needs no reload. */
+    changeRows: setRows,
+    refresh: () => void begin(1, 'refreshing'),
+    reload: () => void begin(1, 'loading'),
+    loadMore: () => {
+      if (status === 'ready' && nextPage) void begin(nextPage, 'loadingMore');
+    },
+  };
+}

@@ -1,0 +1,72 @@
+import type { Answer } from './apiClient';
+import { closeSnackbar, floating, showSnackbarMessage } from './messages';
+import { backgroundCall, blockingCall, list, plain, record, text } from './serverCalls';
+import { post, store } from './store';
+
+const answered = async (data: unknown): Promise<Answer> => ({ ok: true, status: 200, data });
+const told = () => store.getState().errorState.message;
+
+beforeEach(() => post({ type: 'RESET_ERROR_ON_PAGE' }));
+
+test.each([
+  // answer, shape, whether it counts
+  [{ rows: [], total: 1 }, { rows: list }, true],
+  [{ rows: [] }, { rows: list, total: plain }, true],
+  [{}, {}, true],
+  [[], list, true],
+  [{ row: { id: 1 }, more: 'than asked for' }, { row: record }, true],
+  [{ url: 'https://file' }, { url: text }, true],
+  [{}, { rows: list }, false],
+  [{ rows: null }, { rows: list }, false],
+  [{ rows: {} }, { rows: list }, false],
+  [{ row: [] }, { row: record }, false],
+  [{ row: null }, { row: record }, false],
+  [{ url: '' }, { url: text }, false],
+  [{}, list, false],
+  ['<html>', {}, false],
+])('the answer %j', async (data, shape, success) => {
+  const answer = await backgroundCall(answered(data), shape as Record<string, typeof plain>);
+  expect(answer.success).toBe(success);
+  expect(told()).toBe(success ? undefined : 'No connection to the service');
+});
+
+test.each([
+  [{ error: true, errors: ['Not', 'now'] }, 'Not, now'],
+  [{ success: false, message: 'No' }, 'No'],
+  [{ success: false, errors: [] }, expect.stringMatching(/something went wrong/)],
+])('a refusal with a good status, %j, is told once: by the app or by the screen', async (data, message) => {
+  expect(await backgroundCall(answered(data))).toEqual({ success: false });
+  expect(told()).toEqual(message);
+  post({ type: 'RESET_ERROR_ON_PAGE' });
+  expect(await backgroundCall(answered(data), {}, { screenTells: true })).toEqual({ success: false, message });
+  expect(told()).toBeUndefined();
+});
+
+test('a cancelled call says nothing, and the wait dialog ends with its call', async () => {
+  const call = blockingCall(answered({}));
+  expect(store.getState().loaderState.loading).toBe(true);
+  expect((await call).success).toBe(true);
+  expect(store.getState().loaderState.loading).toBe(false);
+
+  expect(await backgroundCall(Promise.resolve({ ok: false, isCancelReq: true }))).toEqual({ success: false, isCancelReq: true });
+  expect(told()).toBeUndefined();
+});
+
+test('the next step that goes well takes an old error away, one that was on its way already does not', async () => {
+  jest.useFakeTimers();
+  showSnackbarMessage({ message: 'Refused', isError: true, isInfinite: true });
+  const shown = () => floating.get().snackbar?.message;
+  jest.setSystemTime(Date.now() - 1000);
+  await backgroundCall(answered({}));
+  expect(shown()).toBe('Refused');
+  jest.setSystemTime(Date.now() + 2000);
+  await backgroundCall(answered({}));
+  expect(shown()).toBeUndefined();
+
+  showSnackbarMessage({ message: 'Saved', isInfinite: true });
+  jest.setSystemTime(Date.now() + 1000);
+  await backgroundCall(answered({}));
+  expect(shown()).toBe('Saved');
+  closeSnackbar(floating.get().snackbar?.id ?? 0);
+  jest.useRealTimers();
+});

@@ -1,0 +1,85 @@
+import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { SheetButtons } from '../../components/ButtonRow';
+import { CancelButton } from '../../components/CancelButton';
+import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { ActivityLoaderContent } from '../../components/Placeholders';
+import { Sheet } from '../../components/Sheet';
+import { useText } from '../../core/i18n';
+import type { ActionResult } from '../../core/serverCalls';
+
+type Choice = { id: number; name: string };
+export type Assignment = { choices: Choice[]; chosen: number[] };
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  title: string;
+  note: string;
+  load: () => Promise<ActionResult<Assignment>>;
+  /** Gets the ids in the order of ticking. */
+  save: (chosen: number[], held: Assignment) => Promise<unknown>;
+  /** What is ticked but not saved stays for the next opening; else each opening loads anew. */
+  keepsTicks?: boolean;
+  empty: ReactElement;
+};
+
+/** Ties a customer to some of the dairy's persons or groups. A load that fails closes it, and the next opening tries again. */
+export function AssignWindow({ visible, onClose, title, note, load, save, keepsTicks = false, empty }: Props) {
+  const t = useText();
+  const [held, setHeld] = useState<Assignment>();
+  const [chosen, setChosen] = useState<number[]>([]);
+  const [isSaving, setSaving] = useState(false);
+
+  const onOpen = useEffectEvent(async () => {
+    if (keepsTicks && held) return;
+    setHeld(undefined);
+    const answer = await load();
+    if (!answer.success) return onClose();
+    setHeld(answer);
+    setChosen(answer.chosen);
+  });
+  useEffect(() => {
+    if (visible) void onOpen();
+  }, [visible]);
+
+  const close = () => !isSaving && onClose();
+  return (
+    <Sheet
+      visible={visible}
+      onClose={close}
+      title={title}
+      footer={
+        <SheetButtons>
+          <CancelButton title={t('btn.close')} disabled={isSaving} onPress={close} />
+          <Button
+            title={t('btn.save')}
+            busyTitle={t('btn.submitting')}
+            disabled={!held?.choices.length}
+            onPress={async () => {
+              if (!held) return;
+              setSaving(true);
+              await save(chosen, held);
+              setSaving(false);
+            }}
+          />
+        </SheetButtons>
+      }
+    >
+      <AppText tone="inkSoft" align="center">
+        {note}
+      </AppText>
+      {!held && <ActivityLoaderContent />}
+      {held?.choices.length === 0 && empty}
+      {held?.choices.map(({ id, name }) => (
+        <CheckBoxInput
+          key={id}
+          title={name}
+          checked={chosen.includes(id)}
+          onPress={() => setChosen(chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id])}
+        />
+      ))}
+    </Sheet>
+  );
+}
