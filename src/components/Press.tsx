@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, Platform, Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import { notePress } from '../core/messages';
 import { color } from '../core/theme';
 
 export type PressProps = Omit<PressableProps, 'style' | 'children'> & {
@@ -17,7 +18,9 @@ export function Press({ style, disabled, repeats = false, onPress, ...rest }: Pr
       android_ripple={{ color: color.ripple }}
       disabled={disabled}
       onPress={(event) => {
-        if (repeats || !isSecondTap(event)) onPress?.(event);
+        if (!repeats && isSecondTap(event)) return;
+        notePress();
+        onPress?.(event);
       }}
       style={({ pressed }) => [style, disabled && { opacity: 0.45 }, pressed && Platform.OS !== 'android' && { opacity: 0.7 }]}
       {...rest}

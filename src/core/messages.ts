@@ -69,10 +69,16 @@ export function closeSnackbar(id: number) {
   if (floating.get().snackbar?.id === id) change({ snackbar: undefined });
 }
 
-/** What went well later makes an error old. */
-export function closeErrorOlderThan(moment: number) {
+let pressedAt = 0;
+/** Every press tells so: what begins after it is the user's next step. */
+export const notePress = () => {
+  pressedAt = Date.now();
+};
+
+/** An error is old once a step that the user took after it has gone well. What runs by itself says nothing about it. */
+export function closeOldError(begunAt: number) {
   const { snackbar } = floating.get();
-  if (snackbar?.isError && snackbar.since < moment) change({ snackbar: undefined });
+  if (snackbar?.isError && snackbar.since < pressedAt && pressedAt <= begunAt) change({ snackbar: undefined });
 }
 
 export function showToast(message: string) {

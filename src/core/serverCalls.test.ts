@@ -1,5 +1,5 @@
 import type { Answer } from './apiClient';
-import { closeSnackbar, floating, showSnackbarMessage } from './messages';
+import { closeSnackbar, floating, notePress, showSnackbarMessage } from './messages';
 import { backgroundCall, blockingCall, list, plain, record, text } from './serverCalls';
 import { post, store } from './store';
 
@@ -52,20 +52,24 @@ test('a cancelled call says nothing, and the wait dialog ends with its call', as
   expect(told()).toBeUndefined();
 });
 
-test('the next step that goes well takes an old error away, one that was on its way already does not', async () => {
+test('an old error goes when a step that was taken after it goes well, not before', async () => {
   jest.useFakeTimers();
-  showSnackbarMessage({ message: 'Refused', isError: true, isInfinite: true });
+  const later = () => jest.setSystemTime(Date.now() + 1000);
   const shown = () => floating.get().snackbar?.message;
-  jest.setSystemTime(Date.now() - 1000);
-  await backgroundCall(answered({}));
+  const goesWell = () => backgroundCall(answered({}));
+
+  showSnackbarMessage({ message: 'Refused', isError: true, isInfinite: true });
+  later();
+  await goesWell();
   expect(shown()).toBe('Refused');
-  jest.setSystemTime(Date.now() + 2000);
-  await backgroundCall(answered({}));
+  notePress();
+  await goesWell();
   expect(shown()).toBeUndefined();
 
   showSnackbarMessage({ message: 'Saved', isInfinite: true });
-  jest.setSystemTime(Date.now() + 1000);
-  await backgroundCall(answered({}));
+  later();
+  notePress();
+  await goesWell();
   expect(shown()).toBe('Saved');
   closeSnackbar(floating.get().snackbar?.id ?? 0);
   jest.useRealTimers();

@@ -1,6 +1,6 @@
 import { type Answer, NO_CONNECTION } from './apiClient';
 import { t } from './i18n';
-import { closeErrorOlderThan } from './messages';
+import { closeOldError } from './messages';
 import { type Outcome, reasonOf } from './refusal';
 import { post } from './store';
 
@@ -44,7 +44,7 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
   shape?: S,
   { screenTells = false }: Options = {},
 ): Promise<ActionResult<{ data: Read<S>; status: number }>> {
-  const begun = Date.now();
+  const begunAt = Date.now();
   const answer = await call;
   if (!answer.ok) return { success: false, isCancelReq: answer.isCancelReq };
   // A refusal may come with a good status.
@@ -59,7 +59,7 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
     post({ type: 'ERROR_ON_PAGE', message: NO_CONNECTION });
     return { success: false };
   }
-  closeErrorOlderThan(begun);
+  closeOldError(begunAt);
   return { success: true, data: answer.data as Read<S>, status: answer.status };
 }
 
