@@ -189,7 +189,8 @@ CREATE TABLE customer_leave (
   UNIQUE (customer_id, date)
 );
 
--- One delivered line. It keeps the rate of its day, and whether its bottle is to come back.
+-- One delivered line: a customer gets a product once a shift. It keeps the rate and the GST of its day, and whether its bottle is to
+-- come back. A line may be changed or deleted as it stands: charges, bottles and the due follow.
 CREATE TABLE delivery (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer,
@@ -199,10 +200,13 @@ CREATE TABLE delivery (
   quantity REAL NOT NULL,
   rate REAL NOT NULL,
   amount REAL NOT NULL GENERATED ALWAYS AS (round(quantity * rate, 2)) STORED,
+  gst_percentage REAL NOT NULL DEFAULT 0,
   empty_returnable INTEGER NOT NULL DEFAULT 0,
-  delivered_by INTEGER REFERENCES user ON DELETE SET NULL,
+  delivered_by INTEGER REFERENCES user ON DELETE SET NULL, -- in whose name; null is the owner
+  recorded_by INTEGER REFERENCES user ON DELETE SET NULL, -- who entered it
   unit_charge REAL NOT NULL DEFAULT 0,
-  charge REAL NOT NULL GENERATED ALWAYS AS (round(quantity * unit_charge, 2)) STORED
+  charge REAL NOT NULL GENERATED ALWAYS AS (round(quantity * unit_charge, 2)) STORED,
+  UNIQUE (customer_id, date, shift, product_id)
 );
 CREATE INDEX delivery_customer ON delivery (customer_id, date, amount, charge);
 CREATE INDEX delivery_date ON delivery (date);
@@ -233,10 +237,12 @@ CREATE TABLE recurring_charge (
 );
 
 -- The bottle and the charges that go with deliveries hold whichever way a delivery is entered. A shift is charged once, however many lines it has.
-CREATE TRIGGER delivery_bottle AFTER INSERT ON delivery
-WHEN (SELECT empty_returnable FROM product WHERE id = NEW.product_id)
+CREATE TRIGGER delivery_product AFTER INSERT ON delivery
+WHEN EXISTS (SELECT 1 FROM product WHERE id = NEW.product_id AND (empty_returnable OR gst_percentage))
 BEGIN
-  UPDATE delivery SET empty_returnable = 1 WHERE id = NEW.id;
+  UPDATE delivery SET (empty_returnable, gst_percentage) =
+    (SELECT empty_returnable, coalesce(gst_percentage, 0) FROM product WHERE id = NEW.product_id)
+  WHERE id = NEW.id;
 END;
 CREATE TRIGGER delivery_unit_charge AFTER INSERT ON delivery
 WHEN EXISTS (SELECT 1 FROM unit_charge WHERE customer_id = NEW.customer_id AND product_id = NEW.product_id)

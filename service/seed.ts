@@ -118,9 +118,11 @@ function seedCustomers(db: Database, dairyId: number, productIds: number[], { co
 function seedDeliveries(db: Database, day: (ago: number) => string) {
   const days = Array.from({ length: 61 }, (_, i) => day(60 - i));
   db.run(
-    `INSERT INTO delivery (customer_id, product_id, date, shift, quantity, rate, delivered_by)
-     SELECT customer_id, product_id, date, shift, quantity, rate, (SELECT user_id FROM customer_delivery_person AS person WHERE person.customer_id = line.customer_id)
-     FROM (${plannedLines}) AS line WHERE date < ? OR shift = 'morning'`,
+    `INSERT INTO delivery (customer_id, product_id, date, shift, quantity, rate, delivered_by, recorded_by)
+     SELECT line.customer_id, product_id, date, shift, quantity, rate, user_id, coalesce(user_id, (
+       SELECT user.id FROM user JOIN customer USING (dairy_id) WHERE customer.id = line.customer_id AND role = 'milkman'))
+     FROM (${plannedLines}) AS line LEFT JOIN customer_delivery_person AS person ON person.customer_id = line.customer_id
+     WHERE date < ? OR shift = 'morning'`,
     JSON.stringify(days),
     day(0),
   );
