@@ -4,6 +4,7 @@ import { readBody, text } from './input.ts';
 import { pageOf } from './paging.ts';
 import { ownIds } from './records.ts';
 import { Refusal, refusesWith } from './refusal.ts';
+import { ownerOnly } from './session.ts';
 import { timeText } from './time.ts';
 
 /** Each tab of the notifications screen with the name of its count in the answers. */
@@ -71,7 +72,7 @@ export const notifications = ({ db, pageSize, send }: Context) =>
       db.run('DELETE FROM notification WHERE user_id = ? AND tab = ?', c.var.user.id, tabOf(c.req.param('tab')));
       return c.json(unreadCounts(db, c.var.user));
     })
-    .post('/api/v1/push_notifications/send_custom_message_to_customers', refusesWith('failedError'), async (c) => {
+    .post('/api/v1/push_notifications/send_custom_message_to_customers', refusesWith('failedError'), ownerOnly, async (c) => {
       const body = await readBody(c.req);
       const message = text(body.message, 'Message', { min: 1, max: 2000 });
       const chosen = ownIds(db, 'customer', c, body.customer_ids);

@@ -25,6 +25,7 @@ const own = {
   delivery: ofCustomer,
   delivery_charge: ofCustomer,
   payment: ofCustomer,
+  sms: ofDairy,
   seller: ofDairy,
   milk_purchase: ofSeller,
   expense_category: ofDairy,

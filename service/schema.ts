@@ -15,7 +15,13 @@ CREATE TABLE dairy (
   referral_code TEXT NOT NULL,
   invoice_feature INTEGER NOT NULL DEFAULT 1,
   estore INTEGER NOT NULL DEFAULT 0,
-  sms_balance INTEGER NOT NULL DEFAULT 0
+  sms_balance INTEGER NOT NULL DEFAULT 0,
+  sms_expires_on TEXT,
+  sms_active INTEGER NOT NULL DEFAULT 0, -- whether deliveries are told by SMS
+  sms_header TEXT NOT NULL DEFAULT '',
+  sms_footer TEXT NOT NULL DEFAULT '',
+  sms_with_name INTEGER NOT NULL DEFAULT 0,
+  sms_with_due INTEGER NOT NULL DEFAULT 0
 );
 
 CREATE TABLE user (
@@ -117,6 +123,7 @@ CREATE TABLE customer (
   min_balance REAL,
   warning_min_balance REAL,
   per_delivery_charge REAL,
+  hears_of_deliveries INTEGER NOT NULL DEFAULT 0, -- by SMS
   deleted_at TEXT
 );
 CREATE INDEX customer_dairy ON customer (dairy_id, position);
@@ -360,6 +367,23 @@ CREATE TABLE notification (
   other_date TEXT NOT NULL DEFAULT ''
 );
 CREATE INDEX notification_user ON notification (user_id, tab);
+
+-- Every SMS that was asked for. It went to a customer or to a seller.
+CREATE TABLE sms (
+  id INTEGER PRIMARY KEY,
+  dairy_id INTEGER NOT NULL REFERENCES dairy,
+  customer_id INTEGER REFERENCES customer,
+  seller_id INTEGER REFERENCES seller,
+  message TEXT NOT NULL,
+  sms_count INTEGER NOT NULL,
+  status TEXT NOT NULL CHECK (status IN ('sent', 'delivered', 'pending', 'failed')),
+  status_remark TEXT NOT NULL DEFAULT '',
+  is_web_sms_invoice INTEGER NOT NULL DEFAULT 0,
+  read INTEGER NOT NULL DEFAULT 0,
+  created_at TEXT NOT NULL,
+  sent_at TEXT
+);
+CREATE INDEX sms_dairy ON sms (dairy_id, created_at);
 
 CREATE TABLE online_order (
   order_id TEXT PRIMARY KEY,

@@ -202,9 +202,10 @@ test('a report has the letters of every script', async () => {
 });
 
 test('a paid pack of SMS is credited once', async () => {
-  const { db, call, signIn, request } = start();
+  const { db, call, signIn, request } = start({ now: () => new Date('2027-01-20T08:00:00Z') });
   const owner = await signIn();
-  const balance = () => db.get<{ sms_balance: number }>('SELECT sms_balance FROM dairy WHERE id = 1')?.sms_balance;
+  const credit = () => db.get('SELECT sms_balance AS sms, sms_expires_on AS until FROM dairy WHERE id = 1');
+  db.update('dairy', 1, { sms_balance: 20, sms_expires_on: '2027-01-31' });
   const { transaction } = (await owner('POST', '/api/v1/online_payments/initiate_transaction', { type: 'sms', id: 1 })).data as {
     transaction: { order_id: string; token: string };
   };
@@ -220,6 +221,6 @@ test('a paid pack of SMS is credited once', async () => {
   await report({ order_id, token: 'guessed', status: 'success' });
   expect(await verify()).toBe('pending');
   await report({ order_id, token, status: 'success' });
-  expect([await verify(), await verify(), balance()]).toEqual(['success', 'success', 500]);
+  expect([await verify(), await verify(), credit()]).toEqual(['success', 'success', { sms: 520, until: '2027-02-19' }]);
   expect((await call('POST', '/api/v1/vivedozad/verify_payment_status', { order_id })).status).toBe(401);
 });

@@ -29,6 +29,7 @@ import { products } from './products.ts';
 import { Refusal, refusalAnswer } from './refusal.ts';
 import { keepDemoSignIns, seed } from './seed.ts';
 import { needsSession } from './session.ts';
+import { sms } from './sms.ts';
 
 const features = [
   files,
@@ -41,6 +42,7 @@ const features = [
   downloads,
   filters,
   onlineOrders,
+  sms,
   products,
   productCategories,
   deliveryPersons,

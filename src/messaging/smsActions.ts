@@ -1,0 +1,116 @@
+import { apiGet, apiPatch, apiPost, apiPut } from '../core/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../core/serverCalls';
+import type { PageAnswer } from '../core/slices/rows';
+
+/** What the service sends for the dairy: the credit, and how every text begins and ends. */
+export type SmsSetting = {
+  /** Chosen customers hear of each delivery. */
+  active: boolean;
+  remaining_sms: number;
+  expired_on: string | null;
+  has_active_plan: boolean;
+  has_sufficient_balance: boolean;
+  header: string;
+  footer: string;
+  show_customer_name: boolean;
+  /** Delivery texts tell the whole due or advance. */
+  include_overall_sale_amount: boolean;
+};
+
+export type SmsPlan = {
+  id: number;
+  sms: number;
+  price: number;
+  /** In percent. */
+  gst: number;
+  total: number;
+  /** In days. */
+  validity: number;
+};
+
+export type SmsLogEntry = {
+  id: number;
+  receiver_name: string;
+  receiver_position: number;
+  message: string;
+  /** The same in one piece, for a row. */
+  formatted_message: string;
+  status: string;
+  status_remark: string;
+  sms_count: number;
+  /** Both ready to be shown. */
+  created_at: string;
+  sent_time: string;
+  is_web_sms_invoice: boolean;
+  read: boolean;
+};
+
+const SETTINGS = '/api/v1/sms_settings';
+
+type Recipients = { buyer_customer_ids: number[] };
+
+export async function getSmsSetting(): Promise<ActionResult<{ data: { sms_setting: SmsSetting; selected_customers: Recipients } }>> {
+  return blockingCall(apiGet(SETTINGS), { sms_setting: record<SmsSetting>, selected_customers: record<Recipients> });
+}
+
+type SettingChange = { active?: boolean; header?: string; footer?: string; showCustomerName?: boolean; includeOverallSaleAmount?: boolean };
+
+/** Changes only the fields given. */
+export const updateSMSSetting = ({ showCustomerName, includeOverallSaleAmount, ...fields }: SettingChange): Promise<ActionResult> => {
+  const sms_setting = { ...fields, show_customer_name: showCustomerName, include_overall_sale_amount: includeOverallSaleAmount };
+  return blockingCall(apiPatch(SETTINGS, { sms_setting }));
+};
+
+export const getSmsPlans = (): Promise<ActionResult<{ data: { sms_plans: SmsPlan[] } }>> =>
+  blockingCall(apiGet('/api/v1/sms_plans'), { sms_plans: list<SmsPlan> });
+
+/** These customers, and no others, hear of their deliveries. */
+export async function sendSmsToCustomers(ids: number[]): Promise<ActionResult<{ selectedCustomers: Recipients }>> {
+  const call = apiPut('/api/v1/send_sms_to_buyer_customers', { send_sms_to_buyer_customer: { buyer_customer_ids: ids } });
+  const answer = await blockingCall(call, { selected_customers: record<Recipients> });
+  return answer.success ? { success: true, selectedCustomers: answer.data.selected_customers } : answer;
+}
+
+type LogQuery = {
+  startDate?: Date;
+  endDate?: Date;
+  /** Left out for all. */
+  receiverId?: number;
+  /** Empty for all. */
+  status: string;
+  page: number;
+  /** Customers, or the sellers of the milk-collection side. */
+  type?: 'bc' | 'mc';
+};
+type LogPage = { sms_logs: SmsLogEntry[]; total_used: number; meta: PageAnswer };
+
+export function getSentSmsLog({
+  startDate,
+  endDate,
+  receiverId,
+  type = 'bc',
+  ...query
+}: LogQuery): Promise<ActionResult<{ data: LogPage }>> {
+  const params = { ...query, start_date: startDate, end_date: endDate, receiver_id: receiverId, type };
+  return backgroundCall(apiGet('/api/v1/sms_logs', params), {
+    sms_logs: list<SmsLogEntry>,
+    total_used: plain<number>,
+    meta: record<PageAnswer>,
+  });
+}
+
+/** For texts that the app writes itself. */
+export const getSMSHeaderFooter = ({
+  customerId,
+}: {
+  customerId: number;
+}): Promise<ActionResult<{ data: { header: string; footer: string } }>> =>
+  blockingCall(apiGet(`${SETTINGS}/sms_header_footer`, { customer_id: customerId }), { header: plain<string>, footer: plain<string> });
+
+/** The service sends each customer the bill of these days. */
+export const sendInvoiceByWebSMS = (fields: { customerIds: number[]; startDate: Date; endDate: Date }): Promise<ActionResult> => {
+  const web_sms_invoice = { milkman_buyer_customer_ids: fields.customerIds, start_date: fields.startDate, end_date: fields.endDate };
+  return blockingCall(apiPost('/api/v1/web_sms_invoices', { web_sms_invoice }));
+};
+
+export const resendSms = ({ id }: { id: number }): Promise<ActionResult> => blockingCall(apiPost(`/api/v1/sms_logs/${id}/resend_sms`));
