@@ -138,6 +138,15 @@ export const expenses = [
   { category: 'Repairs', ago: 11, amount: 1250, payment_mode: 'cash', status: 'pending', detail: 'Cooler' },
 ];
 
+/** Customers and products by their place from 0 on; "ago" counts the days since the delivery. */
+export const bookings = [
+  { customer: 1, product: 5, ago: 2, shift: 'morning', quantity: 1, rate: 640, by_customer: true },
+  { customer: 2, product: 2, ago: 0, shift: 'evening', quantity: 3, rate: 62 },
+  { customer: 5, product: 1, ago: -1, shift: 'morning', quantity: 4, rate: 70 },
+  { customer: 5, product: 3, ago: -1, shift: 'morning', quantity: 2, rate: 45, status: 'rejected' },
+  { customer: 8, product: 3, ago: -1, shift: 'morning', quantity: 2, rate: 45, status: 'pending', by_customer: true },
+];
+
 /** "ago" counts the days since it came, "other" those since the day that it speaks of. */
 export interface Notice {
   tab: string;
@@ -171,8 +180,8 @@ export const notices: Notice[] = [
     link_title: 'Read more',
   },
   ...olderNews,
-  { tab: 'o', noti_type: 'bc_order_noti', ago: 0, title: 'Product booking', message: 'Kavita Mishra booked 2 packets of curd.', other: -1 },
-  { tab: 'o', noti_type: 'bc_order_noti', ago: 4, title: 'Product booking', message: 'Imran Ansari booked 1 kg of ghee.', other: 2 },
+  { tab: 'o', noti_type: 'bc_order_noti', ago: 0, title: 'Product booking', message: 'Sunita Gupta booked 2 packets of curd.', other: -1 },
+  { tab: 'o', noti_type: 'bc_order_noti', ago: 4, title: 'Product booking', message: 'Sanjay Patil booked 1 kg of ghee.', other: 2 },
   {
     tab: 'l',
     noti_type: 'leave_noti',

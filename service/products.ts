@@ -67,7 +67,7 @@ const readProduct = (db: Database, c: Call<Env>, body: Body) => ({
 
 /** What was delivered stays; whatever would bring the product to somebody goes. */
 function deleteProduct(db: Database, id: number, deleted_at: string) {
-  for (const table of ['schedule', 'special_rate', 'unit_charge']) db.run(`DELETE FROM ${table} WHERE product_id = ?`, id);
+  for (const table of ['schedule', 'booking', 'special_rate', 'unit_charge']) db.run(`DELETE FROM ${table} WHERE product_id = ?`, id);
   moveTo(db, 'product', id, 0);
   db.update('product', id, { deleted_at });
 }

@@ -22,6 +22,7 @@ const own = {
   special_rate: ofCustomer,
   schedule: ofCustomer,
   customer_leave: ofCustomer,
+  booking: ofCustomer,
   delivery: ofCustomer,
   delivery_charge: ofCustomer,
   payment: ofCustomer,

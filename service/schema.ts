@@ -164,7 +164,7 @@ CREATE VIEW special_price AS
     CASE rate_type WHEN 'vr' THEN value ELSE 0 END AS var_price
   FROM special_rate JOIN product ON product.id = product_id;
 
--- A standing order. Which days it falls on: schedules.ts.
+-- A standing order. Which days it falls on: plan.ts.
 CREATE TABLE schedule (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
@@ -195,6 +195,22 @@ CREATE TABLE customer_leave (
   created_at TEXT NOT NULL,
   UNIQUE (customer_id, date)
 );
+
+-- One product for one day and shift, ordered ahead. Once approved it takes the place of what the schedules bring then.
+CREATE TABLE booking (
+  id INTEGER PRIMARY KEY,
+  customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
+  product_id INTEGER NOT NULL REFERENCES product,
+  date TEXT NOT NULL,
+  shift TEXT NOT NULL CHECK (shift IN ('morning', 'evening')),
+  quantity REAL NOT NULL,
+  rate REAL NOT NULL,
+  status TEXT NOT NULL DEFAULT 'approved' CHECK (status IN ('pending', 'approved', 'rejected')),
+  by_customer INTEGER NOT NULL DEFAULT 0,
+  created_at TEXT NOT NULL
+);
+CREATE INDEX booking_date ON booking (date);
+CREATE INDEX booking_customer ON booking (customer_id, date);
 
 -- One delivered line: a customer gets a product once a shift. It keeps the rate and the GST of its day, and whether its bottle is to
 -- come back. A line may be changed or deleted as it stands: charges, bottles and the due follow.

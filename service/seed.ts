@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import type { Database } from './database.ts';
-import { customerNames, dairies, expenses, type Notice, notices, products, sellers, staffNotices, streets } from './demo.ts';
+import { bookings, customerNames, dairies, expenses, type Notice, notices, products, sellers, staffNotices, streets } from './demo.ts';
 import { saveFile } from './files.ts';
 import { photo } from './pictures.ts';
-import { plannedLines } from './schedules.ts';
+import { plan } from './plan.ts';
 import { hashPassword, newJoinToken } from './secrets.ts';
 import { smsLength } from './smsSending.ts';
 import { dayOf, dayText } from './time.ts';
@@ -37,7 +37,19 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
     for (const notice of staffNotices) notify(owner, notice);
 
     const productIds = seedProducts(db, dairyId);
-    seedCustomers(db, dairyId, productIds, { count: customers, deliveryPerson, day });
+    const customerIds = seedCustomers(db, dairyId, productIds, { count: customers, deliveryPerson, day });
+    for (const { ago, customer, product, ...booking } of bookings) {
+      const [customer_id, product_id] = [customerIds[customer], productIds[product]];
+      if (customer_id)
+        db.insert('booking', {
+          ...booking,
+          customer_id,
+          product_id,
+          date: day(ago),
+          created_at: `${day(Math.max(ago, 0) + 1)}T13:20:00.000Z`,
+        });
+    }
+    seedDeliveries(db, dairyId, day);
     seedPurchases(db, dairyId, day);
     for (const { ago, category, ...expense } of expenses) {
       const known = db.get<{ id: number }>('SELECT id FROM expense_category WHERE dairy_id = ? AND name = ?', dairyId, category);
@@ -45,7 +57,11 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
       db.insert('expense', { ...expense, dairy_id: dairyId, expense_category_id, user_id: owner, date: day(ago) });
     }
   }
-  seedDeliveries(db, day);
+  db.run(
+    `INSERT INTO bottle (customer_id, product_id, date, taken)
+     SELECT customer_id, product_id, date, given FROM bottle_account WHERE date < ?`,
+    day(3),
+  );
   seedPayments(db, day);
   seedSms(db, day);
 }
@@ -77,7 +93,7 @@ function seedCustomers(db: Database, dairyId: number, productIds: number[], { co
   const groups = ['Morning Round', 'Market Shops'].map((group_name) => db.insert('sales_group', { dairy_id: dairyId, group_name }));
   const repeats = ['daily', 'daily', 'daily', 'alternate_days', 'daily', 'week_days', 'daily', 'every_trd_day'];
   const avatars = [photo('man'), photo('woman')].map((picture) => saveFile(db, picture, 'image/svg+xml', 'svg'));
-  for (let i = 0; i < count; i++) {
+  return Array.from({ length: count }, (_, i) => {
     const { firsts, lasts } = customerNames[i % customerNames.length] ?? { firsts: [], lasts: [] };
     const round = Math.floor(i / customerNames.length);
     const id = db.insert('customer', {
@@ -110,28 +126,30 @@ function seedCustomers(db: Database, dairyId: number, productIds: number[], { co
         shift: 'morning',
         quantity: 1,
       });
-    if (i % 11 === 7)
-      for (const ago of [12, 11, 10, 9, 8])
-        db.insert('customer_leave', { customer_id: id, date: day(ago), remark: 'Out of town', created_at: `${day(14)}T12:00:00.000Z` });
-  }
+    const daysAway = { 3: [0, -1], 7: [12, 11, 10, 9, 8, -2, -3, -4] }[i % 11] ?? [];
+    for (const ago of daysAway)
+      db.insert('customer_leave', {
+        customer_id: id,
+        date: day(ago),
+        remark: ago > 0 ? 'Out of town' : '',
+        created_at: `${day(Math.max(ago, 0) + 1)}T12:00:00.000Z`,
+      });
+    return id;
+  });
 }
 
-/** Whatever the schedules asked for until this morning was delivered; the evening is still to come. */
-function seedDeliveries(db: Database, day: (ago: number) => string) {
+/** Whatever was planned until this morning was delivered; the evening is still to come. */
+function seedDeliveries(db: Database, dairyId: number, day: (ago: number) => string) {
   const days = Array.from({ length: 61 }, (_, i) => day(60 - i));
   db.run(
     `INSERT INTO delivery (customer_id, product_id, date, shift, quantity, rate, delivered_by, recorded_by)
      SELECT line.customer_id, product_id, date, shift, quantity, rate, user_id, coalesce(user_id, (
        SELECT user.id FROM user JOIN customer USING (dairy_id) WHERE customer.id = line.customer_id AND role = 'milkman'))
-     FROM (${plannedLines}) AS line LEFT JOIN customer_delivery_person AS person ON person.customer_id = line.customer_id
-     WHERE date < ? OR shift = 'morning'`,
+     FROM (${plan}) AS line LEFT JOIN customer_delivery_person AS person ON person.customer_id = line.customer_id
+     WHERE NOT on_leave AND (date < ?3 OR shift = 'morning')`,
     JSON.stringify(days),
+    dairyId,
     day(0),
-  );
-  db.run(
-    `INSERT INTO bottle (customer_id, product_id, date, taken)
-     SELECT customer_id, product_id, date, given FROM bottle_account WHERE date < ?`,
-    day(3),
   );
 }
 

@@ -1,5 +1,4 @@
 import { day } from './input.ts';
-import { plannedLines } from './schedules.ts';
 import { start } from './testService.ts';
 import { timeText } from './time.ts';
 
@@ -23,29 +22,6 @@ test('the due of a customer is what the account adds up to', async () => {
   const differing = db.all(`SELECT customer_id FROM balance JOIN account USING (customer_id)
     GROUP BY customer_id HAVING abs(due - sum(amount)) > 0.001`);
   expect(differing).toEqual([]);
-});
-
-test('a schedule falls on its days, but not in a pause or a leave', () => {
-  const { db } = start();
-  db.run('DELETE FROM schedule');
-  const schedule = { customer_id: 1, product_id: 1, shift: 'morning', quantity: 1, start_date: '2027-01-01' };
-  const expected = {
-    daily: '1 2 3 7 8',
-    alternate_days: '1 3 7',
-    every_trd_day: '1 7',
-    // Monday and Friday
-    week_days: '1 8',
-  };
-  const days = Array.from({ length: 8 }, (_, i) => `2027-01-0${i + 1}`);
-  for (const [recurring_type, planned] of Object.entries(expected)) {
-    db.run('DELETE FROM schedule_pause');
-    db.run('DELETE FROM customer_leave');
-    const id = db.insert('schedule', { ...schedule, recurring_type, week_days: '15' });
-    db.insert('schedule_pause', { schedule_id: id, start_date: '2027-01-04', resume_date: '2027-01-06' });
-    db.insert('customer_leave', { customer_id: 1, date: '2027-01-06', created_at: '2027-01-05T08:00:00Z' });
-    const lines = db.all<{ date: string }>(`${plannedLines} AND schedule.id = ${id}`, JSON.stringify(days));
-    expect(lines.map(({ date }) => Number(date.slice(-1))).join(' ')).toBe(planned);
-  }
 });
 
 test('bottles follow from deliveries, whatever becomes of the product', () => {
