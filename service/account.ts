@@ -3,9 +3,9 @@ import { type Context, isOwner, routes } from './context.ts';
 import { fileAddress, savePicture } from './files.ts';
 import { readBody, text } from './input.ts';
 import { Refusal, refusesWith } from './refusal.ts';
-import { hashPassword, isPassword } from './secrets.ts';
+import { hashPassword } from './secrets.ts';
 import { ownerOnly, sessionUser } from './session.ts';
-import { freeMobileNo, isLocale, newPassword } from './users.ts';
+import { checkPassword, freeMobileNo, isLocale, newPassword } from './users.ts';
 
 export const account = (context: Context) => {
   const { db } = context;
@@ -46,13 +46,11 @@ export const account = (context: Context) => {
     })
     .patch('/api/v1/users/update_mobile_no', refusesWith('messages'), async (c) => {
       const { mobile_no, password, otp_step, otp } = await readBody(c.req);
-      const { id } = c.var.user;
-      const stored = db.get<{ password: string }>('SELECT password FROM user WHERE id = ?', id)?.password ?? '';
-      if (!isPassword(password, stored)) throw new Refusal('The password is wrong');
+      checkPassword(db, c.var.user, password);
       const number = freeMobileNo(db, mobile_no);
       if (otp_step) {
         spendCode(context, 'mobile number', number, otp);
-        db.update('user', id, { mobile_no: number });
+        db.update('user', c.var.user.id, { mobile_no: number });
       } else sendCode(context, 'mobile number', number);
       return c.json({ error: false });
     })

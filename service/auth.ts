@@ -1,12 +1,13 @@
 import { hasCode, sendCode, spendCode } from './codes.ts';
 import { type Context, routes } from './context.ts';
 import type { Database } from './database.ts';
+import { addDeliveryPerson } from './deliveryPersons.ts';
 import { fileAddress } from './files.ts';
 import { amount, type Body, readBody, text } from './input.ts';
 import { permissionKeys } from './permissions.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { hashPassword, isPassword, unguessable } from './secrets.ts';
-import { startSession } from './session.ts';
+import { endSessions, sessionUser, startSession } from './session.ts';
 import { freeMobileNo, isLocale, newPassword } from './users.ts';
 
 interface SignInRow {
@@ -89,10 +90,6 @@ function createDairy(db: Database, { name, dairy_name, mobile_no, password, emai
   });
 }
 
-/** Signs the user out everywhere, or only on the device of the session. */
-const endSessions = (db: Database, userId: number, client?: string) =>
-  db.run('DELETE FROM session WHERE user_id = ?1 AND (?2 IS NULL OR client = ?2)', userId, client ?? null);
-
 export const auth = (context: Context) => {
   const { db } = context;
   return routes()
@@ -111,6 +108,13 @@ export const auth = (context: Context) => {
     })
     .post('/api/v1/auth', async (c) => {
       const body = await readBody(c.req);
+      if (body.role === 'delivery_boy') {
+        // Anybody may register a dairy, but only its owner takes somebody on.
+        const user = sessionUser(db, c.req.raw.headers);
+        if (!user) return c.json({ errors: ['Please sign in again'] }, 401);
+        addDeliveryPerson(context, user, body);
+        return c.json({});
+      }
       const registration = readRegistration(db, body);
       if (body.otpStep) {
         spendCode(context, 'registration', registration.mobile_no, body.otp);

@@ -1,35 +1,16 @@
 import { type Context, routes } from './context.ts';
-import type { Database } from './database.ts';
 import { readBody } from './input.ts';
 import { ownIds, pathId } from './records.ts';
 import { refusesWith } from './refusal.ts';
+import { joinGroups, leaveGroups } from './salesGroups.ts';
 import { ownerOnly } from './session.ts';
-
-/** Joining again keeps the place inside the group. */
-const joinGroup = (db: Database, groupId: number, customerId: number) =>
-  db.run(
-    `INSERT INTO sales_group_customer (sales_group_id, customer_id, position)
-     SELECT ?1, ?2, count(*) + 1 FROM sales_group_customer WHERE sales_group_id = ?1 ON CONFLICT DO NOTHING`,
-    groupId,
-    customerId,
-  );
-
-function leaveGroup(db: Database, groupId: number, customerId: number) {
-  const left = db.get<{ position: number }>(
-    'DELETE FROM sales_group_customer WHERE sales_group_id = ? AND customer_id = ? RETURNING position',
-    groupId,
-    customerId,
-  );
-  if (left)
-    db.run('UPDATE sales_group_customer SET position = position - 1 WHERE sales_group_id = ? AND position > ?', groupId, left.position);
-}
 
 /** Who brings a customer's milk, and the groups that the customer is in. */
 export const customerAssignments = ({ db }: Context) =>
   routes()
     .get('/api/v2/customers/:id/delivery_boys', (c) =>
       c.json({
-        delivery_boys: db.all("SELECT id, name FROM user WHERE dairy_id = ? AND role = 'delivery_boy' ORDER BY name", c.var.user.dairy_id),
+        delivery_boys: db.all('SELECT id, name FROM delivery_person WHERE dairy_id = ? ORDER BY name', c.var.user.dairy_id),
         assigned_delivery_boys: db.all(
           'SELECT user_id AS delivery_boy_id FROM customer_delivery_person WHERE customer_id = ?',
           pathId(db, 'customer', c),
@@ -38,7 +19,7 @@ export const customerAssignments = ({ db }: Context) =>
     )
     .post('/api/v2/customers/:id/assign_delivery_boys', refusesWith('failedErrors'), ownerOnly, async (c) => {
       const customer_id = pathId(db, 'customer', c);
-      const chosen = ownIds(db, 'user', c, (await readBody(c.req)).delivery_boy_ids);
+      const chosen = ownIds(db, 'delivery_person', c, (await readBody(c.req)).delivery_boy_ids);
       db.transaction(() => {
         db.run('DELETE FROM customer_delivery_person WHERE customer_id = ?', customer_id);
         for (const user_id of chosen) db.insert('customer_delivery_person', { customer_id, user_id });
@@ -67,8 +48,8 @@ export const customerAssignments = ({ db }: Context) =>
         const joined = ownIds(db, 'sales_group', c, assign_group_ids);
         const left = ownIds(db, 'sales_group', c, unassign_group_ids);
         db.transaction(() => {
-          for (const groupId of left) leaveGroup(db, groupId, id);
-          for (const groupId of joined) joinGroup(db, groupId, id);
+          leaveGroups(db, left, [id]);
+          joinGroups(db, joined, [id]);
         });
         return c.json({ success: true });
       },

@@ -4,10 +4,10 @@ import type { Database } from './database.ts';
 /** What the filter sheets of the reports offer. */
 const choices = {
   customers: 'SELECT id, name FROM customer WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position',
-  delivery_boys: "SELECT id, name FROM user WHERE dairy_id = ? AND role = 'delivery_boy' ORDER BY name",
+  delivery_boys: 'SELECT id, name FROM delivery_person WHERE dairy_id = ? ORDER BY name',
   sales_groups: 'SELECT id, group_name AS name FROM sales_group WHERE dairy_id = ? ORDER BY group_name',
   milkman_products: 'SELECT id, product_name FROM product WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position',
-  users: 'SELECT id, name, role FROM user WHERE dairy_id = ? ORDER BY id',
+  users: 'SELECT id, name, role FROM user WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY id',
   expense_categories: 'SELECT id, name FROM expense_category WHERE dairy_id = ? ORDER BY name',
 };
 

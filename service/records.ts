@@ -18,6 +18,7 @@ const own = {
   product: notDeleted,
   product_category: ofDairy,
   user: ofDairy,
+  delivery_person: ofDairy,
   sales_group: ofDairy,
   special_rate: ofCustomer,
   schedule: ofCustomer,

@@ -29,16 +29,21 @@ CREATE TABLE user (
   dairy_id INTEGER NOT NULL REFERENCES dairy,
   role TEXT NOT NULL CHECK (role IN ('milkman', 'delivery_boy')),
   name TEXT NOT NULL,
-  mobile_no TEXT NOT NULL UNIQUE,
+  mobile_no TEXT UNIQUE, -- free again for others once its user is deleted
   another_mobile_number TEXT NOT NULL DEFAULT '',
   email TEXT NOT NULL DEFAULT '',
   password TEXT NOT NULL,
   locale TEXT NOT NULL DEFAULT 'en',
   permissions TEXT NOT NULL DEFAULT '[]',
   customise_dashboard INTEGER NOT NULL DEFAULT 0,
-  active INTEGER NOT NULL DEFAULT 1
+  active INTEGER NOT NULL DEFAULT 1,
+  deleted_at TEXT
 );
 CREATE INDEX user_dairy ON user (dairy_id);
+
+-- Those whom pickers and filters offer. Past deliveries and payments keep the name of a deleted one.
+CREATE VIEW delivery_person AS
+  SELECT id, dairy_id, name, mobile_no, active FROM user WHERE role = 'delivery_boy' AND deleted_at IS NULL;
 
 CREATE TABLE session (
   client TEXT PRIMARY KEY,
@@ -141,12 +146,25 @@ CREATE TABLE sales_group (
   group_description TEXT NOT NULL DEFAULT ''
 );
 
+-- Its position only orders a group; who leaves or is deleted may leave a gap.
 CREATE TABLE sales_group_customer (
   sales_group_id INTEGER NOT NULL REFERENCES sales_group ON DELETE CASCADE,
   customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
   position INTEGER NOT NULL,
   PRIMARY KEY (sales_group_id, customer_id)
 );
+CREATE INDEX sales_group_of_customer ON sales_group_customer (customer_id);
+
+CREATE TABLE sales_group_person (
+  sales_group_id INTEGER NOT NULL REFERENCES sales_group ON DELETE CASCADE,
+  user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+  PRIMARY KEY (sales_group_id, user_id)
+);
+
+-- Whom a delivery person goes to: the own customers and those of the own groups.
+CREATE VIEW person_customer AS
+  SELECT user_id, customer_id FROM customer_delivery_person
+  UNION SELECT user_id, customer_id FROM sales_group_person JOIN sales_group_customer USING (sales_group_id);
 
 -- What one customer pays for a product: its own price, or the product's and a difference.
 CREATE TABLE special_rate (

@@ -91,6 +91,7 @@ interface Customers {
 
 function seedCustomers(db: Database, dairyId: number, productIds: number[], { count, deliveryPerson, day }: Customers) {
   const groups = ['Morning Round', 'Market Shops'].map((group_name) => db.insert('sales_group', { dairy_id: dairyId, group_name }));
+  db.insert('sales_group_person', { sales_group_id: groups[0], user_id: deliveryPerson });
   const repeats = ['daily', 'daily', 'daily', 'alternate_days', 'daily', 'week_days', 'daily', 'every_trd_day'];
   const avatars = [photo('man'), photo('woman')].map((picture) => saveFile(db, picture, 'image/svg+xml', 'svg'));
   return Array.from({ length: count }, (_, i) => {

@@ -27,6 +27,7 @@ import { places } from './places.ts';
 import { productCategories } from './productCategories.ts';
 import { products } from './products.ts';
 import { Refusal, refusalAnswer } from './refusal.ts';
+import { salesGroups } from './salesGroups.ts';
 import { keepDemoSignIns, seed } from './seed.ts';
 import { needsSession } from './session.ts';
 import { sms } from './sms.ts';
@@ -46,6 +47,7 @@ const features = [
   products,
   productCategories,
   deliveryPersons,
+  salesGroups,
   customers,
   customerBulk,
   customerProfile,

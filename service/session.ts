@@ -23,6 +23,10 @@ export function startSession(db: Database, userId: number) {
   return { 'access-token': session.token, client: session.client, uid: String(userId) };
 }
 
+/** Signs the user out everywhere, or only on the device of the session. */
+export const endSessions = (db: Database, userId: number, client?: string) =>
+  db.run('DELETE FROM session WHERE user_id = ?1 AND (?2 IS NULL OR client = ?2)', userId, client ?? null);
+
 /** Whoever the token headers belong to. */
 export function sessionUser(db: Database, headers: Headers): User | undefined {
   const row = db.get<Omit<User, 'permissions'> & { permissions: string }>(

@@ -1,12 +1,20 @@
+import type { User } from './context.ts';
 import type { Database } from './database.ts';
 import { mobileNo, text } from './input.ts';
 import { Refusal } from './refusal.ts';
+import { isPassword } from './secrets.ts';
 
 const locales = ['en', 'hi', 'tamil', 'gujarati', 'marathi', 'hinglish', 'punjabi', 'telugu', 'odia'];
 
 export const isLocale = (locale: unknown): locale is string => locales.includes(locale as string);
 
 export const newPassword = (value: unknown) => text(value, 'Password', { min: 6 });
+
+/** Whoever picks up an open phone must not change with what somebody signs in. */
+export function checkPassword(db: Database, user: User, given: unknown) {
+  const stored = db.get<{ password: string }>('SELECT password FROM user WHERE id = ?', user.id)?.password ?? '';
+  if (!isPassword(given, stored)) throw new Refusal('The password is wrong');
+}
 
 /** A number that nobody has signed up with yet. */
 export function freeMobileNo(db: Database, value: unknown): string {

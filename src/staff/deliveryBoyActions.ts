@@ -1,12 +1,101 @@
-import { apiGet } from '../core/apiClient';
-import { type ActionResult, callFor, list } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPatch, apiPostNoHeaderSet, apiPut } from '../core/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record } from '../core/serverCalls';
 import type { DeliveryBoy } from '../core/slices/deliveryBoys';
 import { post } from '../core/store';
+import type { CustomerToAssign, GroupPermissions } from './deliveryPerson';
+
+const PERSONS = '/api/v1/delivery_boys';
+const persons = { delivery_boys: list<DeliveryBoy> };
+const person = { delivery_boy: record<DeliveryBoy> };
+
+type Person = { deliveryBoyId: number };
 
 /** Loads what every picker of delivery persons offers. */
-export async function getDeliveryBoysList({ isBGCall = false, onlyActiveDb = false } = {}): Promise<ActionResult> {
-  const call = apiGet('/api/v1/delivery_boys/list', { active_db: onlyActiveDb });
-  const answer = await callFor(isBGCall)(call, { delivery_boys: list<DeliveryBoy> });
-  if (answer.success) post({ type: 'GET_DELIVERY_PERSONS', deliveryBoys: answer.data.delivery_boys });
+export async function getDeliveryBoysList({
+  isBGCall = false,
+  onlyActiveDb = false,
+} = {}): Promise<ActionResult<{ deliveryBoys: DeliveryBoy[] }>> {
+  const answer = await callFor(isBGCall)(apiGet(`${PERSONS}/list`, { active_db: onlyActiveDb }), persons);
+  if (!answer.success) return answer;
+  const deliveryBoys = answer.data.delivery_boys;
+  post({ type: 'GET_DELIVERY_PERSONS', deliveryBoys });
+  return { success: true, deliveryBoys };
+}
+
+/** Loads everybody for the screen that manages them. */
+export async function getDeliveryBoysAction(): Promise<ActionResult> {
+  const answer = await backgroundCall(apiGet(`${PERSONS}/list`), persons);
+  if (answer.success) post({ type: 'GET_DELIVERY_BOYS', deliveryBoys: answer.data.delivery_boys });
   return answer;
+}
+
+export type NewDeliveryBoy = { name: string; mobile_no: string; password: string; otp: string; otpStep?: true };
+
+/** Without a code the service sends one to the person's phone; with it the account is made. */
+export const addDeliveryBoyAction = (fields: NewDeliveryBoy): Promise<ActionResult> =>
+  blockingCall(apiPostNoHeaderSet('/api/v1/auth', { ...fields, role: 'delivery_boy' }));
+
+export async function updateDeliveryBoy({
+  deliveryBoyId,
+  name,
+  active,
+}: Person & { name: string; active: boolean }): Promise<ActionResult> {
+  const user = { name, delivery_boy_attributes: { active } };
+  const answer = await blockingCall(apiPatch(`${PERSONS}/${deliveryBoyId}`, { user }), person);
+  if (answer.success) post({ type: 'UPDATE_DELIVERY_BOY', deliveryBoyId, deliveryBoy: answer.data.delivery_boy });
+  return answer;
+}
+
+export async function deleteDeliveryBoy(id: number): Promise<ActionResult> {
+  const answer = await blockingCall(apiDelete(`${PERSONS}/${id}`));
+  if (answer.success) post({ type: 'DELETE_DELIVERY_BOY', id });
+  return answer;
+}
+
+export type NewNumber = { newMobileNo: string; isOtpStep: boolean; otp: string; password: string };
+
+/** The first step sends a code to the new number; the second brings it, with the owner's password. */
+export async function updateDeliveryBoyMobileNo({
+  deliveryBoyId,
+  newMobileNo,
+  isOtpStep,
+  otp,
+  password,
+}: Person & NewNumber): Promise<ActionResult> {
+  const body = { new_mobile_no: newMobileNo, is_otp_step: isOtpStep, otp, password };
+  return blockingCall(apiPatch(`${PERSONS}/${deliveryBoyId}/update_mobile_no`, body));
+}
+
+export async function getPermissionList({ deliveryBoyId }: Person): Promise<ActionResult<{ permissions: GroupPermissions }>> {
+  const answer = await backgroundCall(apiGet(`${PERSONS}/${deliveryBoyId}/db_permissions`), {
+    group_permissions: record<GroupPermissions>,
+  });
+  return answer.success ? { success: true, permissions: answer.data.group_permissions } : answer;
+}
+
+/** Every right that is not named is taken away. */
+export async function updateDBPermissionsAction({ deliveryBoyId, permissions }: Person & { permissions: string[] }): Promise<ActionResult> {
+  const answer = await blockingCall(apiPatch(`${PERSONS}/${deliveryBoyId}/update_permissions`, { permissions }), person);
+  if (answer.success) post({ type: 'UPDATE_DELIVERY_BOY_PERMISSIONS', deliveryBoyId, deliveryBoy: answer.data.delivery_boy });
+  return answer;
+}
+
+export async function getDeliveryBoyCustomerListAction({
+  deliveryBoyId,
+  filterStatus,
+}: Person & { filterStatus: string }): Promise<ActionResult<{ customers: CustomerToAssign[] }>> {
+  const call = apiGet(`${PERSONS}/${deliveryBoyId}/db_customers`, { filter_status: filterStatus });
+  const answer = await backgroundCall(call, { customers: list<CustomerToAssign> });
+  return answer.success ? { success: true, customers: answer.data.customers } : answer;
+}
+
+/** Customers in neither list stay as they are. */
+export async function updateDBCustomersAction({
+  deliveryBoyId,
+  assignCustomerIds,
+  unassignCustomerIds,
+}: Person & { assignCustomerIds: number[]; unassignCustomerIds: number[] }): Promise<ActionResult> {
+  const body = { assign_customer_ids: assignCustomerIds, unassign_customer_ids: unassignCustomerIds };
+  const answer = await blockingCall(apiPut(`${PERSONS}/${deliveryBoyId}/assign_customers`, body), { message: plain<string | undefined> });
+  return answer.success ? { success: true, message: answer.data.message } : answer;
 }

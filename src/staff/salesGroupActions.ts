@@ -1,0 +1,157 @@
+import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../core/serverCalls';
+import type { PageAnswer } from '../core/slices/rows';
+import type { SalesGroup } from '../core/slices/salesGroupsReducer';
+import { post } from '../core/store';
+import type { GroupFilter } from './salesGroup';
+
+const GROUPS = '/api/v2/mm_sales_groups';
+
+type Named = { id: number; name: string };
+type Group = { groupId: number };
+
+/** Every group, for pickers. */
+export async function getGroupsWithoutPaginationAction(): Promise<ActionResult<{ salesGroups: Named[] }>> {
+  const answer = await backgroundCall(apiGet(`${GROUPS}/sales_groups_without_pagination`), { sales_groups: list<Named> });
+  return answer.success ? { success: true, salesGroups: answer.data.sales_groups } : answer;
+}
+
+/** Puts a page of groups into the store: the first takes the place of all before, a later one follows them. */
+export async function getGroupsListAction({
+  page,
+  customerId,
+  dbId,
+  maxCustomers,
+  maxPersons,
+}: GroupFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
+  const query = { page, customer_id: customerId, db_id: dbId, num_of_cust: maxCustomers, num_of_db: maxPersons };
+  const answer = await backgroundCall(apiGet(GROUPS, query), { sales_groups: list<SalesGroup>, meta: record<PageAnswer> });
+  if (!answer.success) return answer;
+  post({ type: page === 1 ? 'GET_SALES_GROUPS_LIST' : 'GET_SALES_GROUPS_LIST_ADD_MORE', data: answer.data });
+  return { success: true, nextPage: answer.data.meta.next_page };
+}
+
+export type GroupChoices = { customers: Named[]; delivery_boys: Named[]; num_of_customers: number; num_of_delivery_boys: number };
+
+/** What the filter of the groups offers, and how far its sliders go. */
+export const getSalesGroupFilter = (): Promise<ActionResult<{ data: GroupChoices }>> =>
+  backgroundCall(apiGet('/api/v2/filters/sales_group_filters'), {
+    customers: list<Named>,
+    delivery_boys: list<Named>,
+    num_of_customers: plain<number>,
+    num_of_delivery_boys: plain<number>,
+  });
+
+type GroupTexts = { name: string; detail: string };
+
+export const addGroup = ({ name, detail }: GroupTexts): Promise<ActionResult> =>
+  backgroundCall(apiPost(GROUPS, { group_name: name, group_description: detail }));
+
+/** The list shows the new texts without a reload. */
+export async function updateSalesGroup({ groupId, name, detail }: Group & GroupTexts): Promise<ActionResult> {
+  const call = apiPut(`${GROUPS}/${groupId}`, { group_description: detail, group_name: name });
+  const answer = await backgroundCall(call, { sales_group: record<SalesGroup> });
+  if (answer.success) post({ type: 'UPDATE_SALES_GROUP', data: answer.data.sales_group });
+  return answer;
+}
+
+export async function deleteSalesGroup({ groupId }: Group): Promise<ActionResult> {
+  const answer = await backgroundCall(apiDelete(`${GROUPS}/${groupId}`));
+  if (answer.success) post({ type: 'DELETE_SALES_GROUP', groupId });
+  return answer;
+}
+
+export type GroupDetail = {
+  group: SalesGroup;
+  num_of_assigned_customers: number;
+  num_of_assigned_delivery_boys: number;
+  assigned_customers: Named[];
+  assigned_delivery_boys: Named[];
+};
+
+export const getSalesGroupsDetail = ({ groupId }: Group): Promise<ActionResult<{ data: GroupDetail }>> =>
+  backgroundCall(apiGet(`${GROUPS}/${groupId}`), {
+    group: record<SalesGroup>,
+    num_of_assigned_customers: plain<number>,
+    num_of_assigned_delivery_boys: plain<number>,
+    assigned_customers: list<Named>,
+    assigned_delivery_boys: list<Named>,
+  });
+
+type Member = Named & { address: string };
+
+/** The customers of a group in the order of its round. */
+export async function getSalesGroupAssignCustomerListAction({ groupId }: Group): Promise<ActionResult<{ customers: Member[] }>> {
+  const call = apiGet(`${GROUPS}/${groupId}/sales_group_assigned_customers`);
+  const answer = await backgroundCall(call, { assigned_customers: list<Member> });
+  return answer.success ? { success: true, customers: answer.data.assigned_customers } : answer;
+}
+
+/** The place counts from 1; the others close up. */
+export const updateSalesGroupAssignCustomerOrder = ({
+  salesGroupId,
+  customerId,
+  updatePosition,
+}: {
+  salesGroupId: number;
+  customerId: number;
+  updatePosition: number;
+}): Promise<ActionResult> =>
+  backgroundCall(
+    apiPut(`${GROUPS}/${salesGroupId}/sales_group_customers/${customerId}/update_position`, { customer: { position: updatePosition } }),
+  );
+
+type PersonToAssign = Named & { is_assign_sales_group: boolean };
+
+export async function getSalesGroupsDBListAction({
+  salesGroupId,
+}: {
+  salesGroupId: number;
+}): Promise<ActionResult<{ persons: PersonToAssign[] }>> {
+  const call = apiGet(`${GROUPS}/${salesGroupId}/sales_group_delivery_boys`);
+  const answer = await backgroundCall(call, { delivery_boys: list<PersonToAssign> });
+  return answer.success ? { success: true, persons: answer.data.delivery_boys } : answer;
+}
+
+/** The persons given take the place of those before. */
+export const updateSalesGroupsDBListAction = ({
+  salesGroupId,
+  selectedDeliveryBoyIds,
+}: {
+  salesGroupId: number;
+  selectedDeliveryBoyIds: number[];
+}): Promise<ActionResult> =>
+  blockingCall(apiPut(`${GROUPS}/${salesGroupId}/sales_group_delivery_boys`, { db_ids: selectedDeliveryBoyIds }));
+
+export type GroupCustomer = Member & { avatar_url: string; is_assign_sales_group: boolean };
+
+export async function getSalesGroupsCustomerListAction({
+  salesGroupId,
+  page,
+  filterStatus,
+}: {
+  salesGroupId: number;
+  page: number;
+  filterStatus: string;
+}): Promise<ActionResult<{ rows: GroupCustomer[]; nextPage: number | null }>> {
+  const call = apiGet(`${GROUPS}/${salesGroupId}/sales_group_customers`, { page, filter_status: filterStatus });
+  const answer = await backgroundCall(call, { customers: list<GroupCustomer>, meta: record<PageAnswer> });
+  return answer.success ? { success: true, rows: answer.data.customers, nextPage: answer.data.meta.next_page } : answer;
+}
+
+/** Customers in neither list stay as they are. */
+export const updateSalesGroupsCustomerListAction = ({
+  salesGroupId,
+  selectedCustomerIds,
+  unAssignCustomerIds,
+}: {
+  salesGroupId: number;
+  selectedCustomerIds: number[];
+  unAssignCustomerIds: number[];
+}): Promise<ActionResult> =>
+  blockingCall(
+    apiPut(`${GROUPS}/${salesGroupId}/sales_group_customers`, {
+      assign_customer_ids: selectedCustomerIds,
+      unassign_customer_ids: unAssignCustomerIds,
+    }),
+  );
