@@ -28,6 +28,7 @@ import { productCategories } from './productCategories.ts';
 import { products } from './products.ts';
 import { Refusal, refusalAnswer } from './refusal.ts';
 import { salesGroups } from './salesGroups.ts';
+import { sales } from './sales.ts';
 import { keepDemoSignIns, seed } from './seed.ts';
 import { needsSession } from './session.ts';
 import { sms } from './sms.ts';
@@ -40,6 +41,7 @@ const features = [
   account,
   dashboard,
   notifications,
+  sales,
   downloads,
   filters,
   onlineOrders,

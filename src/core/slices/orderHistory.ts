@@ -1,10 +1,21 @@
 import { changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
 
-/** A delivered product in the older detail history. */
-export type OrderHistoryRow = { id: number; quantity: number; order_at_rate: number; total_price: number };
+/** One product that one customer got in one shift: a line of the detail reports. */
+export type OrderHistoryRow = {
+  id: number;
+  customer_name: string;
+  order_date: string;
+  isMorning: boolean;
+  product_name: string;
+  quantity: number;
+  unit: string;
+  /** Of one unit. */
+  order_at_rate: number;
+  total_price: number;
+};
 
 type OrderHistoryAction =
-  | { type: 'GET_ORDER_HISTORY' | 'GET_ORDER_HISTORY_ADD_MORE'; data: { orders: OrderHistoryRow[]; meta: PageAnswer } }
+  | { type: 'GET_ORDER_HISTORY' | 'GET_ORDER_HISTORY_ADD_MORE'; data: { orders: OrderHistoryRow[]; meta?: PageAnswer } }
   | { type: 'DELETE_ORDER_HISTORY'; id: number }
   | {
       type: 'UPDATE_ORDER_PRODUCT';

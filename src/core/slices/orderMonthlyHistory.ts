@@ -1,7 +1,16 @@
 import { addAmount, subtractAmount } from '../Lib/numbers';
 
 /** One customer's totals over the chosen dates. */
-export type MonthlyOrderRow = { customer_id: number; due: number; paid_bw_dates: number };
+export type MonthlyOrderRow = {
+  customer_id: number;
+  name: string;
+  mobile_no: string;
+  /** What is owed at the last of the dates. */
+  due: number;
+  delivery_charge: number;
+  paid_bw_dates: number;
+  products: { product_name: string; price: number; total_quantity: number; unit: string; total_product_price: number }[];
+};
 
 type MonthlyHistoryAction =
   | { type: 'GET_MONTHLY_ORDER_HISTORY'; data: MonthlyOrderRow[] }

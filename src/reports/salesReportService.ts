@@ -1,0 +1,70 @@
+import { apiGet } from '../core/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, list, plain } from '../core/serverCalls';
+import type { PageAnswer } from '../core/slices/rows';
+import { type Chosen, type ReportWishes, reportQuery } from './reportActions';
+
+const ORDERS = '/api/v2/buyer_customer_orders';
+
+/** What one customer got, by product and price. */
+export type SalesSummary = {
+  customer_id: number;
+  name: string;
+  products: { product_name: string; price: number; total_quantity: number; total_product_price: number }[];
+};
+
+/** `forInvoicePage`: all that the customer got, whoever brought it. Its dates may be the texts of an invoice. */
+export async function getSummarySalesReportService({
+  page,
+  forInvoicePage,
+  startDate,
+  endDate,
+  ...wishes
+}: Omit<ReportWishes, 'startDate' | 'endDate'> & {
+  startDate?: Date | string;
+  endDate?: Date | string;
+  page: number;
+  forInvoicePage?: boolean;
+}): Promise<ActionResult<{ rows: SalesSummary[]; nextPage?: number | null }>> {
+  const query = { ...reportQuery(wishes), start_date: startDate, end_date: endDate, page, for_invoice_page: forInvoicePage };
+  const shape = { summaries: list<SalesSummary>, meta: plain<PageAnswer | undefined> };
+  const answer = await backgroundCall(apiGet(`${ORDERS}/summary_sales_report`, query), shape);
+  return answer.success ? { success: true, rows: answer.data.summaries, nextPage: answer.data.meta?.next_page } : answer;
+}
+
+/** `order_date` is a text like "2027-01-31". */
+export type DeliveredQuantity = { order_date: string; quantity: number | null };
+
+/** What a customer got of one product on each day. */
+export async function specificProductDeliveredQuantities({
+  customerId,
+  productId,
+  startDate,
+  endDate,
+  shift,
+}: {
+  customerId: Chosen;
+  productId: Chosen;
+  startDate: Date;
+  endDate: Date;
+  shift: 'm' | 'e';
+}): Promise<ActionResult<{ productDeliveredQuantities: DeliveredQuantity[] }>> {
+  const query = { customer_id: customerId, product_id: productId, start_date: startDate, end_date: endDate, shift };
+  const shape = { product_delivered_quantities: list<DeliveredQuantity> };
+  const answer = await blockingCall(apiGet(`${ORDERS}/product_delivered_quantities`, query), shape);
+  return answer.success ? { success: true, productDeliveredQuantities: answer.data.product_delivered_quantities } : answer;
+}
+
+export type SoldTotals = {
+  sum_products: { id: number; product_name: string; total_quantity: number; unit: string; total_price: number }[];
+  total_price: number;
+};
+
+/** What was sold of each product and altogether, whichever product the report shows. */
+export async function orderDetailTotalAndSummarizeProduct({
+  productId: _,
+  ...wishes
+}: ReportWishes): Promise<ActionResult<{ data: SoldTotals }>> {
+  const shape = { sum_products: list<SoldTotals['sum_products'][number]>, total_price: plain<number> };
+  const answer = await backgroundCall(apiGet(`${ORDERS}/order_detail_total_and_summarize_product`, reportQuery(wishes)), shape);
+  return answer.success ? { success: true, data: answer.data } : answer;
+}
