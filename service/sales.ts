@@ -57,7 +57,9 @@ const conditions = {
  * conditions that are set stand there, since the database finds its way by them.
  */
 export function soldLines(filter: SalesFilter) {
-  const set = Object.entries(conditions).flatMap(([name, condition]) => (filter[name as keyof typeof conditions] === null ? [] : [condition]));
+  const set = Object.entries(conditions).flatMap(([name, condition]) =>
+    filter[name as keyof typeof conditions] === null ? [] : [condition],
+  );
   if (filter.himself && filter.person !== null) set.push('recorded_by = :person');
   return `FROM delivery JOIN customer ON customer.id = delivery.customer_id AND customer.dairy_id = :dairy
     JOIN product ON product.id = delivery.product_id

@@ -34,7 +34,7 @@ export const sharedScreens: Screens<keyof SharedRoutes> = {
   expenseList: ['header.allExpenses', PlannedScreen], // expenses/ExpenseManagerList
   expCateDashboard: ['header.expenseCategory', PlannedScreen], // expenses/CategoryList
 
-  downloads: ['header.download', PlannedScreen], // reports/Downloads
+  downloads: ['header.download', lazy(() => import('../reports/Downloads'))],
 };
 
 /** The dashboard and its customising have buttons in their headers and stand in KxNavigator. */

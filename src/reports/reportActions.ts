@@ -49,12 +49,7 @@ export async function getOrderHistory({
 }
 
 /** Corrects a delivered line. All three go as they were typed or shown. */
-export async function updateOrderProduct(
-  id: number,
-  quantity: string,
-  order_at_rate: string,
-  total_price: string,
-): Promise<ActionResult> {
+export async function updateOrderProduct(id: number, quantity: string, order_at_rate: string, total_price: string): Promise<ActionResult> {
   const body = { quantity, price: order_at_rate, total: total_price };
   const answer = await blockingCall(apiPut(`${ORDERS}/update_order_product/${id}`, body));
   if (answer.success) post({ type: 'UPDATE_ORDER_PRODUCT', id, quantity, order_at_rate, total_price });
