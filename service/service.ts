@@ -4,6 +4,7 @@ import { serveStatic } from '@hono/node-server/serve-static';
 import { cors } from 'hono/cors';
 import { account } from './account.ts';
 import { auth } from './auth.ts';
+import { bookings } from './bookings.ts';
 import { type Context, routes } from './context.ts';
 import { customerAssignments } from './customerAssignments.ts';
 import { customerBottles } from './customerBottles.ts';
@@ -20,6 +21,7 @@ import { downloads } from './downloads.ts';
 import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
 import { filters } from './filters.ts';
+import { leaves } from './leaves.ts';
 import { notifications } from './notifications.ts';
 import { onlineOrders } from './onlineOrders.ts';
 import { pages } from './pages.ts';
@@ -29,6 +31,7 @@ import { products } from './products.ts';
 import { Refusal, refusalAnswer } from './refusal.ts';
 import { sales } from './sales.ts';
 import { salesGroups } from './salesGroups.ts';
+import { schedules } from './schedules.ts';
 import { keepDemoSignIns, seed } from './seed.ts';
 import { needsSession } from './session.ts';
 import { sms } from './sms.ts';
@@ -58,6 +61,9 @@ const features = [
   customerRates,
   customerBottles,
   customerFiles,
+  schedules,
+  leaves,
+  bookings,
 ];
 
 interface Message {
