@@ -4,7 +4,6 @@ import { serveStatic } from '@hono/node-server/serve-static';
 import { cors } from 'hono/cors';
 import { account } from './account.ts';
 import { auth } from './auth.ts';
-import { bookings } from './bookings.ts';
 import { type Context, routes } from './context.ts';
 import { customerAssignments } from './customerAssignments.ts';
 import { customerBottles } from './customerBottles.ts';
@@ -16,12 +15,13 @@ import { customerRates } from './customerRates.ts';
 import { customers } from './customers.ts';
 import { dashboard } from './dashboard.ts';
 import { Database } from './database.ts';
+import { deliveryEntry } from './deliveryEntry.ts';
+import { deliveryList } from './deliveryList.ts';
 import { deliveryPersons } from './deliveryPersons.ts';
 import { downloads } from './downloads.ts';
 import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
 import { filters } from './filters.ts';
-import { leaves } from './leaves.ts';
 import { notifications } from './notifications.ts';
 import { onlineOrders } from './onlineOrders.ts';
 import { pages } from './pages.ts';
@@ -29,9 +29,7 @@ import { places } from './places.ts';
 import { productCategories } from './productCategories.ts';
 import { products } from './products.ts';
 import { Refusal, refusalAnswer } from './refusal.ts';
-import { sales } from './sales.ts';
 import { salesGroups } from './salesGroups.ts';
-import { schedules } from './schedules.ts';
 import { keepDemoSignIns, seed } from './seed.ts';
 import { needsSession } from './session.ts';
 import { sms } from './sms.ts';
@@ -44,7 +42,6 @@ const features = [
   account,
   dashboard,
   notifications,
-  sales,
   downloads,
   filters,
   onlineOrders,
@@ -53,6 +50,9 @@ const features = [
   productCategories,
   deliveryPersons,
   salesGroups,
+  // Before the calls for one customer, whose path would take its own.
+  deliveryList,
+  deliveryEntry,
   customers,
   customerBulk,
   customerProfile,
@@ -61,9 +61,6 @@ const features = [
   customerRates,
   customerBottles,
   customerFiles,
-  schedules,
-  leaves,
-  bookings,
 ];
 
 interface Message {
