@@ -3,27 +3,19 @@ import { type Context, type Env, routes } from './context.ts';
 import { customerMobileNo } from './customerProfile.ts';
 import { customerRows } from './customers.ts';
 import type { Database } from './database.ts';
-import { type Body, day, ids, neededAmount, oneOf, readBody, records, text } from './input.ts';
-import { nextPosition, ownId } from './records.ts';
-import { Refusal, refusesWith } from './refusal.ts';
+import { type Body, readBody, records, text } from './input.ts';
+import { nextPosition } from './records.ts';
+import { refusesWith } from './refusal.ts';
+import { readSchedule } from './schedules.ts';
 import { newJoinToken } from './secrets.ts';
 import { ownerOnly } from './session.ts';
 
 /** Says in a refusal whose record is meant, since up to a hundred come at once. */
 function readContact(db: Database, c: Call<Env>, contact: Body) {
   const name = text(contact.name, 'Name', { min: 1, max: 100 });
-  const quantity = neededAmount(contact.quantity, `${name}: quantity`, { decimals: 3 });
-  if (!quantity) throw new Refusal(`${name}: quantity must be positive`);
   return {
     customer: { name, mobile_no: contact.mobile_no === '0' ? '0000000000' : customerMobileNo(contact.mobile_no, `${name}: mobile number`) },
-    schedule: {
-      product_id: ownId(db, 'product', c, contact.product_id),
-      quantity,
-      shift: oneOf(contact.shift, ['morning', 'evening'], `${name}: shift`),
-      start_date: day(contact.start_date, `${name}: start date`),
-      recurring_type: oneOf(contact.recurring_type, ['daily', 'alternate_days', 'every_trd_day', 'week_days'], `${name}: repeat`),
-      week_days: ids(contact.custom_days ?? []).join(''),
-    },
+    schedule: readSchedule(db, c, contact, `${name}: `),
   };
 }
 

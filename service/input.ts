@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { Refusal } from './refusal.ts';
 import { dayOf } from './time.ts';
 
@@ -50,6 +51,13 @@ export function day(value: unknown, name: string): string {
   const found = dayOf(String(value));
   if (!/^\d{4}-\d\d-\d\d$/.test(found)) throw new Refusal(`${name} is not readable`);
   return found;
+}
+
+/** Every day from the start to the end date, both included. */
+export function daysOfRange({ start_date, end_date }: Body): string[] {
+  const [first, last] = [day(start_date, 'Start date'), day(end_date, 'End date')];
+  if (last < first) throw new Refusal('End date must not be before the start date');
+  return Array.from({ length: dayjs(last).diff(first, 'day') + 1 }, (_, i) => dayjs(first).add(i, 'day').format('YYYY-MM-DD'));
 }
 
 /** Flags of a query arrive as texts. */

@@ -19,6 +19,7 @@ export const notFound = (what: string) => new Refusal(`This ${what} is unknown`,
 const forms = {
   errors: (texts: string[]) => ({ error: true, errors: texts }),
   message: (texts: string[]) => ({ error: true, message: texts }),
+  messageText: (texts: string[]) => ({ error: true, message: texts.join(', ') }),
   messages: (texts: string[]) => ({ error: true, messages: texts }),
   failedErrors: (texts: string[]) => ({ success: false, errors: texts }),
   failedMessages: (texts: string[]) => ({ success: false, messages: texts }),

@@ -232,7 +232,8 @@ CREATE INDEX booking_date ON booking (date);
 CREATE INDEX booking_customer ON booking (customer_id, date);
 
 -- One delivered line: a customer gets a product once a shift. It keeps the rate and the GST of its day, and whether its bottle is to
--- come back. A line may be changed or deleted as it stands: charges, bottles and the due follow.
+-- come back. A line may be changed or deleted as it stands: charges, bottles and the due follow. Half a paisa counts up, as on the
+-- phone: 0.25 × 10.1 is 2.53, though the product of the two binary numbers lies a trace below 2.525.
 CREATE TABLE delivery (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer,
@@ -241,7 +242,7 @@ CREATE TABLE delivery (
   shift TEXT NOT NULL CHECK (shift IN ('morning', 'evening')),
   quantity REAL NOT NULL,
   rate REAL NOT NULL,
-  amount REAL NOT NULL GENERATED ALWAYS AS (round(quantity * rate, 2)) STORED,
+  amount REAL NOT NULL GENERATED ALWAYS AS (round(quantity * rate + 1e-9, 2)) STORED,
   gst_percentage REAL NOT NULL DEFAULT 0,
   empty_returnable INTEGER NOT NULL DEFAULT 0,
   delivered_by INTEGER REFERENCES user ON DELETE SET NULL, -- in whose name; null is the owner

@@ -4,6 +4,7 @@ import { serveStatic } from '@hono/node-server/serve-static';
 import { cors } from 'hono/cors';
 import { account } from './account.ts';
 import { auth } from './auth.ts';
+import { bookings } from './bookings.ts';
 import { type Context, routes } from './context.ts';
 import { customerAssignments } from './customerAssignments.ts';
 import { customerBottles } from './customerBottles.ts';
@@ -22,6 +23,7 @@ import { downloads } from './downloads.ts';
 import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
 import { filters } from './filters.ts';
+import { leaves } from './leaves.ts';
 import { notifications } from './notifications.ts';
 import { onlineOrders } from './onlineOrders.ts';
 import { pages } from './pages.ts';
@@ -29,7 +31,9 @@ import { places } from './places.ts';
 import { productCategories } from './productCategories.ts';
 import { products } from './products.ts';
 import { Refusal, refusalAnswer } from './refusal.ts';
+import { sales } from './sales.ts';
 import { salesGroups } from './salesGroups.ts';
+import { schedules } from './schedules.ts';
 import { keepDemoSignIns, seed } from './seed.ts';
 import { needsSession } from './session.ts';
 import { sms } from './sms.ts';
@@ -42,6 +46,7 @@ const features = [
   account,
   dashboard,
   notifications,
+  sales,
   downloads,
   filters,
   onlineOrders,
@@ -61,6 +66,9 @@ const features = [
   customerRates,
   customerBottles,
   customerFiles,
+  schedules,
+  leaves,
+  bookings,
 ];
 
 interface Message {
