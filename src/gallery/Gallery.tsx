@@ -16,6 +16,7 @@ import { Floating } from './Floating';
 import { Forms } from './Forms';
 import { Lists } from './Lists';
 import { Motion } from './Motion';
+import { Reports } from './Reports';
 
 /** Every shared widget in its states. Only development shows it, at `#gallery`. */
 export default function Gallery() {
@@ -47,6 +48,7 @@ export default function Gallery() {
             ),
             badge: 3,
           },
+          { title: 'Reports', page: <Reports /> },
           { title: 'Floating', page: <Floating /> },
           { title: 'Dates', page: <Calendar /> },
           { title: 'Motion', page: <Motion /> },

@@ -1,34 +1,52 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout, listCard } from '../components/CardLayout';
-import { CheckBoxInput } from '../components/CheckBoxInput';
-import { fabRoom } from '../components/Fab';
+import { DateRangeFields } from '../components/DateRangeFields';
+import { FilterSheet } from '../components/FilterSheet';
+import { List } from '../components/List';
 import { Menu } from '../components/Menu';
 import { SearchBar } from '../components/SearchBar';
 import { SpeedDial } from '../components/SpeedDial';
+import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import { showToast } from '../core/messages';
 import { people } from './samples';
 
+const PAGE = 20;
+
+/** Stands for the service: each second load of the first page fails. */
+let isFailing = false;
+async function load(page: number) {
+  await new Promise((done) => setTimeout(done, 1000));
+  if (page === 1) isFailing = !isFailing;
+  if (page === 1 && !isFailing) return { success: false as const };
+  return { success: true as const, rows: people.slice((page - 1) * PAGE, page * PAGE), nextPage: page + 1 };
+}
+
 export function Lists() {
   const t = useText();
   const [typed, setTyped] = useState('');
-  const listed = searchRows(people.slice(0, 12), typed, ({ name }) => [name]);
+  const [dates, setDates] = useState({});
+  const [isFiltering, setFiltering] = useState(false);
+  const list = useList(load, { wanted: dates });
   return (
     <View style={{ flex: 1 }}>
-      <SearchBar
-        onChangeText={setTyped}
-        onPressFilter={() => showToast('Filter')}
-        filterCount={2}
-        bottomComponent={<CheckBoxInput title={t('label.selectAll')} checked={false} onPress={() => undefined} />}
-      />
-      <View style={{ height: 10 }} />
-      <SearchBar placeholder="01 Mar, 2024 - 31 Mar, 2024, Ramesh Kumar Sharma" onPressFilter={() => showToast('Filter')} />
-      <ScrollView contentContainerStyle={{ paddingBottom: fabRoom }}>
-        {listed.map(({ id, name }) => (
-          <CardLayout key={id} cardStyle={listCard} cardItemStyle={{ flexDirection: 'row', alignItems: 'center' }}>
+      <SearchBar onChangeText={setTyped} onPressFilter={() => setFiltering(true)} filterCount={Object.keys(dates).length} />
+      <List
+        list={list}
+        data={searchRows(list.rows, typed, ({ name }) => [name])}
+        search={typed}
+        keyExtractor={({ id }) => String(id)}
+        hasFab
+        panel={
+          <CardLayout cardStyle={listCard}>
+            <DateRangeFields value={dates} onChange={setDates} />
+          </CardLayout>
+        }
+        renderItem={({ name }) => (
+          <CardLayout cardStyle={listCard} cardItemStyle={{ flexDirection: 'row', alignItems: 'center' }}>
             <AppText kind="strong" numberOfLines={1} style={{ flex: 1 }}>
               {name}
             </AppText>
@@ -40,8 +58,8 @@ export function Lists() {
               ]}
             />
           </CardLayout>
-        ))}
-      </ScrollView>
+        )}
+      />
       <SpeedDial
         label="Add"
         name="person-add-alt-1"
@@ -50,6 +68,14 @@ export function Lists() {
           { title: t('fab.addCustomer'), icon: { name: 'add' }, onPress: (close) => close() },
         ]}
       />
+      <FilterSheet
+        visible={isFiltering}
+        onClose={() => setFiltering(false)}
+        onReset={() => setDates({})}
+        onApply={() => setDates({ ...dates })}
+      >
+        <DateRangeFields value={dates} onChange={setDates} allDates />
+      </FilterSheet>
     </View>
   );
 }

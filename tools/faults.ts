@@ -1,0 +1,252 @@
+// Shows how the app behaves when its service fails: "npm run faults", or "npm run faults customer" for a part of the journeys.
+// Each journey is walked once with the real service, whose answers are kept. Then it is walked again for each call that it
+// makes and each way of failing, the other calls being answered from what was kept: no walk disturbs another.
+// SHOTS=folder keeps a picture of each walk that went wrong.
+import { availableParallelism, tmpdir } from 'node:os';
+import { setTimeout as wait } from 'node:timers/promises';
+import { type BrowserContext, chromium, type Page, type Route } from '@playwright/test';
+import { signIn } from '../e2e/service.ts';
+import config from '../playwright.config.ts';
+import { createService, listen } from '../service/service.ts';
+import { failures, refusals } from './faults/failures.ts';
+import { home, journeys, pathTo, type Step } from './faults/journeys.ts';
+import { becomesIdle, brokenPage, goHome, messages, newWalk, soon, TIME_OUT } from './faults/walk.ts';
+import buildWeb from './webBuild.ts';
+
+interface Kept {
+  call: string;
+  address: string;
+  status: number;
+  headers?: Record<string, string>;
+  body: string;
+  /** Made by the journey's own steps, not by those that lead to it. */
+  own: boolean;
+}
+interface Recording {
+  kept: Kept[];
+  said: string[];
+  /** What is said after the last step. */
+  outcome: string[];
+}
+interface Phone {
+  context: BrowserContext;
+  memories: Record<string, Record<string, string>>;
+}
+
+buildWeb();
+const service = createService();
+const { url } = await listen(service);
+const browser = await chromium.launch(config.use?.launchOptions);
+
+async function newPhone(): Promise<Phone> {
+  const place = { permissions: ['geolocation'], geolocation: { latitude: 19.99, longitude: 73.78 } };
+  const context = await browser.newContext({ ...config.use, ...place, baseURL: url });
+  const page = await context.newPage();
+  await signIn(page, '9000000001');
+  await page.waitForTimeout(500);
+  const memory = await page.evaluate(() => ({ ...localStorage }));
+  await page.close();
+  return { context, memories: { 'signed in': memory, 'signed out': { '@isFirstTimeLangModel': 'true' } } };
+}
+const free = await Promise.all(Array.from({ length: availableParallelism() }, newPhone));
+const waiting: ((phone: Phone) => void)[] = [];
+async function withPhone<Result>(walk: (phone: Phone) => Promise<Result>) {
+  const phone = free.pop() ?? (await new Promise<Phone>((ready) => waiting.push(ready)));
+  try {
+    return await walk(phone);
+  } finally {
+    const next = waiting.shift();
+    if (next) next(phone);
+    else free.push(phone);
+  }
+}
+
+/** Answers a call as it was answered before: the n-th time as then the n-th, and any more as the last. */
+function replay(kept: Kept[]) {
+  const times = new Map<string, number>();
+  return (route: Route, call: string) => {
+    const address = route.request().url();
+    const same = kept.filter((one) => one.call === call && one.address === address);
+    const time = times.get(call + address) ?? 0;
+    times.set(call + address, time + 1);
+    const answer = same[time] ?? same.at(-1) ?? kept.findLast((one) => one.call === call);
+    if (answer) return route.fulfill(answer);
+    return call.startsWith('GET') ? route.continue() : route.fulfill({ status: 200, body: '{}' });
+  };
+}
+
+const recordings = new Map<string, Promise<Recording>>();
+function recordingOf(name: string) {
+  const recording = recordings.get(name) ?? record(name);
+  recordings.set(name, recording);
+  return recording;
+}
+
+/** Walks a journey's own steps with the real service. */
+async function record(name: string): Promise<Recording> {
+  const [from, ...steps] = journeys[name] ?? [''];
+  const kept = journeys[from] ? (await recordingOf(from)).kept.map((answer) => ({ ...answer, own: false })) : [];
+  const replayed = replay([...kept]);
+  let own = false;
+  async function answer(route: Route, call: string) {
+    if (!own) return replayed(route, call);
+    const address = route.request().url();
+    // The session stays good for the other walks.
+    if (call.endsWith('/sign_out')) {
+      kept.push({ call, own, address, status: 200, body: '{}' });
+      return route.fulfill({ status: 200, body: '{}' });
+    }
+    const response = await route.fetch();
+    kept.push({ call, own, address, status: response.status(), headers: response.headers(), body: await response.text() });
+    return route.fulfill({ response });
+  }
+  return withPhone(async ({ context, memories }) => {
+    const [start, ...before] = pathTo(from);
+    const { page, crashes, take } = await newWalk({ context, memory: memories[start] ?? {}, service, answer, quiet: 300 });
+    page.setDefaultTimeout(8000);
+    try {
+      for (const step of before) await take(step);
+      own = true;
+      for (const step of steps.slice(0, -1)) await take(step);
+      const early = await messages(page);
+      await take(steps.at(-1) as Step);
+      await page.waitForTimeout(1100);
+      if (!(await becomesIdle(page))) crashes.push('still waits');
+      if (crashes.length > 0) throw new Error(crashes.join(', '));
+      const said = await messages(page);
+      return { kept, said, outcome: said.filter((one) => !early.includes(one)) };
+    } catch (error) {
+      await page.screenshot({ path: `${tmpdir()}/faults.png` });
+      throw new Error(`With a working service: ${(error as Error).message.split('\n')[0]} (${tmpdir()}/faults.png)`);
+    } finally {
+      await page.close();
+    }
+  });
+}
+
+const entries = (page: Page) =>
+  page.evaluate(() => [...document.querySelectorAll('input, textarea')].map((one) => (one as HTMLInputElement).value));
+const typedIn = (steps: Step[]) =>
+  steps.flatMap((step) => (step.constructor === Object ? Object.values(step as Record<string, string>) : []));
+
+/** Walks a journey while one call fails; resolves to what went wrong. */
+async function fail({ context, memories }: Phone, name: string, call: string, failure: string) {
+  const usual = await recordingOf(name);
+  const [from, ...steps] = journeys[name] ?? [''];
+  const [start, ...before] = pathTo(from);
+  const isRefusal = failure in refusals;
+  const usualBody = usual.kept.find((one) => one.own && one.call === call)?.body ?? '';
+  const wrong: string[] = [];
+  let replayed = replay(usual.kept);
+  let isBroken = false;
+  let hits = 0;
+  const { page, crashes, take } = await newWalk({
+    context,
+    memory: memories[start] ?? {},
+    service,
+    answer(route, wanted, letGo) {
+      if (!isBroken || wanted !== call) return replayed(route, wanted);
+      hits++;
+      if (failure === 'no answer') letGo();
+      return failures[failure]?.(route, usualBody);
+    },
+  });
+  const can = (step: Step) =>
+    take(step).then(
+      () => true,
+      () => false,
+    );
+  try {
+    page.setDefaultTimeout(8000);
+    for (const step of before) await take(step);
+    page.setDefaultTimeout(2000);
+    isBroken = true;
+    let early: string[] | undefined;
+    for (const step of steps) {
+      if (hits === 0 && step === steps.at(-1)) early = await messages(page);
+      // Where a list never came, nothing in it can be pressed.
+      if (!(await can(step)) || (failure === 'no answer' && hits > 0)) break;
+    }
+    for (let i = 0; hits === 0 && i < 50; i++) await wait(40);
+    if (hits === 0) return ['the call was not made'];
+
+    // Who need not wait leaves, and must not be disturbed elsewhere.
+    const isBlocked = await page.evaluate(() => document.querySelector('[role=dialog][aria-busy=true]') !== null);
+    const hasLeft = failure === 'no answer' && !isBlocked && (await goHome(page));
+    if (hasLeft && start === 'signed in' && (await can('Customize'))) {
+      await page.waitForTimeout(TIME_OUT);
+      if (!(await page.getByRole('heading', { name: 'Customize Dashboard' }).isVisible()))
+        wrong.push('a late failure closes another screen');
+    }
+    // Whoever signs out is out, whatever the service says; only "everywhere" needs it.
+    const needsNoService = call.endsWith('/sign_out') && name !== 'sign out everywhere';
+    const mustTell = isRefusal ? !(hasLeft && call.startsWith('GET')) && !needsNoService : early && usual.outcome.length > 0;
+    const known = isRefusal ? usual.said : (early ?? []);
+    if (mustTell && !(await soon(page, (known: string[]) => (window.said ?? []).some((one) => !known.includes(one)), known)))
+      wrong.push('nothing is said');
+    if (!(await becomesIdle(page))) wrong.push('waits for ever');
+    const isSent = early !== undefined && !call.startsWith('GET');
+    if (failure === 'no JSON' && isSent && (await messages(page)).some((one) => usual.outcome.includes(one)))
+      wrong.push('says that it went well');
+    const broken = await brokenPage(page);
+    if (broken) wrong.push(broken);
+    if (isSent && ['no connection', '422', '500 page'].includes(failure)) {
+      const left = await entries(page);
+      const lost = typedIn(steps).filter((one) => !left.includes(one));
+      if (lost.length > 0) wrong.push(`what was typed is lost: ${lost.join(', ')}`);
+    }
+    if (process.env.SHOTS && wrong.length + crashes.length > 0)
+      await page.screenshot({ path: `${process.env.SHOTS}/${name}, ${call.replaceAll('/', '_')}, ${failure}.png` });
+
+    // The service works again.
+    isBroken = false;
+    replayed = replay(usual.kept);
+    if (!(await goHome(page))) wrong.push('no way back');
+    else if (start === 'signed in' && (await home(page).innerText()) === 'Dashboard') {
+      let done = true;
+      for (const step of [...before, ...steps].slice(1)) done &&= await can(step);
+      if (!done || (await brokenPage(page))) wrong.push('cannot be done afterwards, though the service works again');
+    }
+  } finally {
+    await page.close();
+  }
+  return [...new Set(crashes.map((message) => `uncaught error: ${message}`)), ...wrong];
+}
+
+/** What went wrong, by call and kind, with the journeys and failures that show it. */
+const found = new Map<string, { call: string; what: string; names: Set<string>; ways: Set<string> }>();
+let tried = 0;
+function note(name: string, call: string, failure: string, what: string) {
+  const key = `${call} ${what.split(':')[0]}`;
+  const fault = found.get(key) ?? { call, what, names: new Set(), ways: new Set() };
+  found.set(key, fault);
+  fault.names.add(name);
+  fault.ways.add(failure);
+}
+
+async function sweep(name: string) {
+  const { kept } = await recordingOf(name);
+  // What follows a sign-in is the dashboard's.
+  const others = pathTo(name)[0] === 'signed out' ? (await recordingOf('dashboard')).kept.map(({ call }) => call) : [];
+  const bodies = new Map(kept.filter(({ own, call }) => own && !others.includes(call)).map(({ call, body }) => [call, body]));
+  const walks = [...bodies].flatMap(([call, body]) =>
+    Object.keys(failures)
+      .filter((failure) => !failure.startsWith('lists') || /^\{.*\[/s.test(body))
+      .map(async (failure) => {
+        tried++;
+        const wrong = await withPhone((phone) => fail(phone, name, call, failure)).catch(({ message }: Error) => [
+          message.split('\n')[0] ?? '',
+        ]);
+        for (const what of wrong) note(name, call, failure, what);
+      }),
+  );
+  await Promise.all(walks);
+}
+
+const wanted = Object.keys(journeys).filter((name) => name.includes(process.argv[2] ?? ''));
+await Promise.all(wanted.map((name) => sweep(name).catch(({ message }: Error) => note(name, '', '', message))));
+if (found.size > 0) console.log('journeys | call | failures | what went wrong');
+for (const { call, what, names, ways } of [...found.values()].sort((a, b) => a.what.localeCompare(b.what) || a.call.localeCompare(b.call)))
+  console.log([[...names].join(', '), call, [...ways].join(', '), what].join(' | '));
+console.log(`${tried} failures tried on ${wanted.length} journeys, ${found.size} kinds of fault found`);
+process.exit(found.size > 0 ? 1 : 0);

@@ -1,0 +1,37 @@
+import type { Route } from '@playwright/test';
+
+/** Answers a call in place of the service; gets the body that it would have answered. */
+type Failure = (route: Route, usual: string) => unknown;
+
+const json =
+  (status: number, body: string): Failure =>
+  (route) =>
+    route.fulfill({ status, contentType: 'application/json', body });
+const page =
+  (status: number, text: string): Failure =>
+  (route) =>
+    route.fulfill({ status, contentType: 'text/html', body: `<html><h1>${text}</h1></html>` });
+const withLists =
+  (list: unknown): Failure =>
+  (route, usual) =>
+    json(200, JSON.stringify(JSON.parse(usual, (_, value) => (Array.isArray(value) ? list : value))))(route, usual);
+
+/** What the user has to be told of. */
+export const refusals: Record<string, Failure> = {
+  'no connection': (route) => route.abort('connectionfailed'),
+  'no answer': () => undefined,
+  401: json(401, '{"errors":["Please sign in again"]}'),
+  422: json(422, '{"errors":["This was refused"]}'),
+  '500 page': page(500, 'Bad gateway'),
+};
+
+/** All the ways in which a call is made to fail. */
+export const failures: Record<string, Failure> = {
+  ...refusals,
+  '{}': json(200, '{}'),
+  null: json(200, 'null'),
+  'no JSON': page(200, 'Log in to this network'),
+  'lists missing': withLists(undefined),
+  'lists null': withLists(null),
+  'lists {}': withLists({}),
+};

@@ -1,0 +1,144 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../../service/service.ts';
+
+/** The name of what is pressed, what is typed by the name of its field, or anything else that a person does. */
+export type Step = string | RegExp | Record<string, string> | ((page: Page, service: Service) => unknown);
+
+/**
+ * Where it begins, then its steps; the last one is what calls the service. It begins with another journey, or on a phone
+ * whose user is signed in or out. What one journey deletes no other uses.
+ */
+type Journey = [from: string, ...steps: [Step, ...Step[]]];
+
+const owner = '9000000001';
+const deliveryPerson = '9000000011';
+const password = 'dairy-demo';
+
+/** The app is there once its first screen is; its calls follow. */
+async function open(page: Page) {
+  await page.goto('/');
+  await home(page).waitFor();
+  await page.waitForTimeout(120);
+}
+export const home = (page: Page) =>
+  page.getByRole('heading', { name: 'Dashboard', exact: true }).or(page.getByText('Welcome Back!')).first();
+
+/** A dangerous step wants the number that it shows. */
+async function typeNumber(page: Page) {
+  const question = page.getByRole('dialog').last();
+  await question.getByRole('textbox').fill(/\d{3}/.exec(await question.innerText())?.[0] ?? '');
+}
+/** The app asks no second time. */
+const allowOnce = (page: Page) =>
+  page
+    .getByRole('button', { name: 'Allow Contact' })
+    .click({ timeout: 1500 })
+    .catch(() => undefined);
+const codeFor = (service: Service, number: string) =>
+  service.outbox.findLast(({ mobileNo, text }) => mobileNo === number && /\d{5}/.test(text))?.text.match(/\d{5}/)?.[0] ?? '';
+
+/** Every screen has its line here. */
+export const journeys: Record<string, Journey> = {
+  'sign-in page': ['signed out', open],
+  'sign in': ['sign-in page', { 'Mobile Number': owner, Password: password }, 'Login'],
+  'forgotten password': ['sign-in page', 'Forgot your password?', { 'Mobile Number': deliveryPerson }, 'Send OTP'],
+  'new password': [
+    'forgotten password',
+    (page, service) => page.getByLabel('Enter OTP').fill(codeFor(service, deliveryPerson)),
+    { 'New Password': password },
+    'Update Password',
+  ],
+  'place of a dairy': ['sign-in page', 'Signup!', 'Select Dairy Location', { 'Enter Location': 'Pune' }, 'Search', 'Select this location'],
+  registration: [
+    'sign-in page',
+    'Signup!',
+    { Name: 'Asha', 'Dairy Name': 'Asha Milk', 'Mobile Number': '9123456789', Password: 'fresh milk' },
+    'Signup!',
+  ],
+  'another code': ['registration', 'Resend OTP'],
+  'code of a registration': ['another code', (page, service) => page.keyboard.type(codeFor(service, '9123456789')), 'Verify'],
+
+  dashboard: ['signed in', open],
+  "today's money": ['dashboard', /^Sales\(Today\)/],
+  'customised dashboard': ['dashboard', 'Customize', 'ACTIVE', 'Yes'],
+  'buying side': ['dashboard', /^Milk Collection/],
+  language: ['dashboard', 'Menu', 'Change Language', 'English', 'SAVE'],
+  'sign out': ['dashboard', 'Menu', 'Logout from current device'],
+  'sign out everywhere': ['dashboard', 'Menu', 'Logout from all devices'],
+  notifications: ['dashboard', /^Notifications/],
+  notices: ['notifications', /^App/],
+  'older notices': ['notices', (page) => page.getByText('New rules for SMS').hover(), (page) => page.mouse.wheel(0, 4000)],
+  'notices deleted': ['notifications', (page) => page.getByRole('button', { name: /^Leave/ }).click({ delay: 600 }), 'Yes, Delete'],
+
+  products: ['dashboard', 'My Products'],
+  'new product': [
+    'products',
+    'Add Product',
+    'Select Product Category',
+    'Fresh',
+    { 'Product Name': 'Rose Lassi', 'Enter Sales Rate': '50' },
+    'SAVE',
+  ],
+  'product changed': ['products', 'Curd: photo', { 'Enter Sales Rate': '46' }, 'UPDATE'],
+  'product out of stock': ['products', 'Cow Milk: In Stock'],
+  'product moved': ['products', 'Butter', 'Change Sequence', 'Change Sequence', 'Position-2', 'Update'],
+  'product deleted': ['products', 'Lassi', 'Delete', typeNumber, 'Yes'],
+  categories: ['dashboard', 'Menu', 'Product Category'],
+  'new category': ['categories', 'Add Product Category', { Name: 'Sweets' }, 'Save'],
+  'category changed': ['categories', 'Fresh', 'Edit', { Name: 'Fresh things' }, 'Save'],
+  'category moved': ['categories', 'Milk', 'Change Sequence', 'Change Sequence', 'Position-2', 'Update'],
+  'category deleted': ['categories', 'Drinks', 'Delete', typeNumber, 'Yes'],
+
+  customers: ['dashboard', 'Customers'],
+  'customers filtered': ['customers', 'Filters', 'Select Delivery Person', 'Suresh Jadhav', 'Apply Filter'],
+  'customer deleted': ['customers', 'Subrata Ghosh: options', 'Delete Customer', 'Yes, Delete'],
+  'deleted customers': ['customer deleted', 'Deleted Customers'],
+  'customer restored': ['deleted customers', 'Restore', 'Yes, Restore'],
+  'customers as a file': ['customers', 'Add a Customer', 'Download Customer List', 'Export'],
+  'sheet for customers': ['customers', 'Add a Customer', 'Upload Customer List', 'Download'],
+  'contacts as customers': [
+    'customers',
+    'Add a Customer',
+    'Add Bulk Customers',
+    allowOnce,
+    'Asha Patil',
+    'Continue (1)',
+    'Select Product',
+    'Cow Milk',
+    'Continue',
+    'Save',
+  ],
+  'new customer': [
+    'dashboard',
+    'Menu',
+    'Add Customer',
+    { Name: 'Kamla Bai', 'Mobile Number': '9811111111', Address: '12, Hill Road' },
+    'Save And Continue',
+  ],
+  'terms of a new customer': ['new customer', { 'Past Due Balance': '150' }, 'Save And Continue'],
+
+  'customer profile': ['customers', 'Ramesh Kumar Sharma'],
+  'customer changed': ['customer profile', 'Customer Profile', { Address: '2, Hill Road' }, 'Save And Continue'],
+  'terms changed': ['customer profile', 'Customer Billing Details', 'Select an Account Type', 'Prepaid', 'Save And Continue'],
+  'delivery persons': ['customer profile', 'Delivery Person', 'Suresh Jadhav', 'Save'],
+  groups: ['customer profile', 'Groups', 'Market Shops', 'Save'],
+  'special rates': ['customer profile', 'New Rate of Products (Special Rate).'],
+  'new rate': ['special rates', 'Set special rate of products', 'Product Name', 'Cow Milk', 'Save'],
+  'rate changed': ['new rate', 'Cow Milk: Edit', 'Fixed Rate', { 'New Rate of Product': '50' }, 'Save'],
+  'rate deleted': ['rate changed', 'Cow Milk: Delete', 'Yes, Delete'],
+  'opening bottles': ['customer profile', 'Opening Balance Bottle', { 'Cow Milk Bottle': '12' }, 'Save'],
+  'customer moved': ['customer profile', 'Change Sequence', 'Change Sequence', 'Position-3', 'Update'],
+  'charge per litre': ['customer profile', 'Set Per Unit Delivery Charge', { 'Delivery Charge: Cow Milk': '2.5' }, 'SAVE'],
+  'charge once': ['customer profile', 'Add Delivery Charge', { 'Enter Amount': '20' }, 'Save'],
+  'charge each delivery': ['customer profile', 'Add Delivery Charge', 'Per Delivery', { 'Enter Amount': '2' }, 'Save'],
+  'charge each month': ['customer profile', 'Add Delivery Charge', 'Recurring', { 'Enter Amount': '90' }, 'End of each month', 'Save'],
+  'new token': ['customer profile', 'Invite customer', 'Regenerate token', typeNumber, 'Yes'],
+};
+
+/** All steps up to a journey, the state of the phone first. */
+export function pathTo(name: string): [start: string, ...steps: Step[]] {
+  const journey = journeys[name];
+  if (!journey) return [name];
+  const [from, ...steps] = journey;
+  return [...pathTo(from), ...steps];
+}
