@@ -18,6 +18,8 @@ export interface Context {
   now: () => Date;
   /** Rows on a page of a long list. */
   pageSize: number;
+  /** Milliseconds for which a list that was asked for is being prepared. */
+  preparation: number;
   /** A text to somebody's phone. */
   send: (mobileNo: string, text: string) => void;
 }

@@ -66,7 +66,7 @@ export function soldLines(filter: SalesFilter) {
     WHERE ${['date BETWEEN :from AND :to', ...set].join(' AND ')}`;
 }
 
-const filterOfQuery = (db: Database, c: Call<Env>) => {
+export const filterOfQuery = (db: Database, c: Call<Env>) => {
   const query = c.req.query();
   return readSalesFilter(db, c, {
     from: query.start_date,

@@ -312,6 +312,7 @@ CREATE TABLE payment (
   date TEXT NOT NULL,
   amount REAL NOT NULL,
   mode TEXT NOT NULL CHECK (mode IN ('ca', 'onl', 'chq')),
+  upto_date TEXT, -- the invoice month that it was meant for; it settles the oldest invoice all the same
   detail TEXT NOT NULL DEFAULT '',
   received_by INTEGER REFERENCES user ON DELETE SET NULL
 );
@@ -332,6 +333,15 @@ CREATE VIEW balance AS
     + (SELECT total(amount) FROM delivery_charge WHERE customer_id = customer.id)
     - (SELECT total(amount) FROM payment WHERE customer_id = customer.id), 2) AS due
   FROM customer;
+
+-- Who owed what at the end of a day, as it was when somebody asked for it.
+CREATE TABLE due_list (
+  dairy_id INTEGER NOT NULL REFERENCES dairy,
+  till_date TEXT NOT NULL,
+  created_at TEXT NOT NULL,
+  data TEXT NOT NULL,
+  PRIMARY KEY (dairy_id, till_date)
+);
 
 -- Empty bottles that a customer held at the start, with the date '', and those taken back later.
 CREATE TABLE bottle (

@@ -20,9 +20,11 @@ import { deliveryEntry } from './deliveryEntry.ts';
 import { deliveryList } from './deliveryList.ts';
 import { deliveryPersons } from './deliveryPersons.ts';
 import { downloads } from './downloads.ts';
+import { dues } from './dues.ts';
 import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
 import { filters } from './filters.ts';
+import { historyReports } from './historyReports.ts';
 import { leaves } from './leaves.ts';
 import { notifications } from './notifications.ts';
 import { onlineOrders } from './onlineOrders.ts';
@@ -69,6 +71,8 @@ const features = [
   schedules,
   leaves,
   bookings,
+  historyReports,
+  dues,
 ];
 
 interface Message {
@@ -82,6 +86,7 @@ interface Options {
   customers?: number;
   demoPassword?: string;
   pageSize?: number;
+  preparation?: number;
   now?: () => Date;
   /** Is told of every outgoing code and message. */
   onMessage?: (message: Message) => void;
@@ -102,6 +107,8 @@ export function createService({
   customers = 40,
   demoPassword = 'dairy-demo',
   pageSize = 20,
+  // The app asks again after 10 seconds.
+  preparation = 12_000,
   now = () => new Date(),
   onMessage,
 }: Options = {}) {
@@ -112,6 +119,7 @@ export function createService({
     db,
     now,
     pageSize,
+    preparation,
     send(mobileNo, text) {
       outbox.push({ mobileNo, text });
       onMessage?.({ mobileNo, text });
