@@ -1,17 +1,14 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { alternateDays, everyTrdDays } from '../core/Lib/dates';
 import { color, radius, space } from '../core/theme';
-import type { RecurringType } from './schedule';
+import { comingDays, type RecurringType } from './schedule';
 
-type Props = { recurringType: RecurringType; startDate: Date };
-
-const ENDLESS = 365;
+type Props = { recurringType: RecurringType; startDate: Date; endDate?: Date };
 
 /** The coming days of delivery, where the repeat does not tell them by itself. */
-export function DateRangeBadge({ recurringType, startDate }: Props) {
-  if (recurringType !== 'alternate_days' && recurringType !== 'every_trd_day') return null;
-  const days = (recurringType === 'alternate_days' ? alternateDays : everyTrdDays)(startDate, ENDLESS);
+export function DateRangeBadge({ recurringType, startDate, endDate }: Props) {
+  const days = comingDays(recurringType, startDate, endDate);
+  if (days.length === 0) return null;
   return (
     <FlatList
       horizontal

@@ -1,0 +1,100 @@
+import { apiDelete, apiGet, apiPost } from '../core/apiClient';
+import { type ActionResult, blockingCall, callFor, list, plain, record } from '../core/serverCalls';
+import { post } from '../core/store';
+
+/** A day on which a customer wants nothing. */
+export type Leave = {
+  id: number;
+  date: string;
+  remark: string;
+  /** As the service writes it. */
+  created_at: string;
+  customer: { id: number; name: string; address: string };
+};
+
+type Range = { startDate: Date; endDate: Date };
+
+const V1 = '/api/v1/customers';
+const ALL = `${V1}/buyer_customer_holidays`;
+const of = (customerId: number) => `${V1}/${customerId}/buyer_customer_holidays`;
+
+/** Both days included. The customer's row in the open delivery list is on leave at once, whatever day that shows. A refusal comes back as `message`. */
+export async function createCustomerHoliday({
+  selectedCustomerId,
+  startDate,
+  endDate,
+  remark,
+}: Range & { selectedCustomerId: number; remark?: string }): Promise<ActionResult> {
+  const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, remark } };
+  const answer = await blockingCall(apiPost(of(selectedCustomerId), body), {}, { screenTells: true });
+  if (answer.success) post({ type: 'ADD_CUSTOMER_LEAVE', customerId: selectedCustomerId });
+  return answer;
+}
+
+/** The same for up to 20 customers, all or none. */
+export async function createBulkCustomersHoliday({
+  selectedCustomerIds,
+  startDate,
+  endDate,
+  remark,
+}: Range & { selectedCustomerIds: number[]; remark: string }): Promise<ActionResult> {
+  const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, customer_ids: selectedCustomerIds, remark } };
+  const answer = await blockingCall(apiPost(`${ALL}/bulk_create_holidays`, body), {}, { screenTells: true });
+  if (answer.success) post({ type: 'ADD_BULK_CUSTOMER_LEAVE', customerIds: selectedCustomerIds });
+  return answer;
+}
+
+/** The leaves of one day, and how many there are on each day that has any. */
+export async function getCustomerHolidays(date: Date): Promise<ActionResult<{ holidays: Leave[]; holidayCount: Record<string, number> }>> {
+  const answer = await blockingCall(apiGet(ALL, { date }), { holidays: list<Leave>, holiday_count: record<Record<string, number>> });
+  return answer.success ? { success: true, holidays: answer.data.holidays, holidayCount: answer.data.holiday_count } : answer;
+}
+
+/** "cancelLeave" with a date is the customer's leave of that day. */
+export const delCustomerHolidays = ({
+  customerId,
+  holidayId,
+  orderDate,
+}: {
+  customerId: number;
+  holidayId: number | 'cancelLeave';
+  orderDate?: Date;
+}): Promise<ActionResult> => blockingCall(apiDelete(`${of(customerId)}/${holidayId}`, { date: orderDate }));
+
+export async function cancelMultipleLeaves({
+  selectedCustomerId,
+  startDate,
+  endDate,
+}: Range & { selectedCustomerId: number }): Promise<ActionResult> {
+  const call = apiDelete(`${of(selectedCustomerId)}/destroy_leaves`, { start_date: startDate, end_date: endDate });
+  const answer = await blockingCall(call, { message: plain<string | undefined> });
+  return answer.success ? { success: true, message: answer.data.message } : answer;
+}
+
+/** For who has just taken back the leave of the open delivery list's day. */
+export const resetCustomerHolidayFromDelivery = ({ customerId }: { customerId: number }) =>
+  post({ type: 'RESET_CUSTOMER_HOLIDAY_FROM_DELIVERY', customerId });
+
+/** A day on which a customer got nothing; the id is the customer's. */
+export type LeaveReportRow = { id: number; position: number; name: string; address: string; t_date: string };
+export type LeaveReport = {
+  leave_reports: LeaveReportRow[];
+  /** "id::t_date" of those rows that are leaves, of all pages. */
+  marked_leaves: string[];
+  meta: { next_page: number | null };
+};
+type LeaveReportFilter = Range & { page: number; customerId?: number; deliveryBoyId?: number; isBGCall?: boolean };
+
+export async function getCustomerLeaveReport({
+  startDate,
+  endDate,
+  page,
+  customerId,
+  deliveryBoyId,
+  isBGCall = false,
+}: LeaveReportFilter): Promise<ActionResult<{ data: LeaveReport }>> {
+  const query = { start_date: startDate, end_date: endDate, page, customer_id: customerId, delivery_id: deliveryBoyId };
+  const shape = { leave_reports: list<LeaveReportRow>, marked_leaves: list<string>, meta: record<LeaveReport['meta']> };
+  const answer = await callFor(isBGCall)(apiGet(`${ALL}/leave_report`, query), shape);
+  return answer.success ? { success: true, data: answer.data } : answer;
+}

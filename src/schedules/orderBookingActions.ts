@@ -1,0 +1,53 @@
+import { apiDelete, apiGet, apiPatch, apiPost } from '../core/apiClient';
+import { type ActionResult, blockingCall, list, plain, record } from '../core/serverCalls';
+import type { Booking, BookingStatus } from './booking';
+import type { Shift } from './schedule';
+
+const V1 = '/api/v1/customers';
+const of = (customerId: number) => `${V1}/${customerId}/buyer_customer_order_bookings`;
+
+/** The bookings of one day, all or of one status, and how many there are on each day that has any. */
+export async function getOrderBookingsAction(
+  date: Date | string,
+  filter?: BookingStatus,
+): Promise<ActionResult<{ bookings: Booking[]; bookingCount: Record<string, number> }>> {
+  const shape = { bookings: list<Booking>, booking_count: record<Record<string, number>> };
+  const answer = await blockingCall(apiGet(`${V1}/buyer_customer_order_bookings`, { date, filter }), shape);
+  return answer.success ? { success: true, bookings: answer.data.bookings, bookingCount: answer.data.booking_count } : answer;
+}
+
+/** Under the service's names; quantity and rate as typed. */
+export type BookedProduct = { milkman_product_id: string; quantity: string; rate: string };
+type NewBooking = { customerId: number; dates: (Date | string)[]; shift: Shift; customerItems: BookedProduct[] };
+
+/** One booking for each day and product. */
+export const addOrderBookingAction = ({ customerId, dates, shift, customerItems }: NewBooking): Promise<ActionResult> =>
+  blockingCall(
+    apiPost(`${of(customerId)}/bulk_create`, {
+      buyer_customer_order_booking: { order_dates: dates, shift, order_products: customerItems },
+    }),
+  );
+
+type BookingIds = { customerId: number; orderId: number };
+
+/** "oba" approves, "obr" rejects. */
+export const updateOrderBookingAction = ({ customerId, orderId, status }: BookingIds & { status: 'oba' | 'obr' }): Promise<ActionResult> =>
+  blockingCall(apiPatch(`${of(customerId)}/${orderId}`, { status }));
+
+export const delOrderBookingAction = ({ customerId, orderId }: BookingIds): Promise<ActionResult> =>
+  blockingCall(apiDelete(`${of(customerId)}/${orderId}`));
+
+/** Both days included. */
+export async function cancelMultipleBooking({
+  selectedCustomerId,
+  startDate,
+  endDate,
+}: {
+  selectedCustomerId: number;
+  startDate: Date;
+  endDate: Date;
+}): Promise<ActionResult> {
+  const call = apiDelete(`${of(selectedCustomerId)}/bulk_destroy`, { start_date: startDate, end_date: endDate });
+  const answer = await blockingCall(call, { message: plain<string | undefined> });
+  return answer.success ? { success: true, message: answer.data.message } : answer;
+}

@@ -1,0 +1,89 @@
+import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../core/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record } from '../core/serverCalls';
+import { post, store } from '../core/store';
+import type { Schedule, ScheduleDraft, Shift } from './schedule';
+
+const V2 = '/api/v2/customers';
+const of = (customerId: number) => `${V2}/${customerId}/customer_delivery_preferences`;
+
+type ListOptions = { id: number; forNewCust: boolean; isBGCall?: boolean };
+
+export async function getScheduledProductsAction({
+  id,
+  forNewCust,
+  isBGCall = false,
+}: ListOptions): Promise<ActionResult<{ deliveryPreferences: Schedule[] }>> {
+  const call = apiGet(of(id), { for_new_cust: forNewCust });
+  const answer = await callFor(isBGCall)(call, { delivery_preferences: list<Schedule> });
+  return answer.success ? { success: true, deliveryPreferences: answer.data.delivery_preferences } : answer;
+}
+
+const bodyOf = ({ product, hasEnd, end_date, ...fields }: ScheduleDraft) => ({
+  ...fields,
+  product_id: product?.id,
+  end_date: end_date ?? null,
+});
+const saved = { customer_delivery_preference: record<Schedule>, message: plain<string | undefined> };
+
+type Saved = Promise<ActionResult<{ scheduleProduct: Schedule }>>;
+
+/** The first schedule of any customer is a step of the guide that sets up a new dairy. */
+export async function createScheduleProductDeliveryAction(customerId: number, draft: ScheduleDraft, forNewCust: boolean): Saved {
+  const body = { customer_delivery_preference: { ...bodyOf(draft), for_new_cust: forNewCust } };
+  const answer = await blockingCall(apiPost(of(customerId), body), saved);
+  if (!answer.success) return answer;
+  if (!store.getState().user.setupStepProgress.addCustomer)
+    post({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addCustomer: true } });
+  return { success: true, message: answer.data.message, scheduleProduct: answer.data.customer_delivery_preference };
+}
+
+export async function updateScheduleProductDeliveryAction(customerId: number, id: number, draft: ScheduleDraft): Saved {
+  const answer = await blockingCall(apiPatch(`${of(customerId)}/${id}`, { customer_delivery_preference: bodyOf(draft) }), saved);
+  if (!answer.success) return answer;
+  return { success: true, message: answer.data.message, scheduleProduct: answer.data.customer_delivery_preference };
+}
+
+export async function deleteScheduledProductAction({ id, customerId }: { id: number; customerId: number }): Promise<ActionResult> {
+  const answer = await blockingCall(apiDelete(`${of(customerId)}/${id}`), { message: plain<string | undefined> });
+  return answer.success ? { success: true, message: answer.data.message } : answer;
+}
+
+export type ScheduledProduct = { milkman_product_id: number; quantity: number };
+
+/** What the schedules bring on a day and shift, one line a product. */
+export async function getCustomerScheduledProductsForDateShiftAction({
+  customerId,
+  date,
+  shift,
+}: {
+  customerId: number;
+  date: Date;
+  shift: Shift;
+}): Promise<ActionResult<{ scheduledProducts: ScheduledProduct[] }>> {
+  const call = apiGet(`${of(customerId)}/customer_scheduled_products_for_date_shift`, { date, shift: shift.charAt(0) });
+  const answer = await blockingCall(call, { scheduled_products: list<ScheduledProduct> });
+  return answer.success ? { success: true, scheduledProducts: answer.data.scheduled_products } : answer;
+}
+
+const pausesOf = (scheduleId: number) => `${V2}/customer_delivery_preferences/${scheduleId}/pause_product_subscriptions`;
+
+/** The sheets and the card tell how it went, also after a call that failed. */
+async function changePause(call: ReturnType<typeof apiPost>, wait = backgroundCall): Promise<ActionResult & { message: string }> {
+  const answer = await wait(call, { message: plain<string | undefined> }, { screenTells: true });
+  if (answer.success) return { success: true, message: answer.data.message ?? '' };
+  return { ...answer, message: answer.message ?? 'Try again later!' };
+}
+
+/** Without a resume date it lasts until it is ended by hand. */
+export const createPauseProductSubscriptionAction = (
+  scheduleId: number,
+  { startDate, resumeDate }: { startDate: Date; resumeDate?: Date },
+) => changePause(apiPost(pausesOf(scheduleId), { pause_product_subscription: { start_date: startDate, resume_date: resumeDate ?? '' } }));
+
+type PauseIds = { id: number; customerDeliveryPreferenceId: number };
+
+export const resumePauseProductSubscriptionAction = ({ id, customerDeliveryPreferenceId }: PauseIds, resumeDate: Date) =>
+  changePause(apiPut(`${pausesOf(customerDeliveryPreferenceId)}/${id}/resume`, { resume_date: resumeDate }));
+
+export const cancelPauseProductSubscriptionAction = ({ id, customerDeliveryPreferenceId }: PauseIds) =>
+  changePause(apiDelete(`${pausesOf(customerDeliveryPreferenceId)}/${id}`), blockingCall);
