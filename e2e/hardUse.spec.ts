@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import { back, expect, test } from './service.ts';
+
+// What slow answers, false answers, fast fingers and missing parts must not do, whatever the screen.
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('a save that ends after its form was left moves no other screen', async ({ page, service, signIn }) => {
+  await signIn();
+  await button(page, 'Menu').last().click();
+  await button(page, 'Add Customer').click();
+  for (const [name, text] of Object.entries({ Name: 'Kamla Bai', 'Mobile Number': '9811111111', Address: '12, Hill Road' }))
+    await page.getByRole('textbox', { name }).fill(text);
+  service.fail('/api/v2/customers', { held: true });
+  await button(page, 'Save And Continue').click();
+  await back(page);
+  await expect(heading(page, 'Dashboard')).toBeVisible();
+
+  const answered = page.waitForResponse('**/api/v2/customers');
+  service.fail('/api/v2/customers');
+  await answered;
+  await button(page, 'Customers').click();
+  // It has been made all the same.
+  await page.getByPlaceholder('Search...').fill('Kamla');
+  await expect(page.getByText('#41 Kamla Bai')).toBeVisible();
+});
+
+test('a login page of the Wi-Fi is no answer: nothing counts as done, and the next step that goes well clears the error', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await button(page, 'Customers').click();
+  const call = '**/api/v1/milkman/customers/*/delete';
+  await page.route(call, (route) => route.fulfill({ status: 200, contentType: 'text/html', body: '<h1>Log in to this network</h1>' }));
+  const remove = async () => {
+    await button(page, 'Ramesh Kumar Sharma: options').click();
+    await button(page, 'Delete Customer').click();
+    await button(page, 'Yes, Delete').click();
+  };
+  await remove();
+  await expect(page.getByRole('alert')).toContainText('No connection to the service');
+  await expect(page.getByText('Customer deleted')).toHaveCount(0);
+  await back(page);
+  await expect(page.getByText('#1 Ramesh Kumar Sharma')).toBeVisible();
+
+  await page.unroute(call);
+  await remove();
+  await expect(page.getByText('Customer deleted')).toBeVisible();
+  await expect(page.getByText('No connection to the service')).toHaveCount(0);
+});
+
+test('a double tap opens one screen and answers no question', async ({ page, signIn }) => {
+  await signIn();
+  await button(page, 'Customers').dblclick();
+  await expect(heading(page, 'Customers')).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(heading(page, 'Customers')).toBeVisible();
+  await back(page);
+  await button(page, 'Customize').click();
+  const active = button(page, 'ACTIVE');
+  const { x = 0, y = 0, width = 0, height = 0 } = (await active.boundingBox()) ?? {};
+  await page.mouse.dblclick(x + width / 2, y + height / 2);
+  await expect(button(page, 'Yes')).toBeVisible();
+});
+
+test("the browser's back button closes what lies on top, then one screen after the other", async ({ page, signIn }) => {
+  await signIn();
+  await button(page, 'Customers').click();
+  await button(page, 'Ramesh Kumar Sharma').click();
+  await button(page, 'Groups').click();
+  await expect(page.getByRole('dialog', { name: 'Groups' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog', { name: 'Groups' })).toBeHidden();
+  await expect(button(page, 'Customer Profile')).toBeVisible();
+  await page.goBack();
+  await expect(heading(page, 'Customers')).toBeVisible();
+  await page.goBack();
+  await expect(heading(page, 'Dashboard')).toBeVisible();
+});
+
+test('a message stands above the buttons that stay at the foot', async ({ page, service, signIn }) => {
+  await signIn();
+  await button(page, 'My Products').click();
+  await button(page, 'Cow Milk: photo').click();
+  service.fail('/api/v1/milkman_products/1/update_product', { status: 422, body: { errors: ['Not now'] } });
+  await button(page, 'UPDATE').click();
+  await expect(page.getByRole('alert')).toContainText('Not now');
+  const message = await page.getByRole('alert').boundingBox();
+  const update = await button(page, 'UPDATE').boundingBox();
+  expect((message?.y ?? 0) + (message?.height ?? 0)).toBeLessThan(update?.y ?? 0);
+});
+
+test('a part that cannot be loaded leaves a way back, and can be tried again', async ({ page, signIn }) => {
+  await signIn();
+  const drawer = '**/KxCustomDrawerContent-*.js';
+  await page.route(drawer, (route) => route.abort());
+  await button(page, 'Menu').last().click();
+  await expect(page.getByText('Something went wrong!')).toBeVisible();
+  await back(page);
+  await expect(heading(page, 'Dashboard')).toBeVisible();
+
+  await page.unroute(drawer);
+  await button(page, 'Menu').last().click();
+  await expect(button(page, 'Add Product')).toBeVisible();
+});
