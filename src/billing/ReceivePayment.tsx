@@ -1,36 +1,40 @@
 import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
 import { Press } from '../components/Press';
 import { useText } from '../core/i18n';
 import { size, space } from '../core/theme';
-import { ReceivePaymentModal } from './ReceivePaymentModal';
+import { ReceivePaymentModal, type ReceivePaymentProps } from './ReceivePaymentModal';
 
-type Props = {
-  customerId: number;
-  mobileNo: string;
-  /** What the customer owes; the form begins with it. */
-  amount?: number;
-  /** After a payment has been saved. */
-  callback?: () => void;
+type Props = ReceivePaymentProps & {
+  /** A small button, as on cards with several; else a link. */
+  isBtn?: boolean;
+  btnStyle?: StyleProp<ViewStyle>;
 };
 
-/** A link that opens the form for a payment. The form is made anew with each opening. */
-export function ReceivePayment(props: Props) {
+/** Opens the form for a payment. */
+export function ReceivePayment({ isBtn = false, btnStyle, ...payment }: Props) {
   const t = useText();
   const [isOpen, setOpen] = useState(false);
+  const open = () => setOpen(true);
   return (
     <>
-      <Press
-        accessibilityLabel={t('btn.receiveCash')}
-        onPress={() => setOpen(true)}
-        hitSlop={{ left: space.s, right: space.l }}
-        style={{ minHeight: size.touch, justifyContent: 'center' }}
-      >
-        <AppText tone="brandDark" style={{ fontWeight: '700' }}>
-          {t('btn.receiveCash')}
-        </AppText>
-      </Press>
-      {isOpen && <ReceivePaymentModal {...props} onClose={() => setOpen(false)} />}
+      {isBtn ? (
+        <Button small look="plain" title={t('btn.receiveCash')} onPress={open} style={btnStyle} />
+      ) : (
+        <Press
+          accessibilityLabel={t('btn.receiveCash')}
+          onPress={open}
+          hitSlop={{ left: space.s, right: space.l }}
+          style={{ minHeight: size.touch, justifyContent: 'center' }}
+        >
+          <AppText tone="brandDark" style={{ fontWeight: '700' }}>
+            {t('btn.receiveCash')}
+          </AppText>
+        </Press>
+      )}
+      {isOpen && <ReceivePaymentModal {...payment} onClose={() => setOpen(false)} />}
     </>
   );
 }

@@ -1,19 +1,181 @@
+import { useEffect, useState } from 'react';
+import { useForm, useWatch } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { SheetButtons } from '../components/ButtonRow';
 import { CancelButton } from '../components/CancelButton';
-import { Dialog } from '../components/Dialog';
-import { Field } from '../components/Field';
-import { NoData } from '../components/NoData';
+import { PickField } from '../components/Field';
+import { FormSelect, RenderFormInputField } from '../components/RenderFormInputField';
+import { Sheet } from '../components/Sheet';
+import { required } from '../components/validators';
 import { useText } from '../core/i18n';
+import { showSnackbarMessage, showToast } from '../core/messages';
+import { Permission } from '../core/Permission';
+import type { PaymentModeCode } from '../core/slices/paymentHistory';
+import { useAppSelector } from '../core/store';
+import { space } from '../core/theme';
+import { getCustomersActions } from '../customers/customerActions';
+import { AmountField } from './payments/AmountField';
+import { InvoiceBalanceModal } from './payments/InvoiceBalanceModal';
+import { PaymentDateFields } from './payments/PaymentDateFields';
+import { codedModes, invoicePeriod } from './payments/payment';
+import { receivePayment } from './payments/paymentActions';
+import { sendReceipt } from './payments/receiptChannels';
+import { SendReceiptBox } from './payments/SendReceiptBox';
+import { usePaymentDates } from './payments/usePaymentDates';
 
-type Props = { customerId: number; mobileNo: string; amount?: number; callback?: () => void; onClose: () => void };
+export type ReceivePaymentProps = {
+  /** Without a customer the form asks for one. */
+  customerId?: number;
+  mobileNo?: string;
+  amount?: number;
+  /** After a payment has been saved. */
+  callback?: () => void;
+  /** The last day of the report from which the form was opened. */
+  invoiceMonthDate?: Date;
+  /** A receipt that the customer has uploaded, approved by this payment: its amount and date stand. */
+  receiptId?: number;
+  receiptReceiveDate?: Date;
+  remark?: string;
+  mode?: PaymentModeCode;
+};
 
-/** Holds the place of the form that takes a payment; until it is built nothing can be sent from here. */
-export function ReceivePaymentModal({ amount, onClose }: Props) {
+/** Takes a payment and hands the customer a receipt. It is made anew with each opening. */
+export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaymentProps & { onClose: () => void }) {
   const t = useText();
+  const isApproval = start.receiptId !== undefined;
+  const isV2 = Permission.isV2User();
+  const customers = useAppSelector((state) => state.customers.customers);
+  const channel = useAppSelector((state) => state.paymentReceiptType.sendMedium);
+  const dates = usePaymentDates(start);
+  const { control, formState, handleSubmit, setValue } = useForm({
+    defaultValues: {
+      customerId: start.customerId,
+      amount: String(start.amount ?? ''),
+      mode: start.mode ?? 'ca',
+      remark: start.remark ?? '',
+    },
+  });
+  const [customerId, amount] = useWatch({ control, name: ['customerId', 'amount'] });
+  const [invoice, setInvoice] = useState('');
+  const [isPicking, setPicking] = useState(false);
+  const asksForCustomer = start.customerId === undefined;
+
+  useEffect(() => {
+    if (asksForCustomer && customers.length === 0) void getCustomersActions();
+  }, [asksForCustomer, customers.length]);
+
+  function changeAmount(value: string) {
+    setValue('amount', value, { shouldValidate: formState.isSubmitted });
+  }
+
+  async function save({
+    customerId = 0,
+    ...payment
+  }: Pick<ReceivePaymentProps, 'customerId'> & { amount: string; mode: PaymentModeCode; remark: string }) {
+    const { success, payment_receipt: receipt } = await receivePayment({
+      ...payment,
+      customerId,
+      paid_date: dates.payReceiveDate,
+      upto_date: dates.date,
+      send_sms: channel === 'smsWeb' || undefined,
+      payment_receipt_id: start.receiptId,
+    });
+    if (!success) return;
+    const said = [t('message.paymentReceived', { amount: payment.amount })];
+    if (channel === 'smsWeb') said.push(t('message.messageWillBeSendThroughMessageWebService'));
+    showSnackbarMessage({ message: said.join('\n'), delay: 500 });
+    const mobileNo = start.mobileNo ?? customers.find(({ id }) => id === customerId)?.mobile_no ?? '';
+    if (channel && receipt) void sendReceipt(channel, receipt, mobileNo);
+    callback?.();
+    onClose();
+  }
+
   return (
-    <Dialog visible onClose={onClose} title={t('label.receivePayment')}>
-      <Field label={t('label.amount')} value={amount === undefined ? '' : String(amount)} editable={false} />
-      <NoData image="uMaintenanceIcon" text="This form is on its way." />
-      <CancelButton onPress={onClose} />
-    </Dialog>
+    <Sheet
+      visible
+      height={0.9}
+      closeOnTap={false}
+      onClose={onClose}
+      title={t('label.receivePayment')}
+      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      footer={
+        <SheetButtons>
+          <CancelButton onPress={onClose} />
+          <Button
+            title={t('btn.receivePayment')}
+            onPress={handleSubmit(save, () => {
+              if (formState.isSubmitted) showToast(t('validation.fixError'));
+            })}
+          />
+        </SheetButtons>
+      }
+    >
+      <View style={styles.form}>
+        {asksForCustomer && (
+          <FormSelect
+            control={control}
+            name="customerId"
+            label={t('label.selectCustomer')}
+            placeholder={t('label.selectCustomer')}
+            title={t('label.filerByCustomer')}
+            required
+            rules={[required]}
+            data={customers}
+            onPick={() => {
+              setInvoice('');
+              changeAmount('');
+            }}
+            search
+          />
+        )}
+        {isV2 && !isApproval && (
+          <>
+            <PickField
+              label="Select an Invoice"
+              placeholder="Select an Invoice"
+              text={invoice}
+              open={isPicking}
+              onPress={() => setPicking(true)}
+            />
+            <AppText kind="note" tone="inkSoft" style={styles.hint}>
+              Select an invoice to view the balance amount for that invoice.
+            </AppText>
+          </>
+        )}
+        {isApproval ? (
+          <PickField label={t('label.amount')} text={amount} icon="lock" onPress={() => showToast(t('message.canNotChange'))} />
+        ) : (
+          <AmountField control={control} name="amount" />
+        )}
+        <PaymentDateFields {...dates}>
+          <FormSelect
+            control={control}
+            name="mode"
+            label={t('v2.expenseManager.label.paymentMode')}
+            data={codedModes(t)}
+            boxStyle={isV2 && styles.half}
+          />
+        </PaymentDateFields>
+        <RenderFormInputField control={control} name="remark" label={t('label.remark')} placeholder={t('label.remark')} maxLength={124} />
+        <SendReceiptBox />
+      </View>
+      <InvoiceBalanceModal
+        visible={isPicking}
+        onClose={() => setPicking(false)}
+        customerId={customerId}
+        handleInvoiceSelect={(picked) => {
+          setInvoice(invoicePeriod(picked));
+          changeAmount(String(picked.amount_to_pay));
+        }}
+      />
+    </Sheet>
   );
 }
+
+const styles = StyleSheet.create({
+  form: { marginTop: -space.s },
+  half: { flex: 1 },
+  hint: { marginTop: 3, marginLeft: space.xs },
+});

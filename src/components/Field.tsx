@@ -91,7 +91,7 @@ type PickFieldProps = FrameProps & {
   /** The chosen value in words. */
   text?: string;
   placeholder?: string;
-  icon?: 'expand-more' | 'calendar-today' | 'schedule';
+  icon?: 'expand-more' | 'calendar-today' | 'schedule' | 'lock';
   /** What chooses the value is on show. */
   open?: boolean;
   disabled?: boolean;

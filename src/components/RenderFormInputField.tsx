@@ -31,12 +31,19 @@ export function RenderFormInputField<Form extends FieldValues>({ control, name, 
 }
 
 type SelectProps<Form extends FieldValues, Id> = FormProps<Form> &
-  Omit<React.ComponentProps<typeof Select<Id>>, 'value' | 'error' | 'onChange'>;
+  Omit<React.ComponentProps<typeof Select<Id>>, 'value' | 'error' | 'onChange'> & {
+    /** For other fields that hang on the choice. */
+    onPick?: () => void;
+  };
 
 /** `Select` as a field of a form. */
-export function FormSelect<Form extends FieldValues, Id>({ control, name, rules, deps, ...rest }: SelectProps<Form, Id>) {
+export function FormSelect<Form extends FieldValues, Id>({ control, name, rules, deps, onPick, ...rest }: SelectProps<Form, Id>) {
   const { field, error } = useFormField({ control, name, rules, deps });
-  return <Select {...rest} value={field.value} error={error} onChange={field.onChange} />;
+  function pick(id: Id) {
+    field.onChange(id);
+    onPick?.();
+  }
+  return <Select {...rest} value={field.value} error={error} onChange={pick} />;
 }
 
 type DateProps<Form extends FieldValues> = FormProps<Form> & Omit<React.ComponentProps<typeof DateField>, 'value' | 'error' | 'onChange'>;

@@ -1,12 +1,17 @@
-import { appStartedAt, dateWithoutTime, getPastDate } from '../Lib/dates';
-
 /** The day up to which the bill runs, and the one on which the payment came in. */
-type PaymentDates = { date: Date; payReceiveDate: Date };
+export type PaymentDates = { date?: Date; payReceiveDate?: Date };
 
-const lastDayOfPastMonth = dateWithoutTime(getPastDate(appStartedAt.getDate()));
-const initial: PaymentDates = { date: lastDayOfPastMonth, payReceiveDate: appStartedAt };
+type PaymentDatesAction = ({ type: 'SET_BC_PAYMENT_DATE' } & PaymentDates) | { type: 'RESET_STORE' };
 
-/** The dates picked last for a customer's payment; the next one starts from them. */
-export function bcPaymentDate(state = initial, action: { type: 'SET_BC_PAYMENT_DATE' } & PaymentDates): PaymentDates {
-  return action.type === 'SET_BC_PAYMENT_DATE' ? { date: action.date, payReceiveDate: action.payReceiveDate } : state;
+/** Each date is here once somebody has picked it; the next payment starts from it. Else a payment has the dates of its own day. */
+export function bcPaymentDate(state: PaymentDates = {}, action: PaymentDatesAction): PaymentDates {
+  switch (action.type) {
+    case 'SET_BC_PAYMENT_DATE':
+      return { date: action.date, payReceiveDate: action.payReceiveDate };
+    case 'RESET_STORE':
+      // Whoever signs in next has not picked it, and may not be allowed to change it.
+      return { date: state.date };
+    default:
+      return state;
+  }
 }

@@ -68,9 +68,9 @@ test('the total of the expenses follows edits and deletions, not later pages', (
 
 test('the total of the payments stays as the first page told it', () => {
   const payment = { id: 1, amount: 100, date: '2024-03-01', invoice_date: '2024-02-29', remark: '', mode: 'cash' };
-  const update = { id: 1, amount: '80.50', paymentDate: '2024-03-02', invoiceDate: '2024-02-29', remark: 'late', mode: 'onl' };
-  post({ type: 'GET_PAYMENT_HISTORY', paymentHistory: { payment_histories: [payment], total_paid: 100, meta } });
-  post({ type: 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: { payment_histories: [{ ...payment, id: 2 }], total_paid: 200, meta } });
+  const update = { id: 1, amount: '80.50', paymentDate: '2024-03-02', invoiceDate: '2024-02-29', remark: 'late', mode: 'onl' as const };
+  post({ type: 'GET_PAYMENT_HISTORY', paymentHistory: { payment_histories: rows(payment), total_paid: 100, meta } });
+  post({ type: 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: { payment_histories: rows({ ...payment, id: 2 }), total_paid: 200, meta } });
   post({ type: 'UPDATE_PAYMENT_HISTORY', update });
   post({ type: 'DELETE_PAYMENT_HISTORY', id: 2 });
   const { paymentHistory, totalPaid } = store.getState().paymentHistory;

@@ -1,10 +1,34 @@
 import { changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
 
+/** Under these codes a payment is sent; its record comes back with the word. */
+export const PAYMENT_MODE_CODES = { cash: 'ca', online: 'onl', cheque: 'chq' } as const;
+export type PaymentModeCode = (typeof PAYMENT_MODE_CODES)[keyof typeof PAYMENT_MODE_CODES];
+
 /** A received payment. */
-export type Payment = { id: number; amount: number; date: string; invoice_date: string; remark: string; mode: string };
+export type Payment = {
+  id: number;
+  customer_name: string;
+  received_by: string;
+  amount: number;
+  date: string;
+  /** A day of the month whose invoice it was meant for. */
+  invoice_date?: string;
+  remark: string;
+  /** Also "payment_gateway", for what came in by itself. */
+  mode: string;
+  can_edit: boolean;
+  can_delete: boolean;
+};
 
 type PaymentPage = { payment_histories: Payment[]; total_paid: number; meta: PageAnswer };
-type PaymentUpdate = { id: number; amount: number | string; paymentDate: string; invoiceDate: string; remark: string; mode: string };
+type PaymentUpdate = {
+  id: number;
+  amount: number | string;
+  paymentDate: string;
+  invoiceDate?: string;
+  remark: string;
+  mode?: PaymentModeCode;
+};
 type PaymentHistoryAction =
   | { type: 'GET_PAYMENT_HISTORY' | 'GET_PAYMENT_HISTORY_ADD_MORE'; paymentHistory: PaymentPage }
   | { type: 'UPDATE_PAYMENT_HISTORY'; update: PaymentUpdate }
@@ -17,12 +41,7 @@ const initial = {
   meta: noPage,
 };
 
-/** The form sends a code, the rows hold the word. */
-const modes = new Map([
-  ['ca', 'cash'],
-  ['onl', 'online'],
-  ['chq', 'cheque'],
-]);
+const wordOf = (code?: PaymentModeCode) => Object.entries(PAYMENT_MODE_CODES).find(([, known]) => known === code)?.[0] ?? '';
 
 export function paymentHistory(state = initial, action: PaymentHistoryAction): typeof initial {
   switch (action.type) {
@@ -42,7 +61,7 @@ export function paymentHistory(state = initial, action: PaymentHistoryAction): t
         date: paymentDate,
         invoice_date: invoiceDate,
         remark,
-        mode: modes.get(mode) ?? '',
+        mode: wordOf(mode),
       });
       return { ...state, paymentHistory: changeById(state.paymentHistory, id, change) };
     }

@@ -1,6 +1,6 @@
 import { noPage, type PageAnswer, pageOf } from './rows';
 
-export type Invoice = { invoice_id: number };
+export type Invoice = { invoice_id: number; invoice_number: string; start_date: string; end_date: string; amount_to_pay: number };
 
 type InvoicesAction =
   | { type: 'GET_INVOICES' | 'GET_INVOICES_ADD_MORE'; data: { invoices: Invoice[]; meta: PageAnswer } }

@@ -1,0 +1,31 @@
+import type { Control, FieldPath, FieldValues } from 'react-hook-form';
+import { Platform, StyleSheet } from 'react-native';
+import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { currencyWithSignNumber, required } from '../../components/validators';
+import { useText } from '../../core/i18n';
+import { color, size } from '../../core/theme';
+
+/** Of Android's number keyboards only the plain one has a minus. */
+const keyboard = Platform.OS === 'web' ? ({ inputMode: 'decimal' } as const) : ({ keyboardType: 'numeric' } as const);
+
+/** The largest thing in its form, since a wrong amount costs money. Below 0 it is paid back. */
+export function AmountField<Form extends FieldValues>({ control, name }: { control: Control<Form>; name: FieldPath<Form> }) {
+  const t = useText();
+  return (
+    <RenderFormInputField
+      control={control}
+      name={name}
+      label={t('label.amount')}
+      placeholder={t('label.enterAmount')}
+      required
+      rules={[required, currencyWithSignNumber]}
+      maxLength={10}
+      style={styles.amount}
+      {...keyboard}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  amount: { minHeight: size.main, fontSize: 26, fontWeight: '700', color: color.ink, fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { CancelButton } from '../../components/CancelButton';
+import { ActivityLoaderContent } from '../../components/Placeholders';
+import { Press } from '../../components/Press';
+import { Sheet } from '../../components/Sheet';
+import { useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
+import type { Invoice } from '../../core/slices/v2Invoices';
+import { useAppSelector } from '../../core/store';
+import { color, size, space } from '../../core/theme';
+import { getInvoicesAction } from '../invoiceActions';
+import { invoicePeriod } from './payment';
+
+type Props = { visible: boolean; onClose: () => void; customerId?: number; handleInvoiceSelect: (invoice: Invoice) => void };
+
+/** A customer's invoices with what is still open, to fill in the amount. */
+export function InvoiceBalanceModal({ visible, onClose, customerId, handleInvoiceSelect }: Props) {
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      title="Select an Invoice"
+      plain
+      footer={<CancelButton onPress={onClose} style={styles.fill} />}
+    >
+      {customerId ? (
+        <Invoices customerId={customerId} onClose={onClose} handleInvoiceSelect={handleInvoiceSelect} />
+      ) : (
+        <AppText tone="danger" align="center" style={styles.note}>
+          Please select the customer before choosing the invoice.
+        </AppText>
+      )}
+    </Sheet>
+  );
+}
+
+function Invoices({ customerId, onClose, handleInvoiceSelect }: Required<Omit<Props, 'visible'>>) {
+  const t = useText();
+  const invoices = useAppSelector((state) => state.v2Invoices.invoices);
+  const [isLoading, setLoading] = useState(true);
+  const load = useEffectEvent(async () => {
+    const { success } = await getInvoicesAction({ page: 1, customerId });
+    if (success) setLoading(false);
+    else onClose();
+  });
+  useEffect(() => void load(), []);
+
+  if (isLoading) return <ActivityLoaderContent />;
+  return (
+    <FlatList
+      data={invoices}
+      keyExtractor={({ invoice_id }) => String(invoice_id)}
+      contentContainerStyle={styles.list}
+      ListEmptyComponent={
+        <AppText tone="danger" align="center" style={styles.note}>
+          {t('message.noDataFound')}
+        </AppText>
+      }
+      renderItem={({ item }) => (
+        <Press
+          onPress={() => {
+            handleInvoiceSelect(item);
+            onClose();
+          }}
+          style={styles.row}
+        >
+          <View style={styles.fill}>
+            <AppText kind="strong">{`${t('v2.invoices.label.invoiceRef')}: #${item.invoice_number}`}</AppText>
+            <AppText kind="note" tone="inkSoft">
+              {invoicePeriod(item)}
+            </AppText>
+          </View>
+          <View>
+            <AppText kind="amount" tone={item.amount_to_pay > 0 ? 'danger' : 'brandDark'} align="right">
+              {money(item.amount_to_pay)}
+            </AppText>
+            <AppText kind="note" tone="brandDark" align="right">
+              Select Invoice
+            </AppText>
+          </View>
+        </Press>
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  note: { padding: space.l, fontWeight: '700' },
+  list: { paddingHorizontal: space.m },
+  row: {
+    minHeight: size.main,
+    paddingVertical: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+  },
+});

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { ButtonRow } from '../../components/ButtonRow';
+import { CancelButton } from '../../components/CancelButton';
+import { Dialog } from '../../components/Dialog';
+import { Icon } from '../../components/Icon';
+import { Press } from '../../components/Press';
+import { useText } from '../../core/i18n';
+import { installedWhatsAppPackage } from '../../core/Lib/whatsApp';
+import { showSnackbarMessage, showToast } from '../../core/messages';
+import type { SendMedium } from '../../core/slices/paymentReceiptType';
+import { color, size, space } from '../../core/theme';
+import { smsChoices, verifySMSCredit } from './receiptChannels';
+
+type Props = {
+  visible: boolean;
+  /** Gets the chosen way, or null when the user turned back. */
+  onDone: (channel: SendMedium | null) => void;
+};
+
+/** How the customer gets the receipt. */
+export function SendMessageChoiceModal({ visible, onDone }: Props) {
+  const t = useText();
+  return (
+    <Dialog visible={visible} onClose={() => onDone(null)} title={t('label.sendVia')}>
+      <ChannelChoice onDone={onDone} />
+    </Dialog>
+  );
+}
+
+/** Made anew at each opening: it always begins with the phone's own SMS. */
+function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
+  const t = useText();
+  const [chosen, setChosen] = useState<SendMedium>('sms');
+  const [hasCredit, setHasCredit] = useState(true);
+
+  async function select() {
+    if (chosen === 'smsWeb' && !(await verifySMSCredit())) {
+      showToast(t('collection.message.insufficientSMS'));
+      return setHasCredit(false);
+    }
+    if (chosen === 'whatsAppBusiness' && !(await installedWhatsAppPackage()).whatsappBusiness)
+      return showSnackbarMessage({ message: t('label.applicationNotInstalled'), isError: true });
+    onDone(chosen);
+  }
+
+  return (
+    <>
+      <View role="radiogroup" aria-label={t('label.sendVia')}>
+        {smsChoices.map(({ sendBy, iconeName, label }) => (
+          <Press
+            repeats
+            key={sendBy}
+            accessibilityRole="radio"
+            accessibilityLabel={t(`label.${label}`)}
+            aria-checked={sendBy === chosen}
+            onPress={() => {
+              setChosen(sendBy);
+              setHasCredit(true);
+            }}
+            style={styles.row}
+          >
+            <Icon family="Ionicons" name={iconeName} color={color.inkSoft} />
+            <AppText style={[styles.name, sendBy === chosen && styles.chosen]}>{t(`label.${label}`)}</AppText>
+            <Icon
+              name={sendBy === chosen ? 'check-box' : 'check-box-outline-blank'}
+              size={26}
+              color={sendBy === chosen ? color.brand : color.inkNote}
+            />
+          </Press>
+        ))}
+      </View>
+      {!hasCredit && (
+        <AppText tone="danger" align="center" style={styles.chosen}>
+          {t('collection.message.insufficientSMS')}
+        </AppText>
+      )}
+      <ButtonRow>
+        <CancelButton onPress={() => onDone(null)} />
+        <Button title={t('label.select')} onPress={select} />
+      </ButtonRow>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: size.main,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+  },
+  name: { flex: 1 },
+  chosen: { fontWeight: '700' },
+});

@@ -1,0 +1,39 @@
+import { apiGet } from '../../core/apiClient';
+import { sendSms, sendWhatsAppText } from '../../core/Lib/links';
+import { sendWhatsappMsg } from '../../core/Lib/whatsApp';
+import { showSnackbarMessage } from '../../core/messages';
+import { blockingCall, record } from '../../core/serverCalls';
+import type { SendMedium } from '../../core/slices/paymentReceiptType';
+import { sharing } from '../../platform/sharing';
+
+/** The ways in which a receipt reaches a customer, or a seller on the milk-collection side. */
+export const smsChoices = [
+  { sendBy: 'sms', iconeName: 'mail-outline', label: 'smsSim' },
+  { sendBy: 'smsWeb', iconeName: 'mail-outline', label: 'smsWeb' },
+  { sendBy: 'whatsapp', iconeName: 'logo-whatsapp', label: 'whatsapp' },
+  { sendBy: 'whatsAppBusiness', iconeName: 'logo-whatsapp', label: 'whatsAppBusiness' },
+  { sendBy: 'other', iconeName: 'share-social-outline', label: 'others' },
+] as const satisfies { sendBy: SendMedium; iconeName: string; label: string }[];
+
+/** Whether the account has enough credit for the service to send SMS. */
+export async function verifySMSCredit(): Promise<boolean> {
+  const answer = await blockingCall(apiGet('/api/v1/sms_settings'), { sms_setting: record<{ has_sufficient_balance?: boolean }> });
+  return answer.success && answer.data.sms_setting.has_sufficient_balance === true;
+}
+
+/** Hands a receipt to the phone. `mobileNo` has ten digits, or none: then the other app asks for the person. */
+export async function sendReceipt(channel: SendMedium, receipt: string, mobileNo: string) {
+  switch (channel) {
+    case 'sms':
+      return sendSms(`+91${mobileNo}`, receipt);
+    case 'smsWeb':
+      // The service has sent it along with the payment.
+      return;
+    case 'whatsapp':
+      return sendWhatsAppText(mobileNo, receipt);
+    case 'whatsAppBusiness':
+      return sendWhatsappMsg({ shareVia: channel, message: receipt, mobileNumber: mobileNo });
+    case 'other':
+      return sharing.open({ text: receipt }).catch((failure) => showSnackbarMessage({ message: String(failure?.message ?? failure) }));
+  }
+}
