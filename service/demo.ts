@@ -147,6 +147,14 @@ export const bookings = [
   { customer: 8, product: 3, ago: -1, shift: 'morning', quantity: 2, rate: 45, status: 'pending', by_customer: true },
 ];
 
+/** What customers of each dairy have uploaded, by their place in its list. The first came just now. */
+export const receipts = [
+  { customer: 2, ago: 0, amount: 560, note: 'Paid by UPI', hasPicture: true },
+  { customer: 5, ago: 0, amount: 1200.5, note: '', hasPicture: true },
+  { customer: 3, ago: 0, amount: 300, note: 'Money for the last week of the month, please add it to my account', hasPicture: false },
+  { customer: 7, ago: 3, amount: 840, note: '', hasPicture: true, status: 'rejected' },
+];
+
 /** "ago" counts the days since it came, "other" those since the day that it speaks of. */
 export interface Notice {
   tab: string;

@@ -20,7 +20,7 @@ interface DownloadRow {
 const chosen = (value: unknown) => (value === undefined || value === '' || value === null ? null : String(value));
 const chosenNumber = (value: unknown) => (chosen(value) === null ? null : Number(value));
 
-function readFilter(body: Body, { dairy_id }: User, today: string): ReportFilter {
+export function readReportFilter(body: Body, { dairy_id }: User, today: string): ReportFilter {
   const other = (body.other ?? {}) as Body;
   return {
     dairy: dairy_id,
@@ -32,6 +32,7 @@ function readFilter(body: Body, { dairy_id }: User, today: string): ReportFilter
     product: chosenNumber(other.milkman_product_id),
     shift: chosen(other.shift),
     mode: chosen(other.pay_mode),
+    remark: chosen(other.remark),
     status: chosen(other.status),
     category: chosenNumber(other.expense_category_id),
     maxDue: chosenNumber(other.max_due_amount),
@@ -46,7 +47,7 @@ export const downloads = ({ db, now, pageSize }: Context) =>
       const kind = reportKinds.get(String(body.req_type));
       if (!kind) throw new Refusal('This kind of file is unknown');
       if (!may(c.var.user, rightFor(kind.report))) throw new Refusal('You are not allowed to see this report');
-      const filter = readFilter(body, c.var.user, dayOf(now()));
+      const filter = readReportFilter(body, c.var.user, dayOf(now()));
       const customer = db.get<{ name: string }>('SELECT name FROM customer WHERE id = ? AND dairy_id = ?', filter.customer, filter.dairy);
       const content = await writeReport(db, kind, filter);
       db.insert('download_file', {

@@ -24,3 +24,12 @@ export const banner = ({ title, note, picture }: { title: string; note: string; 
     <text x="28" y="84" fill="#fff" font-size="31" font-weight="700">${title}</text>
     <text x="28" y="122" fill="#fff" font-size="23">${note}</text>
   </svg>`;
+
+/** Stands for a customer's picture of a payment by phone. */
+export const paymentProof = (amount: number) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 400" font-family="sans-serif" text-anchor="middle">
+    <path fill="#fff" d="M0 0h300v400H0z"/><circle cx="150" cy="120" r="46" fill="#33ae10"/>
+    <path d="m128 121 16 16 30-32" fill="none" stroke="#fff" stroke-width="9"/>
+    <text x="150" y="220" font-size="22" fill="#5e5e5e">Payment successful</text>
+    <text x="150" y="275" font-size="44" font-weight="700">₹ ${amount}</text>
+  </svg>`;

@@ -27,6 +27,7 @@ const own = {
   delivery: ofCustomer,
   delivery_charge: ofCustomer,
   payment: ofCustomer,
+  payment_receipt: ofCustomer,
   sms: ofDairy,
   seller: ofDairy,
   milk_purchase: ofSeller,

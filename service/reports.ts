@@ -15,6 +15,7 @@ export interface ReportFilter {
   product: number | null;
   shift: string | null;
   mode: string | null;
+  remark: string | null;
   status: string | null;
   category: number | null;
   maxDue: number | null;
@@ -46,6 +47,9 @@ const invoices = (condition: string) => ({
     GROUP BY customer.id HAVING (:maxDue IS NULL OR "Total due" <= :maxDue) AND ${condition} ORDER BY customer.position`,
 });
 
+/** The word for the code under which a payment's mode is kept. */
+export const paymentMode = "CASE mode WHEN 'ca' THEN 'cash' WHEN 'onl' THEN 'online' ELSE 'cheque' END";
+
 const reports = {
   saleSummary: {
     title: 'Sales summary',
@@ -58,10 +62,10 @@ const reports = {
   payments: {
     title: 'Received payments',
     right: 'can_see_payment_details',
-    sql: `SELECT date AS Date, customer.name AS Customer, CASE mode WHEN 'ca' THEN 'cash' WHEN 'onl' THEN 'online' ELSE 'cheque' END AS Mode, amount AS Amount
-      FROM payment JOIN customer ON customer.id = customer_id
+    sql: `SELECT date AS Date, customer.name AS Customer, user.name AS "Received by", ${paymentMode} AS Mode, payment.detail AS Remark, amount AS Amount
+      FROM payment JOIN customer ON customer.id = customer_id LEFT JOIN user ON user.id = received_by
       WHERE ${customers} AND date BETWEEN :from AND :to AND (:deliveryPerson IS NULL OR received_by = :deliveryPerson)
-        AND (:mode IS NULL OR :mode = CASE mode WHEN 'ca' THEN 'cash' WHEN 'onl' THEN 'online' ELSE 'cheque' END)
+        AND (:mode IS NULL OR :mode = ${paymentMode}) AND (:remark IS NULL OR instr(lower(payment.detail), lower(:remark)))
       ORDER BY date DESC`,
   },
   invoices: invoices('true'),

@@ -314,9 +314,22 @@ CREATE TABLE payment (
   mode TEXT NOT NULL CHECK (mode IN ('ca', 'onl', 'chq')),
   upto_date TEXT, -- the invoice month that it was meant for; it settles the oldest invoice all the same
   detail TEXT NOT NULL DEFAULT '',
-  received_by INTEGER REFERENCES user ON DELETE SET NULL
+  received_by INTEGER REFERENCES user ON DELETE SET NULL,
+  received_at TEXT -- to the millisecond, when the phone tells it: that moment names the payment
 );
 CREATE INDEX payment_customer ON payment (customer_id, date, amount);
+
+-- What a customer has uploaded as a proof of payment. Approving it makes a payment of it.
+CREATE TABLE payment_receipt (
+  id INTEGER PRIMARY KEY,
+  customer_id INTEGER NOT NULL REFERENCES customer,
+  status TEXT NOT NULL DEFAULT 'under_review' CHECK (status IN ('under_review', 'approved', 'rejected')),
+  created_at TEXT NOT NULL,
+  amount REAL NOT NULL,
+  note TEXT NOT NULL DEFAULT '',
+  picture TEXT NOT NULL DEFAULT ''
+);
+CREATE INDEX payment_receipt_customer ON payment_receipt (customer_id);
 
 -- Everything that changes what a customer owes; what was paid counts below 0.
 CREATE VIEW account AS

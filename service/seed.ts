@@ -1,8 +1,20 @@
 import dayjs from 'dayjs';
 import type { Database } from './database.ts';
-import { bookings, customerNames, dairies, expenses, type Notice, notices, products, sellers, staffNotices, streets } from './demo.ts';
+import {
+  bookings,
+  customerNames,
+  dairies,
+  expenses,
+  type Notice,
+  notices,
+  products,
+  receipts,
+  sellers,
+  staffNotices,
+  streets,
+} from './demo.ts';
 import { saveFile } from './files.ts';
-import { photo } from './pictures.ts';
+import { paymentProof, photo } from './pictures.ts';
 import { plan } from './plan.ts';
 import { hashPassword, newJoinToken } from './secrets.ts';
 import { smsLength } from './smsSending.ts';
@@ -63,6 +75,7 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
     day(3),
   );
   seedPayments(db, day);
+  seedReceipts(db, now);
   seedSms(db, day);
 }
 
@@ -168,6 +181,26 @@ function seedPayments(db: Database, day: (ago: number) => string) {
     const mode = ['ca', 'onl', 'ca', 'chq'][customer_id % 4];
     db.insert('payment', { customer_id, date: day(habit < 5 || habit === 8 ? 25 - habit : 2), amount: Math.round(paid * 100) / 100, mode });
   }
+  // Whoever brings the milk takes the money, each customer's at a time of its own; the others pay the owner.
+  db.run(
+    `UPDATE payment SET upto_date = date(date, 'start of month', '-1 day'),
+       received_at = printf('%sT%02d:%02d:30.500Z', date, 1 + id % 4, id * 7 % 60),
+       received_by = coalesce(
+         (SELECT user_id FROM customer_delivery_person AS person WHERE person.customer_id = payment.customer_id),
+         (SELECT user.id FROM user JOIN customer ON customer.dairy_id = user.dairy_id WHERE role = 'milkman' AND customer.id = payment.customer_id)
+       )`,
+  );
+}
+
+function seedReceipts(db: Database, now: Date) {
+  for (const { id: dairyId } of db.all<{ id: number }>('SELECT id FROM dairy'))
+    for (const { customer, ago, hasPicture, ...receipt } of receipts) {
+      const found = db.get<{ id: number }>('SELECT id FROM customer WHERE dairy_id = ? AND position = ?', dairyId, customer);
+      if (!found) continue;
+      const picture = hasPicture ? saveFile(db, paymentProof(receipt.amount), 'image/svg+xml', 'svg') : '';
+      const created_at = new Date(now.getTime() - ago * 86_400_000 - customer).toISOString();
+      db.insert('payment_receipt', { ...receipt, customer_id: found.id, picture, created_at });
+    }
 }
 
 /** The first dairy has credit and tells most customers and every seller; the second is still to buy its first pack. */

@@ -29,6 +29,8 @@ import { leaves } from './leaves.ts';
 import { notifications } from './notifications.ts';
 import { onlineOrders } from './onlineOrders.ts';
 import { pages } from './pages.ts';
+import { paymentReceipts } from './paymentReceipts.ts';
+import { payments } from './payments.ts';
 import { places } from './places.ts';
 import { productCategories } from './productCategories.ts';
 import { products } from './products.ts';
@@ -73,6 +75,8 @@ const features = [
   bookings,
   historyReports,
   dues,
+  payments,
+  paymentReceipts,
 ];
 
 interface Message {

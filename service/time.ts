@@ -21,3 +21,6 @@ export const dayText = (day: string) => dayjs(day).format('DD MMM, YYYY');
 
 /** A moment as people read it. */
 export const timeText = (moment: Date | string) => local(moment).format('DD MMM, YYYY, hh:mm A');
+
+/** Whether a value tells no more than a day: a text without a time, or the phone's midnight. */
+export const isDayAlone = (value: Date | string) => !isMoment(value) || local(value).isSame(local(value).startOf('day'));

@@ -1,9 +1,8 @@
-import { apiGet } from '../../core/apiClient';
 import { sendSms, sendWhatsAppText } from '../../core/Lib/links';
 import { sendWhatsappMsg } from '../../core/Lib/whatsApp';
 import { showSnackbarMessage } from '../../core/messages';
-import { blockingCall, record } from '../../core/serverCalls';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
+import { getSmsSetting } from '../../messaging/smsActions';
 import { sharing } from '../../platform/sharing';
 
 /** The ways in which a receipt reaches a customer, or a seller on the milk-collection side. */
@@ -17,8 +16,8 @@ export const smsChoices = [
 
 /** Whether the account has enough credit for the service to send SMS. */
 export async function verifySMSCredit(): Promise<boolean> {
-  const answer = await blockingCall(apiGet('/api/v1/sms_settings'), { sms_setting: record<{ has_sufficient_balance?: boolean }> });
-  return answer.success && answer.data.sms_setting.has_sufficient_balance === true;
+  const answer = await getSmsSetting();
+  return answer.success && answer.data.sms_setting.has_sufficient_balance;
 }
 
 /** Hands a receipt to the phone. `mobileNo` has ten digits, or none: then the other app asks for the person. */
