@@ -6,6 +6,7 @@ import { ButtonRow } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { Dialog } from '../../components/Dialog';
 import { Icon } from '../../components/Icon';
+import { IconButton } from '../../components/IconButton';
 import { Press } from '../../components/Press';
 import { useText } from '../../core/i18n';
 import { installedWhatsAppPackage } from '../../core/Lib/whatsApp';
@@ -48,6 +49,7 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
 
   return (
     <>
+      <IconButton name="close" label={t('btn.close')} onPress={() => onDone(null)} style={styles.cross} />
       <View role="radiogroup" aria-label={t('label.sendVia')}>
         {smsChoices.map(({ sendBy, iconeName, label }) => (
           <Press
@@ -86,6 +88,7 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
 }
 
 const styles = StyleSheet.create({
+  cross: { position: 'absolute', top: space.s, right: space.xs },
   row: {
     minHeight: size.main,
     flexDirection: 'row',
