@@ -22,18 +22,18 @@ type Props = {
 export function Dialog({ visible, onClose, closeOnTap = false, title, plain = false, style, children }: Props) {
   const { progress, mounted, moving } = useAppear(visible, 150);
   // On its way out the box keeps what it showed, though the caller may have nothing to show any more.
-  const shown = useRef(children);
-  if (visible) shown.current = children;
+  const shown = useRef({ title, children });
+  if (visible) shown.current = { title, children };
   if (!mounted) return null;
   const rise = { opacity: progress, transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] }) }] };
   const content = (
     <>
-      {title !== undefined && (
+      {shown.current.title !== undefined && (
         <AppText kind="heading" align="center" accessibilityRole="header">
-          {title}
+          {shown.current.title}
         </AppText>
       )}
-      {shown.current}
+      {shown.current.children}
     </>
   );
   return (
@@ -42,7 +42,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, plain = fa
         <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.middle]}>
-        <Animated.View role="dialog" aria-modal aria-label={title} style={[styles.box, rise, style]}>
+        <Animated.View role="dialog" aria-modal aria-label={shown.current.title} style={[styles.box, rise, style]}>
           {plain ? (
             <View style={[styles.content, styles.shrink]}>{content}</View>
           ) : (

@@ -26,6 +26,8 @@ type Props<Row> = Pick<FlashListProps<Row>, 'keyExtractor' | 'extraData' | 'getI
   /** A text that was searched for: what it finds shows from its first row on. */
   search?: string;
   hasFab?: boolean;
+  /** The rows hold what the user has not saved yet: a pull must not load over it. */
+  hasEdits?: boolean;
   /** Floats over the list, such as its dates. It slides away with the rows and comes back as soon as they move back. */
   panel?: ReactNode;
   isPanelFixed?: boolean;
@@ -54,7 +56,20 @@ export function List<Row>({ panel, isPanelFixed = false, ...props }: Props<Row>)
 
 type RowsProps<Row> = Omit<Props<Row>, 'panel' | 'isPanelFixed'> & { top?: number; onScroll?: (offset: number) => void };
 
-function Rows<Row>({ list, data, renderItem, waiting, empty, end, search, hasFab, top = 0, onScroll, ...rest }: RowsProps<Row>) {
+function Rows<Row>({
+  list,
+  data,
+  renderItem,
+  waiting,
+  empty,
+  end,
+  search,
+  hasFab,
+  hasEdits = false,
+  top = 0,
+  onScroll,
+  ...rest
+}: RowsProps<Row>) {
   const brand = useBrand();
   const { bottom } = useSafeAreaInsets();
   const isEmpty = data.length === 0;
@@ -76,7 +91,9 @@ function Rows<Row>({ list, data, renderItem, waiting, empty, end, search, hasFab
       // A row that gets another place does not take the list along.
       maintainVisibleContentPosition={{ disabled: true }}
       refreshControl={
-        <RefreshControl refreshing={list.status === 'refreshing'} onRefresh={list.refresh} colors={[brand]} progressViewOffset={top} />
+        hasEdits ? undefined : (
+          <RefreshControl refreshing={list.status === 'refreshing'} onRefresh={list.refresh} colors={[brand]} progressViewOffset={top} />
+        )
       }
       onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
       scrollEventThrottle={16}

@@ -26,6 +26,8 @@ type Props = {
   /** A question under the title. */
   note?: string;
   options: Option[];
+  /** The part of the screen that it covers at first. */
+  height?: number;
   /** The options are still on their way. */
   isLoading?: boolean;
   /** Stands in their place when there are none. */
@@ -36,14 +38,14 @@ type Props = {
  * Steps, values or records to choose from, such as what can be done with one record of a list. A choice closes the sheet.
  * Where there may be thousands to choose from, `SearchModal` finds one.
  */
-export function OptionsSheet({ visible, onClose, title, note, options, isLoading = false, empty }: Props) {
+export function OptionsSheet({ visible, onClose, title, note, options, height = 0.55, isLoading = false, empty }: Props) {
   const t = useText();
   return (
     <Sheet
       visible={visible}
       onClose={onClose}
       title={title}
-      height={0.55}
+      height={height}
       plain
       footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
     >
@@ -76,14 +78,22 @@ export function OptionsSheet({ visible, onClose, title, note, options, isLoading
   );
 }
 
+type RowProps = Omit<Option, 'keepsOpen'> & {
+  chosen?: boolean;
+  /** It shows, but this user may not press it. */
+  locked?: boolean;
+  /** It deletes something. */
+  danger?: boolean;
+};
+
 /** The same row for a menu that stands on a screen of its own, and for other lists to choose from. */
-export function OptionRow({ title, subtitle, icon, chosen, onPress }: Omit<Option, 'keepsOpen'> & { chosen?: boolean }) {
+export function OptionRow({ title, subtitle, icon, chosen, locked, danger, onPress }: RowProps) {
   const tint = useBrandDark();
   return (
-    <Press accessibilityLabel={title} aria-selected={chosen} onPress={onPress} style={styles.row}>
+    <Press accessibilityLabel={title} aria-selected={chosen} disabled={locked} onPress={onPress} style={styles.row}>
       {icon && (
         <View style={styles.icon}>
-          <Icon {...icon} color={tint} />
+          <Icon {...icon} color={danger ? color.rejected : tint} />
         </View>
       )}
       <View style={styles.fill}>
@@ -94,7 +104,8 @@ export function OptionRow({ title, subtitle, icon, chosen, onPress }: Omit<Optio
           </AppText>
         )}
       </View>
-      <Icon name={chosen ? 'check' : 'chevron-right'} color={chosen ? tint : color.inkSoft} />
+      {locked && <Icon name="lock" size={20} color={color.inkNote} />}
+      <Icon name={chosen ? 'check' : 'chevron-right'} color={chosen ? tint : danger ? color.danger : color.inkSoft} />
     </Press>
   );
 }

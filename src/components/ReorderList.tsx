@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactElement, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, memo, type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, FlatList, Platform, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { color, shadow } from '../core/theme';
 
@@ -14,7 +14,8 @@ type Props<Item> = {
 };
 
 const EDGE = 30;
-const STEP = 12;
+/** Through hundreds of rows in some seconds. */
+const FASTEST = 60;
 
 /** A long press picks a row up, a drag carries it, and the other rows make room. */
 export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtEnd = false, onReorder }: Props<Item>) {
@@ -41,6 +42,12 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
     setDrag({ from: index, to: index });
   }
 
+  // The rows keep these functions, so that a drag draws only what changes its place.
+  const newest = useRef({ pickUp: (_: Item) => {}, letGo: () => {} });
+  newest.current = { pickUp: (item) => pickUp(data.indexOf(item)), letGo: () => !at.moving && letGo() };
+  const onHold = useCallback((item: Item) => newest.current.pickUp(item), []);
+  const onRelease = useCallback(() => newest.current.letGo(), []);
+
   function letGo() {
     at.held = false;
     setDrag(undefined);
@@ -52,11 +59,12 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
   }
 
   const isDragging = drag !== undefined;
-  // A row that is held at an edge pulls the list along.
+  // A row that is held at an edge pulls the list along, the faster the further it is pulled over it.
   useEffect(() => {
     if (!isDragging) return;
     const timer = setInterval(() => {
-      const by = at.top < EDGE ? -STEP : at.top > at.height - rowHeight - EDGE ? STEP : 0;
+      const over = Math.min(0, at.top - EDGE) + Math.max(0, at.top - (at.height - rowHeight - EDGE));
+      const by = Math.max(-FASTEST, Math.min(FASTEST, over / 2));
       const offset = Math.min(Math.max(0, at.offset + by), Math.max(0, data.length * rowHeight - at.height));
       if (!at.moving || offset === at.offset) return;
       at.offset = offset;
@@ -106,16 +114,9 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
         onScroll={({ nativeEvent }) => {
           if (!isDragging) at.offset = nativeEvent.contentOffset.y;
         }}
-        renderItem={({ item, index }) => (
-          <Pressable
-            delayLongPress={300}
-            onLongPress={() => pickUp(index)}
-            // Let go without a move; once it moves, the list has taken the finger over.
-            onPressOut={() => !at.moving && letGo()}
-            style={[styles.row, { height: rowHeight }, item === held && styles.away]}
-          >
-            {renderRow(item)}
-          </Pressable>
+        windowSize={7}
+        renderItem={({ item }) => (
+          <Row item={item} height={rowHeight} isHeld={item === held} renderRow={renderRow} onHold={onHold} onRelease={onRelease} />
         )}
       />
       {held !== undefined && (
@@ -126,6 +127,27 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
     </View>
   );
 }
+
+type RowProps<Item> = {
+  item: Item;
+  height: number;
+  isHeld: boolean;
+  renderRow: (item: Item) => ReactElement;
+  onHold: (item: Item) => void;
+  /** Let go without a move; once it moves, the list has taken the finger over. */
+  onRelease: () => void;
+};
+
+const Row = memo(<Item,>({ item, height, isHeld, renderRow, onHold, onRelease }: RowProps<Item>) => (
+  <Pressable
+    delayLongPress={300}
+    onLongPress={() => onHold(item)}
+    onPressOut={onRelease}
+    style={[styles.row, { height }, isHeld && styles.away]}
+  >
+    {renderRow(item)}
+  </Pressable>
+)) as <Item>(props: RowProps<Item>) => ReactElement;
 
 function moved<Item>(data: readonly Item[], from: number, to: number) {
   const rows = [...data];

@@ -26,7 +26,7 @@ type Props = {
   title?: string;
   /** At the title's right: a quiet text such as a reset, or an icon such as the cross that ends a form. */
   action?: { text: string; icon?: 'close'; onPress: () => void };
-  /** The part of the screen that it covers at first. */
+  /** The part of the screen that it covers at first; it may grow with what it holds. */
   height?: number;
   /** Buttons that stay in reach at the foot, side by side. */
   footer?: ReactNode;
@@ -49,7 +49,8 @@ function Panel({ progress, moving, onClose, title, action, height = 0.6, footer,
   const { height: screen } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const foot = useFootRoom({ moving });
-  const [part, setPart] = useState(height);
+  const [pulledTo, setPulledTo] = useState(0);
+  const part = Math.max(height, pulledTo);
   const tallOf = (share: number) => Math.min(screen * share, screen - insets.top - 20);
   const tall = tallOf(part);
   const { pulled, handlers } = usePull({
@@ -58,7 +59,7 @@ function Panel({ progress, moving, onClose, title, action, height = 0.6, footer,
       if (part >= TALL) return;
       // It grows from where it stands.
       pulled.setValue(tallOf(TALL) - tall);
-      setPart(TALL);
+      setPulledTo(TALL);
     },
   });
   // A keyboard left open by the screen would take half of the room.

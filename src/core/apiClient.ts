@@ -6,7 +6,7 @@ import { settings } from './settings';
 import { post, store } from './store';
 
 /** An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`. */
-export type Answer = { ok: true; status: number; data: unknown } | { ok: false; isCancelReq: boolean; status?: number };
+export type Answer = { ok: true; status: number; data: unknown } | { ok: false; isCancelReq: boolean; status?: number; timedOut?: boolean };
 
 type Params = Record<string, unknown>;
 type Options = { keepHeaders?: boolean; handleErrors?: boolean; cancel?: AbortController };
@@ -75,7 +75,7 @@ async function send(
     if (handleErrors && !isCancelReq) {
       post({ type: 'ERROR_ON_PAGE', message: timedOut ? 'The service did not answer in time' : NO_CONNECTION });
     }
-    return { ok: false, isCancelReq };
+    return { ok: false, isCancelReq, timedOut };
   } finally {
     clearTimeout(timer);
   }
@@ -100,7 +100,7 @@ function headers(): Record<string, string> {
     appversion: device.appVersion,
     appKey: settings.appKey,
     bundleId: device.bundleId,
-    isCloneApp: 'false',
+    isCloneApp: settings.isCloneApp,
   };
 }
 

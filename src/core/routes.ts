@@ -52,7 +52,8 @@ export type SharedRoutes = {
   expCateDashboard: undefined;
   settings: undefined;
   policy: undefined;
-  support: undefined;
+  /** The message that the form starts with. */
+  support: { message?: string } | undefined;
 };
 
 export type SaleRoutes = {
@@ -73,14 +74,16 @@ export type SaleRoutes = {
   v2ApplyDeliveryCharge: { customerId: number };
   selectCustomersFromContact: undefined;
   selectedCustomersList: { selectedCustomersIds: string[]; defaultProductName: string; defaultProductId: number; defaultUnit: string };
-  deliveryBoy: undefined;
-  deliveryBoyPermissionsList: undefined;
-  assignedCustomersList: undefined;
-  salesGroupList: undefined;
-  salesGroupDetail: undefined;
-  salesGroupAssignDeliveryPerson: undefined;
-  salesGroupAssignCustomer: undefined;
-  salesGroupAssignCustomerChangeSequence: undefined;
+  /** Can open with the form for a new one. */
+  deliveryBoy: { showAddDBWindow?: boolean } | undefined;
+  deliveryBoyPermissionsList: { deliveryBoyId: number };
+  assignedCustomersList: { deliveryBoyId: number };
+  /** Given a delivery person, it starts with that one's groups. */
+  salesGroupList: { deliveryBoyId: number; deliveryBoyName: string } | undefined;
+  salesGroupDetail: { salesGroupId: number };
+  salesGroupAssignDeliveryPerson: { salesGroupId: number };
+  salesGroupAssignCustomer: { salesGroupId: number };
+  salesGroupAssignCustomerChangeSequence: { salesGroupId: number };
   /** With a customer it opens the form for that one's leave. */
   customerHoliday: { date?: Date; id?: number } | undefined;
   orderBooking: { date?: Date } | undefined;

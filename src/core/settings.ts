@@ -11,6 +11,10 @@ export const settings = {
   supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE ?? '9000000000',
   storePage: process.env.EXPO_PUBLIC_STORE_PAGE ?? 'market://details?id=',
   appPackage: process.env.EXPO_PUBLIC_APP_PACKAGE ?? 'app.quelmora.dairy',
+  /** What the owner sends to a new delivery person. */
+  appLink: process.env.EXPO_PUBLIC_APP_LINK ?? 'https://quelmora.example/app',
+  /** An app under a dairy's own name, which no store offers: "true" or "false". */
+  isCloneApp: process.env.EXPO_PUBLIC_IS_CLONE_APP ?? 'false',
   customerAppPackage: process.env.EXPO_PUBLIC_CUSTOMER_APP_PACKAGE ?? 'app.quelmora.customer',
   customerAppLink: process.env.EXPO_PUBLIC_CUSTOMER_APP_LINK ?? 'https://quelmora.example/customer-app',
   website: process.env.EXPO_PUBLIC_WEBSITE ?? 'https://quelmora.example',

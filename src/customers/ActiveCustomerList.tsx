@@ -10,7 +10,7 @@ import { useAppSelector } from '../core/store';
 import { ActiveCustomer } from './ActiveCustomer';
 import { type CustomerFilter, foundCustomers } from './customer';
 import { findCustomers, getCustomersActions } from './customerActions';
-import { useCustomerSearch } from './useCustomerSearch';
+import { usePeopleSearch } from './usePeopleSearch';
 
 type Props = { filter: CustomerFilter; onFilter: () => void; onOptions: (customer: Customer) => void };
 
@@ -30,7 +30,7 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
     { wanted: filter, goesBack: true },
   );
   const found = useMemo(() => foundCustomers(customers, foundIds), [customers, foundIds]);
-  const { search, setSearch, shown } = useCustomerSearch(found);
+  const { search, setSearch, shown } = usePeopleSearch(found);
 
   return (
     <>

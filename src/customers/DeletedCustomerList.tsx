@@ -7,13 +7,13 @@ import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { getDelCustomers } from './customerActions';
 import { DelCustomer } from './DelCustomer';
-import { useCustomerSearch } from './useCustomerSearch';
+import { usePeopleSearch } from './usePeopleSearch';
 
 export function DeletedCustomerList() {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.delCustomers);
   const list = useList(getDelCustomers);
-  const { search, setSearch, shown } = useCustomerSearch(customers);
+  const { search, setSearch, shown } = usePeopleSearch(customers);
   return (
     <>
       <SearchBar onChangeText={setSearch} />

@@ -80,14 +80,17 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
 
   terms: ['header.termConditions', lazy(() => import('../auth/Terms'))],
 
-  salesGroupList: ['header.groups', PlannedScreen], // staff/SalesGroupList
-  salesGroupDetail: ['header.salesGroupDetails', PlannedScreen], // staff/ShowGroupDetail
-  salesGroupAssignDeliveryPerson: ['header.deliveryPersonSubTitle', PlannedScreen], // staff/SalesGroupAssignDeliveryPerson
-  salesGroupAssignCustomer: ['header.assignCustomer', PlannedScreen], // staff/SalesGroupAssignCustomer
-  salesGroupAssignCustomerChangeSequence: ['header.changePosition', PlannedScreen], // staff/ChangeSequenceSalesGroupCustomers
-  deliveryBoy: ['label.deliveryBoy', PlannedScreen], // staff/DeliveryBoy
-  assignedCustomersList: ['label.assignedCustomers', PlannedScreen], // staff/AssignedCustomersList
-  deliveryBoyPermissionsList: ['label.permissionList', PlannedScreen], // staff/DeliveryBoyPermissionsList
+  salesGroupList: ['header.groups', lazy(() => import('../staff/groups/SalesGroupList'))],
+  salesGroupDetail: ['header.salesGroupDetails', lazy(() => import('../staff/groups/ShowGroupDetail'))],
+  salesGroupAssignDeliveryPerson: ['header.deliveryPersonSubTitle', lazy(() => import('../staff/groups/SalesGroupAssignDeliveryPerson'))],
+  salesGroupAssignCustomer: ['header.assignCustomer', lazy(() => import('../staff/groups/SalesGroupAssignCustomer'))],
+  salesGroupAssignCustomerChangeSequence: [
+    'header.changePosition',
+    lazy(() => import('../staff/groups/ChangeSequenceSalesGroupCustomers')),
+  ],
+  deliveryBoy: ['label.deliveryBoy', lazy(() => import('../staff/DeliveryBoy'))],
+  assignedCustomersList: ['label.assignedCustomers', lazy(() => import('../staff/AssignedCustomersList'))],
+  deliveryBoyPermissionsList: ['label.permissionList', lazy(() => import('../staff/DeliveryBoyPermissionsList'))],
 
   eStoreDashboard: ['header.eStoreDashboard', PlannedScreen], // estore/EStoreDashboard
   estoreLocations: ['header.eStoreDashboard', PlannedScreen], // estore/EStoreLocations

@@ -1,4 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPostNoHeaderSet, apiPut } from '../core/apiClient';
+import { t } from '../core/i18n';
 import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record } from '../core/serverCalls';
 import type { DeliveryBoy } from '../core/slices/deliveryBoys';
 import { post } from '../core/store';
@@ -32,8 +33,15 @@ export async function getDeliveryBoysAction(): Promise<ActionResult> {
 export type NewDeliveryBoy = { name: string; mobile_no: string; password: string; otp: string; otpStep?: true };
 
 /** Without a code the service sends one to the person's phone; with it the account is made. */
-export const addDeliveryBoyAction = (fields: NewDeliveryBoy): Promise<ActionResult> =>
-  blockingCall(apiPostNoHeaderSet('/api/v1/auth', { ...fields, role: 'delivery_boy' }));
+export async function addDeliveryBoyAction(fields: NewDeliveryBoy): Promise<ActionResult> {
+  const call = apiPostNoHeaderSet('/api/v1/auth', { ...fields, role: 'delivery_boy' });
+  const answer = await blockingCall(call);
+  const failed = await call;
+  // These two have words of their own here, in the user's language.
+  if (!failed.ok && failed.status === 500) post({ type: 'ERROR_ON_PAGE', message: t('error.500') });
+  if (!failed.ok && !failed.status && !failed.timedOut) post({ type: 'ERROR_ON_PAGE', message: t('error.netFailed') });
+  return answer;
+}
 
 export async function updateDeliveryBoy({
   deliveryBoyId,
@@ -54,7 +62,7 @@ export async function deleteDeliveryBoy(id: number): Promise<ActionResult> {
 
 export type NewNumber = { newMobileNo: string; isOtpStep: boolean; otp: string; password: string };
 
-/** The first step sends a code to the new number; the second brings it, with the owner's password. */
+/** The first step sends a code to the new number; the second brings it, with the owner's password. A failure always has its `message`. */
 export async function updateDeliveryBoyMobileNo({
   deliveryBoyId,
   newMobileNo,
@@ -63,7 +71,9 @@ export async function updateDeliveryBoyMobileNo({
   password,
 }: Person & NewNumber): Promise<ActionResult> {
   const body = { new_mobile_no: newMobileNo, is_otp_step: isOtpStep, otp, password };
-  return blockingCall(apiPatch(`${PERSONS}/${deliveryBoyId}/update_mobile_no`, body));
+  const call = apiPatch(`${PERSONS}/${deliveryBoyId}/update_mobile_no`, body);
+  const answer = await blockingCall(call, {}, { screenTells: true });
+  return answer.success ? answer : { success: false, message: answer.message ?? 'Error to update mobile no' };
 }
 
 export async function getPermissionList({ deliveryBoyId }: Person): Promise<ActionResult<{ permissions: GroupPermissions }>> {

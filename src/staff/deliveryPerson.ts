@@ -1,10 +1,6 @@
 /** What a delivery person may do, in the service's groups and order. */
 export type GroupPermissions = Record<string, Record<string, boolean>>;
 
-/** The rights that are on, as they are saved. */
-export const grantedKeys = (groups: GroupPermissions) =>
-  Object.values(groups).flatMap((rights) => Object.keys(rights).filter((key) => rights[key]));
-
 /** A customer as one delivery person's list shows it. */
 export type CustomerToAssign = {
   id: number;

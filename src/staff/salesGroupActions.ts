@@ -24,7 +24,7 @@ export async function getGroupsListAction({
   maxCustomers,
   maxPersons,
 }: GroupFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
-  const query = { page, customer_id: customerId, db_id: dbId, num_of_cust: maxCustomers, num_of_db: maxPersons };
+  const query = { page, customer_id: customerId ?? undefined, db_id: dbId ?? undefined, num_of_cust: maxCustomers, num_of_db: maxPersons };
   const answer = await backgroundCall(apiGet(GROUPS, query), { sales_groups: list<SalesGroup>, meta: record<PageAnswer> });
   if (!answer.success) return answer;
   post({ type: page === 1 ? 'GET_SALES_GROUPS_LIST' : 'GET_SALES_GROUPS_LIST_ADD_MORE', data: answer.data });
@@ -78,7 +78,7 @@ export const getSalesGroupsDetail = ({ groupId }: Group): Promise<ActionResult<{
     assigned_delivery_boys: list<Named>,
   });
 
-type Member = Named & { address: string };
+export type Member = Named & { address: string };
 
 /** The customers of a group in the order of its round. */
 export async function getSalesGroupAssignCustomerListAction({ groupId }: Group): Promise<ActionResult<{ customers: Member[] }>> {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { searchCustomers } from './customer';
 
 /** What a typed text finds. After a change of any row the whole list shows, until the next letter is typed. */
-export function useCustomerSearch<Row extends { name: string; mobile_no: string }>(rows: Row[]) {
+export function usePeopleSearch<Row extends { name: string; mobile_no: string }>(rows: Row[]) {
   const [search, setSearch] = useState('');
   const [searched, setSearched] = useState(rows);
   if (searched !== rows) {

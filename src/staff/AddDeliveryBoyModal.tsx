@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { useForm } from 'react-hook-form';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { ButtonRow } from '../components/ButtonRow';
+import { CancelButton } from '../components/CancelButton';
+import { Dialog } from '../components/Dialog';
+import { smsCode } from '../components/Input';
+import { RenderFormInputField } from '../components/RenderFormInputField';
+import { minLength, phoneNumber, required } from '../components/validators';
+import { useText } from '../core/i18n';
+import { showToast } from '../core/messages';
+import { addDeliveryBoyAction, type NewDeliveryBoy } from './deliveryBoyActions';
+
+type Props = { visible: boolean; onClose: () => void; onAdded: () => void };
+
+/** Takes somebody on: first who it is, then the code that came to that phone. */
+export function AddDeliveryBoyModal({ visible, onClose, onAdded }: Props) {
+  const t = useText();
+  const [isCodeSent, setCodeSent] = useState(false);
+  function close() {
+    setCodeSent(false);
+    onClose();
+  }
+  return (
+    <Dialog visible={visible} onClose={close} title={t(isCodeSent ? 'label.verifyOTP' : 'label.deliveryBoysInfo')}>
+      <NewPersonForm isCodeSent={isCodeSent} onCodeSent={() => setCodeSent(true)} onClose={close} onAdded={onAdded} />
+    </Dialog>
+  );
+}
+
+type FormProps = Omit<Props, 'visible'> & { isCodeSent: boolean; onCodeSent: () => void };
+
+/** One form over both steps: the second sends again what was typed in the first. */
+function NewPersonForm({ isCodeSent, onCodeSent, onClose, onAdded }: FormProps) {
+  const t = useText();
+  const { control, handleSubmit } = useForm({ defaultValues: { name: '', mobile_no: '', password: '', otp: '' } });
+
+  async function sendCode(fields: NewDeliveryBoy) {
+    if (!(await addDeliveryBoyAction(fields)).success) return;
+    showToast(t('message.OTPSent', { mobileNo: fields.mobile_no }));
+    onCodeSent();
+  }
+  async function verify(fields: NewDeliveryBoy) {
+    if (!(await addDeliveryBoyAction({ ...fields, otpStep: true })).success) return;
+    onAdded();
+    onClose();
+    showToast(t('message.deliveryBoyAdded'));
+  }
+
+  if (isCodeSent)
+    return (
+      <>
+        <RenderFormInputField
+          key="otp"
+          control={control}
+          name="otp"
+          label={t('label.enterOtp')}
+          placeholder={t('label.enterOtp')}
+          inputMode="numeric"
+          autoComplete={smsCode}
+          autoFocus
+          rules={[required]}
+        />
+        <ButtonRow>
+          <CancelButton onPress={onClose} />
+          <Button title={t('label.verifyOTP')} onPress={handleSubmit(verify)} />
+        </ButtonRow>
+      </>
+    );
+  return (
+    <>
+      <RenderFormInputField
+        control={control}
+        name="name"
+        label={t('collection.label.deliveryBoyName')}
+        placeholder={t('collection.label.deliveryBoyName')}
+        rules={[required, minLength(2)]}
+      />
+      <RenderFormInputField
+        control={control}
+        name="mobile_no"
+        label={t('collection.label.mobileNo')}
+        placeholder={t('collection.label.mobileNo')}
+        isPhone
+        rules={[required, phoneNumber]}
+      />
+      <RenderFormInputField
+        control={control}
+        name="password"
+        label={t('collection.label.enterPassword')}
+        placeholder={t('collection.label.enterPassword')}
+        secureTextEntry
+        autoComplete="new-password"
+        rules={[required, minLength(6)]}
+      />
+      <AppText kind="note" tone="inkSoft">
+        {t('message.thisMobileNumberAndPassword')}
+      </AppText>
+      <ButtonRow>
+        <CancelButton onPress={onClose} />
+        <Button title={t('btn.saveAndContinue')} onPress={handleSubmit(sendCode)} />
+      </ButtonRow>
+    </>
+  );
+}

@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Choices } from '../components/Choices';
+import { FilterSheet } from '../components/FilterSheet';
+import { type TextKey, useText } from '../core/i18n';
+import { space } from '../core/theme';
+
+/** What the list of customers is limited to: what the service calls it, and its text. */
+export type Limit = { status: string; text: TextKey };
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  limits: readonly Limit[];
+  value?: Limit;
+  onApply: (limit?: Limit) => void;
+  closeTitle?: string;
+};
+
+/** All customers, those who are assigned, or those who are not. A second press of a choice takes it back. */
+export function AssignFilter({ visible, onClose, limits, value, onApply, closeTitle }: Props) {
+  const t = useText();
+  const [chosen, setChosen] = useState(value);
+  useEffect(() => setChosen(value), [value]);
+  return (
+    <FilterSheet
+      visible={visible}
+      onClose={onClose}
+      onReset={() => {
+        setChosen(undefined);
+        onApply();
+      }}
+      onApply={() => onApply(chosen)}
+      closeTitle={closeTitle}
+      height={0.5}
+    >
+      <AppText kind="strong" style={styles.caption}>
+        {t('label.customerList')}
+      </AppText>
+      <Choices
+        label={t('label.customerList')}
+        data={limits.map((limit) => ({ id: limit, name: t(limit.text) }))}
+        value={chosen}
+        onChange={(limit) => setChosen(limit === chosen ? undefined : limit)}
+      />
+    </FilterSheet>
+  );
+}
+
+const styles = StyleSheet.create({ caption: { marginBottom: space.s } });

@@ -1,0 +1,108 @@
+import { memo, type ReactNode, useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Page } from '../components/Foot';
+import { List } from '../components/List';
+import { NoData } from '../components/NoData';
+import { Photo } from '../components/Picture';
+import { SearchBar } from '../components/SearchBar';
+import type { useList } from '../components/useList';
+import { searchRows } from '../core/Lib/search';
+import { color, size, space } from '../core/theme';
+import { SaveBar } from './SaveBar';
+import { BarsLoader, TickLine } from './TickLine';
+
+/** A customer or delivery person who can be assigned. */
+export type Assignable = {
+  id: number;
+  name: string;
+  address?: string;
+  /** Who else has it. */
+  note?: string;
+  /** Empty without a photo; left out where the rows have none. */
+  photo?: string;
+  isTicked: boolean;
+};
+
+/** Every loaded row is in one of the two, also those that a search hides. */
+export type Assigned = { ticked: number[]; unticked: number[] };
+
+type Props = {
+  list: ReturnType<typeof useList<Assignable>>;
+  onSave: (chosen: Assigned) => unknown;
+  /** Says that a search or filter finds nobody. */
+  nobody: string;
+  /** The button stays while a search finds nobody. */
+  savesAlways?: boolean;
+  /** In the search field while it is empty; else "Search...". */
+  hint?: string;
+  onPressFilter?: () => void;
+  isFiltered?: boolean;
+  /** Sheets and questions of the screen. */
+  children?: ReactNode;
+};
+
+/** Who belongs to a group or a person: search, tick, save. Thousands scroll as well as a few. */
+export function AssignPage({ list, onSave, nobody, savesAlways = false, hint, onPressFilter, isFiltered = false, children }: Props) {
+  const [search, setSearch] = useState('');
+  const { rows, changeRows } = list;
+  const found = searchRows(rows, search, ({ name }) => [name]);
+  const toggle = useCallback(
+    (id: number) => changeRows((held) => held.map((row) => (row.id === id ? { ...row, isTicked: !row.isTicked } : row))),
+    [changeRows],
+  );
+  const idsOf = (isTicked: boolean) => rows.filter((row) => row.isTicked === isTicked).map(({ id }) => id);
+  const save = () => onSave({ ticked: idsOf(true), unticked: idsOf(false) });
+
+  return (
+    // Saved before the rows are there, it would take everybody out.
+    <Page foot={(savesAlways || found.length > 0) && <SaveBar onPress={save} disabled={list.status === 'loading'} />}>
+      <SearchBar onChangeText={setSearch} placeholder={hint} onPressFilter={onPressFilter} filterCount={isFiltered ? 1 : 0} />
+      <List
+        list={list}
+        data={found}
+        search={search}
+        hasEdits
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(row) => <AssignRow {...row} onToggle={toggle} />}
+        waiting={<BarsLoader />}
+        empty={<NoData text={nobody} />}
+      />
+      {children}
+    </Page>
+  );
+}
+
+const AssignRow = memo(({ id, name, address, note, photo, isTicked, onToggle }: Assignable & { onToggle: (id: number) => void }) => (
+  <TickLine label={name} checked={isTicked} onPress={() => onToggle(id)} style={styles.row}>
+    {photo !== undefined && <Photo uri={photo} />}
+    <View style={styles.texts}>
+      <AppText kind="strong" numberOfLines={2} style={styles.capital}>
+        {name}
+      </AppText>
+      {address && (
+        <AppText kind="note" tone="inkSoft" numberOfLines={2}>
+          {address}
+        </AppText>
+      )}
+      {note && (
+        <AppText kind="note" tone="inkSoft">
+          {note}
+        </AppText>
+      )}
+    </View>
+  </TickLine>
+));
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: size.main + space.s,
+    paddingVertical: space.xs,
+    paddingHorizontal: space.m,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+    backgroundColor: color.white,
+  },
+  texts: { flex: 1 },
+  capital: { textTransform: 'capitalize' },
+});

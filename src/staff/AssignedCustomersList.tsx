@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { ConfirmDialog } from '../components/ConfirmDialog';
+import { useList } from '../components/useList';
+import { useText } from '../core/i18n';
+import { showSnackbarMessage } from '../core/messages';
+import type { ScreenProps } from '../core/routes';
+import { AssignFilter, type Limit } from './AssignFilter';
+import { type Assignable, type Assigned, AssignPage } from './AssignPage';
+import { getDeliveryBoyCustomerListAction, updateDBCustomersAction } from './deliveryBoyActions';
+
+const limits: Limit[] = [
+  { status: 'all', text: 'btn.all' },
+  { status: 'assigned_customers', text: 'salesGroup.text.assignedOnly' },
+  // The groups' list calls the same 'unassigned_customers'.
+  { status: 'unassign_customers', text: 'salesGroup.text.unassignedOnly' },
+];
+
+/** To whom one delivery person goes. Others may go there too. */
+export default function AssignedCustomersList({ route }: ScreenProps<'assignedCustomersList'>) {
+  const t = useText();
+  const { deliveryBoyId } = route.params;
+  /** In a record of its own: applied again, it loads anew. */
+  const [filter, setFilter] = useState<{ limit?: Limit }>({});
+  const [isFiltering, setFiltering] = useState(false);
+  const [assignedIds, setAssignedIds] = useState<ReadonlySet<number>>(new Set());
+  /** What waits for a yes, since it takes customers away. */
+  const [asked, setAsked] = useState<Assigned>();
+
+  const list = useList<Assignable>(
+    async () => {
+      const answer = await getDeliveryBoyCustomerListAction({ deliveryBoyId, filterStatus: filter.limit?.status ?? '' });
+      if (!answer.success) return answer;
+      setAssignedIds(new Set(answer.customers.flatMap(({ id, is_assign_db }) => (is_assign_db ? id : []))));
+      const rows = answer.customers.map(({ is_assign_db, assigned_db, ...row }) => ({
+        ...row,
+        isTicked: is_assign_db,
+        note: assigned_db.length > 0 ? `${t('label.assignedTo')}: ${assigned_db.map(({ name }) => name).join(', ')}` : undefined,
+      }));
+      return { success: true, rows };
+    },
+    { wanted: filter, goesBack: true },
+  );
+
+  async function save({ ticked, unticked }: Assigned) {
+    setAsked(undefined);
+    const { success, message } = await updateDBCustomersAction({
+      deliveryBoyId,
+      assignCustomerIds: ticked,
+      unassignCustomerIds: unticked,
+    });
+    if (!success) return;
+    list.reload();
+    if (message) showSnackbarMessage({ message, isInfinite: true, delay: 200 });
+  }
+
+  return (
+    <AssignPage
+      list={list}
+      onSave={(chosen) => (chosen.unticked.some((id) => assignedIds.has(id)) ? setAsked(chosen) : save(chosen))}
+      nobody={t('message.noMatchedCustomer')}
+      hint={filter.limit && t(filter.limit.text)}
+      onPressFilter={() => setFiltering(true)}
+      isFiltered={filter.limit !== undefined}
+    >
+      <AssignFilter
+        visible={isFiltering}
+        onClose={() => setFiltering(false)}
+        limits={limits}
+        value={filter.limit}
+        onApply={(limit) => setFilter({ limit })}
+      />
+      <ConfirmDialog
+        inputType="messageOnly"
+        visible={asked !== undefined}
+        onClose={() => setAsked(undefined)}
+        title={t('message.unAssignCustomer')}
+        descriptions={[
+          { title: t('message.areYouSureYouWantToUnassign'), isDanger: false },
+          { title: t('message.warningUnassigningCustomers'), isDanger: true },
+        ]}
+        onConfirm={() => asked && save(asked)}
+      />
+    </AssignPage>
+  );
+}

@@ -1,0 +1,83 @@
+import { useEffect } from 'react';
+import { useForm, useWatch } from 'react-hook-form';
+import { Button } from '../components/Button';
+import { SheetButtons } from '../components/ButtonRow';
+import { CancelButton } from '../components/CancelButton';
+import { smsCode } from '../components/Input';
+import { RenderFormInputField } from '../components/RenderFormInputField';
+import { Sheet } from '../components/Sheet';
+import { minLength, phoneNumber, required } from '../components/validators';
+import { useText } from '../core/i18n';
+import { showSnackbarMessage } from '../core/messages';
+import { type NewNumber, updateDeliveryBoyMobileNo } from './deliveryBoyActions';
+
+type Props = { visible: boolean; onClose: () => void; onChanged: () => void; deliveryBoyId: number };
+
+/** Another number to sign in with: the code comes to that phone, the password is the owner's. */
+export function ChangeDeliveryBoyMobileWindow({ visible, onClose, onChanged, deliveryBoyId }: Props) {
+  const t = useText();
+  const { control, handleSubmit, reset, setValue } = useForm<NewNumber>({
+    defaultValues: { newMobileNo: '', isOtpStep: false, otp: '', password: '' },
+  });
+  const isOtpStep = useWatch({ control, name: 'isOtpStep' });
+  useEffect(() => {
+    if (visible) reset();
+  }, [visible, reset]);
+
+  async function send(fields: NewNumber) {
+    const { success, message = '' } = await updateDeliveryBoyMobileNo({ deliveryBoyId, ...fields });
+    if (!success) return showSnackbarMessage({ message, isError: true, delay: 200 });
+    showSnackbarMessage({ message: t(isOtpStep ? 'message.recordUpdated' : 'message.sendOTP'), smallLength: true, delay: 200 });
+    if (!isOtpStep) return setValue('isOtpStep', true);
+    onClose();
+    onChanged();
+  }
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      closeOnTap={false}
+      height={isOtpStep ? 0.7 : 0.5}
+      title={t('label.changeNumber')}
+      footer={
+        <SheetButtons>
+          <CancelButton title={t('btn.close')} onPress={onClose} />
+          <Button title={t('btn.sendOtp')} onPress={handleSubmit(send)} />
+        </SheetButtons>
+      }
+    >
+      <RenderFormInputField
+        control={control}
+        name="newMobileNo"
+        label={t('label.newMobileNumber')}
+        placeholder={t('label.newMobileNumber')}
+        isPhone
+        editable={!isOtpStep}
+        rules={[required, phoneNumber]}
+      />
+      {isOtpStep && (
+        <>
+          <RenderFormInputField
+            control={control}
+            name="otp"
+            label={t('label.enterOtp')}
+            placeholder={t('message.enterOTP')}
+            inputMode="numeric"
+            maxLength={10}
+            autoComplete={smsCode}
+            rules={[required]}
+          />
+          <RenderFormInputField
+            control={control}
+            name="password"
+            label={t('label.password')}
+            placeholder={t('label.password')}
+            secureTextEntry
+            rules={[required, minLength(6)]}
+          />
+        </>
+      )}
+    </Sheet>
+  );
+}

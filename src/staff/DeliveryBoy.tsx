@@ -1,0 +1,61 @@
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../components/Button';
+import { EndOfList } from '../components/EndOfList';
+import { Fab } from '../components/Fab';
+import { List } from '../components/List';
+import { NoData } from '../components/NoData';
+import { SearchBar } from '../components/SearchBar';
+import { useList } from '../components/useList';
+import { useText } from '../core/i18n';
+import type { ScreenProps } from '../core/routes';
+import type { DeliveryBoy as Person } from '../core/slices/deliveryBoys';
+import { useAppSelector } from '../core/store';
+import { usePeopleSearch } from '../customers/usePeopleSearch';
+import { ActiveDeliveryBoy } from './ActiveDeliveryBoy';
+import { AddDeliveryBoyModal } from './AddDeliveryBoyModal';
+import { getDeliveryBoysAction } from './deliveryBoyActions';
+import { MoreOptionWindow, type PersonStep } from './MoreOptionWindow';
+
+/** The owner's delivery persons. */
+export default function DeliveryBoy({ route }: ScreenProps<'deliveryBoy'>) {
+  const t = useText();
+  const persons = useAppSelector((state) => state.deliveryBoys.deliveryBoys);
+  const list = useList(getDeliveryBoysAction, { goesBack: true });
+  const { search, setSearch, shown } = usePeopleSearch(persons);
+  const [isAdding, setAdding] = useState(route.params?.showAddDBWindow ?? false);
+  /** Whose options were opened last, and which of their steps shows. */
+  const [opened, setOpened] = useState<{ person: Person; step?: PersonStep }>();
+  const openOptions = useCallback((person: Person) => setOpened({ person, step: 'options' }), []);
+  const add = () => setAdding(true);
+  const reload = () => void getDeliveryBoysAction();
+
+  return (
+    <View style={styles.page}>
+      <SearchBar onChangeText={setSearch} />
+      <List
+        list={list}
+        data={shown}
+        search={search}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(person) => <ActiveDeliveryBoy person={person} onOptions={openOptions} />}
+        empty={
+          persons.length > 0 ? (
+            <NoData text={t('message.noDeliveryBoyFound')} />
+          ) : (
+            <NoData image="DeliveryPersonImg" text={t('message.noDeliveryBoyAdded')}>
+              <Button title={t('btn.deliveryBoyAdd')} icon={{ name: 'person-add-alt-1' }} onPress={add} />
+            </NoData>
+          )
+        }
+        end={<EndOfList />}
+        hasFab
+      />
+      <Fab name="person-add-alt-1" label={t('btn.deliveryBoyAdd')} onPress={add} />
+      <AddDeliveryBoyModal visible={isAdding} onClose={() => setAdding(false)} onAdded={reload} />
+      {opened && <MoreOptionWindow {...opened} setStep={(step) => setOpened({ ...opened, step })} reload={reload} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

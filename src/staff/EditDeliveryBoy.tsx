@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { useForm } from 'react-hook-form';
+import { Button } from '../components/Button';
+import { ButtonRow } from '../components/ButtonRow';
+import { CancelButton } from '../components/CancelButton';
+import { CheckBoxInput } from '../components/CheckBoxInput';
+import { Dialog } from '../components/Dialog';
+import { RenderFormInputField } from '../components/RenderFormInputField';
+import { minLength, required } from '../components/validators';
+import { useText } from '../core/i18n';
+import { showToast } from '../core/messages';
+import type { DeliveryBoy } from '../core/slices/deliveryBoys';
+import { updateDeliveryBoy } from './deliveryBoyActions';
+
+type Props = { visible: boolean; onClose: () => void; onSaved: () => void; person: DeliveryBoy };
+
+export function EditDeliveryBoy({ visible, ...props }: Props) {
+  const t = useText();
+  return (
+    <Dialog visible={visible} onClose={props.onClose} title={t('label.deliveryBoysInfo')}>
+      <PersonForm {...props} />
+    </Dialog>
+  );
+}
+
+/** Made anew at each opening. Whoever is not active is signed out and can't sign in. */
+function PersonForm({ onClose, onSaved, person }: Omit<Props, 'visible'>) {
+  const t = useText();
+  const { control, handleSubmit } = useForm({ defaultValues: { name: person.name } });
+  const [active, setActive] = useState(person.active);
+
+  async function save({ name }: { name: string }) {
+    if (!(await updateDeliveryBoy({ deliveryBoyId: person.id, name, active })).success) return;
+    showToast(t('message.recordUpdated'));
+    onSaved();
+  }
+
+  return (
+    <>
+      <RenderFormInputField
+        control={control}
+        name="name"
+        label={t('collection.label.deliveryBoyName')}
+        placeholder={t('collection.label.deliveryBoyName')}
+        rules={[required, atLeastTwo]}
+      />
+      <CheckBoxInput title={t('label.active')} checked={active} onPress={() => setActive(!active)} />
+      <ButtonRow>
+        <CancelButton onPress={onClose} />
+        <Button title={t('btn.save')} onPress={handleSubmit(save)} />
+      </ButtonRow>
+    </>
+  );
+}
+
+const atLeastTwo = minLength(2);

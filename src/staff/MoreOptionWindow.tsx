@@ -1,0 +1,73 @@
+import { useIsFocused } from '@react-navigation/native';
+import { OptionsSheet } from '../components/OptionsSheet';
+import { useText } from '../core/i18n';
+import { askToDelete, showToast } from '../core/messages';
+import { navigate } from '../core/navigation';
+import type { DeliveryBoy } from '../core/slices/deliveryBoys';
+import { ChangeDeliveryBoyMobileWindow } from './ChangeDeliveryBoyMobileWindow';
+import { deleteDeliveryBoy } from './deliveryBoyActions';
+import { EditDeliveryBoy } from './EditDeliveryBoy';
+import { shareApp } from './shareApp';
+
+export type PersonStep = 'options' | 'edit' | 'number';
+
+type Props = { person: DeliveryBoy; step?: PersonStep; setStep: (step?: PersonStep) => void; reload: () => void };
+
+/** What can be done with one delivery person: the sheet that offers it, and the forms of its steps. */
+export function MoreOptionWindow({ person, step, setStep, reload }: Props) {
+  const t = useText();
+  const { id, name, mobile_no } = person;
+  const close = () => setStep();
+  // It waits behind the screens that it opens, and is there again on the way back.
+  const isOnTop = useIsFocused();
+
+  async function remove() {
+    if (!(await deleteDeliveryBoy(id)).success) return;
+    close();
+    reload();
+    showToast(t('message.deleted'));
+  }
+
+  return (
+    <>
+      <OptionsSheet
+        visible={isOnTop && (step === 'options' || step === 'edit')}
+        onClose={close}
+        title={name}
+        height={0.7}
+        options={[
+          { title: t('btn.edit'), icon: { name: 'edit' }, keepsOpen: true, onPress: () => setStep('edit') },
+          {
+            title: t('btn.delete'),
+            icon: { name: 'delete' },
+            keepsOpen: true,
+            onPress: () => askToDelete({ message: t('message.confDeleteMsg'), yes: t('btn.yesDelete'), onYes: remove }),
+          },
+          { title: t('label.share'), icon: { name: 'share' }, keepsOpen: true, onPress: () => void shareApp(mobile_no) },
+          { title: t('btn.changeMobileNumber'), icon: { name: 'phone-android' }, keepsOpen: true, onPress: () => setStep('number') },
+          {
+            title: t('salesGroup.headerTitle.salesGroups'),
+            subtitle: t('message.groupsAssignedToTheDeliveryPerson'),
+            icon: { name: 'groups' },
+            keepsOpen: true,
+            onPress: () => navigate('salesGroupList', { deliveryBoyId: id, deliveryBoyName: name }),
+          },
+          {
+            title: t('label.permissions'),
+            icon: { name: 'check-circle-outline' },
+            keepsOpen: true,
+            onPress: () => navigate('deliveryBoyPermissionsList', { deliveryBoyId: id }),
+          },
+          {
+            title: t('label.assignedCustomers'),
+            icon: { name: 'person-add-alt-1' },
+            keepsOpen: true,
+            onPress: () => navigate('assignedCustomersList', { deliveryBoyId: id }),
+          },
+        ]}
+      />
+      <EditDeliveryBoy visible={step === 'edit'} onClose={() => setStep('options')} onSaved={close} person={person} />
+      <ChangeDeliveryBoyMobileWindow visible={step === 'number'} onClose={close} onChanged={reload} deliveryBoyId={id} />
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Icon } from '../components/Icon';
+import { Bone, Skeleton } from '../components/Placeholders';
+import { Press } from '../components/Press';
+import { useBrand } from '../core/side';
+import { size, space } from '../core/theme';
+
+type Props = { label: string; checked: boolean; onPress: () => void; style?: StyleProp<ViewStyle>; children: ReactNode };
+
+/** What is allowed or belongs here has a filled tick at its end. The whole line is the target. */
+export function TickLine({ label, checked, onPress, style, children }: Props) {
+  const brand = useBrand();
+  return (
+    <Press
+      repeats
+      accessibilityRole="checkbox"
+      accessibilityLabel={label}
+      aria-checked={checked}
+      onPress={onPress}
+      style={[styles.line, style]}
+    >
+      <View style={styles.content}>{children}</View>
+      <Icon name={checked ? 'check-circle' : 'radio-button-unchecked'} size={28} color={brand} />
+    </Press>
+  );
+}
+
+/** Lines or cards that are on their way. */
+export const BarsLoader = ({ rows = 8, height = 70 }) => (
+  <Skeleton rows={rows}>
+    <View style={styles.bar}>
+      <Bone width="100%" height={height} />
+    </View>
+  </Skeleton>
+);
+
+const styles = StyleSheet.create({
+  line: { minHeight: size.touch, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  bar: { paddingHorizontal: space.s, paddingVertical: space.xs },
+});

@@ -1,0 +1,99 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { FilterSheet } from '../../components/FilterSheet';
+import { Select } from '../../components/Select';
+import { Slider } from '../../components/Slider';
+import { useText } from '../../core/i18n';
+import { space } from '../../core/theme';
+import type { GroupFilter } from '../salesGroup';
+import { type GroupChoices, getSalesGroupFilter } from '../salesGroupActions';
+
+type Props = { visible: boolean; onClose: () => void; value: GroupFilter; onApply: (filter: GroupFilter) => void };
+
+const nothing: GroupChoices = { customers: [], delivery_boys: [], num_of_customers: 0, num_of_delivery_boys: 0 };
+
+/** Limits the groups to those of a customer or delivery person, and to small ones. What there is to choose from loads once. */
+export function FilterWindow({ visible, onClose, value, onApply }: Props) {
+  const t = useText();
+  const [choices, setChoices] = useState<GroupChoices>();
+  const [filter, setFilter] = useState(value);
+  useEffect(() => setFilter(value), [value]);
+  useEffect(() => {
+    if (visible && !choices) void getSalesGroupFilter().then(({ data = nothing }) => setChoices(data));
+  }, [visible, choices]);
+
+  const none = { id: null, name: t('placeholder.none') };
+  const { customers, delivery_boys, num_of_customers, num_of_delivery_boys } = choices ?? nothing;
+  const nameOf = (people: GroupChoices['customers'], id: number | null) => people.find((one) => one.id === id)?.name ?? none.name;
+  return (
+    <FilterSheet
+      visible={visible}
+      onClose={onClose}
+      onReset={() => onApply({})}
+      onApply={() => choices && onApply({ ...filter })}
+      isLoading={!choices}
+      closeTitle={t('btn.cancel')}
+    >
+      {num_of_customers > 0 && (
+        <AtMost
+          title={t('salesGroup.text.filterByNumberOfCustomers')}
+          max={num_of_customers}
+          value={filter.maxCustomers}
+          onChange={(maxCustomers) => setFilter((held) => ({ ...held, maxCustomers }))}
+        />
+      )}
+      {num_of_delivery_boys > 0 && (
+        <AtMost
+          title={t('salesGroup.text.filterByAssignedDB')}
+          max={num_of_delivery_boys}
+          value={filter.maxPersons}
+          onChange={(maxPersons) => setFilter((held) => ({ ...held, maxPersons }))}
+        />
+      )}
+      <View style={styles.people}>
+        <Select
+          label={t('label.selectCustomer')}
+          placeholder={t('label.selectCustomer')}
+          title={t('label.filerByCustomer')}
+          data={[none, ...customers]}
+          value={filter.customerId}
+          onChange={(customerId) => setFilter({ ...filter, customerId, customerName: nameOf(customers, customerId) })}
+          search
+          boxStyle={styles.half}
+        />
+        <Select
+          label={t('label.selectDB')}
+          placeholder={t('label.selectDB')}
+          title={t('label.filterByDB')}
+          data={[none, ...delivery_boys]}
+          value={filter.dbId}
+          onChange={(dbId) => setFilter({ ...filter, dbId, dbName: nameOf(delivery_boys, dbId) })}
+          search
+          boxStyle={styles.half}
+        />
+      </View>
+    </FilterSheet>
+  );
+}
+
+type AtMostProps = { title: string; max: number; value?: number; onChange: (value: number) => void };
+
+const AtMost = ({ title, max, value, onChange }: AtMostProps) => (
+  <View>
+    <View style={styles.line}>
+      <AppText kind="strong" style={styles.title}>
+        {title}
+      </AppText>
+      <AppText>0 - {value}</AppText>
+    </View>
+    <Slider label={title} max={max} value={value} onChange={onChange} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', gap: space.s },
+  title: { flex: 1 },
+  people: { flexDirection: 'row', gap: space.s },
+  half: { flex: 1 },
+});

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { CardLayout } from '../../components/CardLayout';
+import { ConfirmDialog } from '../../components/ConfirmDialog';
+import { OptionRow } from '../../components/OptionsSheet';
+import { useLeave } from '../../components/useLeave';
+import { useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import { navigate } from '../../core/navigation';
+import { Permission } from '../../core/Permission';
+import type { SalesGroup } from '../../core/slices/salesGroupsReducer';
+import { deleteSalesGroup } from '../salesGroupActions';
+import { AddGroupModal } from './AddGroupModal';
+
+type Props = { salesGroupId: number; group?: SalesGroup; reload: () => void };
+
+/** Everything that changes a group. A delivery person orders the round; the rest is locked. */
+export function GroupSteps({ salesGroupId, group, reload }: Props) {
+  const t = useText();
+  const { goBack } = useLeave();
+  const [step, setStep] = useState<'edit' | 'delete'>();
+  const close = () => setStep(undefined);
+  const locked = !Permission.isMilkman();
+
+  async function remove() {
+    close();
+    if (!(await deleteSalesGroup({ groupId: salesGroupId })).success) return;
+    showSnackbarMessage({ message: t('salesGroup.text.grouphasDeleted'), delay: 200 });
+    goBack();
+  }
+
+  return (
+    <>
+      <CardLayout cardItemStyle={{ paddingVertical: 0 }}>
+        <OptionRow
+          title={t('salesGroup.text.edit')}
+          subtitle={t('salesGroup.text.editTheGroup')}
+          icon={{ family: 'MaterialCommunityIcons', name: 'pencil-outline' }}
+          locked={locked}
+          onPress={() => group && setStep('edit')}
+        />
+        <OptionRow
+          title={t('salesGroup.text.assignDeliveryPersons')}
+          subtitle={t('salesGroup.text.assignGroupToDeliveryPersons')}
+          icon={{ family: 'Ionicons', name: 'bicycle' }}
+          locked={locked}
+          onPress={() => navigate('salesGroupAssignDeliveryPerson', { salesGroupId })}
+        />
+        <OptionRow
+          title={t('salesGroup.text.assignCustomers')}
+          subtitle={t('salesGroup.text.assignGroupToCustomers')}
+          icon={{ family: 'Ionicons', name: 'person-add-outline' }}
+          locked={locked}
+          onPress={() => navigate('salesGroupAssignCustomer', { salesGroupId })}
+        />
+        <OptionRow
+          title={t('label.changePosition')}
+          subtitle={t('header.changeThePositionOfCustomer')}
+          icon={{ family: 'AntDesign', name: 'swap' }}
+          onPress={() => navigate('salesGroupAssignCustomerChangeSequence', { salesGroupId })}
+        />
+        <OptionRow
+          title={t('salesGroup.text.deleteGroup')}
+          subtitle={t('salesGroup.text.deleteGroupWillNotDeleteCustomers')}
+          icon={{ family: 'AntDesign', name: 'usergroup-delete' }}
+          locked={locked}
+          danger
+          onPress={() => setStep('delete')}
+        />
+      </CardLayout>
+      <AddGroupModal visible={step === 'edit'} onClose={close} onSaved={reload} group={group} />
+      <ConfirmDialog
+        inputType="confirm"
+        visible={step === 'delete'}
+        onClose={close}
+        title={t('salesGroup.text.deleteSalesGroup')}
+        descriptions={[
+          { title: t('salesGroup.text.deleteConfirmationMessage'), isDanger: false },
+          { title: t('salesGroup.text.deletingWarningMessage'), isDanger: true },
+        ]}
+        onConfirm={remove}
+      />
+    </>
+  );
+}

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import type { ScreenProps } from '../../core/routes';
+import { AssignFilter, type Limit } from '../AssignFilter';
+import { type Assignable, type Assigned, AssignPage } from '../AssignPage';
+import { getSalesGroupsCustomerListAction, updateSalesGroupsCustomerListAction } from '../salesGroupActions';
+
+const limits: Limit[] = [
+  { status: 'all', text: 'btn.all' },
+  { status: 'assigned_customers', text: 'salesGroup.text.assignedOnly' },
+  { status: 'unassigned_customers', text: 'salesGroup.text.unassignedOnly' },
+  // Spelled like this by the service.
+  { status: 'unassign_custmers_in_any_sales_groups', text: 'salesGroup.text.customersNotAssignedToAnyGroup' },
+];
+
+/** Which customers a group holds. They come page by page; those of later pages stay as they are. */
+export default function SalesGroupAssignCustomer({ route }: ScreenProps<'salesGroupAssignCustomer'>) {
+  const t = useText();
+  const { salesGroupId } = route.params;
+  /** In a record of its own: applied again, it loads anew. */
+  const [filter, setFilter] = useState<{ limit?: Limit }>({});
+  const [isFiltering, setFiltering] = useState(false);
+  const list = useList<Assignable>(
+    async (page) => {
+      const answer = await getSalesGroupsCustomerListAction({ salesGroupId, page, filterStatus: filter.limit?.status ?? '' });
+      if (!answer.success) return answer;
+      const rows = answer.rows.map(({ is_assign_sales_group, avatar_url, ...row }) => ({
+        ...row,
+        photo: avatar_url,
+        isTicked: is_assign_sales_group,
+      }));
+      return { success: true, rows, nextPage: answer.nextPage };
+    },
+    { wanted: filter, goesBack: true },
+  );
+
+  async function save({ ticked, unticked }: Assigned) {
+    const { success } = await updateSalesGroupsCustomerListAction({
+      salesGroupId,
+      selectedCustomerIds: ticked,
+      unAssignCustomerIds: unticked,
+    });
+    if (success) showSnackbarMessage({ message: t('message.recordUpdated'), delay: 500 });
+  }
+
+  return (
+    <AssignPage
+      list={list}
+      onSave={save}
+      nobody="Customer not found"
+      hint={filter.limit && t(filter.limit.text)}
+      onPressFilter={() => setFiltering(true)}
+      isFiltered={filter.limit !== undefined}
+    >
+      <AssignFilter
+        visible={isFiltering}
+        onClose={() => setFiltering(false)}
+        limits={limits}
+        value={filter.limit}
+        onApply={(limit) => setFilter({ limit })}
+        closeTitle={t('btn.cancel')}
+      />
+    </AssignPage>
+  );
+}

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { Fab } from '../../components/Fab';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { SearchBar } from '../../components/SearchBar';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { Permission } from '../../core/Permission';
+import type { ScreenProps } from '../../core/routes';
+import { useAppSelector } from '../../core/store';
+import { type GroupFilter, summaryOf } from '../salesGroup';
+import { getGroupsListAction } from '../salesGroupActions';
+import { BarsLoader } from '../TickLine';
+import { AddGroupModal } from './AddGroupModal';
+import { FilterWindow } from './FilterWindow';
+import { GroupRow } from './GroupRow';
+import { SalesGroupSupport } from './SalesGroupSupport';
+
+/** Accounts of the older generation have no groups. */
+export default function SalesGroupList({ route }: ScreenProps<'salesGroupList'>) {
+  const { deliveryBoyId: dbId, deliveryBoyName: dbName } = route.params ?? {};
+  return Permission.isV2User() ? <Groups first={{ dbId, dbName }} /> : <SalesGroupSupport />;
+}
+
+/** The dairy's groups. Only the owner filters them and adds some. */
+function Groups({ first }: { first: GroupFilter }) {
+  const t = useText();
+  const isOwner = Permission.isMilkman();
+  const groups = useAppSelector((state) => state.salesGroupsReducer.salesGroups);
+  const [filter, setFilter] = useState(first);
+  const [isFiltering, setFiltering] = useState(false);
+  const [isAdding, setAdding] = useState(false);
+  const list = useList((page) => getGroupsListAction({ page, ...filter }), { wanted: filter, goesBack: true });
+  const { text, count } = summaryOf(filter);
+  const add = () => setAdding(true);
+
+  return (
+    <View style={styles.page}>
+      <SearchBar placeholder={text} onPressFilter={isOwner ? () => setFiltering(true) : undefined} filterCount={count} />
+      <List
+        list={list}
+        data={groups}
+        keyExtractor={({ id }, index) => `${id} ${index}`}
+        renderItem={(group) => <GroupRow group={group} />}
+        waiting={<BarsLoader />}
+        empty={
+          <NoData image="groupImage">
+            {isOwner && count === 0 && <Button title={t('salesGroup.text.addSalesGroup')} icon={{ name: 'group-add' }} onPress={add} />}
+          </NoData>
+        }
+        hasFab
+      />
+      {isOwner && (
+        <>
+          <Fab name="group-add" label={t('salesGroup.text.addSalesGroup')} onPress={add} />
+          <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} value={filter} onApply={setFilter} />
+          <AddGroupModal visible={isAdding} onClose={() => setAdding(false)} onSaved={() => setFilter({})} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { CardLayout } from '../../components/CardLayout';
+import { Icon } from '../../components/Icon';
+import { useText } from '../../core/i18n';
+import { Permission } from '../../core/Permission';
+import { color, size, space } from '../../core/theme';
+import type { GroupDetail } from '../salesGroupActions';
+import type { Member } from './MembersWindow';
+
+type Props = { detail?: GroupDetail; onPress: (of: Member) => void };
+
+/** How many customers and delivery persons the group has; a press tells who. The persons are the owner's matter. */
+export function TopInfoCard({ detail, onPress }: Props) {
+  const t = useText();
+  const isOwner = Permission.isMilkman();
+  return (
+    <View style={styles.row}>
+      <CardLayout onPress={() => onPress('customers')} cardStyle={styles.card} cardItemStyle={styles.content}>
+        <AppText kind="strong" tone="inkSoft" align="center">
+          {t('label.customers')}
+        </AppText>
+        <AppText kind="amount">{detail?.num_of_assigned_customers}</AppText>
+      </CardLayout>
+      <CardLayout onPress={isOwner ? () => onPress('deliveryBoy') : undefined} cardStyle={styles.card} cardItemStyle={styles.content}>
+        <AppText kind="strong" tone="inkSoft" align="center">
+          {t('label.deliveryBoy')}
+        </AppText>
+        {isOwner ? (
+          <AppText kind="amount">{detail?.num_of_assigned_delivery_boys}</AppText>
+        ) : (
+          <Icon name="lock" size={20} color={color.inkNote} />
+        )}
+      </CardLayout>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.s, marginHorizontal: space.s },
+  card: { flex: 1, margin: 0 },
+  content: { flex: 1, minHeight: size.main + space.l, paddingVertical: space.s, alignItems: 'center' },
+});
