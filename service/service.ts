@@ -21,6 +21,7 @@ import { deliveryList } from './deliveryList.ts';
 import { deliveryPersons } from './deliveryPersons.ts';
 import { downloads } from './downloads.ts';
 import { dues } from './dues.ts';
+import { estore } from './estore.ts';
 import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
 import { filters } from './filters.ts';
@@ -54,6 +55,7 @@ const features = [
   downloads,
   filters,
   onlineOrders,
+  estore,
   sms,
   products,
   productCategories,

@@ -10,7 +10,6 @@ export type Tab = { title: string; badge?: number; page: ReactNode };
 
 /** Pages side by side under a bar of titles, to tap or to swipe. A page is made when it first shows, and then stays. */
 export function Tabs({ tabs }: { tabs: Tab[] }) {
-  const brand = useBrand();
   const screen = useWindowDimensions();
   const [width, setWidth] = useState(screen.width);
   const [current, setCurrent] = useState(0);
@@ -26,27 +25,15 @@ export function Tabs({ tabs }: { tabs: Tab[] }) {
 
   return (
     <View style={styles.fill}>
-      <View role="tablist" style={[styles.bar, { backgroundColor: brand }]}>
-        {tabs.map(({ title, badge = 0 }, index) => (
-          <Press
-            key={title}
-            accessibilityRole="tab"
-            accessibilityLabel={title}
-            aria-selected={index === current}
-            style={[styles.tab, index === current && styles.current]}
-            onPress={() => {
-              goal.current = index;
-              show(index);
-              pages.current?.scrollTo({ x: index * width, animated: true });
-            }}
-          >
-            <AppText kind="note" tone="white" align="center" numberOfLines={2} style={styles.title}>
-              {title}
-            </AppText>
-            {badge > 0 && <Badge value={badge} />}
-          </Press>
-        ))}
-      </View>
+      <TabBar
+        tabs={tabs}
+        current={current}
+        onPress={(index) => {
+          goal.current = index;
+          show(index);
+          pages.current?.scrollTo({ x: index * width, animated: true });
+        }}
+      />
       <ScrollView
         ref={pages}
         horizontal
@@ -75,6 +62,31 @@ export function Tabs({ tabs }: { tabs: Tab[] }) {
           </View>
         ))}
       </ScrollView>
+    </View>
+  );
+}
+
+type BarProps = { tabs: Pick<Tab, 'title' | 'badge'>[]; current: number; onPress: (index: number) => void };
+
+/** The titles alone, for pages that begin anew each time they are opened. */
+export function TabBar({ tabs, current, onPress }: BarProps) {
+  return (
+    <View role="tablist" style={[styles.bar, { backgroundColor: useBrand() }]}>
+      {tabs.map(({ title, badge = 0 }, index) => (
+        <Press
+          key={title}
+          accessibilityRole="tab"
+          accessibilityLabel={title}
+          aria-selected={index === current}
+          style={[styles.tab, index === current && styles.current]}
+          onPress={() => onPress(index)}
+        >
+          <AppText kind="note" tone="white" align="center" numberOfLines={2} style={styles.title}>
+            {title}
+          </AppText>
+          {badge > 0 && <Badge value={badge} />}
+        </Press>
+      ))}
     </View>
   );
 }

@@ -1,3 +1,4 @@
+import type { DeliveredLine, ScheduledLine } from './slices/customersAndOrder';
 import type { MilkmanProduct } from './slices/milkmanDairyItems';
 
 /**
@@ -26,6 +27,17 @@ export type ReceiptParams = { id?: number; page?: number };
  * who was made a moment ago (`isNewCusVisitFirstTime`) has nothing to load yet.
  */
 export type NewCustomerStep = { id: number; forNewCust?: boolean; isNewCusVisitFirstTime?: boolean };
+
+/** The round that the delivery list shows, as the start screen has it. */
+export type DeliveryRound = {
+  orderDate: Date;
+  /** Morning or evening. */
+  shift: 'm' | 'e';
+  deliveryBoyId: number | null;
+  salesGroupId: number | null;
+  /** By which app a customer is told of a delivery; empty for none. */
+  whatsappType: '' | 'whatsapp' | 'whatsappBusiness' | 'text';
+};
 
 export type SignInRoutes = {
   login: undefined;
@@ -91,12 +103,14 @@ export type SaleRoutes = {
   v2ScheduleDelivery: NewCustomerStep;
   sendMessage: undefined;
   deliverySelection: undefined;
-  v2DeliveryList: undefined;
+  v2DeliveryList: DeliveryRound;
   v2BulkDelivery: undefined;
-  deliveredQtyChanged: undefined;
+  /** What was brought, beside what was planned. */
+  deliveredQtyChanged: { orderedProducts: DeliveredLine[]; customerProducts: ScheduledLine[] };
   bottleManagement: undefined;
   bottleList: undefined;
-  receiveBottles: undefined;
+  /** Without a customer it lists everybody. */
+  receiveBottles: { customerId?: number } | undefined;
   paymentHistory: (PaymentParams & ReceiptParams) | undefined;
   v2Payments: undefined;
   v2ReceivedPayments: PaymentParams | undefined;

@@ -48,8 +48,8 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
 
   sendMessage: ['header.sendMessage', PlannedScreen], // messaging/SendMessage
 
-  deliverySelection: ['header.Delivery', PlannedScreen], // deliveries/DeliverySelection
-  v2DeliveryList: ['header.Delivery', PlannedScreen], // deliveries/V2DeliveryList
+  deliverySelection: ['header.Delivery', lazy(() => import('../deliveries/DeliverySelection'))],
+  v2DeliveryList: ['header.Delivery', lazy(() => import('../deliveries/V2DeliveryList'))],
   v2BulkDelivery: ['header.Delivery', PlannedScreen], // deliveries/BulkDelivery
   deliveredQtyChanged: ['header.deliveredQtyChanged', PlannedScreen], // deliveries/DeliveredQtyChanged
   receiveBottles: ['header.receiveBottles', PlannedScreen], // deliveries/ReceiveBottels

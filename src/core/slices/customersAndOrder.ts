@@ -1,16 +1,40 @@
 import { subtractAmount } from '../Lib/numbers';
 import { changeById, removeById } from './rows';
 
-export type DeliveredLine = { order_id: number; milkman_product_id: number; product_name: string; quantity: number; total: number };
+/** What the plan gives a customer. `is_order_changed`: a booking has changed what the schedule says. */
+export type ScheduledLine = {
+  milkman_product_id: number;
+  product_name: string;
+  quantity: number;
+  unit: string;
+  /** The rate that this customer pays. */
+  price: number;
+  is_order_changed?: boolean;
+};
+
+/** What was brought. All lines of a delivery have its `order_id`, by which it is corrected. */
+export type DeliveredLine = ScheduledLine & { order_id: number; total: number };
 
 /** One customer on the delivery list; the id is the customer's. */
 export type DeliveryListRow = {
   id: number;
+  name: string;
+  mobile_no: string;
+  address: string;
+  latitude: number | null;
+  longitude: number | null;
+  avatar_url: string;
+  /** Above 0 the customer owes it. */
   total_due: number;
+  min_balance: number;
+  min_balance_reached: boolean;
+  warning_min_balance_reached: boolean;
+  scheduled: boolean;
   order_placed: boolean;
-  ordered_products: DeliveredLine[];
-  delivered_qty_changed: boolean;
   is_on_holiday: boolean;
+  delivered_qty_changed: boolean;
+  customer_products: ScheduledLine[];
+  ordered_products: DeliveredLine[];
   /** Chosen for delivering together with others. The app's own field: a fresh answer has none. */
   isChecked?: boolean;
 };

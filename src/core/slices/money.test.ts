@@ -37,7 +37,7 @@ test.each([
 
 test('a delivery sets the due that the service tells, and taking it back too', () => {
   const row = () => store.getState().customersAndOrder.customersAndOrder[0];
-  const line = { order_id: 7, milkman_product_id: 3, product_name: 'Cow milk', quantity: 2, total: 120 };
+  const line = { order_id: 7, milkman_product_id: 3, product_name: 'Cow milk', unit: 'liter', price: 60, quantity: 2, total: 120 };
   post({
     type: 'GET_CUSTOMERS_AND_ORDER',
     customersAndOrder: rows({ id: 1, total_due: 10, order_placed: false, isChecked: true }),

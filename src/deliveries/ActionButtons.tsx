@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../components/Button';
+import { useText } from '../core/i18n';
+import { showAlert } from '../core/messages';
+import type { DeliveryRound } from '../core/routes';
+import type { DeliveryListRow } from '../core/slices/customersAndOrder';
+import { space } from '../core/theme';
+import type { CardStep } from './DeliveryCard';
+import { undoOrderAction } from './deliveryActions';
+import { MORNING } from './shifts';
+import { useDelivery } from './useDelivery';
+
+type Props = { row: DeliveryListRow; round: DeliveryRound; onStep: (step: CardStep, row: DeliveryListRow) => void };
+
+/** The steps at the doorstep; the next one stands last. */
+export function ActionButtons({ row, round, onStep }: Props) {
+  const t = useText();
+  const deliver = useDelivery(round);
+  const { id, order_placed, scheduled, customer_products } = row;
+
+  const askToUndo = () =>
+    showAlert({
+      title: t('label.removeDeliver'),
+      message: t('message.removeDeliveryMsg'),
+      dismissable: false,
+      buttons: [
+        { text: t('btn.no'), cancel: true },
+        {
+          text: t('btn.yes'),
+          danger: true,
+          onPress: () => undoOrderAction({ customerId: id, morning: round.shift === MORNING, orderDate: round.orderDate }),
+        },
+      ],
+    });
+
+  return (
+    <View style={styles.buttons}>
+      <Button small look="plain" title={t('btn.receiveCash')} onPress={() => onStep('payment', row)} style={styles.button} />
+      <Button
+        small
+        look="plain"
+        title={t(order_placed ? 'btn.edit' : 'label.changeQty')}
+        onPress={() => onStep('entry', row)}
+        style={styles.button}
+      />
+      {order_placed && <Button small look="danger" title={t('label.removeDeliver')} onPress={askToUndo} style={styles.button} />}
+      {!order_placed && scheduled && (
+        <Button small title={t('label.deliver')} onPress={() => deliver(row, customer_products)} style={styles.button} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, pointerEvents: 'box-none' },
+  button: { flexGrow: 1, paddingHorizontal: space.xs },
+});

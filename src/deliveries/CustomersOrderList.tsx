@@ -1,0 +1,99 @@
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { ReceivePaymentModal } from '../billing/ReceivePaymentModal';
+import { EndOfList } from '../components/EndOfList';
+import { List } from '../components/List';
+import { NoData } from '../components/NoData';
+import type { LoadedList } from '../components/useList';
+import { useText } from '../core/i18n';
+import { showSnackbarMessage } from '../core/messages';
+import type { DeliveryRound } from '../core/routes';
+import type { DeliveryListRow } from '../core/slices/customersAndOrder';
+import { post, useAppSelector } from '../core/store';
+import { type CardStep, DeliveryCard } from './DeliveryCard';
+import { type DeliveryStatus, filterRecords, isSelectable, MOST_SELECTED } from './deliveryRow';
+import { FilterWindow } from './FilterWindow';
+import { FloatingButton } from './FloatingButton';
+import { ManualEntryModal } from './ManualEntryModal';
+import { TimerDialog } from './TimerDialog';
+import { TopFieldCard } from './TopFieldCard';
+
+type Props = { round: DeliveryRound; list: LoadedList; onAllDelivered: () => void };
+
+/** The cards, what limits them, and who of them is chosen for delivering together. */
+export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
+  const t = useText();
+  const rows = useAppSelector((state) => state.customersAndOrder.customersAndOrder);
+  const [search, setSearch] = useState('');
+  const [status, setStatus] = useState<DeliveryStatus>();
+  const [isFiltering, setFiltering] = useState(false);
+  const [isDelivering, setDelivering] = useState(false);
+  const [opened, setOpened] = useState({ nr: 0, step: 'entry' as CardStep, row: undefined as DeliveryListRow | undefined, isOpen: false });
+  const shown = useMemo(() => filterRecords(rows, status, search), [rows, status, search]);
+  const selected = useMemo(() => rows.filter((row) => row.isChecked), [rows]);
+
+  const count = useRef(0);
+  count.current = selected.length;
+  const select = useCallback((row: DeliveryListRow) => {
+    if (!isSelectable(row)) return;
+    if (!row.isChecked && count.current >= MOST_SELECTED)
+      return showSnackbarMessage({ message: `Maximum ${MOST_SELECTED} Customer can select`, isError: true });
+    post({ type: 'HANDLE_CHECKBOX_SELECTION', customerId: row.id });
+  }, []);
+  const openStep = useCallback(
+    (step: CardStep, row: DeliveryListRow) => setOpened(({ nr }) => ({ nr: nr + 1, step, row, isOpen: true })),
+    [],
+  );
+  const closeStep = () => setOpened({ ...opened, isOpen: false });
+
+  function selectAll(isCheckedSelectAll: boolean) {
+    const found = isCheckedSelectAll ? shown.filter(isSelectable).slice(0, MOST_SELECTED) : [];
+    if (found.length === MOST_SELECTED) showSnackbarMessage({ message: `Maximum ${MOST_SELECTED} Customers Selected`, isInfinite: true });
+    post({ type: 'HANDLE_SELECT_ALL_FOR_DELIVERY', customerIds: found.map(({ id }) => id), isCheckedSelectAll });
+  }
+
+  return (
+    <View style={{ flex: 1 }}>
+      <TopFieldCard
+        selectedCustomerCount={selected.length}
+        onSearch={setSearch}
+        onFilter={() => setFiltering(true)}
+        filterCount={Number(search.trim() !== '') + Number(status !== undefined)}
+        onSelectAll={selectAll}
+        onDeliver={() => setDelivering(true)}
+      />
+      <List
+        list={list}
+        data={shown}
+        search={`${status} ${search}`}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(row) => <DeliveryCard row={row} round={round} onSelect={select} onStep={openStep} />}
+        empty={<NoData image="CustomersImg" text={t('message.cusNotFound')} />}
+        end={<EndOfList />}
+        hasFab
+      />
+      <FloatingButton round={round} />
+      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} onApply={setStatus} />
+      {opened.row && opened.step === 'entry' && (
+        <ManualEntryModal key={opened.nr} row={opened.row} round={round} visible={opened.isOpen} onClose={closeStep} />
+      )}
+      {opened.row && opened.step === 'payment' && opened.isOpen && (
+        <ReceivePaymentModal
+          customerId={opened.row.id}
+          mobileNo={opened.row.mobile_no}
+          amount={opened.row.total_due > 0 ? opened.row.total_due : undefined}
+          onClose={closeStep}
+        />
+      )}
+      {isDelivering && (
+        <TimerDialog
+          round={round}
+          customerIds={selected.map(({ id }) => id)}
+          reload={list.refresh}
+          onClose={() => setDelivering(false)}
+          onDelivered={onAllDelivered}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { TabBar } from '../components/Tabs';
+import { useText } from '../core/i18n';
+import { EstoreComponent } from '../estore/EstoreComponent';
+import { BulkEntryComponent } from './BulkEntryComponent';
+import { RegularDeliveryForm } from './RegularDeliveryForm';
+
+const pages = [RegularDeliveryForm, BulkEntryComponent, EstoreComponent];
+
+/** Where a day's deliveries begin. A tab begins anew each time it is opened. */
+export default function DeliverySelection() {
+  const t = useText();
+  const [current, setCurrent] = useState(0);
+  const Page = pages[current] ?? RegularDeliveryForm;
+  return (
+    <View style={{ flex: 1 }}>
+      <TabBar
+        tabs={[{ title: t('btn.regular') }, { title: t('btn.bulkEntries') }, { title: t('btn.eStore') }]}
+        current={current}
+        onPress={setCurrent}
+      />
+      <Page />
+    </View>
+  );
+}

@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Menu, type MenuItem } from '../components/Menu';
+import { t, useText } from '../core/i18n';
+import { MyNavigate } from '../core/MyNavigate';
+import { askToDelete, showAlert, showSnackbarMessage, showToast } from '../core/messages';
+import { navigate } from '../core/navigation';
+import { Permission } from '../core/Permission';
+import type { DeliveryListRow } from '../core/slices/customersAndOrder';
+import { useAppSelector } from '../core/store';
+import { color, radius, shadow, size, space } from '../core/theme';
+import { call } from '../customers/CallButton';
+import { deleteCustomer } from '../customers/customerActions';
+import { balanceAmount } from './deliveryRow';
+import { createCustomerHoliday, delCustomerHolidays, resetCustomerHolidayFromDelivery } from '../schedules/customerHolidayActions';
+
+type Props = { row: DeliveryListRow; orderDate: Date };
+
+/** The balance, which opens a list of everything else that can be done for the customer. */
+export function ItemMenu({ row, orderDate }: Props) {
+  useText(); // The entries follow the language.
+  const hasBottles = useAppSelector((state) => state.customersAndOrder.hasEmptyReturnProduct);
+  const isDue = row.total_due > 0;
+  return (
+    <Menu label={`${row.name}: options`} size={22} color={color.brand} style={styles.balance} items={itemsFor(row, orderDate, hasBottles)}>
+      <View style={styles.sum}>
+        <AppText kind="amount" tone={isDue ? 'danger' : 'brand'}>
+          {balanceAmount(row.total_due)}
+        </AppText>
+        <AppText kind="note" tone="inkSoft">
+          {t(isDue ? 'payment.due' : 'payment.adv')}
+        </AppText>
+      </View>
+    </Menu>
+  );
+}
+
+const itemsFor = ({ id, is_on_holiday, mobile_no }: DeliveryListRow, orderDate: Date, hasBottles: boolean): MenuItem[] => [
+  is_on_holiday
+    ? { title: t('btn.cancelLeave'), onPress: () => askToCancelLeave(id, orderDate) }
+    : { title: t('message.onLeave'), onPress: () => addLeave(id, orderDate) },
+  ...(hasBottles ? [{ title: t('btn.receiveBottle'), onPress: () => navigate('receiveBottles', { customerId: id }) }] : []),
+  ...(Permission.isV2User() ? [{ title: t('btn.invoice'), onPress: () => navigate('v2Invoices', { customerId: id }) }] : []),
+  { title: t('label.summaryReport'), onPress: () => MyNavigate.kxSummaryOrderReport({ customerId: id }) },
+  { title: t('label.detailReport'), onPress: () => MyNavigate.kxDetailOrderReport({ customerId: id }) },
+  { title: t('label.paymenthistory'), onPress: () => MyNavigate.kxPaymentHistoryReport({ startDate: '', endDate: '', id, back: true }) },
+  { title: t('label.call'), onPress: () => call(mobile_no) },
+  { title: t('customer.editCustomer'), onPress: () => navigate('v2ShowCustomerProfile', { id, backDeliveryProp: true }) },
+  { title: t('customer.deleteCustomer'), onPress: () => askToDeleteCustomer(id) },
+  { title: t('label.customerHoliday'), onPress: () => navigate('customerHoliday', { id }) },
+  { title: t('label.orderBooking'), onPress: () => navigate('orderBooking') },
+];
+
+async function addLeave(id: number, orderDate: Date) {
+  const { success, message } = await createCustomerHoliday({ startDate: orderDate, endDate: orderDate, selectedCustomerId: id });
+  if (success) showToast(t('message.addedLeave'));
+  else if (message) showSnackbarMessage({ message, isError: true, delay: 200 });
+}
+
+const askToCancelLeave = (customerId: number, orderDate: Date) =>
+  showAlert({
+    title: t('label.warning'),
+    message: t('message.warningCancelLeaveMsg'),
+    dismissable: true,
+    buttons: [
+      { text: t('btn.no'), cancel: true },
+      {
+        text: t('btn.yes'),
+        async onPress() {
+          // The word stands where a leave's id would.
+          if (!(await delCustomerHolidays({ customerId, holidayId: 'cancelLeave', orderDate })).success) return;
+          resetCustomerHolidayFromDelivery({ customerId });
+          showSnackbarMessage({ message: t('message.canceledLeave') });
+        },
+      },
+    ],
+  });
+
+const askToDeleteCustomer = (id: number) =>
+  askToDelete({
+    message: t('message.warningDeleteMsg'),
+    yes: t('btn.yesDelete'),
+    async onYes() {
+      if ((await deleteCustomer({ id })).success) showToast(t('message.customerDeleted'));
+    },
+  });
+
+const styles = StyleSheet.create({
+  balance: {
+    width: 'auto',
+    height: 'auto',
+    minHeight: size.touch,
+    paddingVertical: 3,
+    paddingLeft: space.s,
+    paddingRight: 2,
+    flexDirection: 'row-reverse',
+    alignItems: 'flex-start',
+    gap: 2,
+    borderRadius: radius.control,
+    backgroundColor: color.white,
+    ...shadow.card,
+  },
+  sum: { alignItems: 'flex-end' },
+});

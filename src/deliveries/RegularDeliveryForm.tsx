@@ -1,0 +1,107 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { CheckBoxInput } from '../components/CheckBoxInput';
+import { Choices } from '../components/Choices';
+import { DateField } from '../components/DateField';
+import { FormPage } from '../components/FormPage';
+import { useText } from '../core/i18n';
+import { firstAndLastDateOfMonth, getFutureDateFromDate, getPastMonth } from '../core/Lib/dates';
+import { navigate } from '../core/navigation';
+import { Permission } from '../core/Permission';
+import type { DeliveryRound } from '../core/routes';
+import { space } from '../core/theme';
+import { DeliveryBoyWindow } from './DeliveryBoyWindow';
+import { canSendBy, DELIVERY_MESSAGE_CHANNELS, type MessageChannel } from './messageChannels';
+import type { Named } from './PickWindow';
+import { SalesGroupWindow } from './SalesGroupWindow';
+import { MORNING, SHIFTS } from './shifts';
+
+/** The days that can be chosen: back to the first of the month half a year ago, and a month ahead. */
+export const dayLimits = (today: Date) => ({
+  min: firstAndLastDateOfMonth(getPastMonth(6, today)).firstDay,
+  max: getFutureDateFromDate(today, 30),
+});
+
+/** Which round it is, who brings it, and how customers are told. */
+export function RegularDeliveryForm() {
+  const t = useText();
+  const [today] = useState(() => new Date());
+  const [orderDate, setOrderDate] = useState(today);
+  const [shift, setShift] = useState<DeliveryRound['shift']>(MORNING);
+  const [whatsappType, setWhatsappType] = useState<DeliveryRound['whatsappType']>('');
+  const [group, setGroup] = useState<Named>();
+  const [person, setPerson] = useState<Named>();
+  const [picking, setPicking] = useState<'group' | 'person'>();
+  const stopPicking = () => setPicking(undefined);
+
+  async function chooseChannel(channel: MessageChannel) {
+    if (channel === whatsappType) setWhatsappType('');
+    else setWhatsappType((await canSendBy(channel)) ? channel : '');
+  }
+  const begin = () =>
+    navigate('v2DeliveryList', { orderDate, shift, deliveryBoyId: person?.id ?? null, salesGroupId: group?.id ?? null, whatsappType });
+
+  return (
+    <>
+      <FormPage footer={<Button title={t('btn.continue').toUpperCase()} onPress={begin} />}>
+        <DateField label={t('label.choseDateLbl')} value={orderDate} onChange={setOrderDate} {...dayLimits(today)} />
+        <Section title={t('label.shift')}>
+          <Choices
+            label={t('label.shift')}
+            data={SHIFTS.map(({ code, title }) => ({ id: code, name: t(title) }))}
+            value={shift}
+            onChange={setShift}
+          />
+        </Section>
+        <Section title={t('label.sendMsgFree')}>
+          <View role="radiogroup" aria-label={t('label.sendMsgFree')} style={styles.channels}>
+            {DELIVERY_MESSAGE_CHANNELS.map(({ code, title }) => (
+              <CheckBoxInput
+                key={code}
+                radioBtn
+                title={t(title)}
+                checked={code === whatsappType}
+                onPress={() => void chooseChannel(code)}
+                style={styles.channel}
+              />
+            ))}
+          </View>
+        </Section>
+        <Section title={t('label.chooseDeliveryGroup')}>
+          <CheckBoxInput
+            title={group?.name ?? t('label.groups')}
+            checked={group !== undefined}
+            onPress={() => (group ? setGroup(undefined) : setPicking('group'))}
+          />
+        </Section>
+        {Permission.isMilkman() && (
+          <Section title={t('label.entryForDeliveryPerson').trim()}>
+            <CheckBoxInput
+              title={person?.name ?? t('label.entryForDBAdmin')}
+              checked={person !== undefined}
+              onPress={() => (person ? setPerson(undefined) : setPicking('person'))}
+            />
+          </Section>
+        )}
+      </FormPage>
+      <SalesGroupWindow visible={picking === 'group'} onClose={stopPicking} onPick={setGroup} />
+      <DeliveryBoyWindow visible={picking === 'person'} onClose={stopPicking} onPick={setPerson} />
+    </>
+  );
+}
+
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    <AppText kind="strong">{title}</AppText>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  section: { marginTop: space.l, gap: space.xs },
+  // WhatsApp and its business app side by side, the SMS below them.
+  channels: { flexDirection: 'row', flexWrap: 'wrap' },
+  channel: { width: '50%' },
+});

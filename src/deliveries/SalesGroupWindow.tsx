@@ -1,0 +1,14 @@
+import { NoData } from '../components/NoData';
+import { useText } from '../core/i18n';
+import { getGroupsWithoutPaginationAction } from '../staff/salesGroupActions';
+import { type PickProps, PickWindow } from './PickWindow';
+
+/** Limits a round to one group of customers. */
+export const SalesGroupWindow = (props: PickProps) => (
+  <PickWindow
+    {...props}
+    title={useText()('label.groups')}
+    load={async () => (await getGroupsWithoutPaginationAction()).salesGroups}
+    empty={<NoData />}
+  />
+);

@@ -1,0 +1,24 @@
+import { StyleSheet } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Icon } from '../components/Icon';
+import { Press } from '../components/Press';
+import { useText } from '../core/i18n';
+import { color, size, space } from '../core/theme';
+
+/** In the header: opens the ways in which customers can be told of their deliveries. */
+export function SendByWhatsappCom({ onPress }: { onPress: () => void }) {
+  const t = useText();
+  return (
+    <Press accessibilityLabel={t('label.sendVia')} onPress={onPress} style={styles.button}>
+      <AppText kind="note" tone="white" numberOfLines={2} align="right" style={styles.text}>
+        {t('label.sendVia')}
+      </AppText>
+      <Icon family="MaterialCommunityIcons" name="whatsapp" size={24} color={color.white} />
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minHeight: size.touch, paddingHorizontal: space.s, flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  text: { maxWidth: 70, fontWeight: '700' },
+});

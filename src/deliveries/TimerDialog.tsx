@@ -1,0 +1,99 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { CancelButton } from '../components/CancelButton';
+import { Dialog } from '../components/Dialog';
+import { useText } from '../core/i18n';
+import { showAlert, showSnackbarMessage } from '../core/messages';
+import type { DeliveryRound } from '../core/routes';
+import { RemainingMessages } from '../messaging/RemainingMessages';
+import { placeAllOrderAction } from './deliveryActions';
+import { clockText, nextStep } from './deliveryProgress';
+import { MORNING } from './shifts';
+
+type Props = {
+  round: DeliveryRound;
+  /** Those chosen when it opened. */
+  customerIds: number[];
+  reload: () => void;
+  onClose: () => void;
+  onDelivered: () => void;
+};
+
+/** Delivers to all chosen customers as soon as it opens, and shows that the service is at work. */
+export function TimerDialog({ round, customerIds, reload, onClose, onDelivered }: Props) {
+  const t = useText();
+  const [chosen] = useState(customerIds);
+  const total = chosen.length;
+  const [count, setCount] = useState(0);
+  const [seconds, setSeconds] = useState(0);
+  const isSent = useRef(false);
+
+  const deliver = useEffectEvent(async () => {
+    // Drawn twice, it must not deliver twice.
+    if (isSent.current) return;
+    isSent.current = true;
+    const { orderDate, shift, deliveryBoyId } = round;
+    const wanted = { isMorning: shift === MORNING, orderDate, customerIds: chosen, deliveryBoyId };
+    const { success, message } = await placeAllOrderAction(wanted);
+    if (success) setCount(total);
+    setTimeout(() => {
+      onClose();
+      if (success) {
+        showSnackbarMessage({ message: t('message.delivered') });
+        reload();
+        onDelivered();
+      } else if (message) showSnackbarMessage({ message, isError: true, isInfinite: true });
+    }, 1000);
+  });
+  useEffect(() => {
+    void deliver();
+    const clock = setInterval(() => setSeconds((passed) => passed + 1), 1000);
+    return () => clearInterval(clock);
+  }, []);
+  useEffect(() => {
+    const step = nextStep(count, total);
+    const timer = step && setTimeout(() => setCount((shown) => Math.min(shown + 1, total)), step);
+    return () => clearTimeout(timer);
+  }, [count, total]);
+
+  const waitText = `${t('label.pleaseWaitProcessing')} ${t('label.justAMoment')}`;
+  function close() {
+    if (count < total)
+      return showAlert({
+        title: t('label.warning'),
+        message: waitText,
+        dismissable: true,
+        buttons: [{ text: t('btn.cancel'), cancel: true }],
+      });
+    reload();
+    onClose();
+  }
+  return (
+    <Dialog visible onClose={close} title={t('label.deliveriesProcessing')}>
+      <AppText kind="heading" align="center" style={styles.clock}>
+        {clockText(seconds)}
+      </AppText>
+      <RemainingMessages
+        totalRemaining={count}
+        totalMessages={total}
+        showRemainingCountOnTop={false}
+        showRemainingCountOnBottomCenter
+        trackStyle={styles.track}
+        thumbStyle={styles.thumb}
+      />
+      <AppText align="center">{t('label.pleaseWaitProcessing')}</AppText>
+      <AppText align="center">{t('label.justAMoment')}</AppText>
+      <View style={styles.foot}>
+        <CancelButton title={t('btn.close')} onPress={close} />
+      </View>
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  clock: { fontVariant: ['tabular-nums'] },
+  track: { height: 10 },
+  thumb: { width: 0 },
+  foot: { alignItems: 'flex-end' },
+});

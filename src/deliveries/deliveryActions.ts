@@ -1,0 +1,167 @@
+import dayjs from 'dayjs';
+import { apiGet, apiPost, apiPut } from '../core/apiClient';
+import type { DeliveryRound } from '../core/routes';
+import { type ActionResult, backgroundCall, blockingCall, list, plain } from '../core/serverCalls';
+import type { DeliveredLine, DeliveryListRow } from '../core/slices/customersAndOrder';
+import { post, store } from '../core/store';
+import { Mapping, type OrderLine, type RatedProduct } from './entryLine';
+
+const ORDERS = '/api/v1/buyer_customer_orders';
+const LIST = '/api/v2/customers/product_deliveries';
+
+/** Single deliveries name their day in English words, in the phone's own time: "Tue Dec 17 2024". */
+const dayInWords = (date: Date) => dayjs(date).format('ddd MMM DD YYYY');
+
+/** The first delivery is the last step of the guide that sets up a new dairy. */
+function noteFirstDelivery() {
+  if (!store.getState().user.setupStepProgress.addDelivery)
+    post({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addDelivery: true } });
+}
+
+export async function getCustomersOrderToBeDeliveryActions({
+  orderDate,
+  shift,
+  deliveryBoyId,
+  salesGroupId,
+}: Omit<DeliveryRound, 'whatsappType'>): Promise<ActionResult> {
+  const query = { order_date: orderDate, shift, delivery_boy_id: deliveryBoyId, sales_group_id: salesGroupId };
+  const shape = {
+    delivery_list: list<DeliveryListRow>,
+    has_empty_return_product: plain<boolean>,
+    allow_delivery_min_bal_exhausted: plain<boolean>,
+  };
+  const answer = await blockingCall(apiGet(LIST, query), shape);
+  if (!answer.success) return answer;
+  post({
+    type: 'GET_CUSTOMERS_AND_ORDER',
+    customersAndOrder: answer.data.delivery_list,
+    hasEmptyReturnProduct: answer.data.has_empty_return_product,
+    allowDeliveryMinBalExhausted: answer.data.allow_delivery_min_bal_exhausted,
+  });
+  return { success: true };
+}
+
+/** All products at the rates of one customer. */
+export async function getMMProductsWithCustomerNewRate({
+  customerId,
+}: {
+  customerId: number;
+}): Promise<ActionResult<{ mmProductsWithCustomerNewRate: RatedProduct[] }>> {
+  const call = apiGet(`/api/v2/customers/${customerId}/product_deliveries/mm_products_with_customer_new_rate`);
+  const answer = await blockingCall(call, { mm_products_with_new_rate: list<RatedProduct> });
+  return answer.success ? { success: true, mmProductsWithCustomerNewRate: answer.data.mm_products_with_new_rate } : answer;
+}
+
+const delivered = {
+  ordered_products: list<DeliveredLine>,
+  total_due: plain<number>,
+  sms_message: plain<string>,
+  open_rec_btl_page: plain<boolean | undefined>,
+};
+
+type Order = {
+  customerId: number;
+  orders: OrderLine[];
+  dayTime: 'morning' | 'evening';
+  orderDate: Date;
+  deliveryBoyId: number | null;
+  manualDeliveryEntry?: true;
+  /** The customer is told of it from this phone. */
+  sendMsg: boolean;
+};
+
+/** Delivers to one customer. The screen tells a refusal. */
+export async function orderPlaceAction({
+  customerId,
+  orders,
+  dayTime,
+  orderDate,
+  deliveryBoyId,
+  manualDeliveryEntry,
+  sendMsg,
+}: Order): Promise<ActionResult<{ messageObj: string; recBtlPageOpen: boolean }>> {
+  const { buyer_customer_order } = Mapping.orders(orders);
+  const call = apiPost(ORDERS, {
+    buyer_customer_order: { ...buyer_customer_order, order_date: dayInWords(orderDate), day_time: dayTime },
+    customer_id: customerId,
+    delivery_boy_id: deliveryBoyId,
+    manual_delivery_entry: manualDeliveryEntry,
+    send_msg: sendMsg,
+  });
+  const answer = await blockingCall(call, delivered, { screenTells: true });
+  if (!answer.success) return answer;
+  const { ordered_products, total_due, sms_message, open_rec_btl_page } = answer.data;
+  post({ type: 'PLACED_CUSTOMER_ORDER', customerId, orderedItems: ordered_products, totalDue: total_due });
+  noteFirstDelivery();
+  return { success: true, messageObj: sms_message, recBtlPageOpen: open_rec_btl_page === true };
+}
+
+/** Puts other lines in the place of those that were delivered. */
+export async function addMoreOrderPlaceAction({
+  orderId,
+  orders,
+  deliveryBoyId,
+  customerId,
+}: Pick<Order, 'orders' | 'deliveryBoyId' | 'customerId'> & { orderId: number }): Promise<ActionResult> {
+  const call = apiPut(`${ORDERS}/${orderId}/add_more_order_product`, { ...Mapping.orders(orders), delivery_boy_id: deliveryBoyId });
+  const answer = await blockingCall(call, delivered);
+  if (!answer.success) return answer;
+  const { ordered_products, total_due } = answer.data;
+  post({ type: 'ADD_MORE_CUSTOMER_ORDER_PRODUCTS', customerId, orderedItems: ordered_products, totalDue: total_due });
+  return { success: true };
+}
+
+export async function undoOrderAction({
+  customerId,
+  morning,
+  orderDate,
+}: {
+  customerId: number;
+  morning: boolean;
+  orderDate: Date;
+}): Promise<ActionResult> {
+  const call = apiPost(`${ORDERS}/undo_order`, { customer_id: customerId, morning, order_date: dayInWords(orderDate) });
+  const answer = await blockingCall(call, { total_due: plain<number> });
+  if (!answer.success) return answer;
+  post({ type: 'UNDO_PLACED_CUSTOMER_ORDER', customerId, totalDue: answer.data.total_due });
+  return { success: true };
+}
+
+/** Delivers to many customers in one request what the plan gives them; the caller shows the progress and loads the list anew. */
+export async function placeAllOrderAction({
+  isMorning,
+  orderDate,
+  customerIds,
+  deliveryBoyId,
+}: {
+  isMorning: boolean;
+  orderDate: Date;
+  customerIds: number[];
+  deliveryBoyId: number | null;
+}): Promise<ActionResult> {
+  const call = apiPost(`${ORDERS}/delivery_to_all`, {
+    day_time: isMorning ? 'morning' : 'evening',
+    order_date: orderDate,
+    customer_ids: customerIds,
+    delivery_boy_id: deliveryBoyId,
+  });
+  const answer = await backgroundCall(call, {}, { screenTells: true });
+  if (!answer.success) return answer;
+  noteFirstDelivery();
+  return { success: true };
+}
+
+/** What one customer is told of a delivery. */
+export async function getShareMsg({
+  shift,
+  date,
+  customer_id,
+}: {
+  shift: DeliveryRound['shift'];
+  date: Date;
+  customer_id: number;
+}): Promise<ActionResult<{ message: string }>> {
+  const call = apiGet('/api/v2/buyer_customer_orders/order_delivery_message_for_whatsapp', { shift, date, customer_id });
+  const answer = await backgroundCall(call, { message: plain<string> }, { screenTells: true });
+  return answer.success ? { success: true, message: answer.data.message } : answer;
+}

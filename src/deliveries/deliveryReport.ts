@@ -1,0 +1,40 @@
+import { addAmount } from '../core/Lib/numbers';
+import type { DeliveryListRow } from '../core/slices/customersAndOrder';
+import { isToBeDelivered } from './deliveryRow';
+
+/** What was delivered of one product, as the service adds it up. */
+export type DeliveredSum = { product_name: string; total_quantity: number; total_product_price: number; unit: string };
+
+export type DeliveryReportRow = {
+  name: string;
+  unit: string;
+  /** To be delivered. */
+  qty: number;
+  deliveredQty: number;
+  /** Below 0 when more was delivered than planned. */
+  remainingQty: number;
+  soldProductPrice: number;
+};
+
+/** Sets what a round has to bring against what was brought, product by product; products of one name count together. */
+export function reportRows(customers: DeliveryListRow[], sums: DeliveredSum[]): DeliveryReportRow[] {
+  const planned = new Map<string, { unit: string; qty: number }>();
+  const add = (name: string, unit: string, quantity: number) => {
+    const held = planned.get(name);
+    planned.set(name, { unit: held?.unit ?? unit, qty: addQuantity(held?.qty ?? 0, quantity) });
+  };
+  for (const customer of customers)
+    if (customer.order_placed || isToBeDelivered(customer))
+      for (const { product_name, unit, quantity } of customer.customer_products) add(product_name, unit, quantity);
+  for (const { product_name, unit } of sums) add(product_name, unit, 0);
+
+  return [...planned].map(([name, { unit, qty }]) => {
+    const ofName = sums.filter(({ product_name }) => product_name === name);
+    const deliveredQty = ofName.reduce((sum, { total_quantity }) => addQuantity(sum, total_quantity), 0);
+    const soldProductPrice = ofName.reduce((sum, { total_product_price }) => addAmount(sum, total_product_price), 0);
+    return { name, unit, qty, deliveredQty, remainingQty: addQuantity(qty, -deliveredQty), soldProductPrice };
+  });
+}
+
+/** Quantities have three decimals at most. */
+const addQuantity = (held: number, quantity: number) => Number((held + quantity).toFixed(3));

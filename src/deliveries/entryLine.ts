@@ -1,0 +1,63 @@
+import { roundNumber } from '../core/Lib/numbers';
+import type { DeliveryListRow } from '../core/slices/customersAndOrder';
+
+/** A product as the delivery actions take it: typed texts stay as they are, and an empty quantity leaves it out. */
+export type OrderLine = {
+  milkman_product_id: number;
+  price: number | string;
+  quantity: number | string;
+  totalPrice: number | string;
+};
+
+/** One product of the manual entry. */
+export type DeliveryEntryLine = OrderLine & { product_name: string; unit: string };
+
+/** A product at the rate of one customer. */
+export type RatedProduct = { id: number; product_name: string; unit: string; price: number };
+
+export const lineTotal = (quantity: number | string, price: number | string) =>
+  roundNumber((Number.parseFloat(String(quantity)) || 0) * (Number.parseFloat(String(price)) || 0)).toFixed(2);
+
+/** All products for one customer: what was delivered, else what is scheduled, stands in its line. Scheduled products come first. */
+export function entryLines(
+  { customer_products, ordered_products }: Pick<DeliveryListRow, 'customer_products' | 'ordered_products'>,
+  products: RatedProduct[],
+): DeliveryEntryLine[] {
+  const place = (id: number) => {
+    const index = customer_products.findIndex(({ milkman_product_id }) => milkman_product_id === id);
+    return index < 0 ? customer_products.length : index;
+  };
+  const lines = products.map(({ id, product_name, unit, price }): DeliveryEntryLine => {
+    const line = { milkman_product_id: id, product_name, unit };
+    const delivered = ordered_products.find(({ milkman_product_id }) => milkman_product_id === id);
+    if (delivered) return { ...line, quantity: String(delivered.quantity), price: delivered.price, totalPrice: delivered.total };
+    const scheduled = customer_products.find(({ milkman_product_id }) => milkman_product_id === id);
+    if (!scheduled || ordered_products.length > 0) return { ...line, quantity: '', price: scheduled?.price ?? price, totalPrice: '' };
+    const { quantity } = scheduled;
+    return { ...line, quantity: String(quantity), price: scheduled.price, totalPrice: lineTotal(quantity, scheduled.price) };
+  });
+  return lines.sort((one, other) => place(one.milkman_product_id) - place(other.milkman_product_id));
+}
+
+/** Reads a quantity while it is typed: bottles are whole, "5." is on its way to a number. */
+export function readQuantity(typed: string, unit: string): string | number {
+  const text = typed.startsWith('.') ? `0${typed}` : typed;
+  if (unit !== 'bottle' && /^\d*\.?\d*$/.test(text)) return text;
+  const number = unit === 'bottle' ? Number.parseInt(text, 10) : Number.parseFloat(text);
+  return Number.isNaN(number) ? '' : number;
+}
+
+export const hasQuantity = ({ quantity }: OrderLine) => String(quantity) !== '';
+
+export const Mapping = {
+  /** The service's record of a delivery. A product without a quantity keeps its place as null; 0 is a quantity. */
+  orders: (lines: OrderLine[]) => ({
+    buyer_customer_order: {
+      buyer_customer_order_products_attributes: lines.map((line) =>
+        hasQuantity(line)
+          ? { milkman_product_id: line.milkman_product_id, price: line.price, quantity: line.quantity, total: line.totalPrice }
+          : null,
+      ),
+    },
+  }),
+};

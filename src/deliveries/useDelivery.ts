@@ -1,0 +1,43 @@
+import { useLeave } from '../components/useLeave';
+import { t } from '../core/i18n';
+import { sendSms } from '../core/Lib/links';
+import { sendWhatsappMsg } from '../core/Lib/whatsApp';
+import { showSnackbarMessage, showToast } from '../core/messages';
+import type { DeliveryRound } from '../core/routes';
+import type { DeliveryListRow } from '../core/slices/customersAndOrder';
+import { orderPlaceAction } from './deliveryActions';
+import { lineTotal, type OrderLine } from './entryLine';
+import { MORNING } from './shifts';
+
+type Lines = Omit<OrderLine, 'totalPrice'>[];
+
+/** Delivers to one customer of the round, tells him by the chosen app, and leads on to his empty bottles if he has some. */
+export function useDelivery({ orderDate, shift, deliveryBoyId, whatsappType }: DeliveryRound) {
+  const { navigate } = useLeave();
+  return async (row: DeliveryListRow, lines: Lines, closeEntry?: () => void) => {
+    const { success, message, messageObj, recBtlPageOpen } = await orderPlaceAction({
+      customerId: row.id,
+      orders: lines.map((line) => ({ ...line, totalPrice: lineTotal(line.quantity, line.price) })),
+      dayTime: shift === MORNING ? 'morning' : 'evening',
+      orderDate,
+      deliveryBoyId,
+      manualDeliveryEntry: closeEntry && true,
+      sendMsg: whatsappType !== '',
+    });
+    if (!success) {
+      if (message) showSnackbarMessage({ message, isError: true, delay: 200 });
+      return;
+    }
+    if (messageObj) tell(whatsappType, row.mobile_no, messageObj);
+    if (recBtlPageOpen) showToast(t('message.delivered'));
+    else showSnackbarMessage({ message: t('message.delivered'), smallLength: true, delay: 200 });
+    closeEntry?.();
+    if (recBtlPageOpen) navigate('receiveBottles', { customerId: row.id });
+  };
+}
+
+/** The delivery stands, whatever becomes of the message. */
+function tell(channel: DeliveryRound['whatsappType'], mobileNumber: string, message: string) {
+  if (channel === 'text') void sendSms(mobileNumber, message);
+  else if (channel) void sendWhatsappMsg({ shareVia: channel, mobileNumber, message });
+}

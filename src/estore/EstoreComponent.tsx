@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../components/Button';
+import { useText } from '../core/i18n';
+import { navigate } from '../core/navigation';
+import { Permission } from '../core/Permission';
+import { useAppSelector } from '../core/store';
+import { space } from '../core/theme';
+import { EstoreHeaderBox } from './EstoreHeaderBox';
+import { EstoreSupport } from './EstoreSupport';
+
+/** Where the deliveries of the online store begin; without the store, what it would bring. */
+export function EstoreComponent() {
+  const t = useText();
+  const hasStore = useAppSelector((state) => state.user.user.estoreEnabled);
+  if (!hasStore) return <EstoreSupport />;
+  return (
+    <View style={styles.page}>
+      <EstoreHeaderBox />
+      {Permission.isV2User() && (
+        <Button title={t('estore.label.startDelivery').toUpperCase()} onPress={() => navigate('estoreDeliveryList')} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { padding: space.s, gap: space.l } });
