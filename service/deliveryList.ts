@@ -9,7 +9,7 @@ import { ownId, pathId } from './records.ts';
 import { may } from './session.ts';
 
 export type Shift = Delivery['shift'];
-export const shifts = { m: 'morning', e: 'evening' } as const;
+const shifts = { m: 'morning', e: 'evening' } as const;
 export const readShift = (code: unknown): Shift => shifts[oneOf(code, ['m', 'e'], 'Shift')];
 
 /** The customer may not owe more than this allows; a dairy can let its people deliver all the same. */

@@ -11,8 +11,8 @@ import { useAppSelector } from '../core/store';
 import { color, radius, shadow, size, space } from '../core/theme';
 import { call } from '../customers/CallButton';
 import { deleteCustomer } from '../customers/customerActions';
-import { balanceAmount } from './deliveryRow';
 import { createCustomerHoliday, delCustomerHolidays, resetCustomerHolidayFromDelivery } from '../schedules/customerHolidayActions';
+import { balanceAmount } from './deliveryRow';
 
 type Props = { row: DeliveryListRow; orderDate: Date };
 
