@@ -32,10 +32,11 @@ function runs(words: string) {
 type Style = Omit<ContentText, 'text'> & { colSpan?: number; width?: number; verticalAlignment?: 'bottom' };
 
 /** Every text of a PDF file goes through here, or letters are missing. The sign without width puts all scripts on one base line. */
-export const text = (words: string, style: Style = {}): ContentText => ({
-  text: [...runs(words), { text: '\u200B', font: 'latin' }],
-  ...style,
-});
+export function text(words: string, style: Style = {}): ContentText {
+  const parts = runs(words);
+  const isLatin = parts.every(({ font }) => font === 'latin');
+  return { text: isLatin ? words : [...parts, { text: '\u200B', font: 'latin' }], ...style };
+}
 
 /** An amount with its paise; with 0 decimals a quantity, which shows only those that it has. */
 export const figure = (value: number, decimals = 2) =>

@@ -1,7 +1,6 @@
-import type { Content } from 'pdfmake/interfaces';
 import type { Database } from './database.ts';
-import { type Cell, type Table, toExcel } from './excel.ts';
-import { figure, grid, head, text, toPdf } from './pdf.ts';
+import { draw } from './drawing.ts';
+import type { Cell, Table } from './excel.ts';
 import { dayText } from './time.ts';
 
 /** What a report leaves out; null means: nothing. */
@@ -24,17 +23,6 @@ export interface ReportFilter {
 const customers = `customer.dairy_id = :dairy AND (:customer IS NULL OR customer.id = :customer)
   AND (:group IS NULL OR customer.id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))`;
 
-const sales = `FROM delivery JOIN customer ON customer.id = customer_id JOIN product ON product.id = product_id
-  WHERE ${customers} AND date BETWEEN :from AND :to AND (:deliveryPerson IS NULL OR delivered_by = :deliveryPerson)
-    AND (:product IS NULL OR product.id = :product) AND (:shift IS NULL OR shift = :shift)`;
-
-const saleDetail = (order: string) => ({
-  title: 'Sales in detail',
-  right: 'can_see_delivery_report',
-  sql: `SELECT date AS Date, customer.name AS Customer, product_name AS Product, shift AS Shift, quantity AS Quantity, rate AS Rate, amount AS Amount
-    ${sales} ORDER BY ${order}, shift DESC`,
-});
-
 const invoices = (condition: string) => ({
   title: 'Invoices',
   right: 'can_see_payment_details',
@@ -51,14 +39,6 @@ const invoices = (condition: string) => ({
 export const paymentMode = "CASE mode WHEN 'ca' THEN 'cash' WHEN 'onl' THEN 'online' ELSE 'cheque' END";
 
 const reports = {
-  saleSummary: {
-    title: 'Sales summary',
-    right: 'can_see_delivery_report',
-    sql: `SELECT customer.name AS Customer, product_name AS Product, round(sum(quantity), 3) AS Quantity, round(sum(amount), 2) AS Amount
-      ${sales} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`,
-  },
-  salesByCustomer: saleDetail('customer.position, date'),
-  salesByDate: saleDetail('date, customer.position'),
   payments: {
     title: 'Received payments',
     right: 'can_see_payment_details',
@@ -88,15 +68,9 @@ interface ReportKind {
   ending: 'pdf' | 'xlsx';
 }
 
-/** The kinds of file that the app asks for. */
+/** The kinds of file that the app asks for; those about sales stand in salesFiles.ts. */
 export const reportKinds = new Map<string, ReportKind>([
   ['expense_report_excel', { report: 'expenses', ending: 'xlsx' }],
-  ['v2_sales_summary_report', { report: 'saleSummary', ending: 'pdf' }],
-  ['v2_sales_customerwise_detail_report_pdf', { report: 'salesByCustomer', ending: 'pdf' }],
-  ['v2_sales_datewise_detail_report_pdf', { report: 'salesByDate', ending: 'pdf' }],
-  ['v2_sales_customerwise_detail_report_excel', { report: 'salesByCustomer', ending: 'xlsx' }],
-  ['v2_sales_datewise_detail_report_excel', { report: 'salesByDate', ending: 'xlsx' }],
-  ['detail_pdf_customerwise_file', { report: 'salesByCustomer', ending: 'pdf' }],
   ['v2_payments_report_pdf', { report: 'payments', ending: 'pdf' }],
   ['v2_payments_report_excel', { report: 'payments', ending: 'xlsx' }],
   ['due_list_report_file', { report: 'dues', ending: 'pdf' }],
@@ -109,33 +83,13 @@ export const reportKinds = new Map<string, ReportKind>([
 
 export const rightFor = (report: Report) => reports[report].right;
 
-/** Most reports end with the column that is to be added up. */
-function toContent({ title, headings, rows }: Table, dairy: string, period: string): Content[] {
-  const amount = rows.reduce((sum, row) => sum + Number(row.at(-1)), 0);
-  const firstFigure = rows[0]?.findIndex((cell) => typeof cell === 'number') ?? headings.length;
-  const cellText = (cell: Cell, column: number) =>
-    typeof cell === 'number' ? figure(cell, headings[column] === 'Quantity' ? 0 : 2) : (cell ?? '');
-  return [
-    ...head({ from: [dairy], about: [title, period], whom: [`${rows.length} lines`], label: headings.at(-1) ?? '', amount }),
-    rows.length
-      ? grid({
-          words: firstFigure,
-          widths: headings.map((_, column) => (column < firstFigure ? '*' : 'auto')),
-          headings: [headings],
-          rows: rows.map((row) => row.map(cellText)),
-          foot: [['Total', ...headings.slice(2).map(() => ''), figure(amount)]],
-        })
-      : text('There is nothing to show for these days.'),
-  ];
-}
+export const dairyName = (db: Database, id: number) => db.get<{ name: string }>('SELECT name FROM dairy WHERE id = ?', id)?.name ?? '';
 
 /** The content of a report file. */
 export function writeReport(db: Database, { report, ending }: ReportKind, filter: ReportFilter): Promise<Buffer> {
   const { title, sql } = reports[report];
   const records = db.all<Record<string, Cell>>(sql, filter);
   const table = { title, headings: db.columns(sql), rows: records.map((record) => Object.values(record)) };
-  if (ending === 'xlsx') return toExcel(table);
-  const dairy = db.get<{ name: string }>('SELECT name FROM dairy WHERE id = ?', filter.dairy)?.name ?? '';
-  const period = `${dayText(filter.from)} – ${dayText(filter.to)}`;
-  return toPdf(`${title}, ${period}`, toContent(table, dairy, period));
+  if (ending === 'xlsx') return draw('toExcel', table);
+  return draw('tablePdf', table, dairyName(db, filter.dairy), `${dayText(filter.from)} – ${dayText(filter.to)}`);
 }
