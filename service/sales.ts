@@ -24,7 +24,7 @@ export interface SalesFilter {
   himself: boolean;
 }
 
-/** The filters of a report as its calls bring them: missing and empty ones leave nothing out. */
+/** The filters of a report as its calls bring them: missing and empty ones leave nothing out, but the dates are needed. */
 type Named = Partial<Record<'from' | 'to' | 'customer' | 'group' | 'product' | 'shift' | 'person' | 'himself', unknown>>;
 
 /** A delivery person sees what was delivered in his own name, whomever he asks for. */
@@ -33,8 +33,8 @@ export function readSalesFilter(db: Database, c: Call<Env>, { from, to, shift, h
   const id = (table: 'customer' | 'sales_group' | 'product' | 'user', named: unknown) => (named ? ownId(db, table, c, named) : null);
   return {
     dairy: user.dairy_id,
-    from: from ? day(from, 'Start date') : '',
-    to: to ? day(to, 'End date') : '9999',
+    from: day(from, 'Start date'),
+    to: day(to, 'End date'),
     customer: id('customer', ids.customer),
     group: id('sales_group', ids.group),
     product: id('product', ids.product),
