@@ -90,6 +90,11 @@ export class Database {
     }
   }
 
+  /** False once the service has ended, while some of its work still runs. */
+  get isOpen() {
+    return this.#db.isOpen;
+  }
+
   close() {
     this.#db.close();
   }

@@ -1,6 +1,6 @@
 import type { Database } from './database.ts';
 import { draw } from './drawing.ts';
-import type { Cell, Table } from './excel.ts';
+import type { Cell } from './excel.ts';
 import { dayText } from './time.ts';
 
 /** What a report leaves out; null means: nothing. */

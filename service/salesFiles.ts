@@ -38,8 +38,10 @@ function salesSheet(db: Database, filter: SalesFilter, order: string) {
 
 type Write = (db: Database, filter: SalesFilter) => Promise<Buffer>;
 
-const customerwisePdf: Write = (db, filter) => draw('salesByCustomerPdf', dairyName(db, filter.dairy), filter, soldByDay(db, filter, byCustomer));
-export const datewisePdf: Write = (db, filter) => draw('salesByDatePdf', dairyName(db, filter.dairy), filter, soldByDay(db, filter, byDate));
+const customerwisePdf: Write = (db, filter) =>
+  draw('salesByCustomerPdf', dairyName(db, filter.dairy), filter, soldByDay(db, filter, byCustomer));
+export const datewisePdf: Write = (db, filter) =>
+  draw('salesByDatePdf', dairyName(db, filter.dairy), filter, soldByDay(db, filter, byDate));
 export const datewiseSheet: Write = (db, filter) => salesSheet(db, filter, byDate);
 
 /** The files of the sales reports, by the names under which the app asks for them. */

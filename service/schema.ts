@@ -464,6 +464,6 @@ CREATE TABLE download_file (
   start_date TEXT,
   end_date TEXT,
   created_at TEXT NOT NULL,
-  file TEXT
+  file TEXT -- null while it is being drawn, '' when that failed
 );
 `;

@@ -24,4 +24,3 @@ function toContent({ title, headings, rows }: Table, dairy: string, period: stri
 
 export const tablePdf = (table: Table, dairy: string, period: string) =>
   toPdf(`${table.title}, ${period}`, toContent(table, dairy, period));
-
