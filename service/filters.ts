@@ -29,6 +29,7 @@ export const filters = ({ db }: Context) =>
       const lists = offer(db, dairy_id, 'customers', 'delivery_boys', 'sales_groups', 'milkman_products');
       return c.json({ ...lists, max_unpaid: maxUnpaid(db, dairy_id) });
     })
+    .get('/api/v2/filters/sales_requirement_filters', (c) => c.json(offer(db, c.var.user.dairy_id, 'delivery_boys', 'sales_groups')))
     .get('/api/v2/filters/expense_filters', (c) =>
       c.json({
         ...offer(db, c.var.user.dairy_id, 'users', 'expense_categories'),

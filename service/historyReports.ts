@@ -34,7 +34,7 @@ export interface CustomerAccount {
 }
 
 /** Whoever has something to pay for from these days. */
-function customerAccounts(db: Database, filter: SalesFilter): CustomerAccount[] {
+export function customerAccounts(db: Database, filter: SalesFilter): CustomerAccount[] {
   const lines = db.all<SoldProduct & { customer_id: number }>(
     `SELECT customer_id, product_name, rate AS price, round(sum(quantity), 3) AS total_quantity, unit,
        round(sum(delivery.amount), 2) AS total_product_price
@@ -62,14 +62,15 @@ function customerAccounts(db: Database, filter: SalesFilter): CustomerAccount[] 
 
 export interface CustomerPayment {
   customer_id: number;
+  customer: string;
   date: string;
   mode: 'ca' | 'onl' | 'chq';
   amount: number;
 }
 
-const customerPayments = (db: Database, filter: SalesFilter) =>
+export const customerPayments = (db: Database, filter: SalesFilter) =>
   db.all<CustomerPayment>(
-    `SELECT customer_id, date, mode, amount FROM payment JOIN customer ON customer.id = customer_id
+    `SELECT customer_id, name AS customer, date, mode, amount FROM payment JOIN customer ON customer.id = customer_id
      WHERE ${chosenCustomers} AND ${paidOn} BETWEEN :from AND :to ORDER BY date, payment.id`,
     filter,
   );

@@ -107,14 +107,14 @@ interface Head {
   from: string[];
   about: string[];
   whom: string[];
-  /** The one figure that matters. */
-  amount: number;
-  label: string;
+  /** The one figure that matters, if there is one. */
+  amount?: number;
+  label?: string;
   notes?: string[];
 }
 
 /** The head of every document; the first line of each list is the one to see from afar. */
-export function head({ from, about, whom, amount, label, notes = [] }: Head): Content[] {
+export function head({ from, about, whom, amount, label = '', notes = [] }: Head): Content[] {
   const small = (lines: string[]) => lines.filter(Boolean).map((line) => text(line, { color: grey }));
   const block = ([title = '', ...lines]: string[], fontSize: number) => [
     ...(title ? [text(title, { fontSize, bold: true })] : []),
@@ -133,7 +133,11 @@ export function head({ from, about, whom, amount, label, notes = [] }: Head): Co
       columns: [
         { stack: block(whom, 13) },
         {
-          stack: [...small([label]), text(`₹ ${figure(amount)}`, { fontSize: 24, bold: true }), ...small(notes)],
+          stack: [
+            ...small([label]),
+            ...(amount === undefined ? [] : [text(`₹ ${figure(amount)}`, { fontSize: 24, bold: true })]),
+            ...small(notes),
+          ],
           alignment: 'right',
           width: 230,
         },

@@ -1,9 +1,10 @@
 import type { Database } from './database.ts';
 import { draw } from './drawing.ts';
 import type { Cell } from './excel.ts';
+import type { CustomerPayment } from './historyReports.ts';
 import { dairyName } from './reports.ts';
 import { type SalesFilter, soldLines } from './sales.ts';
-import type { CustomerProduct, Sale } from './salesPapers.ts';
+import { type CustomerProduct, paymentModes, type Sale } from './salesPapers.ts';
 
 const byCustomer = 'customer.position, customer.id, date';
 const byDate = 'date, customer.position, customer.id';
@@ -25,24 +26,30 @@ const soldInAll = (db: Database, filter: SalesFilter) =>
     filter,
   );
 
-/** Line by line, as a sheet to work on, with the total under it. */
-function salesSheet(db: Database, filter: SalesFilter, order: string) {
+const added = (rows: readonly Cell[][], column: number) => Number(rows.reduce((sum, row) => sum + Number(row[column] ?? 0), 0).toFixed(2));
+
+/** Line by line, as a sheet to work on, with the total under it. Payments have a column of their own. */
+function salesSheet(db: Database, filter: SalesFilter, order: string, payments?: CustomerPayment[]) {
   const sql = `SELECT date AS Date, customer.name AS Customer, product_name AS Product, shift AS Shift, quantity AS Quantity, unit AS Unit, rate AS Rate,
       amount AS Amount
     ${soldLines(filter)} ORDER BY ${order}, shift DESC, product.position`;
   const rows = db.all<Record<string, Cell>>(sql, filter).map((row) => Object.values(row));
-  const total = rows.reduce((sum, row) => sum + Number(row.at(-1)), 0);
-  const foot: Cell[] = ['Total', null, null, null, null, null, null, Number(total.toFixed(2))];
-  return draw('toExcel', { title: 'Sales', headings: db.columns(sql), rows: [...rows, foot] });
+  const paid = payments?.map(({ date, customer, mode, amount }): Cell[] => [
+    ...[date, customer, `Payment, ${paymentModes[mode]}`, null, null, null, null, null],
+    amount,
+  ]);
+  const all = [...rows, ...(paid ?? [])];
+  const foot: Cell[] = ['Total', null, null, null, null, null, null, added(all, 7), ...(paid ? [added(all, 8)] : [])];
+  return draw('toExcel', { title: 'Sales', headings: [...db.columns(sql), ...(paid ? ['Paid'] : [])], rows: [...all, foot] });
 }
 
-type Write = (db: Database, filter: SalesFilter) => Promise<Buffer>;
+type Write = (db: Database, filter: SalesFilter, payments?: CustomerPayment[]) => Promise<Buffer>;
 
 const customerwisePdf: Write = (db, filter) =>
   draw('salesByCustomerPdf', dairyName(db, filter.dairy), filter, soldByDay(db, filter, byCustomer));
 export const datewisePdf: Write = (db, filter) =>
   draw('salesByDatePdf', dairyName(db, filter.dairy), filter, soldByDay(db, filter, byDate));
-export const datewiseSheet: Write = (db, filter) => salesSheet(db, filter, byDate);
+export const datewiseSheet: Write = (db, filter, payments) => salesSheet(db, filter, byDate, payments);
 
 /** The files of the sales reports, by the names under which the app asks for them. */
 export const salesFiles = new Map<string, { ending: 'pdf' | 'xlsx'; write: Write }>([

@@ -1,5 +1,7 @@
 import type { Content } from 'pdfmake/interfaces';
+import type { CustomerPayment } from './historyReports.ts';
 import { figure, grid, head, text, toPdf } from './pdf.ts';
+import type { Need } from './salesRequirements.ts';
 import { dayText } from './time.ts';
 
 export interface Period {
@@ -56,6 +58,17 @@ function allProducts(sales: Sale[]): Content {
   return { stack: [table], unbreakable: lines.length < 30 };
 }
 
+export const paymentModes = { ca: 'cash', onl: 'online', chq: 'cheque' };
+
+const paymentTable = (payments: CustomerPayment[]) =>
+  grid({
+    words: 3,
+    widths: [64, '*', 'auto', 60],
+    headings: [['Payments', '', 'Mode', 'Amount']],
+    rows: payments.map(({ date, customer, mode, amount }) => [dayText(date), customer, paymentModes[mode], figure(amount)]),
+    foot: [['Total', '', '', figure(sum(payments))]],
+  });
+
 interface Grouping {
   title: string;
   /** The rows of one table have this in common. */
@@ -68,7 +81,13 @@ interface Grouping {
 }
 
 /** A table for each group. Its name stands in the heading and so comes again on each page. */
-function groupedSales({ title, key, heading, first, firstWidth, whom }: Grouping, dairy: string, period: Period, sales: Sale[]) {
+function groupedSales(
+  { title, key, heading, first, firstWidth, whom }: Grouping,
+  dairy: string,
+  period: Period,
+  sales: Sale[],
+  payments: CustomerPayment[] = [],
+) {
   const groups = [...Map.groupBy(sales, key).values()];
   const table = (own: Sale[]) =>
     grid({
@@ -90,6 +109,7 @@ function groupedSales({ title, key, heading, first, firstWidth, whom }: Grouping
   return toPdf(`${title}, ${days(period)}`, [
     ...top(title, dairy, period, whom(groups.length), sales),
     ...(groups.length ? [...groups.map(table), allProducts(sales)] : [nothing]),
+    ...(payments.length ? [paymentTable(payments)] : []),
   ]);
 }
 
@@ -108,7 +128,7 @@ export const salesByCustomerPdf = (dairy: string, period: Period, sales: Sale[])
     sales,
   );
 
-export const salesByDatePdf = (dairy: string, period: Period, sales: Sale[]) =>
+export const salesByDatePdf = (dairy: string, period: Period, sales: Sale[], payments?: CustomerPayment[]) =>
   groupedSales(
     {
       title: 'Sales by date',
@@ -121,6 +141,7 @@ export const salesByDatePdf = (dairy: string, period: Period, sales: Sale[]) =>
     dairy,
     period,
     sales,
+    payments,
   );
 
 /** What each customer got in all, one below the other: the amount of a customer stands beside the last product. */
@@ -146,3 +167,22 @@ export function salesSummaryPdf(dairy: string, period: Period, rows: CustomerPro
       : nothing,
   ]);
 }
+
+/** What is to be loaded for a round, in letters to be read beside the cans. */
+export const requirementPdf = (dairy: string, about: string[], needs: Need[]) =>
+  toPdf(`Sales requirements, ${about.join(', ')}`, [
+    ...head({ from: [dairy], about: ['Sales requirements'], whom: about }),
+    needs.length
+      ? grid({
+          size: 12,
+          words: 1,
+          widths: ['*', 80, 60],
+          headings: [['Product', 'Quantity', ' ']],
+          rows: needs.map(({ product_name, quantity: amount, unit }) => [
+            product_name,
+            text(figure(amount, 0), { bold: true, alignment: 'right' }),
+            unit,
+          ]),
+        })
+      : text('Nothing is to be delivered.'),
+  ]);

@@ -5,6 +5,7 @@ import { cors } from 'hono/cors';
 import { account } from './account.ts';
 import { auth } from './auth.ts';
 import { bookings } from './bookings.ts';
+import { bulkDeliveries } from './bulkDeliveries.ts';
 import { type Context, routes } from './context.ts';
 import { customerAssignments } from './customerAssignments.ts';
 import { customerBottles } from './customerBottles.ts';
@@ -37,7 +38,9 @@ import { productCategories } from './productCategories.ts';
 import { products } from './products.ts';
 import { Refusal, refusalAnswer } from './refusal.ts';
 import { sales } from './sales.ts';
+import { salesDownloads } from './salesDownloads.ts';
 import { salesGroups } from './salesGroups.ts';
+import { salesRequirements } from './salesRequirements.ts';
 import { schedules } from './schedules.ts';
 import { keepDemoSignIns, seed } from './seed.ts';
 import { needsSession } from './session.ts';
@@ -52,6 +55,8 @@ const features = [
   dashboard,
   notifications,
   sales,
+  salesDownloads,
+  salesRequirements,
   downloads,
   filters,
   onlineOrders,
@@ -64,6 +69,7 @@ const features = [
   // Before the calls for one customer, whose path would take its own.
   deliveryList,
   deliveryEntry,
+  bulkDeliveries,
   customers,
   customerBulk,
   customerProfile,
