@@ -9,7 +9,7 @@ interface Period {
 
 const periodText = ({ from, to }: Period) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
 const sum = <Row>(rows: readonly Row[], part: (row: Row) => number) => rows.reduce((total, row) => total + part(row), 0);
-const ways = { ca: 'cash', onl: 'online', chq: 'cheque' };
+export const ways = { ca: 'cash', onl: 'online', chq: 'cheque' };
 
 const soldTo = ({ products }: CustomerAccount) => sum(products, ({ total_product_price }) => total_product_price);
 /** What was owed before these days; below 0 it was paid ahead. */

@@ -102,5 +102,5 @@ test('a delivery person sees his own part, and only what the owner allows', asyn
   allow();
   expect(await status(`${orders}/monthly_order_history?${january}`)).toBe(422);
   // The other dairy's customer.
-  expect((await (await signIn())('GET', `${orders}/monthly_order_history?customer_id=9`)).status).toBe(404);
+  expect((await (await signIn())('GET', `${orders}/monthly_order_history?${january}&customer_id=9`)).status).toBe(404);
 });

@@ -1,10 +1,11 @@
 import type { Database } from './database.ts';
 import { draw } from './drawing.ts';
 import type { Cell } from './excel.ts';
+import { ways } from './historyPapers.ts';
 import type { CustomerPayment } from './historyReports.ts';
 import { dairyName } from './reports.ts';
 import { type SalesFilter, soldLines } from './sales.ts';
-import { type CustomerProduct, paymentModes, type Sale } from './salesPapers.ts';
+import type { CustomerProduct, Sale } from './salesPapers.ts';
 
 const byCustomer = 'customer.position, customer.id, date';
 const byDate = 'date, customer.position, customer.id';
@@ -35,7 +36,7 @@ function salesSheet(db: Database, filter: SalesFilter, order: string, payments?:
     ${soldLines(filter)} ORDER BY ${order}, shift DESC, product.position`;
   const rows = db.all<Record<string, Cell>>(sql, filter).map((row) => Object.values(row));
   const paid = payments?.map(({ date, customer, mode, amount }): Cell[] => [
-    ...[date, customer, `Payment, ${paymentModes[mode]}`, null, null, null, null, null],
+    ...[date, customer, `Payment, ${ways[mode]}`, null, null, null, null, null],
     amount,
   ]);
   const all = [...rows, ...(paid ?? [])];

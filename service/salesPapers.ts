@@ -1,4 +1,5 @@
 import type { Content } from 'pdfmake/interfaces';
+import { ways } from './historyPapers.ts';
 import type { CustomerPayment } from './historyReports.ts';
 import { figure, grid, head, text, toPdf } from './pdf.ts';
 import type { Need } from './salesRequirements.ts';
@@ -58,14 +59,12 @@ function allProducts(sales: Sale[]): Content {
   return { stack: [table], unbreakable: lines.length < 30 };
 }
 
-export const paymentModes = { ca: 'cash', onl: 'online', chq: 'cheque' };
-
 const paymentTable = (payments: CustomerPayment[]) =>
   grid({
     words: 3,
     widths: [64, '*', 'auto', 60],
     headings: [['Payments', '', 'Mode', 'Amount']],
-    rows: payments.map(({ date, customer, mode, amount }) => [dayText(date), customer, paymentModes[mode], figure(amount)]),
+    rows: payments.map(({ date, customer, mode, amount }) => [dayText(date), customer, ways[mode], figure(amount)]),
     foot: [['Total', '', '', figure(sum(payments))]],
   });
 

@@ -160,7 +160,7 @@ test('a dairy sees and changes only its own records', async () => {
 });
 
 test('a report has the letters of every script', async () => {
-  const { db, signIn, request } = start();
+  const { db, signIn, request } = start({ preparation: 0 });
   const owner = await signIn();
   const names = {
     Devanagari: 'रमेश कुमार',
@@ -172,7 +172,13 @@ test('a report has the letters of every script', async () => {
   };
   for (const [i, name] of Object.values(names).entries()) db.update('customer', i + 1, { name });
   await owner('POST', '/api/v1/download_files/download_req', { req_type: 'v2_invoices_report_pdf' });
-  const [{ download_url }] = (await owner('GET', '/api/v1/download_files')).data.download_files as [{ download_url: string }];
+  const drawn = async (): Promise<string> => {
+    const [file] = (await owner('GET', '/api/v1/download_files')).data.download_files as { completed: boolean; download_url: string }[];
+    if (file?.completed) return file.download_url;
+    await new Promise((soon) => setTimeout(soon, 50));
+    return drawn();
+  };
+  const download_url = await drawn();
   const file = Buffer.from(await (await request(download_url)).arrayBuffer()).toString('latin1');
   for (const script of Object.keys(names)) expect(file).toContain(`NotoSans${script}`);
 });
