@@ -43,6 +43,7 @@ import { salesGroups } from './salesGroups.ts';
 import { salesRequirements } from './salesRequirements.ts';
 import { schedules } from './schedules.ts';
 import { keepDemoSignIns, seed } from './seed.ts';
+import { sellers } from './sellers.ts';
 import { needsSession } from './session.ts';
 import { sms } from './sms.ts';
 
@@ -62,6 +63,7 @@ const features = [
   onlineOrders,
   estore,
   sms,
+  sellers,
   products,
   productCategories,
   deliveryPersons,

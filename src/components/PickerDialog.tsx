@@ -8,7 +8,12 @@ import { Icon } from './Icon';
 import { Press } from './Press';
 
 /** One entry of anything to choose from; most records of the service fit as they are. */
-export type Choice<Id> = { id: Id; name: string };
+export type Choice<Id> = {
+  id: Id;
+  name: string;
+  /** Colours the name, such as that of a state. */
+  tint?: string;
+};
 
 type Props<Id> = {
   visible: boolean;
@@ -50,7 +55,10 @@ export function PickerDialog<Id>({ visible, onClose, title, data, value, onSelec
               name={index === chosen ? 'radio-button-checked' : 'radio-button-unchecked'}
               color={index === chosen ? brand : color.inkNote}
             />
-            <AppText numberOfLines={2} style={[styles.name, index === chosen && styles.chosen]}>
+            <AppText
+              numberOfLines={2}
+              style={[styles.name, (index === chosen || item.tint) && styles.chosen, item.tint ? { color: item.tint } : undefined]}
+            >
               {item.name}
             </AppText>
           </Press>

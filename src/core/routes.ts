@@ -54,7 +54,8 @@ export type SharedRoutes = {
   myProducts: undefined;
   /** Without a product a new one is made. */
   productForm: { product?: MilkmanProduct } | undefined;
-  smsSettings: undefined;
+  /** `openPriceModal` begins with the packs on sale. */
+  smsSettings: { openPriceModal?: boolean } | undefined;
   sentSMSHistory: undefined;
   calculateSMSLengthWebView: undefined;
   downloads: undefined;

@@ -21,9 +21,9 @@ export const sharedScreens: Screens<keyof SharedRoutes> = {
   notifications: ['header.notifications', lazy(() => import('../notifications/Notifications'))],
   notificationList: ['header.notificationList', lazy(() => import('../notifications/NotificationTabs'))],
 
-  smsSettings: ['header.smsSettings', PlannedScreen], // messaging/SMSSettings
-  sentSMSHistory: ['header.smsHistory', PlannedScreen], // messaging/SentSMSHistory
-  calculateSMSLengthWebView: ['header.smsLengthRule', PlannedScreen], // messaging/CalculateSMSLengthWebView
+  smsSettings: ['header.smsSettings', lazy(() => import('../messaging/SMSSettings'))],
+  sentSMSHistory: ['header.smsHistory', lazy(() => import('../messaging/SentSMSHistory'))],
+  calculateSMSLengthWebView: ['header.smsLengthRule', lazy(() => import('../messaging/CalculateSMSLengthWebView'))],
 
   settings: ['header.myAccount', PlannedScreen], // account/SettingsComponent
   policy: ['header.legalPolicies', PlannedScreen], // account/PrivacyPolicies
@@ -46,7 +46,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   orderBooking: ['header.bookingList', PlannedScreen], // schedules/OrderBookingScreen
   addAdvanceBooking: ['header.bookingList', PlannedScreen], // schedules/AddAdvanceBooking
 
-  sendMessage: ['header.sendMessage', PlannedScreen], // messaging/SendMessage
+  sendMessage: ['header.sendMessage', lazy(() => import('../messaging/SendMessage'))],
 
   deliverySelection: ['header.Delivery', lazy(() => import('../deliveries/DeliverySelection'))],
   v2DeliveryList: ['header.Delivery', lazy(() => import('../deliveries/V2DeliveryList'))],

@@ -1,0 +1,205 @@
+import type { Page } from '@playwright/test';
+import { back, expect, test, told } from './service.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const setting = '/api/v1/sms_settings';
+
+test.describe("the dairy's own SMS", () => {
+  const open = async (page: Page, remaining: number) => {
+    await button(page, 'SMS Settings').click();
+    await expect(page.getByText(`Remaining SMS (${remaining})`)).toBeVisible();
+  };
+  const onDelivery = (page: Page) => page.getByRole('switch', { name: 'Send SMS on delivery' });
+
+  test('a pack is paid for, and only then there is more credit', async ({ page, signIn }) => {
+    await signIn();
+    await open(page, 320);
+    for (const { end, title, remaining } of [
+      { end: 'Give up', title: 'Failed', remaining: 320 },
+      { end: 'Pay', title: 'Successful', remaining: 820 },
+    ]) {
+      await button(page, 'Buy SMS').click();
+      const pack = page.getByRole('group', { name: '500 SMS' });
+      await expect(pack).toContainText('Total Price: RS. 177');
+      await pack.getByRole('button', { name: 'BUY NOW' }).click();
+      await expect(page.getByRole('dialog', { name: 'Online payment' })).toContainText('₹ 177');
+      await button(page, end).click();
+      await page.getByRole('alertdialog', { name: title }).getByRole('button', { name: 'Ok' }).click();
+      await expect(page.getByText(`Remaining SMS (${remaining})`)).toBeVisible();
+    }
+  });
+
+  test('money that is still on its way is not told as paid', async ({ page, service, signIn }) => {
+    await signIn();
+    await open(page, 320);
+    await button(page, 'Buy SMS').click();
+    service.fail('/api/v1/vivedozad/verify_payment_status', { status: 200, body: { status: 'pending', errors: ['The bank is slow'] } });
+    await button(page, 'BUY NOW').first().click();
+    await button(page, 'Pay').click();
+    await expect(page.getByRole('alertdialog', { name: 'Pending' })).toContainText('The bank is slow');
+  });
+
+  test('the switch shows what the service holds', async ({ page, service, signIn }) => {
+    await signIn();
+    await open(page, 320);
+    await expect(onDelivery(page)).toBeChecked();
+    service.fail(setting, { status: 200, body: { error: true, errors: ['Not now'] } });
+    await onDelivery(page).click();
+    await told(page, 'Not now');
+    await expect(onDelivery(page)).toBeChecked();
+    service.fail(setting);
+    await onDelivery(page).click();
+    await expect(onDelivery(page)).not.toBeChecked();
+  });
+
+  test('without a plan the switch offers the packs and stays off', async ({ page, signIn }) => {
+    await signIn('9000000002');
+    await open(page, 0);
+    await onDelivery(page).click();
+    await expect(page.getByRole('dialog', { name: 'SMS Prices' })).toBeVisible();
+    await back(page);
+    await expect(onDelivery(page)).not.toBeChecked();
+  });
+
+  test('the chosen customers, and no others, hear of deliveries', async ({ page, service, signIn }) => {
+    await signIn();
+    await open(page, 320);
+    const row = button(page, 'Send delivery SMS to customers');
+    await expect(row).toContainText('(34)');
+    await row.click();
+    const sheet = page.getByRole('dialog', { name: 'Customer List' });
+    await sheet.getByPlaceholder('Search By Customer Name').fill('sharma');
+    await sheet.getByRole('checkbox', { name: 'Select All' }).click();
+    await sheet.getByPlaceholder('Search By Customer Name').fill('');
+    await sheet.getByRole('checkbox', { name: 'Sanjay Patil' }).click();
+    await expect(sheet).toHaveAccessibleName('Customer List (Selected: 2)');
+    await button(page, 'Save And Continue').click();
+    await expect(page.getByText('Records updated')).toBeVisible();
+    await expect(row).toContainText('(2)');
+    const chosen = service.db.all('SELECT name FROM customer WHERE dairy_id = 1 AND hears_of_deliveries ORDER BY position');
+    expect(chosen).toEqual([{ name: 'Ramesh Kumar Sharma' }, { name: 'Sanjay Patil' }]);
+  });
+
+  test('every SMS begins and ends as set', async ({ page, service, signIn }) => {
+    await signIn();
+    await open(page, 320);
+    await button(page, 'Set SMS format').click();
+    const header = page.getByRole('textbox', { name: 'SMS header' });
+    await header.fill('');
+    await button(page, 'Save').click();
+    await expect(page.getByText('Required')).toBeVisible();
+    await header.fill('a'.repeat(170));
+    await expect(header).toHaveValue('a'.repeat(160));
+    await header.fill('Fresh Milk');
+    await page.getByRole('checkbox', { name: 'Show customer name' }).click();
+    const preview = page.getByRole('group', { name: 'Preview' });
+    await expect(preview).toContainText('Fresh Milk CUSTOMER_NAMESYSTEM GENERATED MESSAGEDue/Advance: ₹ ₹ ₹ ₹Thank you');
+
+    service.fail(setting, { status: 200, body: { error: true, errors: ['Too rude'] } });
+    await button(page, 'Save').click();
+    await told(page, 'Too rude');
+    service.fail(setting);
+    await button(page, 'Save').click();
+    await expect(page.getByText('Records updated')).toBeVisible();
+    await button(page, 'Set SMS format').click();
+    await expect(header).toHaveValue('Fresh Milk');
+    await expect(page.getByRole('checkbox', { name: 'Show customer name' })).toBeChecked();
+  });
+
+  test('a failed SMS is found in the log and sent again', async ({ page, service, signIn }) => {
+    const log = (customer_id: number, daysAgo: number, outcome: object) =>
+      service.db.insert('sms', {
+        dairy_id: 1,
+        customer_id,
+        message: '2 liter Cow Milk',
+        sms_count: 2,
+        created_at: new Date(Date.now() - daysAgo * 86_400_000).toISOString(),
+        ...outcome,
+      });
+    service.db.run('DELETE FROM sms');
+    log(1, 0, { status: 'failed', status_remark: 'Out of reach' });
+    log(2, 0, { status: 'sent' });
+    log(3, 1, { status: 'sent' });
+    await signIn();
+    await open(page, 320);
+    await button(page, 'Sent SMS History').click();
+    await expect(page.getByText('Total sms used 2')).toBeVisible();
+    const choose = async (status: string) => {
+      await page.getByRole('combobox', { name: 'Select Status' }).click();
+      await page.getByRole('radio', { name: status }).click();
+    };
+    await choose('Failed');
+    await expect(page.getByText('Total sms used 0')).toBeVisible();
+    await expect(button(page, 'Sanjay Patil')).toBeHidden();
+    await button(page, 'Ramesh Kumar Sharma').click();
+    const sheet = page.getByRole('dialog', { name: '#1 Ramesh Kumar Sharma' });
+    await expect(sheet).toContainText('Status: Failed (Out of reach)');
+    await sheet.getByRole('button', { name: 'Resend' }).click();
+    await expect(page.getByText('SMS will be sent soon')).toBeVisible();
+    await choose('All');
+    await expect(page.getByText('Total sms used 4')).toBeVisible();
+
+    await page.getByRole('combobox', { name: 'Select Customer' }).click();
+    await page.getByPlaceholder('Search...').fill('abdul rah');
+    await button(page, 'Abdul Rahman').click();
+    await expect(page.getByText('Record not found')).toBeVisible();
+  });
+});
+
+test.describe('a free message', () => {
+  const text = 'Milk comes late & costs 5% less #1';
+  // Two quick taps on one spot count as one, and tests are quick: the keyboard has no spot.
+  const send = (page: Page) => button(page, 'SEND MESSAGE').press('Enter');
+  const phoneDid = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what }) => ['open', 'whatsapp'].includes(what)));
+
+  test.beforeEach(async ({ page, signIn }) => {
+    await signIn();
+    await button(page, 'Send Message').click();
+    await send(page);
+    await expect(page.getByText('Required')).toHaveCount(2);
+    await page.getByRole('textbox', { name: 'Type your message' }).fill(text);
+    await page.getByRole('combobox', { name: 'Select Customers' }).click();
+    for (const name of ['Abdul Rahman', 'Sanjay Patil']) await page.getByRole('checkbox', { name }).click();
+    await button(page, 'Submit').click();
+    await expect(page.getByText('2 Customers Selected')).toBeVisible();
+  });
+
+  test('goes to all of them at once in the SMS app, whole', async ({ page }) => {
+    await send(page);
+    await expect.poll(() => phoneDid(page)).toEqual([{ what: 'open', with: `sms:9000100002,9000100003?body=${encodeURIComponent(text)}` }]);
+    await expect(page.getByText('2 Customers Selected')).toBeVisible();
+  });
+
+  test('goes to one after the other by WhatsApp', async ({ page }) => {
+    await page.getByRole('radio', { name: 'WhatsApp', exact: true }).click();
+    for (const left of [1, 0]) {
+      await send(page);
+      await expect(page.getByText(`${left} of 2`)).toBeVisible();
+    }
+    await send(page);
+    await expect(page.getByText('Required')).toHaveCount(1);
+    expect(await phoneDid(page)).toMatchObject([{ with: { number: '919000100002', text } }, { with: { number: '919000100003', text } }]);
+  });
+
+  test('reaches nobody without the app that it needs', async ({ page }) => {
+    await page.evaluate(() => {
+      window.phone.installed = ['com.whatsapp'];
+    });
+    await page.getByRole('radio', { name: 'WhatsApp Business' }).click();
+    await send(page);
+    await expect(page.getByText('WhatsApp Business App Not Installed')).toBeVisible();
+    await expect(page.getByText('2 of 2')).toBeVisible();
+  });
+
+  test('is told as sent once the service has taken it', async ({ page, service }) => {
+    const path = '/api/v1/push_notifications/send_custom_message_to_customers';
+    await page.getByRole('radio', { name: 'Notification' }).click();
+    service.fail(path, { status: 200, body: { success: false, error: 'Nobody uses the app' } });
+    await send(page);
+    await told(page, 'Nobody uses the app');
+    service.fail(path);
+    await send(page);
+    await expect(page.getByText('Message be sent soon!')).toBeVisible();
+    expect(service.outbox).toEqual(['9000100002', '9000100003'].map((mobileNo) => ({ mobileNo, text })));
+  });
+});

@@ -1,0 +1,57 @@
+import { type ReactNode, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { useText } from '../core/i18n';
+import { useBrandDark } from '../core/side';
+import { size } from '../core/theme';
+import { AppText } from './AppText';
+import { CardLayout } from './CardLayout';
+import { DateRangeFields } from './DateRangeFields';
+import { Icon } from './Icon';
+import { Press } from './Press';
+import type { DateRange } from './quickDates';
+import { Shelf } from './Shelf';
+import { useAppear } from './useAppear';
+
+type Props = {
+  dates: DateRange;
+  onDates: (dates: DateRange) => void;
+  /** Offers ready ranges beside the dates. */
+  hasMenu?: boolean;
+  /** Whatever else limits the list; it can be folded away. */
+  children: ReactNode;
+};
+
+/** The panel over a long list whose filters count at once. */
+export function FilterPanel({ dates, onDates, hasMenu, children }: Props) {
+  const t = useText();
+  const brandDark = useBrandDark();
+  const [isOpen, setOpen] = useState(true);
+  const { progress, mounted } = useAppear(isOpen, isOpen ? 500 : 200);
+  return (
+    <Shelf>
+      <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
+        <DateRangeFields value={dates} onChange={onDates} hasMenu={hasMenu} />
+        {mounted && <Animated.View style={{ opacity: progress }}>{children}</Animated.View>}
+        <Press
+          repeats
+          aria-expanded={isOpen}
+          accessibilityLabel={t('label.moreFilter')}
+          onPress={() => setOpen(!isOpen)}
+          style={styles.more}
+        >
+          <AppText kind="note" tone="brandDark" style={styles.bold}>
+            {t('label.moreFilter')}
+          </AppText>
+          <Icon name={isOpen ? 'expand-less' : 'expand-more'} size={22} color={brandDark} />
+        </Press>
+      </CardLayout>
+    </Shelf>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginTop: 0 },
+  content: { paddingTop: 0, paddingBottom: 0 },
+  more: { minHeight: size.touch - 4, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  bold: { fontWeight: '700' },
+});

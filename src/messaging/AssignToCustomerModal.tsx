@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { Button } from '../components/Button';
+import { SheetButtons } from '../components/ButtonRow';
+import { CancelButton } from '../components/CancelButton';
+import { Sheet } from '../components/Sheet';
+import { TickList } from '../components/TickList';
+import { useList } from '../components/useList';
+import { useText } from '../core/i18n';
+import { showToast } from '../core/messages';
+import { useAppSelector } from '../core/store';
+import { getCustomersActions } from '../customers/customerActions';
+import { sendSmsToCustomers } from './smsActions';
+
+type Props = {
+  onClose: () => void;
+  /** As the service holds them. */
+  chosenIds: number[];
+  onSaved: (ids: number[]) => void;
+};
+
+/** Chooses who hears of deliveries by SMS. It is made anew with each opening. */
+export function AssignToCustomerModal({ onClose, chosenIds, onSaved }: Props) {
+  const t = useText();
+  const customers = useAppSelector((state) => state.customers.customers);
+  const [ticked, setTicked] = useState(chosenIds);
+  const isHeld = customers.length > 0;
+  const list = useList(async () => (isHeld ? { success: true } : getCustomersActions()), { isHeld });
+
+  async function save() {
+    const { selectedCustomers } = await sendSmsToCustomers(ticked);
+    if (!selectedCustomers) return;
+    showToast(t('message.recordsUpdated'));
+    onSaved(selectedCustomers.buyer_customer_ids);
+    onClose();
+  }
+
+  return (
+    <Sheet
+      visible
+      plain
+      height={0.95}
+      closeOnTap={false}
+      onClose={onClose}
+      title={`${t('label.customerList')} (${t('label.selected')}: ${ticked.length})`}
+      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      footer={
+        <SheetButtons>
+          <CancelButton onPress={onClose} />
+          <Button title={t('btn.saveAndContinue')} disabled={list.status === 'loading'} onPress={save} />
+        </SheetButtons>
+      }
+    >
+      <TickList
+        list={list}
+        rows={customers}
+        textsOf={({ name }) => ({ title: name })}
+        ticked={ticked}
+        onChange={setTicked}
+        all="found"
+        placeholder={t('placeholder.searchByCustomerNameOrId')}
+      />
+    </Sheet>
+  );
+}

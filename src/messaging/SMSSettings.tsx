@@ -1,0 +1,120 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { CardLayout } from '../components/CardLayout';
+import { OptionRow } from '../components/OptionsSheet';
+import { Popup } from '../components/Popup';
+import { Toggle } from '../components/Toggle';
+import { useLeave } from '../components/useLeave';
+import { useText } from '../core/i18n';
+import { showToast } from '../core/messages';
+import { navigate } from '../core/navigation';
+import type { PaymentOutcome } from '../core/onlinePayment';
+import type { ScreenProps } from '../core/routes';
+import { isDeliveryMode } from '../core/side';
+import { color, size, space } from '../core/theme';
+import { AssignToCustomerModal } from './AssignToCustomerModal';
+import { SmsCredit } from './SmsCredit';
+import { type SmsFormat, SmsFormatModal } from './SmsFormatModal';
+import { SmsPriceModal } from './SmsPriceModal';
+import { getSmsSetting, type SmsSetting, updateSMSSetting } from './smsActions';
+
+const atFirst: SmsSetting = {
+  active: false,
+  remaining_sms: 0,
+  expired_on: null,
+  has_active_plan: false,
+  has_sufficient_balance: false,
+  header: '',
+  footer: '',
+  show_customer_name: false,
+  include_overall_sale_amount: false,
+};
+
+/** The SMS that the service sends for the dairy. The side of milk collection has no deliveries to tell of. */
+export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
+  const t = useText();
+  const { goBack } = useLeave();
+  const [setting, setSetting] = useState(atFirst);
+  const [recipientIds, setRecipientIds] = useState<number[]>([]);
+  const [shown, setShown] = useState<'packs' | 'recipients' | 'format' | undefined>(route.params?.openPriceModal ? 'packs' : undefined);
+  const close = () => setShown(undefined);
+  const isSale = isDeliveryMode();
+
+  async function load() {
+    const answer = await getSmsSetting();
+    if (answer.success) {
+      setSetting(answer.data.sms_setting);
+      setRecipientIds(answer.data.selected_customers.buyer_customer_ids);
+    } else if (!answer.isCancelReq) goBack();
+  }
+  const onOpen = useEffectEvent(load);
+  useEffect(() => void onOpen(), []);
+
+  /** Without a plan the service takes note of the wish, and the packs are offered. */
+  async function enableSendSms(active: boolean) {
+    const { success } = await updateSMSSetting({ active });
+    if (active && !setting.has_active_plan) setShown('packs');
+    else if (success) setSetting((held) => ({ ...held, active }));
+  }
+
+  async function saveFormat(format: SmsFormat) {
+    if (!(await updateSMSSetting(format)).success) return;
+    showToast(t('message.recordsUpdated'));
+    close();
+    await load();
+  }
+
+  function tellOutcome({ success, status, message }: PaymentOutcome) {
+    close();
+    const isPending = !success && status === 'pending';
+    const title = success ? 'label.successful' : isPending ? 'message.pending' : status === 'failed' ? 'message.failed' : 'message.error';
+    Popup.show({
+      type: success ? 'Success' : isPending ? 'Warning' : 'Danger',
+      title: t(title),
+      textBody: message,
+      callback: Popup.hide,
+    });
+    if (success) void load();
+  }
+
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <SmsCredit remaining={setting.remaining_sms} expiredOn={setting.expired_on} />
+      <CardLayout cardItemStyle={styles.rows}>
+        {isSale && (
+          <View style={styles.switch}>
+            <View style={styles.fill}>
+              <AppText kind="strong">{t('label.sendSMS')}</AppText>
+              <AppText kind="note" tone="inkSoft">
+                {t('label.onDelivery')}
+              </AppText>
+            </View>
+            <Toggle label={`${t('label.sendSMS')} ${t('label.onDelivery')}`} value={setting.active} onChange={enableSendSms} />
+          </View>
+        )}
+        <OptionRow title={t('label.smsPlan')} onPress={() => setShown('packs')} />
+        {isSale && (
+          <OptionRow title={t('label.assignToCustomers')} subtitle={`(${recipientIds.length})`} onPress={() => setShown('recipients')} />
+        )}
+        <OptionRow title={t('label.setMessageFormat')} subtitle={t('label.setMessageFooterHeader')} onPress={() => setShown('format')} />
+        <OptionRow title={t('label.sendSMSHistory')} onPress={() => navigate('sentSMSHistory')} />
+        <OptionRow
+          title={t('header.smsLengthRule')}
+          subtitle={t('label.howSmsLengthCalc')}
+          onPress={() => navigate('calculateSMSLengthWebView')}
+        />
+      </CardLayout>
+      <SmsPriceModal visible={shown === 'packs'} onClose={close} onPaid={tellOutcome} />
+      {shown === 'recipients' && <AssignToCustomerModal onClose={close} chosenIds={recipientIds} onSaved={setRecipientIds} />}
+      {shown === 'format' && <SmsFormatModal onClose={close} setting={setting} onSave={saveFormat} />}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: space.l },
+  rows: { paddingVertical: 0 },
+  switch: { minHeight: size.main, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: color.hair },
+  fill: { flex: 1 },
+});

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Button } from '../components/Button';
+import { Sheet } from '../components/Sheet';
+import { TickList } from '../components/TickList';
+import type { LoadedList } from '../components/useList';
+import { useText } from '../core/i18n';
+import type { Recipient } from './freeMessage';
+
+type Props = { onClose: () => void; list: LoadedList & { rows: Recipient[] }; chosenIds: number[]; onSubmit: (ids: number[]) => void };
+
+/** Picks the receivers of a free message. It is made anew with each opening, and changes nothing until it is submitted. */
+export function SelectCustomerModal({ onClose, list, chosenIds, onSubmit }: Props) {
+  const t = useText();
+  const [ticked, setTicked] = useState(chosenIds);
+  return (
+    <Sheet
+      visible
+      plain
+      height={0.95}
+      closeOnTap={false}
+      onClose={onClose}
+      title={t('label.customerList')}
+      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      footer={
+        <Button
+          title={t('btn.submitbtn')}
+          onPress={() => {
+            onSubmit(ticked);
+            onClose();
+          }}
+          style={styles.fill}
+        />
+      }
+    >
+      <TickList
+        list={list}
+        rows={list.rows}
+        textsOf={({ name }) => ({ title: name })}
+        ticked={ticked}
+        onChange={setTicked}
+        all="every"
+        placeholder={t('placeholder.searchByCustomerNameOrId')}
+      />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { Choices } from '../components/Choices';
+import { Field, PickField } from '../components/Field';
+import { FormPage } from '../components/FormPage';
+import { useList } from '../components/useList';
+import { minLength, required } from '../components/validators';
+import { useText } from '../core/i18n';
+import { customFieldLevelValidation } from '../core/Lib/values';
+import { color, radius, space } from '../core/theme';
+import { customerList } from '../customers/customerActions';
+import { MESSAGE_TYPES, type MessageType, type Recipient, sendFreeMessage } from './freeMessage';
+import { RemainingMessages } from './RemainingMessages';
+import { SelectCustomerModal } from './SelectCustomerModal';
+
+const LONGEST = 1000;
+const atLeastTwo = minLength(2);
+
+/** One free text to chosen customers, by the phone's own apps or as a notification of theirs. It stays for the next ones. */
+export default function SendMessage() {
+  const t = useText();
+  const list = useList<Recipient>(async () => {
+    const answer = await customerList();
+    return answer.success ? { success: true, rows: answer.data } : answer;
+  });
+  const [chosenIds, setChosenIds] = useState<number[]>([]);
+  const [total, setTotal] = useState(0);
+  const [message, setMessage] = useState('');
+  const [sendBy, setSendBy] = useState<MessageType>('sms');
+  const [isPicking, setPicking] = useState(false);
+  const [isTried, setTried] = useState(false);
+
+  const chosen = list.rows.filter(({ id }) => chosenIds.includes(id));
+  const chosenText = chosen.length > 0 ? `${chosen.length} Customers Selected` : '';
+  const errors = { message: customFieldLevelValidation(message, [required, atLeastTwo]), customers: required(chosenText) };
+  const isWhatsApp = sendBy === 'whatsapp' || sendBy === 'whatsAppBusiness';
+
+  async function send() {
+    const isRight = !errors.message && !errors.customers;
+    setTried(!isRight);
+    if (!isRight) return;
+    const reached = await sendFreeMessage(sendBy, message, chosen);
+    setChosenIds((held) => held.filter((id) => !reached.includes(id)));
+  }
+
+  return (
+    <FormPage footer={<Button title={t('label.sendMessage').toUpperCase()} onPress={send} />}>
+      <Field
+        label={t('label.message')}
+        placeholder={t('label.message')}
+        value={message}
+        onChangeText={setMessage}
+        error={isTried ? errors.message : undefined}
+        maxLength={LONGEST}
+        autoCapitalize="sentences"
+        multiline
+        style={styles.message}
+      />
+      <AppText kind="note" tone="inkSoft" align="right">
+        {message.length}/{LONGEST}
+      </AppText>
+      <PickField
+        label={t('label.selectCustomers')}
+        placeholder={t('label.selectCustomers')}
+        text={chosenText}
+        error={isTried ? errors.customers : undefined}
+        open={isPicking}
+        onPress={() => setPicking(true)}
+      />
+      <AppText kind="strong" style={styles.caption}>
+        {t('label.sendVia')} :
+      </AppText>
+      <Choices
+        label={t('label.sendVia')}
+        data={MESSAGE_TYPES.map((id) => ({ id, name: t(`abbr.${id}`) }))}
+        value={sendBy}
+        onChange={setSendBy}
+      />
+      {isWhatsApp && (
+        <View style={styles.part}>
+          <RemainingMessages totalRemaining={chosen.length} totalMessages={total} />
+        </View>
+      )}
+      <AppText kind="note" tone="inkSoft" style={[styles.part, styles.note]}>
+        {t(`sendMessageSubTitle.${sendBy}`)}
+      </AppText>
+      {isPicking && (
+        <SelectCustomerModal
+          onClose={() => setPicking(false)}
+          list={list}
+          chosenIds={chosenIds}
+          onSubmit={(ids) => {
+            setChosenIds(ids);
+            setTotal(ids.length);
+          }}
+        />
+      )}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { minHeight: 150 },
+  caption: { marginTop: space.l, marginBottom: space.s },
+  part: { marginTop: space.m },
+  note: { padding: space.s, borderRadius: radius.card, backgroundColor: color.brandMist },
+});

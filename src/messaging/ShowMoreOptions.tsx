@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { Sheet } from '../components/Sheet';
+import { useText } from '../core/i18n';
+import { isEmpty } from '../core/Lib/values';
+import { showToast } from '../core/messages';
+import { color, space } from '../core/theme';
+import { resendSms, type SmsLogEntry } from './smsActions';
+import { lookOf } from './smsStatus';
+
+/** One SMS in full. Who sends it again sees its new state when the log is loaded next. */
+export function ShowMoreOptions({ entry, onClose }: { entry: SmsLogEntry; onClose: () => void }) {
+  const t = useText();
+  const { status, status_remark, read } = entry;
+  const { title, tint } = lookOf(status);
+  const state = [title ? t(title) : status, read && '(Read)', !isEmpty(status_remark) && `(${status_remark})`].filter(Boolean).join(' ');
+
+  async function resend() {
+    if (!(await resendSms({ id: entry.id })).success) return;
+    showToast(t('message.smsWillBeSentSoon'));
+    onClose();
+  }
+
+  const line = (label: string, value: string | number) => (
+    <AppText kind="note" tone="inkSoft">
+      {label}: {value}
+    </AppText>
+  );
+  return (
+    <Sheet visible onClose={onClose} title={`#${entry.receiver_position} ${entry.receiver_name}`} height={0.5}>
+      <AppText selectable style={styles.message}>
+        {entry.message}
+      </AppText>
+      <View style={styles.status}>
+        <AppText style={styles.fill}>
+          {t('label.status')}: <AppText style={[styles.bold, { color: tint }]}>{state}</AppText>
+        </AppText>
+        {status === 'failed' && <Button small look="outline" title="Resend" icon={{ name: 'refresh' }} onPress={resend} />}
+      </View>
+      {line(t('label.createdAt'), entry.created_at)}
+      {line(t('label.sentAt'), entry.sent_time)}
+      {line(t('label.smsCount'), entry.sms_count)}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { paddingBottom: space.m, borderBottomWidth: 1, borderColor: color.hair },
+  status: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  fill: { flex: 1 },
+  bold: { fontWeight: '700' },
+});

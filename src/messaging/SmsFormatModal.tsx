@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { useForm, useWatch } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { SheetButtons } from '../components/ButtonRow';
+import { CancelButton } from '../components/CancelButton';
+import { CheckBoxInput } from '../components/CheckBoxInput';
+import { PickField } from '../components/Field';
+import { RenderFormInputField } from '../components/RenderFormInputField';
+import { Sheet } from '../components/Sheet';
+import { required } from '../components/validators';
+import { useText } from '../core/i18n';
+import { isEmpty } from '../core/Lib/values';
+import { showToast } from '../core/messages';
+import { isDeliveryMode } from '../core/side';
+import { color, radius, space } from '../core/theme';
+import type { SmsSetting } from './smsActions';
+
+export type SmsFormat = { header: string; footer: string; showCustomerName: boolean; includeOverallSaleAmount: boolean };
+
+/** Stands for what the service writes between header and footer. */
+const BODY = 'SYSTEM GENERATED MESSAGE';
+const MOST = 160;
+
+type Props = { onClose: () => void; setting: SmsSetting; onSave: (format: SmsFormat) => Promise<void> };
+
+/** What every SMS of the dairy begins and ends with. It is made anew with each opening. */
+export function SmsFormatModal({ onClose, setting, onSave }: Props) {
+  const t = useText();
+  const { control, formState, handleSubmit } = useForm({ defaultValues: { header: setting.header, footer: setting.footer } });
+  const [header, footer] = useWatch({ control, name: ['header', 'footer'] });
+  const [showCustomerName, setShowCustomerName] = useState(setting.show_customer_name);
+  const [includeOverallSaleAmount, setIncludeOverallSaleAmount] = useState(setting.include_overall_sale_amount);
+  const isSale = isDeliveryMode();
+
+  const knewErrors = Object.keys(formState.errors).length > 0;
+  const save = handleSubmit(
+    (fields) => onSave({ ...fields, showCustomerName, includeOverallSaleAmount }),
+    () => {
+      if (knewErrors) showToast(t('validation.fixError'));
+    },
+  );
+
+  const lines = [
+    `${header} ${showCustomerName ? 'CUSTOMER_NAME' : ''}`,
+    BODY,
+    isSale && includeOverallSaleAmount && `${t('payment.due')}/${t('payment.adv')}: ₹ ₹ ₹ ₹`,
+    footer,
+  ].filter((line) => line !== false);
+
+  return (
+    <Sheet
+      visible
+      height={0.95}
+      closeOnTap={false}
+      onClose={onClose}
+      title={t('label.setMessageFormat')}
+      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      footer={
+        <SheetButtons>
+          <CancelButton onPress={onClose} />
+          <Button title={t('btn.save')} onPress={save} />
+        </SheetButtons>
+      }
+    >
+      <RenderFormInputField
+        control={control}
+        name="header"
+        label={t('label.smsHeader')}
+        placeholder={t('label.smsHeader')}
+        rules={[required]}
+        maxLength={MOST}
+        boxStyle={styles.first}
+      />
+      <CheckBoxInput
+        title={t('label.suffixCustomerName')}
+        checked={showCustomerName}
+        onPress={() => setShowCustomerName(!showCustomerName)}
+      />
+      <PickField
+        label={t('label.smsBodyMessage')}
+        text={BODY}
+        icon="lock"
+        onPress={() => showToast(t('message.systemWillGenerateSMSBody'))}
+        boxStyle={styles.first}
+      />
+      {isSale && (
+        <CheckBoxInput
+          title={t('label.includeOverallAmount')}
+          checked={includeOverallSaleAmount}
+          onPress={() => setIncludeOverallSaleAmount(!includeOverallSaleAmount)}
+        />
+      )}
+      <RenderFormInputField
+        control={control}
+        name="footer"
+        label={t('label.smsFooter')}
+        placeholder={t('label.smsFooter')}
+        rules={[required]}
+        maxLength={MOST}
+        multiline
+        boxStyle={styles.first}
+      />
+      <View role="group" aria-label={t('label.preview')} style={styles.preview}>
+        <AppText kind="note" style={styles.caption}>
+          {t('label.preview')}
+        </AppText>
+        {!isEmpty(header) &&
+          // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be the same
+          lines.map((line, index) => <AppText key={index}>{line}</AppText>)}
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  first: { marginTop: space.s },
+  preview: {
+    minHeight: 60,
+    marginTop: space.l,
+    padding: space.m,
+    gap: space.s,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: radius.control,
+    borderColor: color.inkSoft,
+  },
+  caption: { position: 'absolute', top: -10, left: 10, paddingHorizontal: 5, fontWeight: '700', backgroundColor: color.white },
+});

@@ -1,0 +1,81 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { Icon } from '../components/Icon';
+import { Sheet } from '../components/Sheet';
+import { useText } from '../core/i18n';
+import { type PaymentOutcome, startPGTransaction } from '../core/onlinePayment';
+import { useBrandDark } from '../core/side';
+import { color, radius, shadow, space } from '../core/theme';
+import { getSmsPlans, type SmsPlan } from './smsActions';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  /** Also when nothing was paid: the outcome says so. */
+  onPaid: (outcome: PaymentOutcome) => void;
+};
+
+/** The packs of SMS on sale. They are loaded once, together with the screen that sells them. */
+export function SmsPriceModal({ visible, onClose, onPaid }: Props) {
+  const t = useText();
+  const [plans, setPlans] = useState<SmsPlan[]>([]);
+  const onOpen = useEffectEvent(async () => {
+    const answer = await getSmsPlans();
+    if (answer.success) setPlans(answer.data.sms_plans);
+    else onClose();
+  });
+  useEffect(() => void onOpen(), []);
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      title={t('label.smsPrices').trim()}
+      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      height={0.95}
+    >
+      {plans.map((plan) => (
+        <SMSPriceRow key={plan.id} plan={plan} onBuy={async () => onPaid(await startPGTransaction({ type: 'sms', id: plan.id }))} />
+      ))}
+    </Sheet>
+  );
+}
+
+function SMSPriceRow({ plan, onBuy }: { plan: SmsPlan; onBuy: () => Promise<void> }) {
+  const t = useText();
+  const { sms, price, validity, gst, total } = plan;
+  const tint = useBrandDark();
+  const lines = [`${validity} ${t('label.daysValidity')}`, `${gst}% ${t('label.gstApplicable')}`, `${t('label.totalPriceRs')} ${total}`];
+  return (
+    <View role="group" aria-label={`${sms} ${t('label.sms')}`} style={styles.card}>
+      <View style={styles.head}>
+        <AppText kind="title" align="center">
+          {sms} {t('label.sms')}
+        </AppText>
+        <AppText kind="title" align="center">
+          {t('label.rs')} {price}
+        </AppText>
+      </View>
+      <View style={styles.body}>
+        {lines.map((line) => (
+          <View key={line} style={styles.line}>
+            <Icon name="check-circle" size={20} color={tint} />
+            <AppText style={styles.text}>{line}</AppText>
+          </View>
+        ))}
+        <Button title={t('label.buyNow')} onPress={onBuy} style={styles.buy} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginBottom: space.m, borderRadius: radius.card, backgroundColor: color.white, ...shadow.card },
+  head: { padding: space.s, borderTopLeftRadius: radius.card, borderTopRightRadius: radius.card, backgroundColor: '#F4F4F4' },
+  body: { padding: space.m, gap: space.s },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  text: { flex: 1 },
+  buy: { marginTop: space.xs, alignSelf: 'center' },
+});
