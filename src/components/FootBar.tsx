@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useBrand } from '../core/side';
 import { color, space } from '../core/theme';
 import { AppText } from './AppText';
@@ -8,11 +8,27 @@ import { Press } from './Press';
 
 type Action = { title: string; icon: Omit<IconProps, 'size' | 'color'>; onPress: () => void; disabled?: boolean };
 
+type Props = {
+  /** The sum of the list, before the actions. */
+  total?: { title: string; amount: string };
+  actions: Action[];
+};
+
 /** Totals and files of a whole list wait under it: equal parts with an icon over its words, so that three fit on the narrowest phone. */
-export const FootBar = ({ actions }: { actions: Action[] }) => (
+export const FootBar = ({ total, actions }: Props) => (
   <FootStrip style={[styles.bar, { backgroundColor: useBrand() }]}>
+    {total && (
+      <View style={styles.part}>
+        <AppText kind="title" tone="white" align="center" numberOfLines={1} adjustsFontSizeToFit>
+          {total.amount}
+        </AppText>
+        <AppText kind="strong" tone="white" align="center" style={styles.title}>
+          {total.title}
+        </AppText>
+      </View>
+    )}
     {actions.map(({ title, icon, ...press }, index) => (
-      <Press key={title} accessibilityLabel={title} {...press} style={[styles.part, index > 0 && styles.next]}>
+      <Press key={title} accessibilityLabel={title} {...press} style={[styles.part, (total || index > 0) && styles.next]}>
         <Icon {...icon} size={24} color={color.white} />
         <AppText kind="strong" tone="white" align="center" numberOfLines={2} style={styles.title}>
           {title}

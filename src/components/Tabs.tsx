@@ -9,7 +9,7 @@ import { Press } from './Press';
 export type Tab = { title: string; badge?: number; page: ReactNode };
 
 /** Pages side by side under a bar of titles, to tap or to swipe. A page is made when it first shows, and then stays. */
-export function Tabs({ tabs }: { tabs: Tab[] }) {
+export function Tabs({ tabs, onShow }: { tabs: Tab[]; onShow?: (index: number) => void }) {
   const screen = useWindowDimensions();
   const [width, setWidth] = useState(screen.width);
   const [current, setCurrent] = useState(0);
@@ -20,6 +20,7 @@ export function Tabs({ tabs }: { tabs: Tab[] }) {
 
   function show(index: number) {
     setCurrent(index);
+    onShow?.(index);
     setSeen((before) => (before.includes(index) ? before : [...before, index]));
   }
 

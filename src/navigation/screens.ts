@@ -25,7 +25,7 @@ export const sharedScreens: Screens<keyof SharedRoutes> = {
   sentSMSHistory: ['header.smsHistory', lazy(() => import('../messaging/SentSMSHistory'))],
   calculateSMSLengthWebView: ['header.smsLengthRule', lazy(() => import('../messaging/CalculateSMSLengthWebView'))],
 
-  settings: ['header.myAccount', PlannedScreen], // account/SettingsComponent
+  settings: ['header.myAccount', lazy(() => import('../account/SettingsComponent'))],
   policy: ['header.legalPolicies', PlannedScreen], // account/PrivacyPolicies
   support: ['header.contactus', PlannedScreen], // account/Support
 
@@ -71,10 +71,10 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
 
   billingSettings: ['header.updateBillingDetails', PlannedScreen], // billing/BillingSettings
   invoiceSettings: ['header.invoiceSettings', PlannedScreen], // billing/InvoiceSettings
-  v2Payments: ['header.Payment History', PlannedScreen], // billing/V2Payments
-  v2ReceivedPayments: ['v2.payments.label.receivedPayments', PlannedScreen], // billing/ReceivedPayments
-  paymentHistory: ['header.Payment History', PlannedScreen], // billing/Payment
-  v2PaymentReceipt: ['v2.payments.label.paymentReceipt', PlannedScreen], // billing/PaymentReceipt
+  v2Payments: ['header.Payment History', lazy(() => import('../billing/payments/V2Payments'))],
+  v2ReceivedPayments: ['v2.payments.label.receivedPayments', lazy(() => import('../billing/payments/ReceivedPayments'))],
+  paymentHistory: ['header.Payment History', lazy(() => import('../billing/payments/Payment'))],
+  v2PaymentReceipt: ['v2.payments.label.paymentReceipt', lazy(() => import('../billing/payments/PaymentReceipt'))],
   v2Invoices: ['header.invoices', PlannedScreen], // billing/Invoices
   v2InvoiceDetail: ['header.invoiceDetail', PlannedScreen], // billing/InvoiceDetail
 

@@ -1,3 +1,4 @@
+import type { DateRange } from '../../components/quickDates';
 import type { TextKey } from '../../core/i18n';
 import { calenderDFormat, dateDFormat, dateHFormat, firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
@@ -8,6 +9,12 @@ const modes = ['cash', 'online', 'cheque'] as const;
 /** What the forms offer; they send a code. */
 export const codedModes = (t: (key: TextKey) => string) =>
   modes.map((mode) => ({ id: PAYMENT_MODE_CODES[mode], name: t(`paymentMode.${mode}`) }));
+
+/** A payment that came in by a gateway has a word that the forms don't know. */
+export const codeOf = (word: string) => {
+  const mode = modes.find((known) => known === word);
+  return mode && PAYMENT_MODE_CODES[mode];
+};
 
 /** A picked day has no time; the payment keeps the one at which it was entered, which also tells two payments of a day apart. */
 export function atTimeOf(day: Date, time: Date) {
@@ -45,3 +52,20 @@ export const rememberedAfter = (remembered: PaymentDates, name: keyof PaymentDat
 /** "01 - 31 Dec, 2026" */
 export const invoicePeriod = ({ start_date, end_date }: { start_date: string; end_date: string }) =>
   `${dateDFormat(start_date)} - ${dateHFormat(end_date)}`;
+
+export type PaymentMode = (typeof modes)[number] | 'payment_gateway';
+
+/** What the newer list of payments is limited to: null stands for a choice of everybody, undefined for none yet. */
+export type ReceivedPaymentsFilter = DateRange & { cId?: number | null; dbId?: number | null; payMode?: PaymentMode };
+
+/** "payment_gateway" as "Payment Gateway", in English whatever the language. */
+export const startCase = (value: string) => value.replace(/(^|_)(.)/g, (_, gap, letter) => (gap ? ' ' : '') + letter.toUpperCase());
+
+/** What a filter says in the bar over its list. */
+export const filterSummary = ({ startDate, endDate }: DateRange, ...others: (string | undefined)[]) =>
+  [`${dateHFormat(startDate)}-${dateHFormat(endDate)}`, ...others].filter(Boolean).join(', ');
+
+export function withRemark<Row extends { remark: string }>(payments: Row[], remark: string) {
+  const wanted = remark.toLowerCase();
+  return wanted ? payments.filter((payment) => payment.remark?.toLowerCase().includes(wanted)) : payments;
+}

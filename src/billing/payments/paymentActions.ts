@@ -1,8 +1,9 @@
-import { apiPost } from '../../core/apiClient';
-import { type ActionResult, blockingCall, plain } from '../../core/serverCalls';
+import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../../core/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record, text } from '../../core/serverCalls';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
-import type { PaymentModeCode } from '../../core/slices/paymentHistory';
+import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
+import type { PageAnswer } from '../../core/slices/rows';
 import { post } from '../../core/store';
 
 export const setBCPaymentDate = (dates: PaymentDates) => post({ type: 'SET_BC_PAYMENT_DATE', ...dates });
@@ -41,4 +42,155 @@ export async function receivePayment({
   post({ type: 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE', ...paid });
   post({ type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER', ...paid });
   return { success: true, payment_receipt: answer.data.payment_receipt };
+}
+
+type HistoryFilter = {
+  startDate?: Date;
+  endDate?: Date;
+  customerId?: number | null;
+  selectedDBId?: number | null;
+  /** A mode's word; the older screens say "all". */
+  payMode?: string;
+};
+
+/** Loads a page of received payments into the store; the first one brings their total along. */
+export async function getPaymentHistory({
+  startDate,
+  endDate,
+  customerId,
+  selectedDBId,
+  payMode,
+  page,
+  isBGCall = false,
+}: HistoryFilter & { page: number; isBGCall?: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
+  const call = apiGet('/api/v1/payments/payment_histories', {
+    start_date: startDate,
+    end_date: endDate,
+    customer_id: customerId ?? '',
+    page,
+    delivery_boy_id: selectedDBId ?? '',
+    pay_mode: payMode,
+  });
+  const shape = { payment_histories: list<Payment>, total_paid: plain<number>, meta: record<PageAnswer> };
+  const answer = await callFor(isBGCall)(call, shape);
+  if (!answer.success) return answer;
+  post({ type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: answer.data });
+  return { success: true, nextPage: answer.data.meta.next_page };
+}
+
+/** The address of a file with the payments that a filter finds. */
+export async function getPaymentDownloadReport({
+  startDate,
+  endDate,
+  customerId,
+  selectedDBId,
+  payMode,
+  remark,
+}: HistoryFilter & { remark: string }): Promise<ActionResult<{ url: string }>> {
+  const call = apiGet('/public/download_payment_history', {
+    start_date: startDate,
+    end_date: endDate,
+    customer_id: customerId ?? '',
+    remark,
+    delivery_boy_id: selectedDBId ?? '',
+    pay_mode: payMode,
+  });
+  const answer = await blockingCall(call, { file_url: text });
+  return answer.success ? { success: true, url: answer.data.file_url } : answer;
+}
+
+export async function deletePaymentHistory({ id }: { id: number }): Promise<ActionResult> {
+  const answer = await blockingCall(apiDelete(`/api/v1/payments/${id}/destroy`));
+  if (answer.success) post({ type: 'DELETE_PAYMENT_HISTORY', id });
+  return answer;
+}
+
+type PaymentChange = {
+  id: number;
+  amount: string;
+  remark: string;
+  /** A date that was not changed goes back as it came. */
+  paymentDate: Date | string;
+  invoiceDate?: Date | string;
+  mode?: PaymentModeCode;
+};
+
+export async function editPaymentHistory({ id, amount, remark, paymentDate, invoiceDate, mode }: PaymentChange): Promise<ActionResult> {
+  const call = apiPut(`/api/v1/payments/${id}`, {
+    payment_mode: mode,
+    remark,
+    upto_date: invoiceDate,
+    paid_date: paymentDate,
+    paid: amount,
+  });
+  const answer = await blockingCall(call, { payment: record<Payment> });
+  if (!answer.success) return answer;
+  const { payment } = answer.data;
+  const update = { id, mode, amount: payment.amount, remark: payment.remark, paymentDate: payment.date, invoiceDate: payment.invoice_date };
+  post({ type: 'UPDATE_PAYMENT_HISTORY', update });
+  return answer;
+}
+
+/** What a payment has paid of an invoice. */
+export type Settlement = { invoice_number: string; start_date: string; end_date: string; amount: number };
+
+export async function getPaymentDetails({
+  id,
+}: {
+  id: number;
+}): Promise<ActionResult<{ paymentDetails: Settlement[]; remainingUnsettledAmount: number }>> {
+  const shape = { payment_details: list<Settlement>, remaining_unsettled_amount: plain<number> };
+  const answer = await backgroundCall(apiGet(`/api/v2/payments/${id}`), shape);
+  if (!answer.success) return answer;
+  const { payment_details, remaining_unsettled_amount } = answer.data;
+  return { success: true, paymentDetails: payment_details, remainingUnsettledAmount: remaining_unsettled_amount };
+}
+
+/** What a customer has uploaded as a proof of payment. */
+export type PaymentReceipt = {
+  id: number;
+  status: ReceiptStatus;
+  date: string;
+  amount: number;
+  note: string;
+  customer_name: string;
+  mobile_no: string;
+  milkman_buyer_customer_id: number;
+  receipt_image_url: string;
+};
+export type ReceiptStatus = 'under_review' | 'approved' | 'rejected';
+
+type ReceiptFilter = { startDate?: Date; endDate?: Date; selectedCustomerId?: number | null; status?: ReceiptStatus; page: number };
+
+export async function getPaymentReceiptDetails({
+  startDate,
+  endDate,
+  selectedCustomerId,
+  status,
+  page,
+}: ReceiptFilter): Promise<ActionResult<{ rows: PaymentReceipt[]; nextPage: number | null }>> {
+  const call = apiGet('/api/v1/payment_receipts', {
+    start_date: startDate,
+    end_date: endDate,
+    customer_id: selectedCustomerId ?? '',
+    status: status ?? '',
+    page,
+  });
+  const answer = await blockingCall(call, { payment_receipts: list<PaymentReceipt>, meta: record<PageAnswer> });
+  if (!answer.success) return answer;
+  return { success: true, rows: answer.data.payment_receipts, nextPage: answer.data.meta.next_page };
+}
+
+type ReceiptResult = Promise<ActionResult<{ paymentReceipt: PaymentReceipt }>>;
+
+export async function rejectPaymentReceipt({ id }: { id: number }): ReceiptResult {
+  const shape = { message: plain<string | undefined>, payment_receipt: record<PaymentReceipt> };
+  const answer = await blockingCall(apiPatch(`/api/v1/payment_receipts/${id}/rejected`), shape);
+  return answer.success ? { success: true, message: answer.data.message, paymentReceipt: answer.data.payment_receipt } : answer;
+}
+
+/** Reads a receipt again, for its status after its payment was recorded. */
+export async function approvedReceipt({ id }: { id: number }): ReceiptResult {
+  const answer = await blockingCall(apiGet(`/api/v1/payment_receipts/${id}`), { payment_receipt: record<PaymentReceipt> });
+  return answer.success ? { success: true, paymentReceipt: answer.data.payment_receipt } : answer;
 }

@@ -54,6 +54,8 @@ export function getPastMonth(months: number, from = new Date()) {
   return date;
 }
 
+/** As a picker wants it. */
+export const readDate = (date: DateLike) => dayjs(date).toDate();
 export const dateWithoutTime = (date: DateLike) => dayjs(date).startOf('day').toDate();
 
 export const firstAndLastDateOfMonth = (date: DateLike) => ({

@@ -12,7 +12,7 @@ export type Payment = {
   amount: number;
   date: string;
   /** A day of the month whose invoice it was meant for. */
-  invoice_date?: string;
+  invoice_date?: string | null;
   remark: string;
   /** Also "payment_gateway", for what came in by itself. */
   mode: string;
@@ -25,7 +25,7 @@ type PaymentUpdate = {
   id: number;
   amount: number | string;
   paymentDate: string;
-  invoiceDate?: string;
+  invoiceDate?: string | null;
   remark: string;
   mode?: PaymentModeCode;
 };

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { useForm } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { SheetButtons } from '../../components/ButtonRow';
+import { CancelButton } from '../../components/CancelButton';
+import { DateField } from '../../components/DateField';
+import { FormSelect, RenderFormInputField } from '../../components/RenderFormInputField';
+import { Sheet } from '../../components/Sheet';
+import { useText } from '../../core/i18n';
+import { readDate } from '../../core/Lib/dates';
+import { Permission } from '../../core/Permission';
+import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
+import { space } from '../../core/theme';
+import { AmountField } from './AmountField';
+import { atTimeOf, codedModes, codeOf } from './payment';
+import { editPaymentHistory } from './paymentActions';
+
+type Props = { payment: Payment; onClose: () => void };
+type Fields = { amount: string; mode?: PaymentModeCode; remark: string };
+
+/** Corrects a payment. It is made anew with each opening. */
+export function EditPaymentModal({ payment, onClose }: Props) {
+  const t = useText();
+  const { control, handleSubmit } = useForm<Fields>({
+    defaultValues: { amount: String(payment.amount ?? ''), mode: codeOf(payment.mode), remark: payment.remark ?? '' },
+  });
+  const [paymentDate, setPaymentDate] = useState<Date | string>(payment.date);
+  const [invoiceDate, setInvoiceDate] = useState<Date | string | undefined>(payment.invoice_date ?? undefined);
+
+  async function save(fields: Fields) {
+    const { success } = await editPaymentHistory({ id: payment.id, paymentDate, invoiceDate, ...fields });
+    if (success) onClose();
+  }
+
+  return (
+    <Sheet
+      visible
+      height={0.8}
+      closeOnTap={false}
+      onClose={onClose}
+      title={t('label.editPaymentHistory')}
+      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      footer={
+        <SheetButtons>
+          <CancelButton onPress={onClose} />
+          <Button title={t('btn.update')} onPress={handleSubmit(save)} />
+        </SheetButtons>
+      }
+    >
+      <View style={styles.form}>
+        <AmountField control={control} name="amount" />
+        <View style={styles.pair}>
+          <DateField
+            label={t('label.receivePayDate')}
+            value={readDate(paymentDate)}
+            onChange={(day) => setPaymentDate(atTimeOf(day, readDate(payment.date)))}
+            boxStyle={styles.half}
+          />
+          {!Permission.isV2User() && (
+            <DateField
+              label={t('label.paymentTillDate')}
+              value={invoiceDate ? readDate(invoiceDate) : undefined}
+              onChange={setInvoiceDate}
+              boxStyle={styles.half}
+            />
+          )}
+        </View>
+        <FormSelect control={control} name="mode" label={t('v2.expenseManager.label.paymentMode')} data={codedModes(t)} />
+        <RenderFormInputField control={control} name="remark" label={t('label.remark')} placeholder={t('label.remark')} maxLength={124} />
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { marginTop: -space.s },
+  pair: { flexDirection: 'row', gap: space.s },
+  half: { flex: 1 },
+});

@@ -1,0 +1,79 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Field } from '../../components/Field';
+import { FilterPanel } from '../../components/FilterPanel';
+import type { DateRange } from '../../components/quickDates';
+import { Select } from '../../components/Select';
+import { useText } from '../../core/i18n';
+import { Permission } from '../../core/Permission';
+import { store, useAppSelector } from '../../core/store';
+import { space } from '../../core/theme';
+import { getDeliveryBoysList } from '../../staff/deliveryBoyActions';
+
+export type HistoryFilterValue = DateRange & {
+  customerId?: number | null;
+  selectedDBId?: number | null;
+  payMode: (typeof payModes)[number];
+};
+
+type Props = {
+  value: HistoryFilterValue;
+  /** Each change counts at once. */
+  onChange: (value: HistoryFilterValue) => void;
+  remark: string;
+  onRemark: (remark: string) => void;
+};
+
+const payModes = ['cash', 'online', 'cheque', 'all'] as const;
+
+/** Stands over the older list of payments. */
+export function HistoryFilter({ value, onChange, remark, onRemark }: Props) {
+  const t = useText();
+  const isOwner = Permission.isMilkman();
+  const customers = useAppSelector((state) => state.customers.customers);
+  const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
+  useEffect(() => {
+    if (isOwner && store.getState().deliveryPersons.deliveryBoys.length === 0) void getDeliveryBoysList();
+  }, [isOwner]);
+
+  return (
+    <FilterPanel dates={value} onDates={(dates) => onChange({ ...value, ...dates })}>
+      <View style={styles.row}>
+        <Select
+          label={t('label.selectCustomer')}
+          placeholder={t('label.selectCustomer')}
+          title={t('label.filerByCustomer')}
+          data={[{ id: null, name: t('placeholder.allCustomers') }, ...customers]}
+          value={value.customerId}
+          onChange={(customerId) => onChange({ ...value, customerId })}
+          boxStyle={styles.half}
+          search
+        />
+        <Field label={t('label.searchByRemark')} value={remark} onChangeText={onRemark} boxStyle={styles.half} />
+      </View>
+      <View style={styles.row}>
+        {isOwner && (
+          <Select
+            label={t('label.selectDB')}
+            placeholder={t('label.selectDB')}
+            title={t('label.filterByDB')}
+            data={[{ id: null, name: t('placeholder.none') }, ...persons]}
+            value={value.selectedDBId}
+            onChange={(selectedDBId) => onChange({ ...value, selectedDBId })}
+            boxStyle={styles.half}
+            search
+          />
+        )}
+        <Select
+          label={t('v2.expenseManager.label.paymentMode')}
+          data={payModes.map((id) => ({ id, name: t(`paymentMode.${id}`) }))}
+          value={value.payMode}
+          onChange={(payMode) => onChange({ ...value, payMode })}
+          boxStyle={styles.half}
+        />
+      </View>
+    </FilterPanel>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: space.xs }, half: { flex: 1 } });

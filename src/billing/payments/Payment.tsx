@@ -1,0 +1,21 @@
+import { useState } from 'react';
+import { Tabs } from '../../components/Tabs';
+import { useText } from '../../core/i18n';
+import type { ScreenProps } from '../../core/routes';
+import { PaymentHistory } from './PaymentHistory';
+import { SendReceiptDetails } from './SendReceiptDetails';
+
+/** Payments and their uploaded proofs, in accounts without invoices. Each begins anew whenever it is shown. */
+export default function Payment({ route }: ScreenProps<'paymentHistory'>) {
+  const t = useText();
+  const [shown, setShown] = useState(0);
+  return (
+    <Tabs
+      onShow={setShown}
+      tabs={[
+        { title: t('tabs.paymenthistory'), page: shown === 0 && <PaymentHistory id={route.params?.id} /> },
+        { title: t('tabs.receiptDetails'), page: shown === 1 && <SendReceiptDetails /> },
+      ]}
+    />
+  );
+}

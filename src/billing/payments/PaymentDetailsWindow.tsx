@@ -1,0 +1,97 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { CancelButton } from '../../components/CancelButton';
+import { NotLoaded } from '../../components/List';
+import { CardLoader } from '../../components/Placeholders';
+import { Sheet } from '../../components/Sheet';
+import { useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
+import { color, radius, space } from '../../core/theme';
+import { invoicePeriod } from './payment';
+import { getPaymentDetails, type Settlement } from './paymentActions';
+
+type Props = { visible: boolean; onClose: () => void; paymentId: number };
+
+/** Which invoices a payment has settled, and what is left of it. */
+export function PaymentDetailsWindow({ visible, onClose, paymentId }: Props) {
+  const t = useText();
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      title={t('v2.payments.label.paymentStatement')}
+      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
+    >
+      <AppText tone="inkSoft" align="center">
+        {t('v2.payments.message.paymentStatement')}
+      </AppText>
+      <AppText kind="strong" style={styles.heading}>
+        Invoices
+      </AppText>
+      <Statement key={paymentId} id={paymentId} />
+    </Sheet>
+  );
+}
+
+/** Made anew for each payment, so that no answer shows for another one. */
+function Statement({ id }: { id: number }) {
+  const t = useText();
+  const [statement, setStatement] = useState<{ lines: Settlement[]; rest: number } | 'loading' | 'failed'>('loading');
+  const load = useEffectEvent(async () => {
+    setStatement('loading');
+    const { success, paymentDetails = [], remainingUnsettledAmount = 0 } = await getPaymentDetails({ id });
+    setStatement(success ? { lines: paymentDetails, rest: remainingUnsettledAmount } : 'failed');
+  });
+  const [tries, setTries] = useState(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each try loads it again
+  useEffect(() => void load(), [tries]);
+
+  if (statement === 'loading') return <CardLoader iRow={2} />;
+  if (statement === 'failed') return <NotLoaded onRetry={() => setTries(tries + 1)} />;
+  return (
+    <>
+      {statement.lines.length === 0 && <AppText style={styles.line}>{t('v2.payments.message.notAdjustedInAnyInvoice')}</AppText>}
+      {statement.lines.map((line) => (
+        <View key={line.invoice_number} style={styles.line}>
+          <View style={styles.fill}>
+            <AppText kind="strong">{`${t('v2.invoices.label.invoiceRef')}: #${line.invoice_number}`}</AppText>
+            <AppText kind="note" tone="inkSoft">
+              {invoicePeriod(line)}
+            </AppText>
+          </View>
+          <View style={styles.badge}>
+            <AppText kind="amount" tone="brandDark">
+              {money(line.amount)}
+            </AppText>
+          </View>
+        </View>
+      ))}
+      {statement.rest !== 0 && (
+        <View style={styles.rest}>
+          <AppText kind="note" tone="inkSoft" style={styles.fill}>
+            {`${t('v2.payments.message.remainingAmountToBeAdjusted')}:`}
+          </AppText>
+          <AppText kind="note" tone="inkSoft">
+            {money(statement.rest)}
+          </AppText>
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  heading: { marginTop: space.m, textDecorationLine: 'underline' },
+  line: {
+    paddingVertical: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+  },
+  badge: { paddingHorizontal: space.s, borderWidth: 1, borderRadius: radius.round, borderColor: color.brand },
+  rest: { marginTop: space.s, flexDirection: 'row', gap: space.s },
+});

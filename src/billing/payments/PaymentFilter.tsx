@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { AppText } from '../../components/AppText';
+import { Choices } from '../../components/Choices';
+import { DateRangeFields } from '../../components/DateRangeFields';
+import { FilterSheet } from '../../components/FilterSheet';
+import type { Choice } from '../../components/PickerDialog';
+import { quickDateRange } from '../../components/quickDates';
+import { Select } from '../../components/Select';
+import { useText } from '../../core/i18n';
+import { Permission } from '../../core/Permission';
+import { space } from '../../core/theme';
+import type { ReceivedPaymentsFilter } from './payment';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  /** What the list shows at first. */
+  start: ReceivedPaymentsFilter;
+  onApply: (filter: ReceivedPaymentsFilter) => void;
+  customers: Choice<number | null>[];
+  persons: Choice<number | null>[];
+  isLoading: boolean;
+};
+
+/** What was chosen but not applied stays for the next opening. */
+export function PaymentFilter({ visible, onClose, start, onApply, customers, persons, isLoading }: Props) {
+  const t = useText();
+  const [draft, setDraft] = useState(start);
+  const change = (part: Partial<ReceivedPaymentsFilter>) => setDraft({ ...draft, ...part });
+  function apply(wanted: ReceivedPaymentsFilter) {
+    setDraft(wanted);
+    // An equal filter loads the list anew too.
+    onApply({ ...wanted });
+  }
+  return (
+    <FilterSheet
+      visible={visible}
+      onClose={onClose}
+      onReset={() => apply(quickDateRange('thisMonth'))}
+      onApply={() => apply(draft)}
+      isLoading={isLoading}
+      height={0.7}
+    >
+      <DateRangeFields value={draft} onChange={change} hasMenu={false} />
+      <Select
+        label={t('label.selectCustomer')}
+        placeholder={t('label.selectCustomer')}
+        title={t('label.filerByCustomer')}
+        data={customers}
+        value={draft.cId}
+        onChange={(cId) => change({ cId })}
+        search
+      />
+      {Permission.isMilkman() && (
+        <Select
+          label={t('label.selectDB')}
+          placeholder={t('label.selectDB')}
+          title={t('label.filterByDB')}
+          data={persons}
+          value={draft.dbId}
+          onChange={(dbId) => change({ dbId })}
+          search
+        />
+      )}
+      <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
+        {t('v2.expenseManager.label.paymentMode')}
+      </AppText>
+      <Choices
+        label={t('v2.expenseManager.label.paymentMode')}
+        data={[
+          { id: 'cash' as const, name: t('v2.expenseManager.paymantMode.cash') },
+          { id: 'online' as const, name: t('v2.expenseManager.paymantMode.online') },
+          { id: 'cheque' as const, name: t('v2.expenseManager.paymantMode.cheque') },
+          { id: 'payment_gateway' as const, name: t('v2.expenseManager.paymantMode.paymentGateway') },
+        ]}
+        value={draft.payMode}
+        onChange={(payMode) => change({ payMode })}
+      />
+    </FilterSheet>
+  );
+}

@@ -1,0 +1,84 @@
+import { useEffect, useState } from 'react';
+import { EndOfList } from '../../components/EndOfList';
+import { Page } from '../../components/Foot';
+import { FootBar } from '../../components/FootBar';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { TableListLoader } from '../../components/Placeholders';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { dateWithoutTime, firstAndLastDateOfMonth } from '../../core/Lib/dates';
+import { downloadAndPrint } from '../../core/Lib/files';
+import { addAmount, money } from '../../core/Lib/numbers';
+import type { Payment } from '../../core/slices/paymentHistory';
+import { store, useAppSelector } from '../../core/store';
+import { getCustomersActions } from '../../customers/customerActions';
+import { ReceivePaymentModal } from '../ReceivePaymentModal';
+import { EditPaymentModal } from './EditPaymentModal';
+import { HistoryFilter, type HistoryFilterValue } from './HistoryFilter';
+import { PaymentHead, PaymentRow } from './PaymentRow';
+import { withRemark } from './payment';
+import { getPaymentDownloadReport, getPaymentHistory } from './paymentActions';
+
+/** The payments of accounts without invoices. */
+export function PaymentHistory({ id }: { id?: number }) {
+  const t = useText();
+  const [filter, setFilter] = useState<HistoryFilterValue>(() => {
+    const today = new Date();
+    return { startDate: firstAndLastDateOfMonth(today).firstDay, endDate: dateWithoutTime(today), customerId: id, payMode: 'all' };
+  });
+  const { paymentHistory: rows, totalPaid } = useAppSelector((state) => state.paymentHistory);
+  const customer = useAppSelector((state) => state.customers.customers.find((one) => one.id === filter.customerId));
+  const list = useList((page) => getPaymentHistory({ ...filter, page, isBGCall: page > 1 }), { wanted: filter });
+  /** Looks through the rows that were there when it was typed; once they change, all of them show again. */
+  const [search, setSearch] = useState({ remark: '', rows });
+  const shown = search.rows === rows ? withRemark(rows, search.remark) : rows;
+  const total = search.remark ? shown.reduce((sum, { amount }) => addAmount(sum, amount), 0) : totalPaid;
+  const [edited, setEdited] = useState<Payment>();
+  const [isReceiving, setReceiving] = useState(false);
+
+  useEffect(() => {
+    if (store.getState().customers.customers.length === 0) void getCustomersActions();
+  }, []);
+
+  async function download() {
+    const { url } = await getPaymentDownloadReport({ ...filter, remark: search.remark });
+    if (url) await downloadAndPrint({ url, pdfName: 'Payment-report-download' });
+  }
+
+  return (
+    <Page
+      foot={
+        <FootBar
+          total={{ title: t('label.totalPrice'), amount: money(total) }}
+          actions={[
+            { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => setReceiving(true) },
+            { title: t('btn.download'), icon: { family: 'FontAwesome', name: 'cloud-download' }, onPress: () => void download() },
+          ]}
+        />
+      }
+    >
+      <List
+        list={list}
+        data={shown}
+        panel={
+          <HistoryFilter value={filter} onChange={setFilter} remark={search.remark} onRemark={(remark) => setSearch({ remark, rows })} />
+        }
+        ListHeaderComponent={PaymentHead}
+        renderItem={(payment, index) => <PaymentRow payment={payment} index={index} onEdit={setEdited} />}
+        waiting={<TableListLoader />}
+        empty={<NoData text={t('message.noContent')} />}
+        end={<EndOfList />}
+      />
+      {edited && <EditPaymentModal payment={edited} onClose={() => setEdited(undefined)} />}
+      {isReceiving && (
+        <ReceivePaymentModal
+          customerId={filter.customerId ?? undefined}
+          mobileNo={customer?.mobile_no}
+          callback={list.reload}
+          onClose={() => setReceiving(false)}
+        />
+      )}
+    </Page>
+  );
+}

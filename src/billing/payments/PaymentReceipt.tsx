@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Choices } from '../../components/Choices';
+import { DateRangeFields } from '../../components/DateRangeFields';
+import { FilterSheet } from '../../components/FilterSheet';
+import { NoData } from '../../components/NoData';
+import { quickDateRange } from '../../components/quickDates';
+import { SearchBar } from '../../components/SearchBar';
+import { Select } from '../../components/Select';
+import { useText } from '../../core/i18n';
+import { space } from '../../core/theme';
+import { filterSummary, startCase } from './payment';
+import { ReceiptList } from './ReceiptList';
+import { nameOf, useCustomerChoices } from './useCustomerChoices';
+import type { ReceiptFilter } from './useReceipts';
+
+const statuses = ['under_review', 'approved', 'rejected'] as const;
+
+/** The proofs of payment that customers have uploaded: today's, unless others are asked for. */
+export default function PaymentReceipt() {
+  const t = useText();
+  const [filter, setFilter] = useState<ReceiptFilter>(() => quickDateRange('today'));
+  /** Chosen in the sheet; it counts once it is applied. */
+  const [draft, setDraft] = useState(filter);
+  const [isFiltering, setFiltering] = useState(false);
+  const customers = useCustomerChoices();
+  const { cId, status } = filter;
+
+  function apply(wanted: ReceiptFilter) {
+    setDraft(wanted);
+    // An equal filter loads the list anew too.
+    setFilter({ ...wanted });
+  }
+
+  return (
+    <View style={{ flex: 1 }}>
+      <SearchBar
+        placeholder={filterSummary(filter, nameOf(customers.choices, cId), status && startCase(status))}
+        onPressFilter={() => setFiltering(true)}
+        filterCount={1 + [cId, status].filter(Boolean).length}
+      />
+      <ReceiptList filter={filter} goesBack empty={<NoData text={t('message.noContent')} />} approvedTone="brand" />
+      <FilterSheet
+        visible={isFiltering}
+        onClose={() => setFiltering(false)}
+        onReset={() => apply(quickDateRange('today'))}
+        onApply={() => apply(draft)}
+        isLoading={customers.isLoading}
+      >
+        <DateRangeFields value={draft} onChange={(dates) => setDraft({ ...draft, ...dates })} hasMenu={false} />
+        <Select
+          label={t('label.selectCustomer')}
+          placeholder={t('label.selectCustomer')}
+          title={t('label.filerByCustomer')}
+          data={customers.choices}
+          value={draft.cId}
+          onChange={(cId) => setDraft({ ...draft, cId })}
+          search
+        />
+        <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
+          Status
+        </AppText>
+        <Choices
+          label="Status"
+          data={statuses.map((id) => ({ id, name: t(`btn.${id}`) }))}
+          value={draft.status}
+          onChange={(status) => setDraft({ ...draft, status })}
+        />
+      </FilterSheet>
+    </View>
+  );
+}

@@ -1,0 +1,69 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { ButtonRow } from '../../components/ButtonRow';
+import { CardLayout, listCard } from '../../components/CardLayout';
+import { Press } from '../../components/Press';
+import { useText } from '../../core/i18n';
+import { dateHFormat } from '../../core/Lib/dates';
+import { money } from '../../core/Lib/numbers';
+import { navigate } from '../../core/navigation';
+import { color, radius, space, type Tone } from '../../core/theme';
+import type { PaymentReceipt } from './paymentActions';
+
+type Props = {
+  receipt: PaymentReceipt;
+  /** The two generations of screens have a green of their own. */
+  approvedTone: Tone;
+  onApprove: (receipt: PaymentReceipt) => void;
+  onReject: (receipt: PaymentReceipt) => void;
+};
+
+export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Props) {
+  const t = useText();
+  const { status, date, amount, note, customer_name, receipt_image_url: url } = receipt;
+  const tone = { under_review: 'pending', approved: approvedTone, rejected: 'rejected' } as const;
+  return (
+    <CardLayout edge={color[tone[status]]} cardStyle={listCard} cardItemStyle={styles.card}>
+      <View style={styles.row}>
+        <AppText kind="strong" numberOfLines={1} style={styles.fill}>
+          {customer_name}
+        </AppText>
+        <AppText kind="note" tone="inkSoft">
+          {dateHFormat(date)}
+        </AppText>
+      </View>
+      <View style={styles.row}>
+        {url !== '' && (
+          <Press accessibilityLabel={`${customer_name}: ${t('tabs.paymentReceipt')}`} onPress={() => navigate('showImage', { url })}>
+            <Image source={{ uri: url }} style={styles.picture} />
+          </Press>
+        )}
+        <View style={styles.fill}>
+          <AppText>{`${t('label.amount')}: ${money(amount)}`}</AppText>
+          {note?.trim() && (
+            <AppText kind="note" tone="inkSoft">
+              {note}
+            </AppText>
+          )}
+        </View>
+        <AppText kind="strong" tone={tone[status]}>
+          {t(`btn.${status}`)}
+        </AppText>
+      </View>
+      {status === 'under_review' && (
+        <ButtonRow>
+          <Button small look="dangerText" title={t('btn.reject')} onPress={() => onReject(receipt)} />
+          <Button small look="outline" title={t('btn.approve')} onPress={() => onApprove(receipt)} />
+        </ButtonRow>
+      )}
+    </CardLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: space.s, gap: space.xs },
+  fill: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  picture: { width: 50, height: 50, borderWidth: 1, borderRadius: radius.round, borderColor: color.line },
+});

@@ -1,0 +1,48 @@
+import type { ReactElement, ReactNode } from 'react';
+import { EndOfList } from '../../components/EndOfList';
+import { List } from '../../components/List';
+import { readDate } from '../../core/Lib/dates';
+import type { Tone } from '../../core/theme';
+import { ReceivePaymentModal } from '../ReceivePaymentModal';
+import { ReceiptCard } from './ReceiptCard';
+import { type ReceiptFilter, useReceipts } from './useReceipts';
+
+type Props = {
+  /** Each new one loads the list anew. */
+  filter: ReceiptFilter;
+  /** Whether a failed load closes the screen. */
+  goesBack?: boolean;
+  panel?: ReactNode;
+  empty: ReactElement;
+  approvedTone: Tone;
+};
+
+/** Approving a receipt is taking its payment: its amount and date stand, mode and remark may still be changed. */
+export function ReceiptList({ filter, goesBack = false, panel, empty, approvedTone }: Props) {
+  const { list, rows, approving, approve, endApproval, readAgain, askToReject } = useReceipts(filter, { goesBack });
+  return (
+    <>
+      <List
+        list={list}
+        data={rows}
+        panel={panel}
+        renderItem={(receipt) => <ReceiptCard receipt={receipt} approvedTone={approvedTone} onApprove={approve} onReject={askToReject} />}
+        empty={empty}
+        end={<EndOfList />}
+      />
+      {approving && (
+        <ReceivePaymentModal
+          receiptId={approving.id}
+          receiptReceiveDate={readDate(approving.date)}
+          customerId={approving.milkman_buyer_customer_id}
+          mobileNo={approving.mobile_no}
+          amount={approving.amount}
+          remark={approving.note}
+          mode="onl"
+          callback={() => void readAgain(approving.id)}
+          onClose={endApproval}
+        />
+      )}
+    </>
+  );
+}

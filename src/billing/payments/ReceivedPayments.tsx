@@ -1,0 +1,138 @@
+import { useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { AppText } from '../../components/AppText';
+import { DownloadIconCompo } from '../../components/DownloadIconCompo';
+import { EndOfList } from '../../components/EndOfList';
+import { Page } from '../../components/Foot';
+import { FootBar } from '../../components/FootBar';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { quickDateRange } from '../../components/quickDates';
+import { SearchBar } from '../../components/SearchBar';
+import { useList } from '../../components/useList';
+import { reqDownloadFile } from '../../core/fileRequests';
+import { useText } from '../../core/i18n';
+import { downloadSnackbarMessage } from '../../core/Lib/files';
+import { money } from '../../core/Lib/numbers';
+import { Permission } from '../../core/Permission';
+import type { ScreenProps } from '../../core/routes';
+import type { Payment } from '../../core/slices/paymentHistory';
+import { useAppSelector } from '../../core/store';
+import { getDeliveryBoysList } from '../../staff/deliveryBoyActions';
+import { ReceivePaymentModal } from '../ReceivePaymentModal';
+import { EditPaymentModal } from './EditPaymentModal';
+import { PaymentDetailsWindow } from './PaymentDetailsWindow';
+import { PaymentFilter } from './PaymentFilter';
+import { filterSummary, type ReceivedPaymentsFilter, startCase } from './payment';
+import { getPaymentHistory } from './paymentActions';
+import { ReceivedPayment } from './ReceivedPayment';
+import { nameOf, useCustomerChoices } from './useCustomerChoices';
+
+type Opened = 'filter' | 'download' | 'receive';
+
+/** What customers have paid, with the way to each payment's invoices. */
+export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayments'>) {
+  const t = useText();
+  const navigation = useNavigation();
+  const [filter, setFilter] = useState<ReceivedPaymentsFilter>(() => ({ ...quickDateRange('thisMonth'), cId: route.params?.id }));
+  const { startDate, endDate, cId, dbId, payMode } = filter;
+  const { paymentHistory, totalPaid, meta } = useAppSelector((state) => state.paymentHistory);
+  const list = useList(
+    (page) =>
+      getPaymentHistory({ startDate, endDate, customerId: cId, selectedDBId: dbId, payMode: payMode ?? '', page, isBGCall: page > 1 }),
+    { wanted: filter },
+  );
+  const customers = useCustomerChoices();
+  const persons = usePersonChoices();
+  const [opened, setOpened] = useState<Opened>();
+  const close = () => setOpened(undefined);
+  const [statement, setStatement] = useState({ id: 0, isOpen: false });
+  const openStatement = useCallback((id: number) => setStatement({ id, isOpen: true }), []);
+  const [edited, setEdited] = useState<Payment>();
+
+  const title = `${t('v2.payments.label.receivedPayments')}(${money(totalPaid)})`;
+  useEffect(() => navigation.setOptions({ title, headerRight: DownloadIconCompo }), [navigation, title]);
+
+  async function download(reqType: string) {
+    const wanted = { startDate, endDate, deliveryBoyId: dbId ?? null, customerId: cId ?? null, other: { pay_mode: payMode ?? '' } };
+    if ((await reqDownloadFile({ ...wanted, reqType })).success) downloadSnackbarMessage();
+  }
+
+  return (
+    <Page
+      foot={
+        <FootBar
+          actions={[
+            { title: t('btn.download'), icon: { family: 'FontAwesome', name: 'cloud-download' }, onPress: () => setOpened('download') },
+            { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => setOpened('receive') },
+          ]}
+        />
+      }
+    >
+      <SearchBar
+        placeholder={filterSummary(filter, nameOf(customers.choices, cId), nameOf(persons, dbId), payMode && startCase(payMode))}
+        onPressFilter={() => setOpened('filter')}
+        filterCount={1 + [cId, dbId, payMode].filter(Boolean).length}
+      />
+      <List
+        list={list}
+        data={paymentHistory}
+        renderItem={(payment) => <ReceivedPayment payment={payment} onPress={openStatement} onEdit={setEdited} />}
+        empty={<NoData text={t('message.noContent')} />}
+        end={
+          meta.nextPage ? (
+            <AppText kind="note" tone="inkNote" align="center">
+              Pull down to load more data.
+            </AppText>
+          ) : (
+            <EndOfList />
+          )
+        }
+      />
+      <PaymentFilter
+        visible={opened === 'filter'}
+        onClose={close}
+        start={filter}
+        onApply={setFilter}
+        customers={customers.choices}
+        persons={persons}
+        isLoading={customers.isLoading}
+      />
+      <OptionsSheet
+        visible={opened === 'download'}
+        onClose={close}
+        title={t('btn.download')}
+        options={[
+          {
+            title: t('v2.payments.btn.downloadPdf'),
+            icon: { family: 'FontAwesome', name: 'file-pdf-o' },
+            onPress: () => void download('v2_payments_report_pdf'),
+          },
+          {
+            title: t('v2.payments.btn.downloadExcel'),
+            icon: { family: 'FontAwesome', name: 'file-excel-o' },
+            onPress: () => void download('v2_payments_report_excel'),
+          },
+        ]}
+      />
+      <PaymentDetailsWindow
+        visible={statement.isOpen}
+        paymentId={statement.id}
+        onClose={() => setStatement({ ...statement, isOpen: false })}
+      />
+      {opened === 'receive' && <ReceivePaymentModal onClose={close} />}
+      {edited && <EditPaymentModal payment={edited} onClose={() => setEdited(undefined)} />}
+    </Page>
+  );
+}
+
+/** Only the owner looks at one delivery person's payments. */
+function usePersonChoices() {
+  const t = useText();
+  const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
+  useEffect(() => {
+    if (Permission.isMilkman()) void getDeliveryBoysList();
+  }, []);
+  return [{ id: null, name: t('placeholder.none') }, ...persons];
+}

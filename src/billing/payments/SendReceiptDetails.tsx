@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FilterPanel } from '../../components/FilterPanel';
+import { NoData } from '../../components/NoData';
+import { PlayYoutube } from '../../components/PlayYoutube';
+import { Popup } from '../../components/Popup';
+import { quickDateRange } from '../../components/quickDates';
+import { Select } from '../../components/Select';
+import { t as textNow, useText } from '../../core/i18n';
+import { useAppSelector } from '../../core/store';
+import { color, space } from '../../core/theme';
+import { ReceiptList } from './ReceiptList';
+import type { ReceiptFilter } from './useReceipts';
+
+const statuses = [
+  { id: undefined, key: 'btn.all', tint: color.inkSoft },
+  { id: 'under_review', key: 'btn.under_review', tint: color.pending },
+  { id: 'approved', key: 'btn.approved', tint: color.approved },
+  { id: 'rejected', key: 'btn.rejected', tint: color.rejected },
+] as const;
+
+/** The uploaded proofs of payment in accounts without invoices. */
+export function SendReceiptDetails() {
+  const t = useText();
+  const customers = useAppSelector((state) => state.customers.customers);
+  const [filter, setFilter] = useState<ReceiptFilter>(() => quickDateRange('today'));
+  useEffect(() => {
+    Popup.show({ type: 'Warning', title: textNow('message.note'), textBody: textNow('message.receiptValidity'), callback: Popup.hide });
+  }, []);
+  return (
+    <ReceiptList
+      filter={filter}
+      approvedTone="approved"
+      panel={
+        <FilterPanel dates={filter} onDates={(dates) => setFilter({ ...filter, ...dates })} hasMenu={false}>
+          <View style={styles.row}>
+            <Select
+              label={t('label.selectCustomer')}
+              placeholder={t('label.selectCustomer')}
+              title={t('label.filerByCustomer')}
+              data={[{ id: null, name: t('placeholder.allCustomers') }, ...customers]}
+              value={filter.cId}
+              onChange={(cId) => setFilter({ ...filter, cId })}
+              boxStyle={styles.half}
+              search
+            />
+            <Select
+              label={t('label.selectStatus')}
+              data={statuses.map(({ id, key, tint }) => ({ id, name: t(key), tint }))}
+              value={filter.status}
+              onChange={(status) => setFilter({ ...filter, status })}
+              boxStyle={styles.half}
+            />
+          </View>
+        </FilterPanel>
+      }
+      empty={
+        <NoData text={t('message.noContent')}>
+          <PlayYoutube topic="onlinePayment" />
+        </NoData>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: space.xs }, half: { flex: 1 } });

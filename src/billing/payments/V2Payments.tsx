@@ -1,0 +1,28 @@
+import { ScrollView } from 'react-native';
+import { CardLayout } from '../../components/CardLayout';
+import { OptionRow } from '../../components/OptionsSheet';
+import { useText } from '../../core/i18n';
+import { MyNavigate } from '../../core/MyNavigate';
+
+/** What has been paid, and what customers say that they have paid. */
+export default function V2Payments() {
+  const t = useText();
+  return (
+    <ScrollView>
+      <CardLayout>
+        <OptionRow
+          icon={{ family: 'FontAwesome', name: 'file-text-o' }}
+          title={t('v2.payments.label.receivedPayments')}
+          subtitle={t('v2.payments.message.receivedPayments')}
+          onPress={() => MyNavigate.kxPaymentHistoryReport()}
+        />
+        <OptionRow
+          icon={{ family: 'FontAwesome', name: 'calendar' }}
+          title={t('v2.payments.label.paymentReceipt')}
+          subtitle={t('v2.payments.message.paymentReceipt')}
+          onPress={() => MyNavigate.kxPaymentReceipt()}
+        />
+      </CardLayout>
+    </ScrollView>
+  );
+}

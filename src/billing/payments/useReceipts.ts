@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import type { DateRange } from '../../components/quickDates';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { askToDelete, showToast } from '../../core/messages';
+import { approvedReceipt, getPaymentReceiptDetails, type PaymentReceipt, type ReceiptStatus, rejectPaymentReceipt } from './paymentActions';
+
+export type ReceiptFilter = DateRange & { cId?: number | null; status?: ReceiptStatus };
+
+/** The receipts that a filter finds, and the dairy's decision on each. */
+export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boolean }) {
+  const t = useText();
+  const { startDate, endDate, cId, status } = filter;
+  const { rows, changeRows, ...list } = useList<PaymentReceipt>(
+    (page) => getPaymentReceiptDetails({ startDate, endDate, selectedCustomerId: cId, status, page }),
+    { wanted: filter, goesBack },
+  );
+  /** The one whose payment is being recorded. */
+  const [approving, setApproving] = useState<PaymentReceipt>();
+  /** Paid for, but their status could not be read since: until it is, they are not approved again. */
+  const [unread, setUnread] = useState<number[]>([]);
+
+  const show = (receipt: PaymentReceipt) =>
+    changeRows((held) => held.map((row) => (row.id === receipt.id ? { ...row, status: receipt.status } : row)));
+
+  async function readAgain(id: number) {
+    setUnread((held) => [...held, id]);
+    const { success, paymentReceipt } = await approvedReceipt({ id });
+    if (!success) return;
+    setUnread((held) => held.filter((one) => one !== id));
+    show(paymentReceipt);
+  }
+
+  async function reject(id: number) {
+    const { success, message, paymentReceipt } = await rejectPaymentReceipt({ id });
+    if (!success) return;
+    if (message) showToast(message);
+    show(paymentReceipt);
+  }
+
+  return {
+    list,
+    rows,
+    approving,
+    approve: (receipt: PaymentReceipt) => (unread.includes(receipt.id) ? void readAgain(receipt.id) : setApproving(receipt)),
+    endApproval: () => setApproving(undefined),
+    readAgain,
+    askToReject: ({ id }: PaymentReceipt) =>
+      askToDelete({ message: t('message.confirmRejectMsg'), yes: t('btn.yesReject'), onYes: () => reject(id) }),
+  };
+}
