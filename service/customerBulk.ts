@@ -9,6 +9,7 @@ import { refusesWith } from './refusal.ts';
 import { readSchedule } from './schedules.ts';
 import { newJoinToken } from './secrets.ts';
 import { ownerOnly } from './session.ts';
+import { dayOf } from './time.ts';
 
 /** Says in a refusal whose record is meant, since up to a hundred come at once. */
 function readContact(db: Database, c: Call<Env>, contact: Body) {
@@ -20,14 +21,14 @@ function readContact(db: Database, c: Call<Env>, contact: Body) {
 }
 
 /** Many customers at once, each with what is to be delivered. */
-export const customerBulk = ({ db }: Context) =>
+export const customerBulk = ({ db, now }: Context) =>
   routes().post('/api/v2/customers/bulk_create_customers', refusesWith('failedMessages'), ownerOnly, async (c) => {
     const { dairy_id } = c.var.user;
     const contacts = records((await readBody(c.req)).customers).map((contact) => readContact(db, c, contact));
     const created = db.transaction(() =>
       contacts.map(({ customer, schedule }) => {
         const position = nextPosition(db, 'customer', dairy_id);
-        const customer_id = db.insert('customer', { ...customer, dairy_id, position, token: newJoinToken() });
+        const customer_id = db.insert('customer', { ...customer, dairy_id, position, created_on: dayOf(now()), token: newJoinToken() });
         db.insert('schedule', { ...schedule, customer_id });
         return customer_id;
       }),

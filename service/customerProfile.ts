@@ -37,18 +37,16 @@ const readTerms = (body: Body) => ({
   warning_min_balance: limit(body.warning_min_balance, 'Warning limit'),
 });
 
-/** Whether a billing period with something to bill has ended. */
-function hasInvoice(db: Database, id: number, today: string) {
-  const period = "substr(?2, 1, 8) || CASE WHEN billing_period = 'halfmonthly' AND substr(?2, 9) > '15' THEN '16' ELSE '01' END";
-  return Boolean(
+/** Whether the days of an invoice on which the opening balance would stand are over. */
+const hasInvoice = (db: Database, id: number, today: string) =>
+  Boolean(
     db.get(
-      `SELECT 1 FROM account JOIN customer ON customer.id = customer_id JOIN dairy ON dairy.id = dairy_id
-       WHERE customer_id = ?1 AND invoice_feature AND kind IN ('delivery', 'charge') AND date < ${period}`,
+      `SELECT 1 FROM invoice JOIN customer ON customer.id = customer_id JOIN dairy ON dairy.id = customer.dairy_id
+       WHERE customer_id = ? AND invoice_feature AND end_date BETWEEN created_on AND date(?, '-1 day')`,
       id,
       today,
     ),
   );
-}
 
 function changeOpeningBalance(db: Database, id: number, wanted: number | undefined, today: string) {
   const stored = db.get<{ opening_balance: number }>('SELECT opening_balance FROM customer WHERE id = ?', id)?.opening_balance;
@@ -76,7 +74,7 @@ export const customerProfile = ({ db, now }: Context) =>
       const profile = readProfile(db, { name: '', mobile_no: '', ...body });
       const id = db.transaction(() => {
         const position = nextPosition(db, 'customer', dairy_id);
-        const customer_id = db.insert('customer', { ...profile, dairy_id, position, token: newJoinToken() });
+        const customer_id = db.insert('customer', { ...profile, dairy_id, position, created_on: dayOf(now()), token: newJoinToken() });
         if (flag(body.assign_me) && !isOwner(user)) db.insert('customer_delivery_person', { customer_id, user_id: user.id });
         return customer_id;
       });

@@ -24,11 +24,13 @@ interface DownloadRow {
 const chosen = (value: unknown) => (value === undefined || value === '' || value === null ? null : String(value));
 const chosenNumber = (value: unknown) => (chosen(value) === null ? null : Number(value));
 
-export function readReportFilter(body: Body, { dairy_id }: User, today: string): ReportFilter {
+/** Without dates a report covers everything. */
+export function readReportFilter(db: Database, body: Body, { dairy_id }: User, today: string): ReportFilter {
   const other = (body.other ?? {}) as Body;
+  const firstDay = () => db.get<{ day: string }>('SELECT min(created_on) AS day FROM customer WHERE dairy_id = ?', dairy_id)?.day ?? today;
   return {
     dairy: dairy_id,
-    from: day(body.start_date || today, 'Start date'),
+    from: day(body.start_date || firstDay(), 'Start date'),
     to: day(body.end_date || today, 'End date'),
     deliveryPerson: chosenNumber(body.db_id ?? other.expense_by_id),
     customer: chosenNumber(body.c_id),
@@ -37,7 +39,7 @@ export function readReportFilter(body: Body, { dairy_id }: User, today: string):
     shift: chosen(other.shift),
     mode: chosen(other.pay_mode),
     remark: chosen(other.remark),
-    status: chosen(other.status),
+    status: chosen(other.status ?? other.invoice_status),
     category: chosenNumber(other.expense_category_id),
     maxDue: chosenNumber(other.max_due_amount),
   };
@@ -71,7 +73,7 @@ function readRequest(db: Database, c: Call<Env>, body: Body, today: string): Fil
   const kind = reportKinds.get(type);
   if (!kind) throw new Refusal('This kind of file is unknown');
   check(rightFor(kind.report));
-  const filter = readReportFilter(body, user, today);
+  const filter = readReportFilter(db, body, user, today);
   return { filter, ending: kind.ending, write: () => writeReport(db, kind, filter) };
 }
 

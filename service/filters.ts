@@ -14,9 +14,11 @@ const choices = {
 const offer = (db: Database, dairyId: number, ...names: (keyof typeof choices)[]) =>
   Object.fromEntries(names.map((name) => [name, db.all(choices[name], dairyId)]));
 
+/** Up to a whole rupee, since the slider moves by one. */
 const maxUnpaid = (db: Database, dairyId: number) =>
-  db.get<{ due: number }>('SELECT max(0, max(due)) AS due FROM balance JOIN customer ON id = customer_id WHERE dairy_id = ?', dairyId)
-    ?.due ?? 0;
+  Math.ceil(
+    db.get<{ most: number | null }>('SELECT max(amount_to_pay) AS most FROM invoice_account WHERE dairy_id = ?', dairyId)?.most ?? 0,
+  );
 
 export const filters = ({ db }: Context) =>
   routes()

@@ -147,7 +147,7 @@ export const payments = ({ db, now, pageSize }: Context) =>
     .get('/public/download_payment_history', needsPermission('can_see_payment_details'), async (c) => {
       const { customer_id, delivery_boy_id, remark, pay_mode, ...days } = c.req.query();
       const other = { remark, pay_mode: oneMode(pay_mode) };
-      const filter = readReportFilter({ ...days, c_id: customer_id, db_id: delivery_boy_id, other }, c.var.user, dayOf(now()));
+      const filter = readReportFilter(db, { ...days, c_id: customer_id, db_id: delivery_boy_id, other }, c.var.user, dayOf(now()));
       const file = await writeReport(db, { report: 'payments', ending: 'pdf' }, filter);
       return c.json({ file_url: fileAddress(c, saveFile(db, file, 'application/pdf', 'pdf')) });
     })

@@ -29,6 +29,7 @@ const own = {
   payment: ofCustomer,
   payment_receipt: ofCustomer,
   sms: ofDairy,
+  invoice: ofCustomer,
   seller: ofDairy,
   milk_purchase: ofSeller,
   expense_category: ofDairy,

@@ -26,13 +26,12 @@ const customers = `customer.dairy_id = :dairy AND (:customer IS NULL OR customer
 const invoices = (condition: string) => ({
   title: 'Invoices',
   right: 'can_see_payment_details',
-  sql: `SELECT name AS Customer, round(total(CASE WHEN date < :from THEN amount END), 2) AS "Past due",
-      round(total(CASE WHEN date >= :from AND kind <> 'payment' THEN amount END), 2) AS Bill,
-      round(-total(CASE WHEN date >= :from AND kind = 'payment' THEN amount END), 2) AS Paid, round(total(amount), 2) AS "Total due"
-    FROM account JOIN customer ON customer.id = customer_id
-    WHERE ${customers} AND deleted_at IS NULL AND date <= :to
+  sql: `SELECT CAST(number AS TEXT) AS Invoice, name AS Customer, amount AS Bill, paid_amount AS Paid, round(amount_to_pay - rest, 2) AS "Past due",
+      amount_to_pay AS "Amount to pay"
+    FROM invoice_account AS invoice JOIN customer ON customer.id = invoice.customer_id
+    WHERE ${customers} AND deleted_at IS NULL AND start_date <= :to AND end_date >= :from AND (:status IS NULL OR status = :status)
       AND (:deliveryPerson IS NULL OR customer.id IN (SELECT customer_id FROM customer_delivery_person WHERE user_id = :deliveryPerson))
-    GROUP BY customer.id HAVING (:maxDue IS NULL OR "Total due" <= :maxDue) AND ${condition} ORDER BY customer.position`,
+      AND (:maxDue IS NULL OR amount_to_pay <= :maxDue) AND ${condition} ORDER BY customer.position, start_date`,
 });
 
 /** The word for the code under which a payment's mode is kept. */
@@ -49,7 +48,7 @@ const reports = {
       ORDER BY date DESC`,
   },
   invoices: invoices('true'),
-  dues: { ...invoices('"Total due" > 0'), title: 'Due list' },
+  dues: { ...invoices('rest > 0'), title: 'Due list' },
   expenses: {
     title: 'Expenses',
     right: 'can_add_expense',

@@ -120,6 +120,7 @@ function seedCustomers(db: Database, dairyId: number, productIds: number[], { co
       token: newJoinToken(),
       joined: i % 3 !== 2,
       opening_balance: i % 9 === 4 ? 150 : 0,
+      created_on: day(61),
       account_type: i % 10 === 6 ? 'prepaid' : 'postpaid',
     });
     if (i % 2 === 0) db.insert('customer_delivery_person', { customer_id: id, user_id: deliveryPerson });

@@ -27,6 +27,7 @@ import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
 import { filters } from './filters.ts';
 import { historyReports } from './historyReports.ts';
+import { invoices } from './invoices.ts';
 import { leaves } from './leaves.ts';
 import { notifications } from './notifications.ts';
 import { onlineOrders } from './onlineOrders.ts';
@@ -87,6 +88,7 @@ const features = [
   dues,
   payments,
   paymentReceipts,
+  invoices,
 ];
 
 interface Message {
