@@ -455,14 +455,15 @@ CREATE TABLE bottle (
   product_id INTEGER NOT NULL REFERENCES product,
   date TEXT NOT NULL,
   opening INTEGER NOT NULL DEFAULT 0,
-  taken INTEGER NOT NULL DEFAULT 0
+  taken INTEGER NOT NULL DEFAULT 0,
+  taken_by INTEGER REFERENCES user ON DELETE SET NULL
 );
 CREATE INDEX bottle_customer ON bottle (customer_id, product_id);
 
 -- Everything that changes how many bottles a customer holds: opening + given - taken.
 CREATE VIEW bottle_account AS
-  SELECT customer_id, product_id, date, opening, 0 AS given, taken FROM bottle
-  UNION ALL SELECT customer_id, product_id, date, 0, quantity, 0 FROM delivery WHERE empty_returnable;
+  SELECT customer_id, product_id, date, opening, 0 AS given, taken, taken_by AS user_id FROM bottle
+  UNION ALL SELECT customer_id, product_id, date, 0, quantity, 0, delivered_by FROM delivery WHERE empty_returnable;
 
 CREATE TABLE seller (
   id INTEGER PRIMARY KEY,

@@ -70,8 +70,8 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
     }
   }
   db.run(
-    `INSERT INTO bottle (customer_id, product_id, date, taken)
-     SELECT customer_id, product_id, date, given FROM bottle_account WHERE date < ?`,
+    `INSERT INTO bottle (customer_id, product_id, date, taken, taken_by)
+     SELECT customer_id, product_id, date, given, user_id FROM bottle_account WHERE date < ?`,
     day(3),
   );
   seedPayments(db, day);

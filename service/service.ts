@@ -5,6 +5,7 @@ import { cors } from 'hono/cors';
 import { account } from './account.ts';
 import { auth } from './auth.ts';
 import { bookings } from './bookings.ts';
+import { bottles } from './bottles.ts';
 import { bulkDeliveries } from './bulkDeliveries.ts';
 import { type Context, routes } from './context.ts';
 import { customerAssignments } from './customerAssignments.ts';
@@ -80,6 +81,7 @@ const features = [
   customerCharges,
   customerRates,
   customerBottles,
+  bottles,
   customerFiles,
   schedules,
   leaves,
