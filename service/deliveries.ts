@@ -64,7 +64,8 @@ export const recordDelivery = (db: Database, entry: Entry, lines: Line[]) =>
   db.transaction(() => {
     const delivered = deliveredLines(db, entry);
     if (delivered.length === 0) addLines(db, entry, lines);
-    else if (!areSame(delivered, lines)) throw new Refusal('This customer already has another delivery for this shift');
+    else if (!areSame(delivered, lines))
+      throw new Refusal('Something else was delivered to this customer already. Please load the list again');
     return delivered.length === 0;
   });
 

@@ -1,0 +1,187 @@
+import type { Page } from '@playwright/test';
+import { back, expect, test, told } from './service.ts';
+
+const ORDERS = '/api/v1/buyer_customer_orders';
+
+/** On tonight's plan: two litres of cow milk for three customers, each of whom owes 100. */
+test.beforeEach(({ service: { db } }) => {
+  for (const table of ['schedule', 'booking', 'customer_leave', 'bottle', 'delivery', 'delivery_charge', 'payment'])
+    db.run(`DELETE FROM ${table}`);
+  db.run('UPDATE customer SET opening_balance = 100');
+  for (const customer_id of [1, 2, 3])
+    db.insert('schedule', { customer_id, product_id: 1, shift: 'evening', quantity: 2, start_date: '2025-01-01' });
+});
+
+async function openRound(page: Page) {
+  await page.getByRole('button', { name: /^Sale \/ Delivery/ }).click();
+  await page.getByRole('radio', { name: 'Evening' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('Ramesh Kumar Sharma')).toBeVisible();
+}
+const card = (page: Page, name: string) => page.getByRole('group', { name });
+const press = (page: Page, name: string, title: string) => card(page, name).getByRole('button', { name: title, exact: true }).click();
+const phoneLog = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what }) => what === 'whatsapp').map((entry) => entry.with));
+
+test('one customer after the other: delivered, corrected, taken back', async ({ page, service, signIn }) => {
+  await signIn();
+  await page.getByRole('button', { name: /^Sale \/ Delivery/ }).click();
+  await page.getByRole('radio', { name: 'Evening' }).click();
+  await page.getByRole('radio', { name: 'WhatsApp', exact: true }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+
+  const ramesh = card(page, 'Ramesh Kumar Sharma');
+  await expect(ramesh).toContainText('Cow Milk: 2 litre');
+  await press(page, 'Ramesh Kumar Sharma', 'Deliver');
+  await expect(ramesh).toContainText('₹ 212');
+  await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toHaveCount(0);
+  await expect.poll(() => phoneLog(page)).toMatchObject([{ number: '919000100001', text: expect.stringContaining('Cow Milk: 2') }]);
+
+  await press(page, 'Ramesh Kumar Sharma', 'Edit');
+  const entry = page.getByRole('dialog', { name: 'Select Product' });
+  await expect(entry.getByLabel('Cow Milk: Qty', { exact: true })).toHaveValue('2');
+  await entry.getByText('Reset').click();
+  await entry.getByRole('button', { name: 'Deliver' }).click();
+  await expect(page.getByText('Please enter quantity')).toBeVisible();
+  await entry.getByLabel('Curd: Qty').fill('1.5');
+  await entry.getByLabel('Curd: Rate').fill('40');
+  await expect(entry.getByText('60.00')).toBeVisible();
+  // What a search hides is delivered all the same.
+  await entry.getByPlaceholder('Search by product name...').fill('ghee');
+  await entry.getByRole('button', { name: 'Deliver' }).click();
+  await expect(ramesh).toContainText('Curd: 1.5 packet');
+  await expect(ramesh).toContainText('₹ 160');
+  expect(await phoneLog(page)).toHaveLength(1);
+
+  await press(page, 'Ramesh Kumar Sharma', 'Cancel Delivery');
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(ramesh).toContainText('₹ 100');
+  await expect(ramesh).toContainText('Cow Milk: 2 litre');
+  expect(service.db.all('SELECT 1 FROM delivery')).toEqual([]);
+});
+
+test('a delivery whose answer got lost is not made twice', async ({ page, service, signIn }) => {
+  await signIn();
+  await openRound(page);
+  await page.route(`**${ORDERS}`, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  const ramesh = card(page, 'Ramesh Kumar Sharma');
+  await press(page, 'Ramesh Kumar Sharma', 'Deliver');
+  await told(page, 'No connection to the service');
+  await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toBeVisible();
+  await page.unroute(`**${ORDERS}`);
+  await ramesh.getByRole('button', { name: 'Deliver', exact: true }).dblclick();
+  await expect(ramesh).toContainText('₹ 212');
+  expect(service.db.all('SELECT 1 FROM delivery')).toHaveLength(1);
+});
+
+test('many are delivered at once and told one by one', async ({ page, service, signIn }) => {
+  const all = `${ORDERS}/delivery_to_all`;
+  await signIn();
+  await openRound(page);
+  await page.getByRole('checkbox', { name: 'Sanjay Patil' }).click();
+  await expect(page.getByText('Select All (1)')).toBeVisible();
+  await page.getByRole('checkbox', { name: /^Select All/ }).click();
+  await expect(page.getByText('Select All (3)')).toBeVisible();
+  await card(page, 'Sanjay Patil').getByRole('checkbox').click();
+
+  const deliver = page.getByRole('button', { name: 'Deliver', exact: true }).first();
+  service.fail(all, { status: 200, body: { error: true, message: ['Not now'] } });
+  await deliver.click();
+  await told(page, 'Not now');
+  service.fail(all, { held: true });
+  await deliver.click();
+  const dialog = page.getByRole('dialog', { name: 'Deliveries Processing' });
+  await expect(dialog).toContainText('1/2');
+  await back(page);
+  await page.getByRole('button', { name: 'Cancel', exact: true }).click();
+  await expect(dialog).toBeVisible();
+  service.fail(all);
+  await expect(dialog).toContainText('2/2');
+
+  await page.getByRole('button', { name: 'WhatsApp Business' }).click();
+  const messages = page.getByRole('dialog', { name: 'Send Delivery Message', exact: true });
+  await messages.getByRole('checkbox', { name: /^Select All/ }).click();
+  await expect(messages).toContainText('2 of 2');
+  await messages.getByRole('button', { name: 'Send Message' }).click();
+  await expect(messages).toContainText('1 of 2');
+  expect(await phoneLog(page)).toMatchObject([{ app: 'com.whatsapp.w4b', number: '919000100001' }]);
+  await back(page);
+  await expect(card(page, 'Abdul Rahman')).toContainText('₹ 212');
+  await expect(card(page, 'Sanjay Patil')).toContainText('₹ 100');
+
+  await page.getByRole('button', { name: 'More' }).click();
+  await page.getByRole('button', { name: 'View Report' }).click();
+  await expect(page.getByRole('row').nth(1)).toHaveText(/Cow Milk \(L\)642224/);
+});
+
+test('a leave is added and taken back from the card, and a payment lowers the due', async ({ page, signIn }) => {
+  await signIn();
+  await openRound(page);
+  const ramesh = card(page, 'Ramesh Kumar Sharma');
+  const choose = async (entry: string) => {
+    await ramesh.getByRole('button', { name: /options$/ }).click();
+    await page.getByRole('menuitem', { name: entry, exact: true }).click();
+  };
+  await choose('On Leave');
+  await expect(ramesh).toContainText('On Leave');
+  await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toHaveCount(0);
+  await choose('Cancel Leave');
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(ramesh).toContainText('Cow Milk: 2 litre');
+
+  await press(page, 'Ramesh Kumar Sharma', 'Receive Cash');
+  const form = page.getByRole('dialog').last();
+  await form.getByRole('textbox', { name: /Amount/ }).fill('40.5');
+  await form.getByRole('button', { name: 'Receive' }).click();
+  await expect(ramesh).toContainText('₹ 59.5');
+});
+
+test('at most a hundred customers are chosen, and the filter decides among whom', async ({ page, service, signIn }) => {
+  const { db } = service;
+  db.run(
+    `WITH RECURSIVE number (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM number WHERE n < 120)
+     INSERT INTO customer (dairy_id, name, mobile_no, position, token) SELECT 1, 'Guest ' || n, '9700000000', 100 + n, 'guest' || n FROM number`,
+  );
+  db.run(
+    `INSERT INTO schedule (customer_id, product_id, shift, quantity, start_date)
+     SELECT id, 1, 'evening', 1, '2025-01-01' FROM customer WHERE name LIKE 'Guest%'`,
+  );
+  await signIn();
+  await openRound(page);
+  const selectAll = page.getByRole('checkbox', { name: /^Select All/ });
+  await selectAll.click();
+  await told(page, 'Maximum 100 Customers Selected');
+  await expect(selectAll).toHaveText(/\(100\)/);
+  await page.getByPlaceholder('Search...').fill('guest 120');
+  await page.getByRole('checkbox', { name: 'Guest 120' }).click();
+  await told(page, 'Maximum 100 Customer can select');
+  await selectAll.click();
+  await selectAll.click();
+  await expect(selectAll).toHaveText(/\(1\)/);
+});
+
+test('a delivery person delivers for himself, at the rates of the dairy, as far as he is allowed', async ({ page, service, signIn }) => {
+  const { db } = service;
+  const { id } = db.get<{ id: number }>("SELECT id FROM user WHERE mobile_no = '9000000011'") ?? { id: 0 };
+  const allow = (...keys: string[]) => db.update('user', id, { permissions: JSON.stringify(keys) });
+  allow();
+  await signIn('9000000011');
+  await page.getByRole('button', { name: /^Sale \/ Delivery/ }).click();
+  await expect(page.getByText('Choose a Delivery Group')).toBeVisible();
+  await expect(page.getByText('Make entries for the delivery person?')).toHaveCount(0);
+  await page.getByRole('radio', { name: 'Evening' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await press(page, 'Ramesh Kumar Sharma', 'Deliver');
+  await told(page, 'You are not allowed to do this');
+
+  allow('can_add_delivery');
+  await press(page, 'Ramesh Kumar Sharma', 'Change Quantity');
+  const entry = page.getByRole('dialog', { name: 'Select Product' });
+  await expect(entry.getByLabel('Cow Milk: Rate', { exact: true })).not.toBeEditable();
+  await entry.getByLabel('Cow Milk: Qty', { exact: true }).fill('3');
+  await entry.getByRole('button', { name: 'Deliver' }).click();
+  await expect(card(page, 'Ramesh Kumar Sharma')).toContainText('Cow Milk: 3 litre');
+  expect(db.all('SELECT delivered_by, recorded_by, rate FROM delivery')).toEqual([{ delivered_by: id, recorded_by: id, rate: 56 }]);
+});
