@@ -10,7 +10,8 @@ type Props = {
   visible: boolean;
   /** What was chosen but not applied stays with the caller. */
   onClose: () => void;
-  onReset: () => void;
+  /** Offers to begin anew. */
+  onReset?: () => void;
   /** The sheet closes by itself. */
   onApply: () => void;
   /** What there is to choose from is still on its way. */
@@ -34,7 +35,7 @@ export function FilterSheet({ visible, onClose, onReset, onApply, isLoading = fa
       onClose={onClose}
       height={height}
       title={t('v2.filters.label.filters')}
-      action={{ text: t('v2.filters.btn.reset'), onPress: andClose(onReset) }}
+      action={onReset && { text: t('v2.filters.btn.reset'), onPress: andClose(onReset) }}
       footer={
         <SheetButtons>
           <CancelButton title={closeTitle ?? t('v2.filters.btn.close')} onPress={onClose} />

@@ -4,9 +4,14 @@ import { color, space } from '../core/theme';
 import { AppText } from './AppText';
 import { FootStrip } from './Foot';
 import { Icon, type IconProps } from './Icon';
-import { Press } from './Press';
+import { MenuAnchor, type MenuItem } from './Menu';
+import { Press, type PressProps } from './Press';
 
-type Action = { title: string; icon: Omit<IconProps, 'size' | 'color'>; onPress: () => void; disabled?: boolean };
+type Action = { title: string; icon: Omit<IconProps, 'size' | 'color'>; disabled?: boolean } & (
+  | { onPress: () => void }
+  /** Opens a list of actions. */
+  | { items: MenuItem[] }
+);
 
 type Props = {
   /** The sum of the list, before the actions. */
@@ -27,19 +32,33 @@ export const FootBar = ({ total, actions }: Props) => (
         </AppText>
       </View>
     )}
-    {actions.map(({ title, icon, ...press }, index) => (
-      <Press key={title} accessibilityLabel={title} {...press} style={[styles.part, (total || index > 0) && styles.next]}>
-        <Icon {...icon} size={24} color={color.white} />
-        <AppText kind="strong" tone="white" align="center" numberOfLines={2} style={styles.title}>
-          {title}
-        </AppText>
-      </Press>
-    ))}
+    {actions.map(({ title, icon, disabled, ...rest }, index) => {
+      const part = { title, icon, disabled, isNext: total !== undefined || index > 0 };
+      return 'items' in rest ? (
+        <MenuAnchor key={title} items={rest.items} style={styles.anchor}>
+          {(menu) => <Part {...part} {...menu} />}
+        </MenuAnchor>
+      ) : (
+        <Part key={title} {...part} {...rest} />
+      );
+    })}
   </FootStrip>
+);
+
+type PartProps = Omit<PressProps, 'children' | 'style'> & Pick<Action, 'title' | 'icon'> & { isNext: boolean };
+
+const Part = ({ title, icon, isNext, ...press }: PartProps) => (
+  <Press accessibilityLabel={title} {...press} style={[styles.part, isNext && styles.next]}>
+    <Icon {...icon} size={24} color={color.white} />
+    <AppText kind="strong" tone="white" align="center" numberOfLines={2} style={styles.title}>
+      {title}
+    </AppText>
+  </Press>
 );
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row' },
+  anchor: { flex: 1 },
   part: { flex: 1, minHeight: 60, paddingVertical: 6, paddingHorizontal: space.xs, alignItems: 'center', justifyContent: 'center' },
   next: { borderLeftWidth: 1, borderColor: 'rgba(255,255,255,0.4)' },
   title: { lineHeight: 20 },

@@ -1,5 +1,5 @@
-import { type ComponentRef, useRef, useState } from 'react';
-import { Animated, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
+import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Icon, type IconProps } from './Icon';
@@ -14,24 +14,30 @@ type Props = Omit<React.ComponentProps<typeof IconButton>, 'onPress' | 'name'> &
 type Place = { x: number; y: number; width: number; height: number };
 
 /** An icon button, three dots unless told otherwise, that opens a list of actions beside it. */
-export function Menu({ items, name = 'more-vert', ...button }: Props) {
+export const Menu = ({ items, name = 'more-vert', ...button }: Props) => (
+  <MenuAnchor items={items}>{(menu) => <IconButton name={name} color={color.inkSoft} {...menu} {...button} />}</MenuAnchor>
+);
+
+type AnchorProps = {
+  items: MenuItem[];
+  style?: StyleProp<ViewStyle>;
+  /** Draws what opens the list; it takes what it is given as props. */
+  children: (menu: { onPress: () => void; 'aria-expanded': boolean }) => ReactNode;
+};
+
+/** The same for a button that is no icon. */
+export function MenuAnchor({ items, style, children }: AnchorProps) {
   const anchor = useRef<ComponentRef<typeof View>>(null);
   const [place, setPlace] = useState<Place>();
   const [open, setOpen] = useState(false);
+  const show = () =>
+    anchor.current?.measureInWindow((x, y, width, height) => {
+      setPlace({ x, y, width, height });
+      setOpen(true);
+    });
   return (
-    <View ref={anchor} collapsable={false}>
-      <IconButton
-        name={name}
-        color={color.inkSoft}
-        aria-expanded={open}
-        onPress={() =>
-          anchor.current?.measureInWindow((x, y, width, height) => {
-            setPlace({ x, y, width, height });
-            setOpen(true);
-          })
-        }
-        {...button}
-      />
+    <View ref={anchor} collapsable={false} style={style}>
+      {children({ onPress: show, 'aria-expanded': open })}
       {place && <MenuList items={items} place={place} visible={open} onClose={() => setOpen(false)} />}
     </View>
   );

@@ -116,7 +116,7 @@ export type SaleRoutes = {
   v2Payments: undefined;
   v2ReceivedPayments: PaymentParams | undefined;
   v2PaymentReceipt: ReceiptParams | undefined;
-  v2Invoices: { customerId?: number } | undefined;
+  v2Invoices: ReportParams | undefined;
   v2InvoiceDetail: undefined;
   invoiceSettings: undefined;
   billingSettings: undefined;

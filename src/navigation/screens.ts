@@ -107,10 +107,10 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
 
   salesRequirements: ['header.salesForecasting', PlannedScreen], // reports/SalesRequirements
   orderHistory: ['header.saleReport', PlannedScreen], // reports/OrderHistory
-  v2SalesReport: ['header.saleReport', PlannedScreen], // reports/SalesReport
-  v2SalesSummaryReport: ['header.saleSummaryReport', PlannedScreen], // reports/SummaryReport
+  v2SalesReport: ['header.saleReport', lazy(() => import('../reports/SalesReport'))],
+  v2SalesSummaryReport: ['header.saleSummaryReport', lazy(() => import('../reports/SummaryReport'))],
   summaryOrderReport: ['header.saleReport', PlannedScreen], // reports/MonthlyHistory
-  v2SalesDetailReport: ['header.saleDetailReport', PlannedScreen], // reports/DetailReport
+  v2SalesDetailReport: ['header.saleDetailReport', lazy(() => import('../reports/DetailReport'))],
   detailOrderReport: ['header.saleDetailReport', PlannedScreen], // reports/DetailHistory
   leaveReport: ['header.holidayList', PlannedScreen], // reports/LeaveReport
   productOrderReport: ['header.productWiseSummaryReport', PlannedScreen], // reports/ProductHistory

@@ -9,8 +9,8 @@ import { post } from '../core/store';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
 
-/** What a report is limited to. An id that is missing, null or empty stands for all. */
-export type Chosen = number | '' | null;
+/** What a report is limited to. A missing id and null stand for all. */
+export type Chosen = number | null;
 export type ReportDates = { startDate?: Date; endDate?: Date };
 export type Shift = 'morning' | 'evening';
 export type ReportWishes = ReportDates & {

@@ -1,0 +1,87 @@
+import { memo, useCallback, useState } from 'react';
+import { AppText } from '../components/AppText';
+import { EndOfList } from '../components/EndOfList';
+import { List } from '../components/List';
+import { Menu } from '../components/Menu';
+import { TableListLoader } from '../components/Placeholders';
+import { TableHead, TableRow } from '../components/Table';
+import type { LoadedList } from '../components/useList';
+import { t, textOf, useText } from '../core/i18n';
+import { dateDMFormat } from '../core/Lib/dates';
+import { askToDelete, showToast } from '../core/messages';
+import type { OrderHistoryRow } from '../core/slices/orderHistory';
+import { useAppSelector } from '../core/store';
+import { EditDeliveryModal } from './EditDeliveryModal';
+import { deleteOrderHistory } from './reportActions';
+
+const columnsOf = () => [
+  { title: t('label.name'), flex: 25 },
+  { title: t('label.date'), flex: 15 },
+  { title: t('label.product'), flex: 20 },
+  { title: t('label.qty'), flex: 15, isFigure: true },
+  { title: t('label.price'), flex: 15, isFigure: true, isBold: true },
+  { title: '#', flex: 10 },
+];
+
+/** The delivered lines that the store holds, as a table in which each can be corrected or deleted. */
+export function DeliveredLines({ list }: { list: LoadedList }) {
+  useText(); // The columns follow the language.
+  const { orderHistory: lines, meta } = useAppSelector((state) => state.orderHistory);
+  /** The line that was opened last. */
+  const [edited, setEdited] = useState<{ line: OrderHistoryRow; isOpen: boolean }>();
+  const edit = useCallback((line: OrderHistoryRow) => setEdited({ line, isOpen: true }), []);
+  return (
+    <>
+      {(lines.length > 0 || list.status === 'loading') && <TableHead columns={columnsOf()} />}
+      <List
+        list={list}
+        data={lines}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(line, index) => <Line line={line} index={index} onEdit={edit} />}
+        waiting={<TableListLoader iRow={6} />}
+        end={meta.nextPage ? <MoreFollows /> : <EndOfList />}
+      />
+      {edited && <EditDeliveryModal line={edited.line} visible={edited.isOpen} onClose={() => setEdited({ ...edited, isOpen: false })} />}
+    </>
+  );
+}
+
+const MoreFollows = () => (
+  <AppText kind="note" tone="inkNote" align="center" style={{ padding: 15 }}>
+    Pull down to load more data.
+  </AppText>
+);
+
+type LineProps = { line: OrderHistoryRow; index: number; onEdit: (line: OrderHistoryRow) => void };
+
+const Line = memo(({ line, index, onEdit }: LineProps) => {
+  const { customer_name, order_date, isMorning, product_name, quantity, unit, total_price } = line;
+  const menu = (
+    <Menu
+      label={`${t('btn.more')}: ${customer_name}, ${product_name}, ${dateDMFormat(order_date)}`}
+      size={20}
+      items={[
+        { title: t('btn.edit'), onPress: () => onEdit(line) },
+        { title: t('btn.delete'), onPress: () => askToDeleteLine(line) },
+      ]}
+    />
+  );
+  const cells = [
+    customer_name,
+    `${dateDMFormat(order_date)}\n(${t(isMorning ? 'time.m' : 'time.e')})`,
+    product_name,
+    `${quantity} ${textOf('sUnit', unit)}`,
+    total_price,
+    menu,
+  ];
+  return <TableRow columns={columnsOf()} cells={cells} index={index} />;
+});
+
+const askToDeleteLine = ({ id }: OrderHistoryRow) =>
+  askToDelete({
+    message: t('message.confDeleteMsg'),
+    yes: t('btn.yesDelete'),
+    onYes: async () => {
+      if ((await deleteOrderHistory(id)).success) showToast(t('message.deleted'));
+    },
+  });

@@ -1,0 +1,28 @@
+import { TableHead, TableRow } from '../components/Table';
+import { useText } from '../core/i18n';
+
+type Product = { product_name: string; price: number; total_quantity: number; total_product_price: number };
+
+/** What one customer got, as it stands in a report's card. A product has a row for each of its prices. */
+export function SoldProducts({ products }: { products: Product[] }) {
+  const t = useText();
+  const columns = [
+    { title: t('label.product'), flex: 30 },
+    { title: t('label.price'), flex: 20, isFigure: true },
+    { title: t('label.qty'), flex: 20, isFigure: true },
+    { title: t('payment.total'), flex: 30, isFigure: true, isBold: true },
+  ];
+  return (
+    <>
+      <TableHead columns={columns} />
+      {products.map(({ product_name, price, total_quantity, total_product_price }, index) => (
+        <TableRow
+          key={`${product_name} ${price}`}
+          index={index}
+          columns={columns}
+          cells={[product_name, price, total_quantity, total_product_price]}
+        />
+      ))}
+    </>
+  );
+}

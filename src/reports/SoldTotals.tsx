@@ -1,0 +1,81 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { NoData } from '../components/NoData';
+import { ActivityLoaderContent } from '../components/Placeholders';
+import { Sheet } from '../components/Sheet';
+import { textOf, useText } from '../core/i18n';
+import { money } from '../core/Lib/numbers';
+import { color, size, space } from '../core/theme';
+import type { ReportWishes } from './reportActions';
+import { orderDetailTotalAndSummarizeProduct, type SoldTotals as Totals } from './salesReportService';
+
+type Props = { visible: boolean; onClose: () => void; wishes: ReportWishes };
+
+/** What was sold of each product and altogether, asked for at each opening. */
+export function SoldTotals({ visible, onClose, wishes }: Props) {
+  const t = useText();
+  const [totals, setTotals] = useState<Totals>({ sum_products: [], total_price: 0 });
+  const [isLoading, setLoading] = useState(false);
+
+  const load = useEffectEvent(async () => {
+    setLoading(true);
+    const answer = await orderDetailTotalAndSummarizeProduct(wishes);
+    // A newer opening waits for its own answer.
+    if (answer.isCancelReq) return;
+    setLoading(false);
+    if (answer.success) setTotals(answer.data);
+  });
+  useEffect(() => {
+    if (visible) void load();
+  }, [visible]);
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      height={0.5}
+      title={t('message.saleOutCount')}
+      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+    >
+      {isLoading && <ActivityLoaderContent />}
+      {!isLoading && totals.sum_products.length === 0 && <NoData text={t('message.noContent')} />}
+      {totals.sum_products.map(({ id, product_name, total_quantity, unit, total_price }) => (
+        <View key={id} style={styles.line}>
+          <AppText numberOfLines={2} style={styles.part}>
+            {product_name}
+          </AppText>
+          <AppText align="right" style={styles.part}>{`${total_quantity} ${textOf('sUnit', unit)}`}</AppText>
+          <AppText align="right" style={styles.part}>
+            {money(total_price)}
+          </AppText>
+        </View>
+      ))}
+      {totals.sum_products.length > 0 && (
+        <View style={[styles.line, styles.total]}>
+          <AppText kind="strong" style={styles.wide}>
+            {t('label.totalPrice')}
+          </AppText>
+          <AppText kind="strong" align="right" style={styles.part}>
+            {money(totals.total_price)}
+          </AppText>
+        </View>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {
+    minHeight: size.touch,
+    paddingHorizontal: space.xs,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+  },
+  part: { flex: 1, fontVariant: ['tabular-nums'] },
+  total: { backgroundColor: color.brandMist },
+  wide: { flex: 2 },
+});
