@@ -26,6 +26,8 @@ type Props<Row> = Pick<FlashListProps<Row>, 'keyExtractor' | 'extraData' | 'getI
   /** A text that was searched for: what it finds shows from its first row on. */
   search?: string;
   hasFab?: boolean;
+  /** Its rows stand right under the head of their table. */
+  isTable?: boolean;
   /** The rows hold what the user has not saved yet: a pull must not load over it. */
   hasEdits?: boolean;
   /** Floats over the list, such as its dates. It slides away with the rows and comes back as soon as they move back. */
@@ -66,6 +68,7 @@ function Rows<Row>({
   search,
   hasFab,
   hasEdits = false,
+  isTable = false,
   top = 0,
   onScroll,
   ...rest
@@ -73,7 +76,7 @@ function Rows<Row>({
   const brand = useBrand();
   const { bottom } = useSafeAreaInsets();
   const isEmpty = data.length === 0;
-  const room = { paddingTop: top + space.xs, paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
+  const room = { paddingTop: top + (isTable ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
   if (list.status === 'loading') return <View style={room}>{waiting ?? <UserListLoader />}</View>;
   if (list.status === 'failed' || (list.status === 'interrupted' && isEmpty))
     return (

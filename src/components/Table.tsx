@@ -51,7 +51,7 @@ function Cell({ column: { flex, isFigure = false, isBold = false }, children }: 
       {isText ? (
         <AppText
           numberOfLines={3}
-          align={isFigure ? 'right' : undefined}
+          align={isFigure ? 'right' : children === '#' ? 'center' : undefined}
           style={[styles.text, isFigure && styles.figures, isBold && styles.bold, isLong && styles.long]}
         >
           {children}

@@ -34,6 +34,7 @@ export function DeliveredLines({ list }: { list: LoadedList }) {
     <>
       {(lines.length > 0 || list.status === 'loading') && <TableHead columns={columnsOf()} />}
       <List
+        isTable
         list={list}
         data={lines}
         keyExtractor={({ id }) => String(id)}

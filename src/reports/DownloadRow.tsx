@@ -68,8 +68,8 @@ export function DownloadRow({ file }: { file: DownloadFile }) {
 const styles = StyleSheet.create({
   card: { gap: space.s },
   line: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
-  about: { flex: 7, alignSelf: 'flex-start' },
-  state: { flex: 3, alignItems: 'flex-end', gap: space.xs },
+  about: { flex: 1, alignSelf: 'flex-start' },
+  state: { alignItems: 'flex-end', gap: space.xs },
   circle: {
     width: 40,
     height: 40,

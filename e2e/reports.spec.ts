@@ -1,0 +1,90 @@
+import { expect, test, told } from './service.ts';
+
+test('an owner reads the month, puts a line right and takes one back', async ({ page, service, signIn }) => {
+  await signIn();
+  await page.getByRole('button', { name: 'Sales Report' }).click();
+  await page.getByRole('button', { name: 'Details' }).click();
+  const wrong = page.getByRole('row').filter({ hasText: 'Ramesh Kumar Sharma' }).first();
+  await expect(wrong).toContainText('Cow Milk');
+  const due = () => service.db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = 1')?.due ?? 0;
+  const before = due();
+
+  await wrong.getByRole('button').click();
+  await page.getByRole('menuitem', { name: 'Edit' }).click();
+  const form = page.getByRole('dialog', { name: 'Edit Delivery Record' });
+  await form.getByLabel('Quantity').fill('1,5');
+  await form.getByRole('button', { name: 'Update' }).click();
+  await expect(form.getByText('Must be a number')).toBeVisible();
+  await form.getByLabel('Quantity').fill('0.25');
+  await form.getByLabel('Rate').fill('10.1');
+  await expect(form.getByText('₹ 2.53/-')).toBeVisible();
+
+  // A refusal keeps what was typed.
+  const { id } = service.db.get<{ id: number }>('SELECT id FROM delivery WHERE customer_id = 1 ORDER BY date DESC') ?? { id: 0 };
+  const path = `/api/v1/buyer_customer_orders/update_order_product/${id}`;
+  service.fail(path, { status: 200, body: { error: true, message: ['The month is closed', 'Ask the owner'] } });
+  await form.getByRole('button', { name: 'Update' }).click();
+  await told(page, 'The month is closed, Ask the owner');
+  service.fail(path);
+  await form.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByText('Record updated')).toBeVisible();
+  await expect(form).toBeHidden();
+  await expect(wrong).toContainText('2.53');
+  expect(due() - before).toBeCloseTo(2.53 - 56);
+
+  await wrong.getByRole('button').click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Yes, Delete' }).click();
+  await expect(page.getByText('Record deleted')).toBeVisible();
+  expect(due() - before).toBeCloseTo(-56);
+  expect(service.db.get('SELECT 1 FROM delivery WHERE id = ?', id)).toBeUndefined();
+});
+
+test('a report is limited, added up, and comes as a file', async ({ page, service, signIn }) => {
+  await signIn();
+  await page.getByRole('button', { name: 'Sales Report' }).click();
+  await page.getByRole('button', { name: 'Details' }).click();
+  await page.getByRole('button', { name: /^01 / }).click();
+  const sheet = page.getByRole('dialog', { name: 'Filters' });
+  await sheet.getByRole('button', { name: 'Date' }).click();
+  await page.getByRole('menuitem', { name: 'Last Month' }).click();
+  await sheet.getByRole('radio', { name: 'Evening' }).click();
+  // Tapping the marked shift again stands for both.
+  await sheet.getByRole('radio', { name: 'Morning' }).click();
+  await sheet.getByRole('radio', { name: 'Morning' }).click();
+  await expect(sheet.getByRole('radio', { name: 'Both' })).toBeChecked();
+  await sheet.getByRole('combobox', { name: 'Select Delivery Person' }).click();
+  await page.getByRole('button', { name: 'Suresh Jadhav' }).click();
+  await expect(sheet.getByRole('switch', { name: 'Show Only Delivered By Suresh Jadhav' })).not.toBeChecked();
+  await sheet.getByRole('button', { name: 'Apply Filter' }).click();
+  await expect(page.getByRole('button', { name: /, Suresh Jadhav$/ })).toContainText('2');
+
+  const { total } = service.db.get<{ total: number }>(
+    `SELECT sum(amount) AS total FROM delivery WHERE delivered_by = 2
+     AND strftime('%Y-%m', date) = strftime('%Y-%m', 'now', '+330 minutes', 'start of month', '-1 day')`,
+  ) ?? { total: 0 };
+  await page.getByRole('button', { name: 'Total Price' }).click();
+  const totals = page.getByRole('dialog', { name: 'Sold products details' });
+  await expect(totals.getByText(`₹ ${total}`, { exact: true })).toBeVisible();
+  await totals.getByRole('button', { name: 'Close' }).click();
+
+  await page.clock.install();
+  await page.getByRole('button', { name: 'Download', exact: true }).last().click();
+  await page.getByRole('menuitem', { name: 'Download Date Wise(Excel)' }).click();
+  await page.clock.runFor(300);
+  await page.getByRole('alert').getByRole('button', { name: 'Download' }).click();
+  await expect(page.getByLabel('Pending: 1')).toBeVisible();
+  await expect(page.getByRole('button', { name: /Please wait/ })).toBeDisabled();
+
+  // Once it is ready, the screen finds out by itself.
+  service.db.run("UPDATE download_file SET created_at = '2020-01-01T00:00:00Z'");
+  await expect.poll(() => service.db.get('SELECT 1 FROM download_file WHERE file IS NOT NULL')).toBeTruthy();
+  await page.clock.runFor(20_000);
+  await expect(page.getByLabel('Completed: 1')).toBeVisible();
+  const opened = page.context().waitForEvent('page');
+  await page.getByRole('button', { name: /v2_sales_datewise_detail_report_excel/ }).click();
+  await opened;
+  const { with: address } = (await page.evaluate(() => window.phone.log.at(-1))) as { with: string };
+  const file = await page.request.get(address);
+  expect((await file.body()).subarray(0, 2).toString()).toBe('PK');
+});
