@@ -109,7 +109,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   orderHistory: ['header.saleReport', PlannedScreen], // reports/OrderHistory
   v2SalesReport: ['header.saleReport', lazy(() => import('../reports/SalesReport'))],
   v2SalesSummaryReport: ['header.saleSummaryReport', lazy(() => import('../reports/SummaryReport'))],
-  summaryOrderReport: ['header.saleReport', PlannedScreen], // reports/MonthlyHistory
+  summaryOrderReport: ['header.saleReport', lazy(() => import('../reports/MonthlyHistory'))],
   v2SalesDetailReport: ['header.saleDetailReport', lazy(() => import('../reports/DetailReport'))],
   detailOrderReport: ['header.saleDetailReport', PlannedScreen], // reports/DetailHistory
   leaveReport: ['header.holidayList', PlannedScreen], // reports/LeaveReport
