@@ -114,7 +114,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   detailOrderReport: ['header.saleDetailReport', PlannedScreen], // reports/DetailHistory
   leaveReport: ['header.holidayList', PlannedScreen], // reports/LeaveReport
   productOrderReport: ['header.productWiseSummaryReport', PlannedScreen], // reports/ProductHistory
-  customerDues: ['header.duesList', PlannedScreen], // reports/CustomerDues
+  customerDues: ['header.duesList', lazy(() => import('../reports/CustomerDues'))],
   deliveryChargesReport: ['header.delChargeDetailReport', PlannedScreen], // reports/DeliveryChargesHistory
 
   computerLogin: ['header.computerLogin', PlannedScreen], // account/ComputerLogin

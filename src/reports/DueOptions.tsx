@@ -1,0 +1,64 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type Option, OptionsSheet } from '../components/OptionsSheet';
+import { useText } from '../core/i18n';
+import { dateWithoutTime } from '../core/Lib/dates';
+import { sendSms, sendWhatsAppText } from '../core/Lib/links';
+import { money } from '../core/Lib/numbers';
+import { MyNavigate } from '../core/MyNavigate';
+import { call } from '../customers/CallButton';
+import { sharing } from '../platform/sharing';
+import type { Due } from './dueActions';
+import { fetchDueSmsMessage } from './reportActions';
+
+type Props = { visible: boolean; onClose: () => void; row: Due; tillDate: Date };
+
+/** What can be done about a due: ring, look into it, remind the customer. */
+export function DueOptions({ visible, onClose, row, tillDate }: Props) {
+  const t = useText();
+  // It stays open for the way back from a report.
+  const isOnTop = useIsFocused();
+  const report = { customerId: row.id, endDate: row.last_order_date ? dateWithoutTime(row.last_order_date) : undefined };
+
+  const remind = (send: (message: string, mobileNo: string) => unknown) => async () => {
+    const { data } = await fetchDueSmsMessage({ customerId: row.id, due: row.due, tillDate });
+    if (data) await send(data.message, data.mobile_no);
+  };
+  const options: Option[] = [
+    { title: t('label.call'), icon: { name: 'call' }, onPress: () => call(row.mobile_no) },
+    {
+      title: t('label.summaryReport'),
+      icon: { family: 'FontAwesome', name: 'file-text-o' },
+      onPress: () => MyNavigate.kxSummaryOrderReport(report),
+    },
+    {
+      title: t('label.detailReport'),
+      icon: { family: 'FontAwesome', name: 'file-text-o' },
+      onPress: () => MyNavigate.kxDetailOrderReport(report),
+    },
+    {
+      title: t('label.paymenthistory'),
+      icon: { family: 'FontAwesome', name: 'money' },
+      onPress: () => MyNavigate.kxPaymentHistoryReport({ id: row.id }),
+    },
+    { title: t('label.notifyBySms'), icon: { name: 'email' }, onPress: remind((text, number) => sendSms(`+91${number}`, text)) },
+    {
+      title: t('label.notifyByWhatsapp'),
+      icon: { family: 'FontAwesome', name: 'whatsapp' },
+      onPress: remind((text, number) => sendWhatsAppText(number, text)),
+    },
+    // Whoever closes the share sheet has changed his mind.
+    {
+      title: t('label.notifyByOthers'),
+      icon: { name: 'share' },
+      onPress: remind((text) => sharing.open({ text }).catch(() => undefined)),
+    },
+  ];
+  return (
+    <OptionsSheet
+      visible={visible && isOnTop}
+      onClose={onClose}
+      title={`${row.name}  ${money(row.due)}`}
+      options={options.map((option) => ({ ...option, keepsOpen: true }))}
+    />
+  );
+}

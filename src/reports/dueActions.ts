@@ -1,0 +1,30 @@
+import { apiGet, apiPost } from '../core/apiClient';
+import { type ActionResult, blockingCall, record } from '../core/serverCalls';
+
+/** What a customer owes at the end of the chosen day. */
+export type Due = {
+  id: number;
+  name: string;
+  mobile_no: string;
+  address: string;
+  due: number;
+  /** The last delivery until then, such as "2027-01-31". */
+  last_order_date: string | null;
+};
+
+/** Made by the service on request; without a status nobody has asked for that day yet. */
+export type DueList = { status: '' | 'pending' | 'completed' | null; created_at: string | null; data?: Due[] | null };
+
+type Wanted = { tillDate: Date };
+const DUES = '/api/v1/due_list_reports';
+const shape = { due_list: record<DueList> };
+
+const listOf = async (call: ReturnType<typeof apiGet>): Promise<ActionResult<{ data: DueList }>> => {
+  const answer = await blockingCall(call, shape);
+  return answer.success ? { success: true, data: answer.data.due_list } : answer;
+};
+
+export const getDueListReport = ({ tillDate }: Wanted) => listOf(apiGet(DUES, { till_date: tillDate }));
+
+/** Has the list of that day made anew. */
+export const generateDueListReport = ({ tillDate }: Wanted) => listOf(apiPost(DUES, { till_date: tillDate }));
