@@ -23,8 +23,8 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   title: string;
-  /** A question under the title. */
-  note?: string;
+  /** A question under the title, or the figure that all is about. */
+  note?: string | ReactElement;
   options: Option[];
   /** The part of the screen that it covers at first. */
   height?: number;
@@ -57,11 +57,13 @@ export function OptionsSheet({ visible, onClose, title, note, options, height = 
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
         ListHeaderComponent={
-          note ? (
+          typeof note === 'string' ? (
             <AppText tone="inkSoft" align="center">
               {note}
             </AppText>
-          ) : undefined
+          ) : (
+            note
+          )
         }
         ListEmptyComponent={isLoading ? ActivityLoaderContent : empty}
         renderItem={({ item }) => (

@@ -5,6 +5,8 @@ import { AppText } from './AppText';
 
 type Column = {
   title: string;
+  /** Where another column has the same title. */
+  id?: string;
   /** Its share of the width. */
   flex: number;
   /** Figures end on one line at the right and never break. */
@@ -25,7 +27,7 @@ type RowProps = {
 export const TableHead = ({ columns }: Pick<RowProps, 'columns'>) => (
   <View role="row" style={[styles.row, styles.odd, styles.head]}>
     {columns.map((column) => (
-      <Cell key={column.title} column={{ ...column, isBold: true }}>
+      <Cell key={column.id ?? column.title} column={{ ...column, isBold: true }}>
         {column.title}
       </Cell>
     ))}
@@ -35,7 +37,7 @@ export const TableHead = ({ columns }: Pick<RowProps, 'columns'>) => (
 export const TableRow = ({ columns, cells, index }: RowProps) => (
   <View role="row" style={[styles.row, index % 2 === 1 && styles.odd]}>
     {columns.map((column, place) => (
-      <Cell key={column.title} column={column}>
+      <Cell key={column.id ?? column.title} column={column}>
         {cells[place]}
       </Cell>
     ))}

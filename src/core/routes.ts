@@ -128,7 +128,7 @@ export type SaleRoutes = {
   v2SalesDetailReport: ReportParams | undefined;
   salesRequirements: undefined;
   customerDues: undefined;
-  leaveReport: undefined;
+  leaveReport: { customerId?: number } | undefined;
   productOrderReport: undefined;
   deliveryChargesReport: undefined;
   eStoreDashboard: undefined;

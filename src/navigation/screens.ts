@@ -112,10 +112,10 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   summaryOrderReport: ['header.saleReport', lazy(() => import('../reports/MonthlyHistory'))],
   v2SalesDetailReport: ['header.saleDetailReport', lazy(() => import('../reports/DetailReport'))],
   detailOrderReport: ['header.saleDetailReport', PlannedScreen], // reports/DetailHistory
-  leaveReport: ['header.holidayList', PlannedScreen], // reports/LeaveReport
-  productOrderReport: ['header.productWiseSummaryReport', PlannedScreen], // reports/ProductHistory
+  leaveReport: ['header.holidayList', lazy(() => import('../reports/LeaveReport'))],
+  productOrderReport: ['header.productWiseSummaryReport', lazy(() => import('../reports/ProductHistory'))],
   customerDues: ['header.duesList', lazy(() => import('../reports/CustomerDues'))],
-  deliveryChargesReport: ['header.delChargeDetailReport', PlannedScreen], // reports/DeliveryChargesHistory
+  deliveryChargesReport: ['header.delChargeDetailReport', lazy(() => import('../reports/DeliveryChargesHistory'))],
 
   computerLogin: ['header.computerLogin', PlannedScreen], // account/ComputerLogin
   referEarn: ['header.referEarn', PlannedScreen], // account/ReferEarn

@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
+import { AppText } from '../components/AppText';
 import { type Option, OptionsSheet } from '../components/OptionsSheet';
 import { useText } from '../core/i18n';
 import { dateWithoutTime } from '../core/Lib/dates';
@@ -57,7 +58,12 @@ export function DueOptions({ visible, onClose, row, tillDate }: Props) {
     <OptionsSheet
       visible={visible && isOnTop}
       onClose={onClose}
-      title={`${row.name}  ${money(row.due)}`}
+      title={row.name}
+      note={
+        <AppText kind="amount" tone="danger" align="center">
+          {money(row.due)}
+        </AppText>
+      }
       options={options.map((option) => ({ ...option, keepsOpen: true }))}
     />
   );

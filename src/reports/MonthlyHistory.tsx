@@ -86,6 +86,7 @@ export default function MonthlyHistory({ route }: ScreenProps<'summaryOrderRepor
           customerId={chosen.account.customer_id}
           mobileNo={chosen.account.mobile_no}
           amount={chosen.account.due >= 0 ? chosen.account.due : undefined}
+          invoiceMonthDate={filter.endDate}
           onClose={closeChosen}
         />
       )}

@@ -11,10 +11,14 @@ export type HistoryFilter = {
   deliveryBoyId?: number | null;
 };
 
+export function monthOf(day: Date | string = new Date()) {
+  const { firstDay, lastDay } = firstAndLastDateOfMonth(day);
+  return { startDate: firstDay, endDate: lastDay };
+}
+
 /** A report opened for a day shows the whole month of it, else today. */
 export function firstFilter({ customerId, endDate }: ReportParams = {}, today = new Date()): HistoryFilter {
-  const { firstDay, lastDay } = firstAndLastDateOfMonth(endDate || today);
-  const days = endDate ? { startDate: firstDay, endDate: lastDay } : { startDate: today, endDate: today };
+  const days = endDate ? monthOf(endDate) : { startDate: today, endDate: today };
   return { ...days, customerId: customerId || undefined };
 }
 

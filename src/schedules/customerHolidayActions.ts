@@ -94,7 +94,7 @@ export async function getCustomerLeaveReport({
   isBGCall = false,
 }: LeaveReportFilter): Promise<ActionResult<{ data: LeaveReport }>> {
   const query = { start_date: startDate, end_date: endDate, page, customer_id: customerId, delivery_id: deliveryBoyId };
-  const shape = { leave_reports: list<LeaveReportRow>, marked_leaves: list<string>, meta: record<LeaveReport['meta']> };
+  const shape = { leave_reports: list<LeaveReportRow>, marked_leaves: list<string>, meta: plain<LeaveReport['meta']> };
   const answer = await callFor(isBGCall)(apiGet(`${ALL}/leave_report`, query), shape);
   return answer.success ? { success: true, data: answer.data } : answer;
 }

@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { CardLayout } from '../components/CardLayout';
+import { FootStrip, Page } from '../components/Foot';
+import { IconButton } from '../components/IconButton';
+import { List } from '../components/List';
+import { NoData } from '../components/NoData';
+import { TableListLoader } from '../components/Placeholders';
+import { Select } from '../components/Select';
+import { Shelf } from '../components/Shelf';
+import { TableHead, TableRow } from '../components/Table';
+import { useList } from '../components/useList';
+import { useText } from '../core/i18n';
+import { dateHFormat } from '../core/Lib/dates';
+import { money, roundNumber } from '../core/Lib/numbers';
+import { askToDelete, showToast } from '../core/messages';
+import { useAppSelector } from '../core/store';
+import { color, space } from '../core/theme';
+import { AddDeliveryCharge } from '../customers/charges/AddDeliveryCharge';
+import { deleteDeliveryCharge } from '../customers/charges/deliveryChargeActions';
+import { getCustomersActions } from '../customers/customerActions';
+import { type HistoryFilter, monthOf } from './history';
+import { getDeliveryChargeHistory } from './reportActions';
+import { SearchDates } from './SearchDates';
+
+/** The extra charges for bringing the milk, which can be added to and taken back. */
+export default function DeliveryChargesHistory() {
+  const t = useText();
+  const charges = useAppSelector((state) => state.deliveryChargeHistory.deliveryChargeHistory);
+  const customers = useAppSelector((state) => state.customers.customers);
+  /** As it stands in the fields; dates count from the next search on. */
+  const [filter, setFilter] = useState<HistoryFilter>(() => ({ ...monthOf(), customerId: null }));
+  const [wanted, setWanted] = useState(filter);
+  const [isAdding, setAdding] = useState(false);
+  const list = useList(
+    async () => {
+      if (customers.length === 0) await getCustomersActions();
+      return getDeliveryChargeHistory(wanted);
+    },
+    { wanted },
+  );
+  const search = (changed = filter) => {
+    setFilter(changed);
+    setWanted({ ...changed });
+  };
+
+  const remove = (id: number) =>
+    askToDelete({
+      message: t('message.confDeleteMsg'),
+      yes: t('btn.yesDelete'),
+      onYes: async () => {
+        if ((await deleteDeliveryCharge({ id })).success) showToast(t('message.deleted'));
+      },
+    });
+  const columns = [
+    { title: t('label.date'), flex: 30 },
+    { title: t('customer.name'), flex: 30 },
+    { title: t('label.deliveryCharge'), flex: 22, isFigure: true, isBold: true },
+    { title: '#', flex: 18 },
+  ];
+  const total = roundNumber(charges.reduce((sum, { amount }) => sum + amount, 0));
+  return (
+    <Page
+      foot={
+        <FootStrip style={styles.foot}>
+          <AppText kind="title" align="center" style={styles.total}>{`${t('payment.total')} : ${money(total)}`}</AppText>
+        </FootStrip>
+      }
+    >
+      <Shelf>
+        <CardLayout cardStyle={styles.panel} cardItemStyle={styles.fields}>
+          <SearchDates value={filter} onChange={(dates) => setFilter({ ...filter, ...dates })} onSearch={() => search()} />
+          <View style={styles.row}>
+            <Select
+              label={t('label.selectCustomer')}
+              title={t('label.filerByCustomer')}
+              data={[{ id: null, name: t('placeholder.allCustomers') }, ...customers]}
+              value={filter.customerId}
+              onChange={(customerId) => search({ ...filter, customerId })}
+              boxStyle={styles.customer}
+              search
+            />
+            <Button
+              small
+              look="outline"
+              title={t('btn.addMoreCharge')}
+              icon={{ name: 'add-circle-outline' }}
+              onPress={() => setAdding(true)}
+              style={styles.add}
+            />
+          </View>
+        </CardLayout>
+      </Shelf>
+      <TableHead columns={columns} />
+      <List
+        list={list}
+        data={charges}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ id, order_date, customer_name, amount }, index) => (
+          <TableRow
+            index={index}
+            columns={columns}
+            cells={[
+              dateHFormat(order_date),
+              customer_name,
+              money(amount),
+              <IconButton
+                key="delete"
+                name="delete"
+                label={`${t('btn.delete')}: ${customer_name}, ${dateHFormat(order_date)}`}
+                color={color.danger}
+                onPress={() => remove(id)}
+              />,
+            ]}
+          />
+        )}
+        waiting={<TableListLoader />}
+        empty={<NoData image="deliveryChargesReportIcon" text={t('label.noRecord')} />}
+      />
+      {isAdding && (
+        <AddDeliveryCharge
+          visible
+          customerDropDownShow
+          customerId={filter.customerId ?? undefined}
+          onClose={(isChanged) => {
+            setAdding(false);
+            if (isChanged) search();
+          }}
+        />
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { backgroundColor: color.line },
+  total: { padding: space.s },
+  panel: { marginTop: 0 },
+  fields: { paddingTop: 0 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
+  customer: { flex: 45 },
+  add: { flex: 55, minHeight: 50 },
+});
