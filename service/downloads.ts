@@ -1,6 +1,7 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes, type User } from './context.ts';
 import type { Database } from './database.ts';
+import { writeDues } from './dues.ts';
 import { excelType } from './excel.ts';
 import { fileAddress, saveFile } from './files.ts';
 import { type Body, day, readBody } from './input.ts';
@@ -69,6 +70,11 @@ function readRequest(db: Database, c: Call<Env>, body: Body, today: string): Fil
       himself: other.show_record_deliveryed_by_db,
     });
     return { filter, ending: sales.ending, write: () => sales.write(db, filter) };
+  }
+  if (type === 'due_list_report_file') {
+    check('can_see_payment_details');
+    const lastDay = day(body.end_date, 'Till date');
+    return { filter: { from: lastDay, to: lastDay, customer: null }, ending: 'pdf', write: () => writeDues(db, user, lastDay) };
   }
   const kind = reportKinds.get(type);
   if (!kind) throw new Refusal('This kind of file is unknown');

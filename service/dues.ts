@@ -1,9 +1,10 @@
 import { type Context, isOwner, routes, type User } from './context.ts';
 import type { Database } from './database.ts';
+import { draw } from './drawing.ts';
 import { day, neededAmount, readBody } from './input.ts';
-import { figure, grid, head, text, toPdf } from './pdf.ts';
 import { ownId } from './records.ts';
 import { refusesWith } from './refusal.ts';
+import { dairyName } from './reports.ts';
 import { needsPermission } from './session.ts';
 import { dayText } from './time.ts';
 
@@ -14,12 +15,12 @@ import { dayText } from './time.ts';
 export const paidOn = 'min(payment.date, coalesce(payment.upto_date, payment.date))';
 
 /** SQL: what a row of `customer` owes at the end of a day, written so that thousands of customers take no time. */
-export const dueOn = (lastDay: string) => `round(opening_balance
+export const dueOn = (lastDay: string) => `round(iif(created_on <= ${lastDay}, opening_balance, 0)
   + (SELECT total(amount + charge) FROM delivery WHERE customer_id = customer.id AND date <= ${lastDay})
   + (SELECT total(amount) FROM delivery_charge WHERE customer_id = customer.id AND date <= ${lastDay})
   - (SELECT total(amount) FROM payment WHERE customer_id = customer.id AND ${paidOn} <= ${lastDay}), 2)`;
 
-interface Due {
+export interface Due {
   id: number;
   name: string;
   mobile_no: string;
@@ -39,44 +40,16 @@ const duesOn = (db: Database, dairy: number, lastDay: string) =>
     { dairy, lastDay },
   );
 
-/** A delivery person is shown those to whom he brings the milk. */
+/** A delivery person is shown those to whom he goes. */
 function ownDues(db: Database, user: User, dues: Due[]) {
   if (isOwner(user)) return dues;
-  const rows = db.all<{ customer_id: number }>('SELECT customer_id FROM customer_delivery_person WHERE user_id = ?', user.id);
+  const rows = db.all<{ customer_id: number }>('SELECT customer_id FROM person_customer WHERE user_id = ?', user.id);
   const own = new Set(rows.map(({ customer_id }) => customer_id));
   return dues.filter(({ id }) => own.has(id));
 }
 
-/** The list goes along on the round: its last column waits for a pen. */
-export function duesPdf(db: Database, user: User, lastDay: string) {
-  const dues = ownDues(db, user, duesOn(db, user.dairy_id, lastDay));
-  const dairy = db.get<{ name: string }>('SELECT name FROM dairy WHERE id = ?', user.dairy_id)?.name ?? '';
-  const amount = dues.reduce((total, { due }) => total + due, 0);
-  return toPdf(`Due list, ${dayText(lastDay)}`, [
-    ...head({
-      from: [dairy],
-      about: ['Due list', `until ${dayText(lastDay)}`],
-      whom: [`${dues.length} customers`],
-      label: 'Total due',
-      amount,
-    }),
-    dues.length
-      ? grid({
-          words: 3,
-          widths: ['*', 'auto', 'auto', 'auto', 80],
-          headings: [['Customer', 'Mobile', 'Last delivery', 'Due', 'Received']],
-          rows: dues.map(({ name, address, mobile_no, last_order_date, due }) => [
-            { stack: [text(name, { bold: true }), text(address, { fontSize: 8, color: '#5e5e5e', margin: [0, 2, 0, 0] })] },
-            mobile_no,
-            last_order_date ? dayText(last_order_date) : '',
-            text(figure(due), { bold: true, alignment: 'right' }),
-            '',
-          ]),
-          foot: [['Total', '', '', figure(amount), ' ']],
-        })
-      : text('Nobody owes anything.'),
-  ]);
-}
+export const writeDues = (db: Database, user: User, lastDay: string) =>
+  draw('duesPdf', dairyName(db, user.dairy_id), lastDay, ownDues(db, user, duesOn(db, user.dairy_id, lastDay)));
 
 const maySee = needsPermission('can_see_payment_details');
 

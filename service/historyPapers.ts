@@ -1,3 +1,4 @@
+import type { Due } from './dues.ts';
 import type { CustomerAccount, CustomerPayment, ShiftSales } from './historyReports.ts';
 import { figure, grid, head, text, toPdf } from './pdf.ts';
 import { dayText } from './time.ts';
@@ -9,6 +10,7 @@ interface Period {
 
 const periodText = ({ from, to }: Period) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
 const sum = <Row>(rows: readonly Row[], part: (row: Row) => number) => rows.reduce((total, row) => total + part(row), 0);
+const small = (words: string) => text(words, { fontSize: 8, color: '#5e5e5e', margin: [0, 2, 0, 0] });
 export const ways = { ca: 'cash', onl: 'online', chq: 'cheque' };
 
 const soldTo = ({ products }: CustomerAccount) => sum(products, ({ total_product_price }) => total_product_price);
@@ -53,7 +55,6 @@ export function customerAccountsPdf(dairy: string, period: Period, accounts: Cus
   if (accounts.length === 1 && only) return billPdf(dairy, days, only, payments);
 
   const paidBy = Map.groupBy(payments ?? [], ({ customer_id }) => customer_id);
-  const small = (words: string) => text(words, { fontSize: 8, color: '#5e5e5e', margin: [0, 2, 0, 0] });
   const parts = (account: CustomerAccount) => [pastDueOf(account), soldTo(account), account.delivery_charge, -account.paid_bw_dates];
   return toPdf(`Customer accounts, ${days}`, [
     ...head({
@@ -133,5 +134,34 @@ export function soldProductsPdf(dairy: string, period: Period, rows: (ShiftSales
           ],
         })
       : text('There is nothing to show for these days.'),
+  ]);
+}
+
+/** The list goes along on the round: its last column waits for a pen. */
+export function duesPdf(dairy: string, lastDay: string, dues: Due[]) {
+  const amount = sum(dues, ({ due }) => due);
+  return toPdf(`Due list, ${dayText(lastDay)}`, [
+    ...head({
+      from: [dairy],
+      about: ['Due list', `until ${dayText(lastDay)}`],
+      whom: [`${dues.length} customers`],
+      label: 'Total due',
+      amount,
+    }),
+    dues.length
+      ? grid({
+          words: 3,
+          widths: ['*', 'auto', 'auto', 'auto', 80],
+          headings: [['Customer', 'Mobile', 'Last delivery', 'Due', 'Received']],
+          rows: dues.map(({ name, address, mobile_no, last_order_date, due }) => [
+            { stack: [text(name, { bold: true }), small(address)] },
+            mobile_no,
+            last_order_date ? dayText(last_order_date) : '',
+            text(figure(due), { bold: true, alignment: 'right' }),
+            '',
+          ]),
+          foot: [['Total', '', '', figure(amount), ' ']],
+        })
+      : text('Nobody owes anything.'),
   ]);
 }

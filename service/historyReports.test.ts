@@ -9,8 +9,10 @@ async function begin() {
   const service = start({ now: () => now });
   const { db, signIn } = service;
   for (const table of ['delivery', 'delivery_charge', 'payment', 'customer_delivery_person']) db.run(`DELETE FROM ${table}`);
-  db.run('UPDATE customer SET opening_balance = 0');
+  db.run("UPDATE customer SET opening_balance = 0, created_on = '2026-12-01'");
   db.update('customer', 1, { opening_balance: 100 });
+  // What was owed when a customer came is not owed before.
+  db.update('customer', 2, { opening_balance: 70, created_on: '2027-02-01' });
   const [delivered_by] = db.all<{ id: number }>("SELECT id FROM user WHERE mobile_no = '9000000011'").map(({ id }) => id);
   db.insert('customer_delivery_person', { customer_id: 1, user_id: delivered_by });
   const line = { product_id: 1, shift: 'morning', rate: 10.1, quantity: 1 };

@@ -1,17 +1,18 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from './context.ts';
 import type { Database } from './database.ts';
+import { draw } from './drawing.ts';
 import { dueOn, paidOn } from './dues.ts';
 import { fileAddress, saveFile } from './files.ts';
-import { customerAccountsPdf, soldProductsPdf } from './historyPapers.ts';
 import { flag } from './input.ts';
 import { Refusal, refusesWith } from './refusal.ts';
+import { dairyName } from './reports.ts';
 import { filterOfQuery, type SalesFilter, seesReports, soldLines } from './sales.ts';
 import { may } from './session.ts';
 
-/** A delivery person, chosen or signed in, stands for the customers to whom he brings the milk: all that they got counts. */
+/** A delivery person, chosen or signed in, stands for the customers to whom he goes: all that they got counts. */
 const chosenCustomers = `customer.dairy_id = :dairy AND (:customer IS NULL OR customer.id = :customer)
-  AND (:person IS NULL OR customer.id IN (SELECT customer_id FROM customer_delivery_person WHERE user_id = :person))`;
+  AND (:person IS NULL OR customer.id IN (SELECT customer_id FROM person_customer WHERE user_id = :person))`;
 
 const inRange = 'customer_id = customer.id AND date BETWEEN :from AND :to';
 
@@ -105,7 +106,6 @@ const orders = '/api/v1/buyer_customer_orders';
 
 /** What the older screens tell of a span of days: each customer's account, what was sold of each product, and what was charged for bringing it. */
 export const historyReports = ({ db }: Context) => {
-  const dairyOf = ({ dairy }: SalesFilter) => db.get<{ name: string }>('SELECT name FROM dairy WHERE id = ?', dairy)?.name ?? '';
   const pdfAddress = (c: Call<Env>, content: Uint8Array) => fileAddress(c, saveFile(db, content, 'application/pdf', 'pdf'));
   return routes()
     .get(`${orders}/monthly_order_history`, seesReports, (c) => c.json(customerAccounts(db, filterOfQuery(db, c))))
@@ -128,12 +128,12 @@ export const historyReports = ({ db }: Context) => {
       if (withPayments && !may(c.var.user, 'can_see_payment_details')) throw new Refusal('You are not allowed to see payments');
       const filter = filterOfQuery(db, c);
       const payments = withPayments ? customerPayments(db, filter) : undefined;
-      const content = await customerAccountsPdf(dairyOf(filter), filter, customerAccounts(db, filter), payments);
+      const content = await draw('customerAccountsPdf', dairyName(db, filter.dairy), filter, customerAccounts(db, filter), payments);
       return c.json({ error: false, file_url: pdfAddress(c, content) });
     })
     .get('/public/download_monthly_product_report', seesReports, async (c) => {
       const filter = filterOfQuery(db, c);
       const rows = flag(c.req.query('detail')) ? soldByDay(db, filter) : soldInAll(db, filter);
-      return c.json({ error: false, file_url: pdfAddress(c, await soldProductsPdf(dairyOf(filter), filter, rows)) });
+      return c.json({ error: false, file_url: pdfAddress(c, await draw('soldProductsPdf', dairyName(db, filter.dairy), filter, rows)) });
     });
 };

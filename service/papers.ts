@@ -1,7 +1,18 @@
 import { toExcel } from './excel.ts';
+import { customerAccountsPdf, duesPdf, soldProductsPdf } from './historyPapers.ts';
 import { requirementPdf, salesByCustomerPdf, salesByDatePdf, salesSummaryPdf } from './salesPapers.ts';
 import { tablePdf } from './tablePaper.ts';
 
 /** The files that are drawn on a thread of their own: see drawing.ts. What they are given is copied there, so it is plain data. */
-export const papers = { toExcel, tablePdf, requirementPdf, salesByCustomerPdf, salesByDatePdf, salesSummaryPdf };
+export const papers = {
+  toExcel,
+  tablePdf,
+  requirementPdf,
+  salesByCustomerPdf,
+  salesByDatePdf,
+  salesSummaryPdf,
+  customerAccountsPdf,
+  soldProductsPdf,
+  duesPdf,
+};
 export type Papers = typeof papers;

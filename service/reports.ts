@@ -72,7 +72,6 @@ export const reportKinds = new Map<string, ReportKind>([
   ['expense_report_excel', { report: 'expenses', ending: 'xlsx' }],
   ['v2_payments_report_pdf', { report: 'payments', ending: 'pdf' }],
   ['v2_payments_report_excel', { report: 'payments', ending: 'xlsx' }],
-  ['due_list_report_file', { report: 'dues', ending: 'pdf' }],
   ['v2_invoices_report_pdf', { report: 'invoices', ending: 'pdf' }],
   ['v2_invoices_summary_report_pdf', { report: 'invoices', ending: 'pdf' }],
   ['v2_invoices_short_report_pdf', { report: 'invoices', ending: 'pdf' }],
