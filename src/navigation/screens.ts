@@ -111,7 +111,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   v2SalesSummaryReport: ['header.saleSummaryReport', lazy(() => import('../reports/SummaryReport'))],
   summaryOrderReport: ['header.saleReport', lazy(() => import('../reports/MonthlyHistory'))],
   v2SalesDetailReport: ['header.saleDetailReport', lazy(() => import('../reports/DetailReport'))],
-  detailOrderReport: ['header.saleDetailReport', PlannedScreen], // reports/DetailHistory
+  detailOrderReport: ['header.saleDetailReport', lazy(() => import('../reports/DetailHistory'))],
   leaveReport: ['header.holidayList', lazy(() => import('../reports/LeaveReport'))],
   productOrderReport: ['header.productWiseSummaryReport', lazy(() => import('../reports/ProductHistory'))],
   customerDues: ['header.duesList', lazy(() => import('../reports/CustomerDues'))],

@@ -1,4 +1,4 @@
-import { memo, useCallback, useState } from 'react';
+import { type ComponentProps, memo, type ReactElement, useCallback, useState } from 'react';
 import { AppText } from '../components/AppText';
 import { EndOfList } from '../components/EndOfList';
 import { List } from '../components/List';
@@ -23,16 +23,23 @@ const columnsOf = () => [
   { title: '#', flex: 10 },
 ];
 
+type Props = Pick<ComponentProps<typeof List>, 'panel' | 'isPanelFixed'> & {
+  list: LoadedList;
+  /** Under the last line; else whether more follow. */
+  end?: ReactElement;
+};
+
 /** The delivered lines that the store holds, as a table in which each can be corrected or deleted. */
-export function DeliveredLines({ list }: { list: LoadedList }) {
+export function DeliveredLines({ list, panel, isPanelFixed, end }: Props) {
   useText(); // The columns follow the language.
   const { orderHistory: lines, meta } = useAppSelector((state) => state.orderHistory);
   /** The line that was opened last. */
   const [edited, setEdited] = useState<{ line: OrderHistoryRow; isOpen: boolean }>();
   const edit = useCallback((line: OrderHistoryRow) => setEdited({ line, isOpen: true }), []);
+  const head = (lines.length > 0 || list.status === 'loading') && <TableHead columns={columnsOf()} />;
   return (
     <>
-      {(lines.length > 0 || list.status === 'loading') && <TableHead columns={columnsOf()} />}
+      {!panel && head}
       <List
         isTable
         list={list}
@@ -40,7 +47,16 @@ export function DeliveredLines({ list }: { list: LoadedList }) {
         keyExtractor={({ id }) => String(id)}
         renderItem={(line, index) => <Line line={line} index={index} onEdit={edit} />}
         waiting={<TableListLoader iRow={6} />}
-        end={meta.nextPage ? <MoreFollows /> : <EndOfList />}
+        end={end ?? (meta.nextPage ? <MoreFollows /> : <EndOfList />)}
+        panel={
+          panel && (
+            <>
+              {panel}
+              {head}
+            </>
+          )
+        }
+        isPanelFixed={isPanelFixed}
       />
       {edited && <EditDeliveryModal line={edited.line} visible={edited.isOpen} onClose={() => setEdited({ ...edited, isOpen: false })} />}
     </>

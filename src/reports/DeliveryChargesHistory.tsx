@@ -95,6 +95,7 @@ export default function DeliveryChargesHistory() {
       </Shelf>
       <TableHead columns={columns} />
       <List
+        isTable
         list={list}
         data={charges}
         keyExtractor={({ id }) => String(id)}

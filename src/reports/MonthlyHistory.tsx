@@ -1,11 +1,10 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { ReceivePaymentModal } from '../billing/ReceivePaymentModal';
 import { EndOfList } from '../components/EndOfList';
 import { Page } from '../components/Foot';
 import { FootBar } from '../components/FootBar';
 import { List } from '../components/List';
 import { NoData } from '../components/NoData';
-import { OptionsSheet } from '../components/OptionsSheet';
 import { CardLoader } from '../components/Placeholders';
 import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
@@ -13,7 +12,6 @@ import type { ScreenProps } from '../core/routes';
 import type { MonthlyOrderRow } from '../core/slices/orderMonthlyHistory';
 import { useAppSelector } from '../core/store';
 import { firstFilter } from './history';
-import { InvoiceOptions } from './InvoiceOptions';
 import { MonthlyCard } from './MonthlyCard';
 import { getMonthlyOrderDownloadReport, getMonthlyOrderHistory } from './reportActions';
 import { getReport } from './reportFiles';
@@ -29,23 +27,32 @@ export default function MonthlyHistory({ route }: ScreenProps<'summaryOrderRepor
   const accounts = useAppSelector((state) => state.orderMonthlyHistory.orderMonthlyHistory);
   const [filter, setFilter] = useState(() => firstFilter(route.params));
   const list = useList(() => getMonthlyOrderHistory(filter), { wanted: filter, goesBack: true, isHeld: accounts.length > 0 });
-  const [menu, setMenu] = useState<'invoice' | 'download' | 'webSms'>();
-  /** Whose button was pressed last, and what it opened. */
-  const [chosen, setChosen] = useState<{ account: MonthlyOrderRow; step?: 'invoice' | 'payment' }>();
-  const openInvoice = useCallback((account: MonthlyOrderRow) => setChosen({ account, step: 'invoice' }), []);
-  const openPayment = useCallback((account: MonthlyOrderRow) => setChosen({ account, step: 'payment' }), []);
-  const closeChosen = () => setChosen((last) => last && { account: last.account });
+  const [isSending, setSending] = useState(false);
+  /** Who pays just now. */
+  const [payer, setPayer] = useState<MonthlyOrderRow>();
 
   const download = (withPaymentDetails: boolean, print = false) =>
-    getReport(getMonthlyOrderDownloadReport({ ...filter, withPaymentDetails }), { pdfName: 'summary-report-download', print });
+    void getReport(getMonthlyOrderDownloadReport({ ...filter, withPaymentDetails }), { pdfName: 'summary-report-download', print });
 
   return (
     <Page
       foot={
         <FootBar
           actions={[
-            { title: t('btn.invoice'), icon: { name: 'receipt-long' }, onPress: () => setMenu('invoice') },
-            { title: t('btn.download'), icon: { family: 'FontAwesome', name: 'cloud-download' }, onPress: () => setMenu('download') },
+            {
+              title: t('btn.invoice'),
+              icon: { name: 'receipt-long' },
+              items: [{ title: t('label.sendByWebSMS'), onPress: () => setSending(true) }],
+            },
+            {
+              title: t('btn.download'),
+              icon: { family: 'FontAwesome', name: 'cloud-download' },
+              items: [
+                { title: t('btn.download'), onPress: () => download(false) },
+                { title: t('btn.dwnWithPayDetail'), onPress: () => download(true) },
+                { title: t('label.print'), onPress: () => download(true, true) },
+              ],
+            },
           ]}
         />
       }
@@ -54,40 +61,21 @@ export default function MonthlyHistory({ route }: ScreenProps<'summaryOrderRepor
         list={list}
         data={accounts}
         keyExtractor={({ customer_id }) => String(customer_id)}
-        renderItem={(account) => <MonthlyCard account={account} onInvoice={openInvoice} onPay={openPayment} />}
+        renderItem={(account) => <MonthlyCard account={account} filter={filter} onPay={setPayer} />}
         waiting={<CardLoader />}
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
         panel={<SearchFilter value={filter} onChange={setFilter} hasNext />}
         isPanelFixed={accounts.length <= FEW}
       />
-      <OptionsSheet
-        visible={menu === 'invoice'}
-        onClose={() => setMenu(undefined)}
-        title={t('btn.invoice')}
-        options={[{ title: t('label.sendByWebSMS'), icon: { name: 'sms' }, onPress: () => setMenu('webSms') }]}
-      />
-      <OptionsSheet
-        visible={menu === 'download'}
-        onClose={() => setMenu(undefined)}
-        title={t('btn.download')}
-        options={[
-          { title: t('btn.download'), icon: { name: 'picture-as-pdf' }, onPress: () => download(false) },
-          { title: t('btn.dwnWithPayDetail'), icon: { name: 'picture-as-pdf' }, onPress: () => download(true) },
-          { title: t('label.print'), icon: { name: 'print' }, onPress: () => download(true, true) },
-        ]}
-      />
-      {menu === 'webSms' && (
-        <SendInvoiceByWebSms startDate={filter.startDate} endDate={filter.endDate} onClose={() => setMenu(undefined)} />
-      )}
-      {chosen && <InvoiceOptions visible={chosen.step === 'invoice'} onClose={closeChosen} account={chosen.account} filter={filter} />}
-      {chosen?.step === 'payment' && (
+      {isSending && <SendInvoiceByWebSms {...filter} onClose={() => setSending(false)} />}
+      {payer && (
         <ReceivePaymentModal
-          customerId={chosen.account.customer_id}
-          mobileNo={chosen.account.mobile_no}
-          amount={chosen.account.due >= 0 ? chosen.account.due : undefined}
+          customerId={payer.customer_id}
+          mobileNo={payer.mobile_no}
+          amount={payer.due >= 0 ? payer.due : undefined}
           invoiceMonthDate={filter.endDate}
-          onClose={closeChosen}
+          onClose={() => setPayer(undefined)}
         />
       )}
     </Page>

@@ -97,6 +97,7 @@ export default function ProductHistory() {
   return filter.detail ? (
     <Page foot={<FootBar actions={actions} />}>
       <List
+        isTable
         list={list}
         data={days}
         keyExtractor={({ order_date, product_name }) => `${order_date} ${product_name}`}

@@ -34,7 +34,7 @@ export async function sharePdf({ getFile, fileName, mobileNo, channel }: Share) 
   const url = await addressOf(getFile());
   if (!url) return;
   const saved = await files.download(url, fileName, 'downloads').catch(() => undefined);
-  if (!saved) return showAlert({ title: t('error.name') });
+  if (!saved || (channel === 'whatsapp' && !mobileNo)) return showAlert({ title: t('error.name') });
   const shared = { text: 'Invoice', file: saved.uri, fileName: 'Invoice' };
   const work =
     channel === 'whatsapp'
