@@ -1,4 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../../core/apiClient';
+import { calenderDFormat } from '../../core/Lib/dates';
 import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record, text } from '../../core/serverCalls';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
@@ -27,15 +28,24 @@ type NewPayment = {
   payment_receipt_id?: number;
 };
 
+/** The last payment that got no answer: it may have reached the service all the same. */
+let unanswered: NewPayment | undefined;
+
+const isSame = (one: NewPayment, other: NewPayment) =>
+  one.customerId === other.customerId &&
+  Number(one.amount) === Number(other.amount) &&
+  calenderDFormat(one.paid_date) === calenderDFormat(other.paid_date);
+
 /** Records a payment, and lowers what the customer owes wherever that shows. Answers the text of the receipt. */
-export async function receivePayment({
-  customerId,
-  amount,
-  mode,
-  ...payment
-}: NewPayment): Promise<ActionResult<{ payment_receipt?: string }>> {
-  const call = apiPost(`/api/v1/customers/${customerId}/payments`, { ...payment, paid: amount, payment_mode: mode });
+export async function receivePayment(payment: NewPayment): Promise<ActionResult<{ payment_receipt?: string }>> {
+  // Also when the user has closed the form and begun anew.
+  const { customerId, amount, mode, ...rest } =
+    unanswered && isSame(unanswered, payment) ? { ...payment, paid_date: unanswered.paid_date } : payment;
+  const call = apiPost(`/api/v1/customers/${customerId}/payments`, { ...rest, paid: amount, payment_mode: mode });
   const answer = await blockingCall(call, { payment_receipt: plain<string | undefined> });
+  const sent = await call;
+  const isAnswered = sent.ok || (sent.status ?? 500) < 500;
+  unanswered = isAnswered ? undefined : { ...payment, paid_date: rest.paid_date };
   if (!answer.success) return answer;
   const paid = { customerId, amount: Number(amount) };
   post({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });

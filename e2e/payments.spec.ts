@@ -1,0 +1,168 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/service.ts';
+import { back, expect, test, told } from './service.ts';
+
+const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+const due = ({ db }: Service, id = 1) => db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = ?', id)?.due ?? 0;
+const payments = ({ db }: Service, customerId = 1) =>
+  db.all<{ amount: number; mode: string; date: string; detail: string }>(
+    'SELECT amount, mode, date, detail FROM payment WHERE customer_id = ? AND date >= ? ORDER BY id',
+    customerId,
+    today(0),
+  );
+/** The day in India, where the phones of these tests are. */
+const today = (ago: number) => new Date(Date.now() + 5.5 * 3_600_000 - ago * 86_400_000).toISOString().slice(0, 10);
+const went = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what }) => ['whatsapp', 'open', 'share'].includes(what)));
+
+/** Each dairy's first customer, whom the form is opened for on the list of customers. */
+async function receiveFromFirst(page: Page) {
+  await named(page, 'Customers').first().click();
+  await named(page, 'Receive Cash').first().click();
+  await expect(page.getByRole('dialog', { name: 'Receive Payment' })).toBeVisible();
+}
+
+test('a payment is taken once: double taps, a lost answer, the form opened anew', async ({ page, service, signIn }) => {
+  await signIn();
+  const owed = due(service);
+  const before = payments(service).length;
+  await receiveFromFirst(page);
+  await expect(field(page, 'Amount')).toHaveValue(String(owed));
+  await field(page, 'Amount').fill('100.305');
+  await named(page, 'Receive Payment').click();
+  await expect(page.getByText('Must be a number')).toBeVisible();
+  await field(page, 'Amount').fill('100.3');
+
+  const call = '**/api/v1/customers/1/payments';
+  await page.route(call, async (route) => {
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
+  await named(page, 'Receive Payment').click();
+  await told(page, 'No connection');
+  await expect(field(page, 'Amount')).toHaveValue('100.3');
+  expect(payments(service)).toHaveLength(before + 1);
+
+  await page.unroute(call);
+  await named(page, 'Cancel').click();
+  await named(page, 'Receive Cash').first().click();
+  await field(page, 'Amount').fill('100.30');
+  await named(page, 'Receive Payment').dblclick();
+  await expect(page.getByText('Received Rs. 100.30')).toBeVisible();
+  expect(payments(service)).toHaveLength(before + 1);
+  const left = Number((owed - 100.3).toFixed(2));
+  expect(due(service)).toBe(left);
+  await expect(page.getByText(`₹ ${left.toFixed(2)}`)).toBeVisible();
+});
+
+test('the receipt goes the chosen way, and the next payment remembers it', async ({ page, service, signIn }) => {
+  service.db.run('UPDATE dairy SET sms_balance = 0');
+  await signIn();
+  await page.evaluate(() => {
+    window.phone.installed = ['com.whatsapp'];
+  });
+  await receiveFromFirst(page);
+  const tick = page.getByRole('checkbox', { name: /Send Receipt/ });
+  await tick.click();
+  const chooser = page.getByRole('dialog', { name: 'Send By' });
+  const choose = async (name: string) => {
+    await chooser.getByRole('radio', { name, exact: true }).click();
+    await chooser.getByRole('button', { name: 'Select' }).click();
+  };
+  await expect(chooser.getByRole('radio', { name: 'SMS (SIM)' })).toBeChecked();
+  await choose('SMS (WEB)');
+  await expect(chooser.getByText('Insufficient SMS Balance')).toBeVisible();
+  await choose('WhatsApp Business');
+  await told(page, 'Application not installed');
+  await expect(chooser.getByText('Insufficient SMS Balance')).toBeHidden();
+  await chooser.getByRole('button', { name: 'Cancel' }).click();
+  await expect(tick).not.toBeChecked();
+
+  await tick.click();
+  await choose('WhatsApp');
+  await expect(page.getByRole('checkbox', { name: 'Send Receipt (WhatsApp)' })).toBeChecked();
+  await field(page, 'Amount').fill('-50');
+  await named(page, 'Receive Payment').click();
+  await expect(page.getByText('Received Rs. -50')).toBeVisible();
+  expect(payments(service).at(-1)).toMatchObject({ amount: -50, mode: 'ca', date: today(0) });
+  expect(await went(page)).toEqual([{ what: 'open', with: expect.stringMatching(/^whatsapp:.*Rs\.%20-50.*phone=\+919000100001$/) }]);
+
+  await named(page, 'Receive Cash').first().click();
+  await expect(tick).toBeChecked();
+  await tick.click();
+  await expect(page.getByRole('checkbox', { name: 'Send Receipt', exact: true })).not.toBeChecked();
+});
+
+test('who may not change the receive date books on today, whatever was picked before', async ({ page, service, signIn }) => {
+  await signIn('9000000002');
+  await receiveFromFirst(page);
+  const customer = 41;
+  const dialog = page.getByRole('dialog', { name: 'Receive Payment' });
+  await expect(dialog.getByText('*NOTE: If the payment is received for the invoice of the month')).toBeVisible();
+  await dialog.getByRole('combobox', { name: 'Receive Date' }).click();
+  const [year = 0, month = 0] = today(0).split('-').map(Number);
+  const monthBefore = new Date(year, month - 2).toLocaleDateString('en-GB', { month: 'long', year: 'numeric' });
+  await named(page, monthBefore).click();
+  await page.getByRole('button', { name: /^15 / }).click();
+  await field(page, 'Amount').fill('20');
+  await named(page, 'Receive Payment').click();
+  await told(page, 'Received Rs. 20');
+  const taken = () =>
+    service.db.all<{ date: string }>('SELECT date FROM payment WHERE customer_id = ? AND amount = 20 ORDER BY id', customer);
+  expect(taken()).toEqual([{ date: expect.stringMatching(/-15$/) }]);
+
+  await back(page);
+  await named(page, 'Menu').last().click();
+  await named(page, 'Logout from current device').click();
+  await field(page, 'Mobile Number').fill('9000000012');
+  await field(page, 'Password').fill('dairy-demo');
+  await named(page, 'Login').click();
+  await receiveFromFirst(page);
+  await dialog.getByRole('combobox', { name: 'Receive Date' }).click();
+  await expect(page.getByText('Can not be changed')).toBeVisible();
+  await field(page, 'Amount').fill('20');
+  await named(page, 'Receive Payment').click();
+  await told(page, 'Received Rs. 20');
+  expect(taken().at(-1)).toEqual({ date: today(0) });
+});
+
+const accounts = [
+  { generation: 'newer', owner: '9000000001', customer: 2 },
+  { generation: 'older', owner: '9000000002', customer: 42 },
+] as const;
+
+for (const { generation, owner, customer } of accounts)
+  test(`uploaded receipts are approved once and rejected, in the ${generation} account`, async ({ page, service, signIn }) => {
+    await signIn(owner);
+    await named(page, 'Payments Report').click();
+    if (generation === 'newer') await named(page, 'Payment Receipt').click();
+    else {
+      await page.getByRole('tab', { name: 'Receipt Details' }).click();
+      await named(page, 'Ok').click();
+    }
+    await expect(named(page, 'Approve')).toHaveCount(3);
+    const owed = due(service, customer);
+    const receipt = service.db.get<{ id: number }>('SELECT id FROM payment_receipt WHERE customer_id = ?', customer)?.id;
+
+    // Its payment is recorded, but its status can't be read: another press reads it, and takes no second payment.
+    service.fail(`/api/v1/payment_receipts/${receipt}`, { status: 500 });
+    await named(page, 'Approve').first().click();
+    await page.getByRole('combobox', { name: 'Amount' }).click();
+    await expect(page.getByText('Can not be changed')).toBeVisible();
+    await expect(field(page, 'Remark')).toHaveValue('Paid by UPI');
+    await named(page, 'Receive Payment').click();
+    await expect(page.getByRole('dialog', { name: 'Receive Payment' })).toBeHidden();
+    await expect(named(page, 'Approve')).toHaveCount(3);
+    service.fail(`/api/v1/payment_receipts/${receipt}`);
+    await named(page, 'Approve').first().click();
+    await expect(page.getByText('Approved', { exact: true })).toBeVisible();
+    await expect(named(page, 'Approve')).toHaveCount(2);
+    expect(payments(service, customer)).toEqual([{ amount: 560, mode: 'onl', date: today(0), detail: 'Paid by UPI' }]);
+    expect(due(service, customer)).toBe(Number((owed - 560).toFixed(2)));
+
+    await named(page, 'Reject').first().click();
+    await named(page, 'Yes, Reject').click();
+    await expect(page.getByText('The receipt has been rejected')).toBeVisible();
+    await expect(page.getByText('Rejected', { exact: true })).toBeVisible();
+    await expect(named(page, 'Approve')).toHaveCount(1);
+  });
