@@ -166,3 +166,112 @@ for (const { generation, owner, customer } of accounts)
     await expect(page.getByText('Rejected', { exact: true })).toBeVisible();
     await expect(named(page, 'Approve')).toHaveCount(1);
   });
+
+test('received payments: taken for an invoice, corrected, found, explained and deleted', async ({ page, service, signIn }) => {
+  service.db.run('DELETE FROM payment');
+  await signIn();
+  await named(page, 'Payments Report').click();
+  await named(page, 'Received Payments').click();
+  await expect(page.getByText('Record not found')).toBeVisible();
+  const title = (total: number) => expect(page.getByRole('heading', { name: `Received Payments(₹ ${total})` })).toBeVisible();
+  await title(0);
+
+  await named(page, 'Receive Cash').click();
+  const form = page.getByRole('dialog', { name: 'Receive Payment' });
+  await form.getByRole('combobox', { name: 'Select an Invoice' }).click();
+  await expect(page.getByText('Please select the customer before choosing the invoice.')).toBeVisible();
+  await named(page, 'Cancel').last().click();
+  await form.getByRole('combobox', { name: 'Select Customer' }).click();
+  await named(page, 'Ramesh Kumar Sharma').click();
+  await form.getByRole('combobox', { name: 'Select an Invoice' }).click();
+  const invoice = service.db.get<{ number: number; amount_to_pay: number }>(
+    'SELECT number, amount_to_pay FROM invoice_account WHERE customer_id = 1 ORDER BY start_date LIMIT 1',
+  );
+  await page.getByRole('button', { name: `#${invoice?.number}` }).click();
+  await expect(field(page, 'Amount')).toHaveValue(String(invoice?.amount_to_pay));
+  await named(page, 'Receive Payment').click();
+  await told(page, `Received Rs. ${invoice?.amount_to_pay}`);
+
+  // The list shows it once it is asked for again.
+  const filter = page.getByRole('button', { name: /\d{4}-\d/ });
+  const find = async (mode?: string) => {
+    await filter.click();
+    if (mode) await page.getByRole('radio', { name: mode }).click();
+    await named(page, 'Apply Filter').click();
+  };
+  await find();
+  await title(Number(invoice?.amount_to_pay));
+  await page.getByRole('button', { name: /^Ramesh Kumar Sharma, ₹/ }).click();
+  const statement = page.getByRole('dialog', { name: 'Payment Statement' });
+  await expect(statement.getByText(`Invoice Ref: #${invoice?.number}`)).toBeVisible();
+  await expect(statement.getByText('Remaining Amount')).toBeHidden();
+  await named(page, 'Close').click();
+
+  await named(page, 'Ramesh Kumar Sharma: Edit').click();
+  await field(page, 'Amount').fill('80.5');
+  await page.getByRole('combobox', { name: 'Payment Mode' }).click();
+  await page.getByRole('radio', { name: 'Cheque' }).click();
+  await named(page, 'Update').click();
+  await expect(page.getByText('₹ 80.5', { exact: true })).toBeVisible();
+  expect(payments(service)).toEqual([{ amount: 80.5, mode: 'chq', date: today(0), detail: '' }]);
+  await find('Cash');
+  await expect(page.getByText('Record not found')).toBeVisible();
+  await find('Cheque');
+  await title(80.5);
+
+  await named(page, 'Ramesh Kumar Sharma: Delete').click();
+  await expect(page.getByText('Rs. 80.5, Are you sure you want to delete?')).toBeVisible();
+  await named(page, 'Yes, Delete').click();
+  await expect(page.getByText('Record not found')).toBeVisible();
+  await title(80.5);
+  expect(payments(service)).toEqual([]);
+
+  await named(page, 'Download').last().click();
+  await named(page, 'Download (Excel)').click();
+  await expect(page.getByText('File download request has been submitted.')).toBeVisible();
+});
+
+test('the older list of one customer: searched by remark, corrected, deleted, and as a file', async ({ page, service, signIn }) => {
+  service.db.run('DELETE FROM payment');
+  const add = (customer_id: number, amount: number, detail: string) =>
+    service.db.insert('payment', { customer_id, amount, detail, date: today(0), mode: 'ca', received_by: 3 });
+  for (const [amount, detail] of [
+    [100.1, 'Milk'],
+    [0.2, 'milk and curd'],
+    [50, ''],
+  ] as const)
+    add(41, amount, detail);
+  add(42, 999, 'Of another customer');
+  await signIn('9000000002');
+  await named(page, 'Customers').first().click();
+  await page
+    .getByRole('button', { name: /: options$/ })
+    .first()
+    .click();
+  await named(page, 'Payments Report').last().click();
+
+  const total = (amount: number) => expect(page.getByText(`₹ ${amount}`, { exact: true })).toBeVisible();
+  await total(150.3);
+  await field(page, 'Search by Remark').fill('MILK');
+  await total(100.3);
+  await page.getByRole('button', { name: /: 0.2$/ }).click();
+  await page.getByRole('menuitem', { name: 'Edit' }).click();
+  await field(page, 'Amount').fill('0.3');
+  await named(page, 'Update').click();
+  // All rows show again once one has changed, and the total counts them.
+  await total(150.4);
+
+  await page.getByRole('button', { name: /: 50$/ }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await named(page, 'Yes, Delete').click();
+  await total(100.4);
+
+  await named(page, 'Receive Cash').click();
+  await field(page, 'Amount').fill('10');
+  await named(page, 'Receive Payment').click();
+  await expect(page.getByRole('button', { name: /: 10$/ })).toBeVisible();
+  expect(payments(service, 41).map(({ amount }) => amount)).toEqual([100.1, 0.3, 10]);
+
+  await named(page, 'Download').click();
+  await expect.poll(() => went(page)).toEqual([{ what: 'open', with: expect.stringMatching(/\/files\/.*\.pdf$/) }]);
+});

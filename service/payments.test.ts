@@ -112,3 +112,26 @@ test('an uploaded receipt becomes one payment of its customer and amount, or non
   const found = async (wanted: string) => (await owner('GET', query + wanted)).data.payment_receipts;
   expect([await found(''), await found('rejected')]).toMatchObject([[{ id: second }, { id: first }], [{ id: second }]]);
 });
+
+test('a statement tells which invoices a payment settled, the oldest first, and what is left of it', async () => {
+  const { signIn, db } = startWithDue();
+  const owner = await signIn();
+  for (const table of ['payment', 'delivery', 'delivery_charge']) db.run(`DELETE FROM ${table} WHERE customer_id = 1`);
+  for (const date of ['2026-12-05', '2027-01-05'])
+    db.insert('delivery', { customer_id: 1, product_id: 1, date, shift: 'morning', quantity: 1, rate: 100.1 });
+  const pay = async (paid: string) => {
+    await owner('POST', path, { ...payment, paid, paid_date: '2027-01-14' });
+    return db.get<{ id: number }>('SELECT max(id) AS id FROM payment')?.id;
+  };
+  const statement = async (id?: number) => (await owner('GET', `/api/v2/payments/${id}`)).data;
+  const [first, second, back] = [await pay('150'), await pay('100'), await pay('-20')];
+
+  const december = { start_date: '2026-12-01', end_date: '2026-12-31', amount: 100.1 };
+  const january = { start_date: '2027-01-01', end_date: '2027-01-31' };
+  expect(await statement(first)).toMatchObject({
+    payment_details: [december, { ...january, amount: 49.9 }],
+    remaining_unsettled_amount: 0,
+  });
+  expect(await statement(second)).toMatchObject({ payment_details: [{ ...january, amount: 50.2 }], remaining_unsettled_amount: 49.8 });
+  expect(await statement(back)).toEqual({ payment_details: [], remaining_unsettled_amount: 0 });
+});

@@ -144,6 +144,23 @@ export const payments = ({ db, now, pageSize }: Context) =>
         ) ?? {};
       return c.json({ payment_histories: rows.map(forUser(c)), total_paid, meta });
     })
+    .get('/api/v2/payments/:id', needsPermission('can_see_payment_details'), (c) => {
+      const id = pathId(db, 'payment', c);
+      const payment_details = db.all<object>(
+        `SELECT CAST(number AS TEXT) AS invoice_number, start_date, end_date, settlement.amount
+         FROM settlement JOIN invoice ON invoice.id = invoice_id
+         WHERE settlement.customer_id = (SELECT customer_id FROM payment WHERE id = ?1) AND payment_id = ?1 ORDER BY start_date`,
+        id,
+      );
+      // What was paid back has nothing to settle.
+      const rest = db.get<object>(
+        `SELECT max(0, round(amount - (SELECT total(amount) FROM settlement WHERE customer_id = payment.customer_id AND payment_id = id), 2))
+           AS remaining_unsettled_amount
+         FROM payment WHERE id = ?`,
+        id,
+      );
+      return c.json({ payment_details, ...rest });
+    })
     .get('/public/download_payment_history', needsPermission('can_see_payment_details'), async (c) => {
       const { customer_id, delivery_boy_id, remark, pay_mode, ...days } = c.req.query();
       const other = { remark, pay_mode: oneMode(pay_mode) };
