@@ -1,5 +1,6 @@
-import { type ComponentRef, memo, type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, memo, type ReactElement, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, FlatList, Platform, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, shadow } from '../core/theme';
 
 type Props<Item> = {
@@ -14,11 +15,12 @@ type Props<Item> = {
 };
 
 const EDGE = 30;
-/** Through hundreds of rows in some seconds. */
-const FASTEST = 60;
+/** Points a millisecond: through hundreds of rows in some seconds. */
+const FASTEST = 4;
 
 /** A long press picks a row up, a drag carries it, and the other rows make room. */
 export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtEnd = false, onReorder }: Props<Item>) {
+  const { bottom } = useSafeAreaInsets();
   const box = useRef<ComponentRef<typeof View>>(null);
   const list = useRef<FlatList<Item>>(null);
   const [drag, setDrag] = useState<{ from: number; to: number }>();
@@ -42,12 +44,6 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
     setDrag({ from: index, to: index });
   }
 
-  // The rows keep these functions, so that a drag draws only what changes its place.
-  const newest = useRef({ pickUp: (_: Item) => {}, letGo: () => {} });
-  newest.current = { pickUp: (item) => pickUp(data.indexOf(item)), letGo: () => !at.moving && letGo() };
-  const onHold = useCallback((item: Item) => newest.current.pickUp(item), []);
-  const onRelease = useCallback(() => newest.current.letGo(), []);
-
   function letGo() {
     at.held = false;
     setDrag(undefined);
@@ -58,21 +54,37 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
     if (drag && drag.from !== drag.to) onReorder(moved(data, drag.from, drag.to), drag.from, drag.to);
   }
 
+  // The rows keep these functions, so that a drag draws only what changes its place.
+  const newest = useRef({ onHold: (_: Item) => {}, onRelease: () => {} });
+  newest.current = {
+    onHold: (item) => pickUp(data.indexOf(item)),
+    // Let go without a move; once it moves, the list has taken the finger over.
+    onRelease: () => !at.moving && letGo(),
+  };
+  const onHold = useCallback((item: Item) => newest.current.onHold(item), []);
+  const onRelease = useCallback(() => newest.current.onRelease(), []);
+
+  /** A row that is held at an edge pulls the list along, the faster the further it is over it. */
+  const pull = useEffectEvent((milliseconds: number) => {
+    const over = Math.min(0, at.top - EDGE) + Math.max(0, at.top - (at.height - rowHeight - EDGE));
+    const speed = Math.min(FASTEST, FASTEST * (over / (2 * EDGE)) ** 2) * Math.sign(over);
+    const offset = Math.min(Math.max(0, at.offset + speed * milliseconds), Math.max(0, data.length * rowHeight - at.height));
+    if (!at.moving || offset === at.offset) return;
+    at.offset = offset;
+    list.current?.scrollToOffset({ offset, animated: false });
+    follow();
+  });
   const isDragging = drag !== undefined;
-  // A row that is held at an edge pulls the list along, the faster the further it is pulled over it.
   useEffect(() => {
     if (!isDragging) return;
-    const timer = setInterval(() => {
-      const over = Math.min(0, at.top - EDGE) + Math.max(0, at.top - (at.height - rowHeight - EDGE));
-      const by = Math.max(-FASTEST, Math.min(FASTEST, over / 2));
-      const offset = Math.min(Math.max(0, at.offset + by), Math.max(0, data.length * rowHeight - at.height));
-      if (!at.moving || offset === at.offset) return;
-      at.offset = offset;
-      list.current?.scrollToOffset({ offset, animated: false });
-      follow();
-    }, 16);
-    return () => clearInterval(timer);
-  });
+    let last = performance.now();
+    let frame = requestAnimationFrame(function next(now) {
+      pull(Math.min(now - last, 50));
+      last = now;
+      frame = requestAnimationFrame(next);
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [isDragging]);
 
   // A browser scrolls under the finger and takes it over, unless this has listened since before the touch.
   useEffect(() => {
@@ -86,7 +98,7 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
   return (
     <View
       ref={box}
-      style={styles.box}
+      style={[styles.box, { marginBottom: bottom }]}
       onLayout={({ nativeEvent }) => {
         at.height = nativeEvent.layout.height;
       }}
@@ -134,7 +146,6 @@ type RowProps<Item> = {
   isHeld: boolean;
   renderRow: (item: Item) => ReactElement;
   onHold: (item: Item) => void;
-  /** Let go without a move; once it moves, the list has taken the finger over. */
   onRelease: () => void;
 };
 

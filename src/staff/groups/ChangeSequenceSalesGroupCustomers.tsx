@@ -84,7 +84,7 @@ const Row = ({ name, address }: Member) => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  page: { flex: 1, backgroundColor: color.white },
   head: { padding: space.m, gap: space.xs, borderBottomWidth: 1, borderColor: color.line },
   strong: { fontSize: 16 },
   row: {

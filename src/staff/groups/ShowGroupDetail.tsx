@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { RefreshControl, ScrollView } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { Picture } from '../../components/Picture';
@@ -21,6 +22,7 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
   const { salesGroupId } = route.params;
   const { goBack } = useLeave();
   const brand = useBrand();
+  const { bottom } = useSafeAreaInsets();
   const [detail, setDetail] = useState<GroupDetail>();
   const [isLoading, setLoading] = useState(true);
   /** Whose names were shown last. */
@@ -39,7 +41,7 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
   return (
     <>
       <ScrollView
-        contentContainerStyle={{ paddingBottom: space.l }}
+        contentContainerStyle={{ paddingBottom: bottom + space.s }}
         refreshControl={<RefreshControl refreshing={isLoading && detail !== undefined} onRefresh={load} colors={[brand]} />}
       >
         <Shelf behind={70} />

@@ -1,0 +1,102 @@
+import type { Page } from '@playwright/test';
+import { back, confirmWithNumber, expect, test, told } from './service.ts';
+
+const openGroups = (page: Page) => page.getByRole('button', { name: 'Groups', exact: true }).click();
+const customer = (page: Page, name: string) => page.getByRole('checkbox', { name });
+
+test('a group is made, found, filled, renamed and deleted', async ({ page, service, signIn }) => {
+  await signIn();
+  await openGroups(page);
+  await page.getByRole('button', { name: 'Add group' }).click();
+  const form = page.getByRole('dialog');
+  await form.getByLabel('Group Name').fill('E');
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(form.getByText('Must be 2 characters or more')).toBeVisible();
+  await form.getByLabel('Group Name').fill('Evening Round');
+  await form.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Group has created');
+
+  await page.getByRole('button', { name: 'Search...' }).click();
+  const slider = page.getByRole('slider', { name: 'Filter by number of customers' });
+  // Held at its left end, pulled to its middle.
+  await slider.hover({ position: { x: 5, y: 20 } });
+  await page.mouse.down();
+  await slider.hover();
+  await page.mouse.up();
+  await page.getByRole('button', { name: 'Apply Filter' }).click();
+  await expect(page.getByText('customer in a sales group <= 5')).toBeVisible();
+  await expect(page.getByText('Morning Round')).toBeHidden();
+
+  await page.getByRole('button', { name: 'Evening Round' }).click();
+  await page.getByRole('button', { name: 'Assign Delivery Persons' }).click();
+  await customer(page, 'Suresh Jadhav').click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Record updated');
+  await back(page);
+  await page.getByRole('button', { name: 'Assign Customers' }).click();
+  await customer(page, 'Sanjay Patil').click();
+  // The second page comes at the end of the first.
+  await customer(page, 'Abdul Rahman').hover();
+  await page.mouse.wheel(0, 3000);
+  await page.mouse.wheel(0, 3000);
+  await page.getByPlaceholder('Search...').fill('salim');
+  await customer(page, 'Salim').first().click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Record updated');
+  await back(page);
+
+  await page.getByRole('button', { name: /^Customers/ }).click();
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  const names = page.getByRole('dialog', { name: 'Customers' });
+  await expect(names).toContainText(/Sanjay Patil.*Salim/s);
+  await names.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: /^Edit/ }).click();
+  await form.getByLabel('Group Name').fill('Late Round');
+  await form.getByRole('button', { name: 'Update' }).click();
+  await told(page, 'Group has updated');
+
+  await page.getByRole('button', { name: 'Delete Group' }).click();
+  await confirmWithNumber(page.getByRole('dialog', { name: 'Delete group' }));
+  await told(page, 'Group has Deleted');
+  await expect(page.getByRole('button', { name: 'Market Shops' })).toBeHidden();
+  expect(service.db.all('SELECT group_name FROM sales_group WHERE dairy_id = 1')).toHaveLength(2);
+});
+
+test('a delivery person orders the round by dragging, and changes nothing else', async ({ page, service, signIn }) => {
+  await signIn('9000000011');
+  await openGroups(page);
+  await page.getByRole('button', { name: 'Morning Round' }).click();
+  for (const name of ['Edit', 'Assign Delivery Persons', 'Assign Customers', 'Delete Group'])
+    await expect(page.getByRole('button', { name })).toBeDisabled();
+  await page.getByRole('button', { name: 'Change Sequence' }).click();
+
+  const order = () =>
+    service.db
+      .all<{ name: string }>(
+        'SELECT name FROM sales_group_customer AS member JOIN customer ON id = customer_id WHERE sales_group_id = 1 ORDER BY member.position',
+      )
+      .map(({ name }) => name);
+  const [first = '', second = '', third = ''] = order();
+  const middle = async (name: string) => {
+    const { x, y, width, height } = (await page.getByText(name, { exact: true }).boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  const [from, to] = [await middle(first), await middle(third)];
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  // Once picked up, the row is drawn a second time under the finger.
+  await expect(page.getByText(first, { exact: true })).toHaveCount(2);
+  await page.mouse.move(to.x, to.y, { steps: 10 });
+  await page.mouse.up();
+  await told(page, 'Record updated');
+  expect(order().slice(0, 3)).toEqual([second, third, first]);
+  await expect.poll(async () => (await middle(first)).y).toBe(to.y);
+});
+
+test('an account of the older generation is told how to get groups', async ({ page, signIn }) => {
+  await signIn('9000000002');
+  await openGroups(page);
+  await expect(page.getByText('Upgrade to Version 2 for Group access!')).toBeVisible();
+  await page.getByRole('button', { name: 'CONTACT US' }).click();
+  await expect(page.getByRole('heading', { name: 'Contact Us' })).toBeVisible();
+});

@@ -1,0 +1,168 @@
+import type { Browser, Page } from '@playwright/test';
+import type { Service } from '../service/service.ts';
+import { expect, signIn, test, told } from './service.ts';
+
+const lastCode = (service: Service) => /\d{5}/.exec(service.outbox.at(-1)?.text ?? '')?.[0] ?? '';
+
+/** Another phone, beside the owner's. */
+async function phoneOf(browser: Browser, baseURL: string | undefined, mobileNo: string) {
+  const page = await browser.newPage({ baseURL });
+  await signIn(page, mobileNo);
+  return page;
+}
+
+const openPersons = async (page: Page) => {
+  await page.getByRole('button', { name: 'Delivery Person', exact: true }).click();
+  await expect(page.getByText('9000000011')).toBeVisible();
+};
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn();
+  await openPersons(page);
+});
+
+test('somebody is taken on with the code from that phone, and may do what the owner allows', async ({
+  page,
+  service,
+  browser,
+  baseURL,
+}) => {
+  await page.getByRole('button', { name: 'Add Delivery Person' }).click();
+  const form = page.getByRole('dialog');
+  await form.getByLabel('Enter Delivery Person Name').fill('vikram shinde');
+  await form.getByLabel('Enter Mobile Number').fill('098765432');
+  await form.getByLabel('Enter Password', { exact: true }).fill('12345');
+  await form.getByRole('button', { name: 'Save And Continue' }).click();
+  await expect(form.getByText('Invalid phone number, must be 10 digits')).toBeVisible();
+  await expect(form.getByText('Must be 6 characters or more')).toBeVisible();
+  await form.getByLabel('Enter Mobile Number').fill('9876543210');
+  await form.getByLabel('Enter Password', { exact: true }).fill('dairy-demo');
+  await form.getByRole('button', { name: 'Save And Continue' }).click();
+  await expect(page.getByText('We sent an OTP on mobile number 9876543210')).toBeVisible();
+
+  await form.getByLabel('Enter OTP').fill('00000');
+  await form.getByRole('button', { name: 'Verify OTP' }).click();
+  await told(page, 'The code is wrong or too old');
+  await form.getByLabel('Enter OTP').fill(lastCode(service));
+  await form.getByRole('button', { name: 'Verify OTP' }).click();
+  await expect(page.getByText('Delivery Boy Added')).toBeVisible();
+  await expect(page.getByText('9876543210')).toBeVisible();
+
+  const phone = await phoneOf(browser, baseURL, '9876543210');
+  await phone.getByRole('button', { name: 'My Products' }).click();
+  const milk = phone.getByRole('switch', { name: 'Cow Milk:' });
+  await milk.click();
+  await told(phone, 'You are not allowed to do this');
+  await expect(milk).toBeChecked();
+
+  await page.getByRole('button', { name: 'vikram shinde', exact: true }).click();
+  await page.getByRole('button', { name: 'Permissions' }).click();
+  const right = page.getByRole('checkbox', { name: 'Can edit product' });
+  const setRight = async (isOn: boolean) => {
+    await right.click();
+    await expect(right).toBeChecked({ checked: isOn });
+    await page.getByRole('button', { name: 'Save' }).click();
+    await expect(page.getByText('Record updated')).toBeVisible();
+  };
+  await setRight(true);
+  await milk.click();
+  await expect(milk).not.toBeChecked();
+  await setRight(false);
+  await milk.click();
+  await told(phone, 'You are not allowed to do this');
+  await phone.close();
+});
+
+test('a person gets another name and number, is sent home and deleted', async ({ page, service, browser, baseURL }) => {
+  const phone = await phoneOf(browser, baseURL, '9000000011');
+  await page.getByRole('button', { name: 'Suresh Jadhav', exact: true }).click();
+  await page.getByRole('button', { name: 'Change Mobile Number' }).click();
+  const sheet = page.getByRole('dialog', { name: 'Change Mobile Number' });
+  const send = sheet.getByRole('button', { name: 'Send OTP' });
+  await sheet.getByLabel('New Mobile Number').fill('9000000001');
+  await send.click();
+  await told(page, 'This mobile number is already registered');
+  await sheet.getByLabel('New Mobile Number').fill('9876543210');
+  await send.click();
+  await told(page, 'OTP Sent!');
+  await expect(sheet.getByLabel('New Mobile Number')).not.toBeEditable();
+  await sheet.getByLabel('Enter OTP').fill(lastCode(service));
+  await sheet.getByLabel('Password', { exact: true }).fill('not mine');
+  await send.click();
+  await told(page, 'The password is wrong');
+  await sheet.getByLabel('Password', { exact: true }).fill('dairy-demo');
+  await send.click();
+  await expect(page.getByText('9876543210')).toBeVisible();
+  await expect(sheet).toBeHidden();
+
+  await page.getByRole('button', { name: 'Suresh Jadhav', exact: true }).click();
+  await page.getByRole('button', { name: 'Edit' }).click();
+  const form = page.getByRole('dialog', { name: 'Delivery Person Info' });
+  await form.getByLabel('Enter Delivery Person Name').fill('Suresh');
+  await form.getByRole('checkbox', { name: 'Active' }).click();
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Inactive')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await phone.getByRole('button', { name: 'My Products' }).click();
+  await expect(phone.getByRole('button', { name: 'Login' })).toBeVisible();
+  await phone.close();
+
+  await page.getByRole('button', { name: 'Suresh', exact: true }).click();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await page.getByRole('button', { name: 'Yes, Delete' }).click();
+  await expect(page.getByText('Record deleted')).toBeVisible();
+  await expect(page.getByText('You did not add any delivery person till now')).toBeVisible();
+});
+
+test('customers are given to a person and taken away, also those that a search hides', async ({ page, service }) => {
+  const assigned = () =>
+    service.db
+      .all<{ id: number }>('SELECT customer_id AS id FROM customer_delivery_person WHERE user_id = 2 AND customer_id < 6')
+      .map(({ id }) => id);
+  await page.getByRole('button', { name: 'Suresh Jadhav', exact: true }).click();
+  await page.getByRole('button', { name: 'Assigned Customers' }).click();
+  const customer = (name: string) => page.getByRole('checkbox', { name });
+  const save = page.getByRole('button', { name: 'Save' });
+  await expect(customer('Ramesh Kumar Sharma')).toBeChecked();
+  await customer('Sanjay Patil').click();
+  await page.getByRole('searchbox').fill('nobody');
+  await expect(page.getByText('Sorry, no matched customer found')).toBeVisible();
+  await expect(save).toBeHidden();
+  await page.getByRole('searchbox').fill('MURUGAN');
+  await customer('Murugan Narayanan').click();
+  await save.click();
+  await told(page, 'Customers assigned');
+  expect(assigned()).toEqual([1, 2, 3, 4, 5]);
+
+  await page.getByRole('searchbox').fill('');
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('radio', { name: 'Assigned only', exact: true }).click();
+  await page.getByRole('button', { name: 'Apply Filter' }).click();
+  await expect(customer('Jignesh Patel')).toBeHidden();
+  await customer('Ramesh Kumar Sharma').click();
+  await save.click();
+  const question = page.getByRole('dialog', { name: 'Unassign customers' });
+  await question.getByRole('button', { name: 'No' }).click();
+  await expect(question).toBeHidden();
+  expect(assigned()).toContain(1);
+  await save.click();
+  await question.getByRole('button', { name: 'Yes' }).click();
+  await expect(customer('Ramesh Kumar Sharma')).toBeHidden();
+  expect(assigned()).toEqual([2, 3, 4, 5]);
+  expect(service.db.all('SELECT 1 FROM sales_group_customer WHERE sales_group_id = 1 AND customer_id = 1')).toEqual([]);
+});
+
+test('rights that could not be loaded are not saved', async ({ page, service }) => {
+  const permissions = '/api/v1/delivery_boys/2/db_permissions';
+  service.fail(permissions, { status: 200, body: { error: true, message: ['Not now', 'Sorry'] } });
+  await page.getByRole('button', { name: 'Suresh Jadhav', exact: true }).click();
+  await page.getByRole('button', { name: 'Permissions' }).click();
+  await told(page, 'Not now, Sorry');
+  await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+  service.fail(permissions);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('checkbox', { name: 'Can add leave' })).toBeChecked();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeEnabled();
+});
