@@ -1,6 +1,6 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, isOwner, routes } from './context.ts';
-import { customerRows } from './customers.ts';
+import { customerRows, NO_NUMBER } from './customers.ts';
 import type { Database } from './database.ts';
 import { savePicture } from './files.ts';
 import { amount, type Body, flag, ifGiven, oneOf, readBody, text } from './input.ts';
@@ -10,7 +10,6 @@ import { newJoinToken } from './secrets.ts';
 import { may, needsPermission } from './session.ts';
 import { dayOf } from './time.ts';
 
-/** "0000000000" stands for a customer without a mobile number. */
 export function customerMobileNo(value: unknown, name: string): string {
   if (!/^\d{10}$/.test(String(value))) throw new Refusal(`${name} must have 10 digits`);
   return String(value);
@@ -84,6 +83,8 @@ export const customerProfile = ({ db, now }: Context) =>
       const body = await readBody(c.req, 'customer');
       const isAdding = flag(body.for_new_cust) && may(c.var.user, 'can_add_buyer_customer');
       if (!isAdding && !may(c.var.user, 'can_edit_buyer_customer')) throw new Refusal('You are not allowed to do this');
+      // Whoever may not see the number sends back what stood in its place.
+      if (body.mobile_no === NO_NUMBER && !may(c.var.user, 'show_cust_mob_no')) delete body.mobile_no;
       const id = pathId(db, 'customer', c);
       const { opening_balance, ...terms } = readTerms(body);
       const changes = { ...readProfile(db, body), ...terms };

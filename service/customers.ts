@@ -6,7 +6,7 @@ import { listProducts } from './products.ts';
 import { moveTo, nextPosition, pathId } from './records.ts';
 import { notFound, refusesWith } from './refusal.ts';
 import { newJoinToken } from './secrets.ts';
-import { needsPermission } from './session.ts';
+import { may, needsPermission } from './session.ts';
 import { timeText } from './time.ts';
 
 interface CustomerRow {
@@ -43,8 +43,15 @@ const listCustomers = (db: Database, dairyId: number, deliveryPersonId = '', pay
     paymentStatus,
   );
 
+/** Stands for a customer without a mobile number. */
+export const NO_NUMBER = '0000000000';
+
+/** Numbers are shown to those whom the owner lets see them. */
+const hideNumber = <Row extends object>(c: Call<Env>, row: Row) =>
+  may(c.var.user, 'show_cust_mob_no') ? row : { ...row, mobile_no: NO_NUMBER };
+
 const toCustomer = (c: Call<Env>, { avatar, joined, ...row }: CustomerRow) => ({
-  ...row,
+  ...hideNumber(c, row),
   joined: Boolean(joined),
   avatar_url: fileAddress(c, avatar),
 });
@@ -86,7 +93,7 @@ export const customers = ({ db, now }: Context) =>
     .get('/api/v1/customers/del_customers', (c) =>
       c.json(
         listDeleted(db, c.var.user.dairy_id).map(({ avatar, deleted_at, ...row }) => ({
-          ...row,
+          ...hideNumber(c, row),
           avatar_url: fileAddress(c, avatar),
           deleted_at_with_time: timeText(deleted_at),
         })),
@@ -94,10 +101,12 @@ export const customers = ({ db, now }: Context) =>
     )
     .get('/api/v1/customers/list', (c) =>
       c.json({
-        customers: db.all(
-          'SELECT id, name, mobile_no FROM customer WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position',
-          c.var.user.dairy_id,
-        ),
+        customers: db
+          .all<object>(
+            'SELECT id, name, mobile_no FROM customer WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position',
+            c.var.user.dairy_id,
+          )
+          .map((row) => hideNumber(c, row)),
       }),
     )
     .get('/api/v1/customers/buyer_customers_products', (c) =>

@@ -100,6 +100,21 @@ test('rights are the ones last saved', async () => {
   expect((await phone('DELETE', '/api/v1/milkman_products/7')).data.error).toBe(true);
 });
 
+test('a hidden number is neither shown nor lost', async () => {
+  const { owner, signIn, db } = await begin();
+  const stored = () => db.get<{ mobile_no: string }>('SELECT mobile_no FROM customer WHERE id = 1')?.mobile_no;
+  const number = stored();
+  await owner('PATCH', `${persons}/2/update_permissions`, { permissions: ['can_edit_buyer_customer'] });
+  const phone = await signIn('9000000011');
+  for (const path of ['/api/v1/customers/active_customers', '/api/v1/customers/list', '/api/v2/customers/1'])
+    expect([path, JSON.stringify((await phone('GET', path)).data).includes(String(number))]).toEqual([path, false]);
+  const save = (mobile_no: string) => phone('PATCH', '/api/v2/customers/1', { customer: { name: 'Asha Rao', mobile_no } });
+  await save('0000000000');
+  expect(stored()).toBe(number);
+  await save('9876543210');
+  expect(stored()).toBe('9876543210');
+});
+
 test('a customer taken from a person leaves the groups of that person alone', async () => {
   const { owner, db } = await begin();
   // Customers 1, 3, 5 and 7 are his; 1 and 5 stand in his group, 2 and 6 in one that is not his.

@@ -119,7 +119,7 @@ test.each([
   ['breaks off', async () => ({ ok: true, status: 200, text: () => Promise.reject(new TypeError('Network request failed')) })],
 ])('a service that %s has not answered', async (_, fetched) => {
   globalThis.fetch = fetched as never;
-  expect(await apiGet('/list')).toEqual({ ok: false, isCancelReq: false });
+  expect(await apiGet('/list')).toEqual({ ok: false, isCancelReq: false, timedOut: false });
   expect(shownError().message).toBe('No connection to the service');
 });
 
@@ -130,7 +130,7 @@ test('a request is given up after a minute', async () => {
   expect(calls[0]?.init.signal?.aborted).toBe(false);
   jest.advanceTimersByTime(1);
   jest.useRealTimers();
-  expect(await request).toEqual({ ok: false, isCancelReq: false });
+  expect(await request).toEqual({ ok: false, isCancelReq: false, timedOut: true });
   expect(shownError().message).toBe('The service did not answer in time');
 });
 
