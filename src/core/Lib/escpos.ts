@@ -1,0 +1,54 @@
+/**
+ * The service writes receipts in lines with marks: [L], [C] and [R] begin columns, <C> and <R> move the whole line, <b>, <u>
+ * and <font size='big'> change its letters; <B>, <D>, <CB> and <CD> are short forms of them.
+ */
+type Side = 'L' | 'C' | 'R';
+type Line = { text: string; side: Side; bold: boolean; under: boolean; big: boolean };
+
+function pad(text: string, width: number, side: Side) {
+  if (side === 'L') return text.padEnd(width);
+  return side === 'R' ? text.padStart(width) : text.padStart(Math.floor((width + text.length) / 2)).padEnd(width);
+}
+
+function sideOf(tags: string): Side {
+  if (/<C[BDM]?>/.test(tags)) return 'C';
+  return /<R[BDM]?>/.test(tags) ? 'R' : 'L';
+}
+
+function layOutLine(source: string, paper: number): Line[] {
+  const tags = (source.match(/<[^/][^>]*>/g) ?? []).join('');
+  const big = /size=['"]?(big|tall|wide)|<C?[DB]>/.test(tags);
+  const look = { bold: /<b>|<C?B>/.test(tags), under: /<u[ >]/.test(tags), big };
+  const width = big ? Math.floor(paper / 2) : paper;
+  const plain = source.replace(/<[^>]*>/g, '');
+  const columns = [...plain.matchAll(/\[([LCR])\]([^[]*)/g)].map(([, side = 'L', text = '']) => ({ side: side as Side, text }));
+  if (columns.length > 1) {
+    const share = Math.floor(width / columns.length);
+    return [{ ...look, side: 'L', text: columns.map(({ text, side }) => pad(text.trim(), share, side)).join('') }];
+  }
+  const { side, text } = columns[0] ?? { side: sideOf(tags), text: plain };
+  const parts = text.match(new RegExp(`.{1,${width}}`, 'g')) ?? [''];
+  return parts.map((part) => ({ ...look, side, text: part }));
+}
+
+export const layOut = (receipt: string, paper = 32) =>
+  receipt
+    .replace(/\r/g, '')
+    .split('\n')
+    .flatMap((line) => layOutLine(line, paper));
+
+const ESC = 27;
+const GS = 29;
+/** The empty paper under the text, in steps of the printer: 20 mm at 203 dots an inch. */
+const FEED = Math.round((20 / 25.4) * 203);
+
+/** The bytes that have a thermal printer print the lines, feed and cut. It knows no letters but the English ones. */
+export function encode(lines: Line[]): Uint8Array {
+  const bytes = [ESC, 64];
+  for (const { text, side, bold, under, big } of lines) {
+    bytes.push(ESC, 97, 'LCR'.indexOf(side), ESC, 69, Number(bold), ESC, 45, Number(under), GS, 33, big ? 17 : 0);
+    for (const letter of text) bytes.push(letter < '\x7f' ? letter.charCodeAt(0) : 63);
+    bytes.push(10);
+  }
+  return Uint8Array.from([...bytes, ESC, 74, FEED, GS, 86, 1]);
+}
