@@ -88,3 +88,44 @@ test('a report is limited, added up, and comes as a file', async ({ page, servic
   const file = await page.request.get(address);
   expect((await file.body()).subarray(0, 2).toString()).toBe('PK');
 });
+
+test('what a round needs is read, printed and sent before it begins', async ({ page, service, signIn }) => {
+  await page.addInitScript(() => {
+    window.phoneSetup = { bonded: [{ id: '00:11', name: 'Printer' }] };
+  });
+  // Another person with one customer, who wants a litre and a half each evening.
+  const { db } = service;
+  const kiran = db.insert('user', { dairy_id: 1, role: 'delivery_boy', name: 'kiran more', mobile_no: '9000000099', password: 'x' });
+  db.run('DELETE FROM customer_delivery_person WHERE customer_id = 1');
+  db.insert('customer_delivery_person', { customer_id: 1, user_id: kiran });
+  db.run("UPDATE schedule SET shift = 'evening', quantity = 1.5 WHERE customer_id = 1");
+
+  await signIn();
+  await page.getByRole('button', { name: 'Sales Requirements' }).click();
+  await expect(page.getByText('Cow Milk', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: /, Morning$/ }).click();
+  await page.getByRole('radio', { name: 'Evening' }).click();
+  await page.getByRole('button', { name: 'Apply Filter' }).click();
+  await expect(page.getByRole('heading', { name: /, Evening$/ })).toBeVisible();
+
+  await page.getByRole('button', { name: 'kiran more' }).click();
+  await expect(page.getByText('1.5 L')).toBeVisible();
+  await expect(page.getByText('Buffalo Milk')).toHaveCount(0);
+  // The others can still be chosen.
+  await expect(page.getByRole('button', { name: 'Suresh Jadhav' })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Download' }).last().click();
+  const sheet = page.getByRole('dialog', { name: "kiran more's Download Choice" });
+  await sheet.getByRole('button', { name: 'Thermal Printer (58MM)' }).click();
+  await expect(page.getByText('Print is done.')).toBeVisible();
+  await sheet.getByRole('button', { name: 'Share' }).click();
+  const did = (what: string) => page.evaluate((name) => window.phone.log.find((entry) => entry.what === name)?.with, what);
+  await expect.poll(() => did('share')).toMatchObject({ text: 'Report', fileName: 'Pre-Deliver-Report.pdf' });
+  expect(await did('printed')).toMatchObject({ address: '00:11', text: expect.stringMatching(/Cow Milk +1\.5 liter\n/) });
+
+  // Everybody again, with one tap.
+  await sheet.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'All Products Sales Forecast' }).click();
+  await expect(page.getByRole('heading', { name: /2\d{3}, Evening$/ })).toBeVisible();
+  await expect(page.getByText('Buffalo Milk')).toBeVisible();
+});

@@ -105,7 +105,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   estoreDeliverydetail: ['estore.pageTitle.orderDetails', PlannedScreen], // estore/EstoreDeliveryDetail
   estoreOTDeliveryPaymentConfirm: ['estore.pageTitle.orderDetails', PlannedScreen], // estore/EstorePaymentConfirm
 
-  salesRequirements: ['header.salesForecasting', PlannedScreen], // reports/SalesRequirements
+  salesRequirements: ['header.salesForecasting', lazy(() => import('../reports/SalesRequirements'))],
   orderHistory: ['header.saleReport', PlannedScreen], // reports/OrderHistory
   v2SalesReport: ['header.saleReport', lazy(() => import('../reports/SalesReport'))],
   v2SalesSummaryReport: ['header.saleSummaryReport', lazy(() => import('../reports/SummaryReport'))],

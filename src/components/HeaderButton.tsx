@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native';
+import { color, size, space } from '../core/theme';
+import { AppText } from './AppText';
+import { Icon } from './Icon';
+import { Press } from './Press';
+
+type Props = { icon: string; caption: string; onPress: () => void };
+
+/** An icon over a small word, at the right end of a screen's header. */
+export const HeaderButton = ({ icon, caption, onPress }: Props) => (
+  <Press accessibilityLabel={caption} onPress={onPress} style={styles.button}>
+    <Icon family="MaterialCommunityIcons" name={icon} size={25} color={color.white} />
+    <AppText tone="white" align="center" style={styles.caption}>
+      {caption}
+    </AppText>
+  </Press>
+);
+
+const styles = StyleSheet.create({
+  button: { minWidth: size.touch, minHeight: size.touch, marginRight: space.xs, alignItems: 'center', justifyContent: 'center' },
+  caption: { fontSize: 10, lineHeight: 14 },
+});

@@ -1,0 +1,86 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Choices } from '../components/Choices';
+import { DateField } from '../components/DateField';
+import { FilterSheet } from '../components/FilterSheet';
+import { Select } from '../components/Select';
+import { useText } from '../core/i18n';
+import { getPastDate } from '../core/Lib/dates';
+import { Permission } from '../core/Permission';
+import { space } from '../core/theme';
+import { newRequirement, type RequirementFilter } from './salesRequirement';
+import { getSalesRequirementsFilter } from './salesRequirementActions';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  filter: RequirementFilter;
+  /** What is chosen shows over the list at once, also before it is applied. */
+  onChange: (filter: RequirementFilter) => void;
+  onApply: (filter: RequirementFilter) => void;
+};
+
+/** Which shift one asks about, and for whom. */
+export function RequirementFilterSheet({ visible, onClose, filter, onChange, onApply }: Props) {
+  const t = useText();
+  const [choices, setChoices] = useState<Awaited<ReturnType<typeof getSalesRequirementsFilter>>['data']>();
+  useEffect(() => {
+    void getSalesRequirementsFilter().then(({ data }) => setChoices(data));
+  }, []);
+
+  const field = (name: 'person' | 'group', label: string, title: string, rows: { id: number; name: string }[] = []) => {
+    const data = [{ id: null, name: t('placeholder.none') }, ...rows];
+    return (
+      <Select
+        search
+        label={label}
+        placeholder={label}
+        title={title}
+        data={data}
+        value={filter[name]?.id}
+        onChange={(chosen) => onChange({ ...filter, [name]: data.find(({ id }) => id === chosen) })}
+        boxStyle={styles.half}
+      />
+    );
+  };
+  return (
+    <FilterSheet
+      visible={visible}
+      onClose={onClose}
+      onReset={() => onApply(newRequirement())}
+      onApply={() => onApply({ ...filter })}
+      height={0.7}
+    >
+      <View style={styles.row}>
+        <DateField
+          label={t('label.date')}
+          value={filter.date}
+          min={getPastDate(30)}
+          onChange={(date) => onChange({ ...filter, date })}
+          boxStyle={styles.half}
+        />
+        {field('group', t('label.selectSalesGroup'), t('label.filterBySG'), choices?.sales_groups)}
+      </View>
+      {Permission.isMilkman() && field('person', t('label.selectDB'), t('label.filterByDB'), choices?.delivery_boys)}
+      <AppText kind="strong" style={styles.caption}>
+        {t('label.shift')}
+      </AppText>
+      <Choices
+        label={t('label.shift')}
+        data={[
+          { id: true, name: t('btn.morning') },
+          { id: false, name: t('btn.evening') },
+        ]}
+        value={filter.morning}
+        onChange={(morning) => onChange({ ...filter, morning })}
+      />
+    </FilterSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.s },
+  half: { flex: 1 },
+  caption: { marginTop: space.l, marginBottom: space.s },
+});
