@@ -119,7 +119,7 @@ test.each([
   ['breaks off', async () => ({ ok: true, status: 200, text: () => Promise.reject(new TypeError('Network request failed')) })],
 ])('a service that %s has not answered', async (_, fetched) => {
   globalThis.fetch = fetched as never;
-  expect(await apiGet('/list')).toEqual({ ok: false, isCancelReq: false, timedOut: false });
+  expect(await apiGet('/list')).toEqual({ ok: false, isCancelReq: false });
   expect(shownError().message).toBe('No connection to the service');
 });
 

@@ -75,7 +75,7 @@ async function send(
     if (handleErrors && !isCancelReq) {
       post({ type: 'ERROR_ON_PAGE', message: timedOut ? 'The service did not answer in time' : NO_CONNECTION });
     }
-    return { ok: false, isCancelReq, timedOut };
+    return timedOut ? { ok: false, isCancelReq, timedOut } : { ok: false, isCancelReq };
   } finally {
     clearTimeout(timer);
   }
