@@ -20,12 +20,14 @@ type Props = {
   /** Draws the filter button. */
   onPressFilter?: () => void;
   filterCount?: number;
+  /** Beside the field, such as a menu. */
+  end?: ReactNode;
   /** Under the field, such as a check box that selects all. */
   bottomComponent?: ReactNode;
 };
 
 /** Stands over a list. */
-export function SearchBar({ onChangeText, delay = 0, placeholder, onPressFilter, filterCount = 0, bottomComponent }: Props) {
+export function SearchBar({ onChangeText, delay = 0, placeholder, onPressFilter, filterCount = 0, end, bottomComponent }: Props) {
   const t = useText();
   const afterPause = usePause(delay);
   const hint = placeholder || `${t('btn.search')}...`;
@@ -60,6 +62,7 @@ export function SearchBar({ onChangeText, delay = 0, placeholder, onPressFilter,
             ) : (
               <View style={styles.filter}>{sliders}</View>
             ))}
+          {end}
         </View>
         {bottomComponent}
       </CardLayout>

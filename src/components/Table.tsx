@@ -73,7 +73,8 @@ const styles = StyleSheet.create({
   head: { minHeight: 36 },
   cell: { padding: space.xs, justifyContent: 'center', borderRightWidth: 0.5, borderColor: LINE },
   figure: { paddingLeft: 0, paddingRight: 4 },
-  control: { padding: 0, alignItems: 'center' },
+  // As wide as the text at the column's head; what is pressed may reach beyond it.
+  control: { paddingVertical: 0, alignItems: 'center' },
   text: { fontSize: 12, lineHeight: 17 },
   figures: { fontVariant: ['tabular-nums'] },
   bold: { fontWeight: '700' },

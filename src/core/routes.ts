@@ -109,7 +109,8 @@ export type SaleRoutes = {
   /** What was brought, beside what was planned. */
   deliveredQtyChanged: { orderedProducts: DeliveredLine[]; customerProducts: ScheduledLine[] };
   bottleManagement: undefined;
-  bottleList: undefined;
+  /** Without a customer it tells of everybody. */
+  bottleList: { customerId?: number } | undefined;
   /** Without a customer it lists everybody. */
   receiveBottles: { customerId?: number } | undefined;
   paymentHistory: (PaymentParams & ReceiptParams) | undefined;

@@ -51,10 +51,10 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   deliverySelection: ['header.Delivery', lazy(() => import('../deliveries/DeliverySelection'))],
   v2DeliveryList: ['header.Delivery', lazy(() => import('../deliveries/V2DeliveryList'))],
   v2BulkDelivery: ['header.Delivery', PlannedScreen], // deliveries/BulkDelivery
-  deliveredQtyChanged: ['header.deliveredQtyChanged', PlannedScreen], // deliveries/DeliveredQtyChanged
-  receiveBottles: ['header.receiveBottles', PlannedScreen], // deliveries/ReceiveBottels
-  bottleManagement: ['header.bottleManagement', PlannedScreen], // deliveries/BottleManagement
-  bottleList: ['header.receivedBottlesReport', PlannedScreen], // deliveries/BottleList
+  deliveredQtyChanged: ['header.deliveredQtyChanged', lazy(() => import('../deliveries/bottles/DeliveredQtyChanged'))],
+  receiveBottles: ['header.receiveBottles', lazy(() => import('../deliveries/bottles/ReceiveBottels'))],
+  bottleManagement: ['header.bottleManagement', lazy(() => import('../deliveries/bottles/BottleManagement'))],
+  bottleList: ['header.receivedBottlesReport', lazy(() => import('../deliveries/bottles/BottleList'))],
 
   underMaintenance: ['header.underMaintenance', lazy(() => import('./Maintenance'))],
   showImage: [undefined, lazy(() => import('./ShowImage'))],

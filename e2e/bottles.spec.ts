@@ -1,0 +1,92 @@
+import type { Page } from '@playwright/test';
+import { back, expect, test, told } from './service.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const path = '/api/v1/bottle_managements';
+const dayAgo = (days: number) => new Date(Date.now() - days * 86_400_000 + 330 * 60_000).toISOString().slice(0, 10);
+
+/** Abdul holds 5 bottles, of which 2 came today; Jignesh holds 1. */
+test.beforeEach(async ({ page, service, signIn }) => {
+  const { db } = service;
+  for (const table of ['bottle', 'delivery']) db.run(`DELETE FROM ${table}`);
+  const bring = (customer_id: number, daysAgo: number, quantity: number) =>
+    db.insert('delivery', { customer_id, product_id: 3, date: dayAgo(daysAgo), shift: 'morning', quantity, rate: 60 });
+  bring(3, 1, 3);
+  bring(3, 0, 2);
+  bring(6, 1, 1);
+  await signIn('9000000011');
+  await button(page, 'Bottle Management').click();
+  await expect(button(page, 'Abdul Rahman')).toBeVisible();
+});
+
+const counts = (page: Page) => page.getByRole('row', { name: /^Cow Milk Bottle/ });
+
+test('one customer gives bottles back, and a mistake is taken out of the report', async ({ page, service }) => {
+  await expect(counts(page)).toHaveText(['Cow Milk Bottle0505', 'Cow Milk Bottle0101']);
+  await button(page, 'Receive Bottle').first().click();
+  const sheet = page.getByRole('dialog', { name: 'Return Empty Bottles' });
+  await expect(sheet).toContainText('Balance Bottle: 5');
+  await expect(sheet.getByRole('combobox', { name: 'Select Customer' })).toContainText('Abdul Rahman');
+  const qty = sheet.getByRole('textbox');
+  await qty.fill('1.5');
+  await button(page, 'Save').click();
+  await expect(page.getByText('Must be a number')).toBeVisible();
+  await qty.fill('4');
+  service.fail(path, { status: 200, body: { error: true, errors: ['Not now', 'Sorry'] } });
+  await button(page, 'Save').click();
+  await told(page, 'Not now, Sorry');
+  service.fail(path);
+  await button(page, 'Save').click();
+  await expect(page.getByText('Bottle Received')).toBeVisible();
+  await expect(counts(page)).toHaveText(['Cow Milk Bottle0541', 'Cow Milk Bottle0101']);
+
+  await button(page, 'Abdul Rahman').click();
+  const day = page.getByRole('row', { name: /Abdul Rahman/ });
+  await expect(day).toContainText('Cow Milk Bottle24');
+  const remove = async () => {
+    await day.getByRole('button').click();
+    await button(page, 'Yes, Delete').click();
+  };
+  service.fail(path, { status: 200, body: { error: true, errors: ['The month is closed'] } });
+  await remove();
+  await told(page, 'The month is closed');
+  await expect(day).toContainText('Cow Milk Bottle24');
+  service.fail(path);
+  await remove();
+  await expect(page.getByText('Record deleted')).toBeVisible();
+  await expect(day.getByRole('button')).toHaveCount(0);
+  await back(page);
+  await expect(counts(page).first()).toHaveText('Cow Milk Bottle0505');
+});
+
+test('many customers give back at once: what nobody touched counts in full, also behind a search', async ({ page }) => {
+  await button(page, 'More >>').click();
+  await page.getByRole('menuitem', { name: 'Receive Bottles' }).click();
+  const abdul = page.getByRole('textbox', { name: 'Abdul Rahman: Cow Milk Bottle' });
+  await expect(abdul).toHaveValue('3');
+  await abdul.fill('9');
+  await expect(page.getByText('Max 5 quantity chosen')).toBeVisible();
+  await button(page, 'Abdul Rahman: Cow Milk Bottle: -1').click();
+  await expect(abdul).toHaveValue('4');
+  const search = page.getByPlaceholder('Search by Name').last();
+  await search.fill('jignesh');
+  await expect(abdul).toBeHidden();
+  await button(page, 'Save').click();
+  await expect(page.getByText('Records updated')).toBeVisible();
+  await expect(counts(page)).toHaveText(['Cow Milk Bottle0541', 'Cow Milk Bottle0110']);
+  await button(page, 'Report').click();
+  await expect(page.getByRole('dialog', { name: 'Calculation' }).getByRole('row').last()).toHaveText('Cow Milk Bottle6501');
+});
+
+test('the report follows its dates, and adds up', async ({ page }) => {
+  await button(page, 'More >>').click();
+  await page.getByRole('menuitem', { name: 'Detail Report' }).click();
+  const rows = page.getByRole('row', { name: /Cow Milk Bottle/ });
+  await expect(rows).toHaveCount(1);
+  await expect(page.getByRole('combobox', { name: 'Select Delivery Person' })).toHaveCount(0);
+  await button(page, 'Date').click();
+  await page.getByRole('menuitem', { name: 'Yesterday' }).click();
+  await expect(rows).toHaveCount(2);
+  await button(page, 'Report').last().click();
+  await expect(page.getByRole('dialog', { name: 'Calculation' }).getByRole('row').last()).toHaveText('Cow Milk Bottle40');
+});

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { EndOfList } from '../../components/EndOfList';
+import { Page } from '../../components/Foot';
+import { FootBar } from '../../components/FootBar';
+import { IconButton } from '../../components/IconButton';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { TableListLoader } from '../../components/Placeholders';
+import { TableHead, TableRow } from '../../components/Table';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { dateDMFormat } from '../../core/Lib/dates';
+import { askToDelete, showToast } from '../../core/messages';
+import type { ScreenProps } from '../../core/routes';
+import { color } from '../../core/theme';
+import type { HistoryFilter } from '../../reports/history';
+import { SearchFilter } from '../../reports/SearchFilter';
+import { type BottleMovement, deleteReceiveBottle, getBottleListDetails } from './bottleActions';
+import { TotalInOutBottleModal } from './TotalInOutBottleModal';
+
+/** Day by day, which bottles went out and which came back. */
+export default function BottleList({ route }: ScreenProps<'bottleList'>) {
+  const t = useText();
+  const [filter, setFilter] = useState<HistoryFilter>(() => {
+    const today = new Date();
+    return { startDate: today, endDate: today, customerId: route.params?.customerId };
+  });
+  const [isShowingTotals, setShowingTotals] = useState(false);
+  const list = useList<BottleMovement>(
+    async (page) => {
+      const answer = await getBottleListDetails({ ...filter, page });
+      return answer.success ? { success: true, rows: answer.data.bottle_details, nextPage: answer.data.meta.next_page } : answer;
+    },
+    { wanted: filter },
+  );
+
+  async function remove(row: BottleMovement) {
+    const receipt = { customerId: row.customer_id, date: row.order_date, productId: row.product_id };
+    if (!(await deleteReceiveBottle(receipt)).success) return;
+    list.changeRows((rows) => rows.flatMap((one) => (one !== row ? one : row.out_qty === null ? [] : { ...row, in_qty: null })));
+    showToast(t('message.deleted'));
+  }
+  const confirmToDelete = (row: BottleMovement) =>
+    askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => remove(row) });
+
+  const columns = [
+    { title: t('label.date'), flex: 2 },
+    { title: t('label.name'), flex: 3 },
+    { title: t('label.product'), flex: 3 },
+    { title: t('label.out'), flex: 1.5, isFigure: true },
+    { title: t('label.in'), flex: 1.5, isFigure: true },
+    { title: '#', flex: 1.6 },
+  ];
+  return (
+    <Page foot={<FootBar actions={[{ title: t('label.report'), icon: { name: 'expand-less' }, onPress: () => setShowingTotals(true) }]} />}>
+      <List
+        list={list}
+        data={list.rows}
+        keyExtractor={({ order_date, customer_id, product_id }) => `${order_date} ${customer_id} ${product_id}`}
+        ListHeaderComponent={<TableHead columns={columns} />}
+        renderItem={(row, index) => (
+          <TableRow
+            columns={columns}
+            index={index}
+            cells={[
+              dateDMFormat(row.order_date),
+              row.customer_name,
+              row.product_name,
+              row.out_qty ?? '',
+              row.in_qty ?? '',
+              Number(row.in_qty) > 0 && (
+                <IconButton
+                  name="delete"
+                  label={`${row.customer_name}: ${t('btn.delete')}`}
+                  color={color.danger}
+                  onPress={() => confirmToDelete(row)}
+                />
+              ),
+            ]}
+          />
+        )}
+        waiting={<TableListLoader />}
+        empty={<NoData text={t('message.noContent')} />}
+        end={<EndOfList />}
+        panel={<SearchFilter value={filter} onChange={setFilter} />}
+      />
+      {isShowingTotals && <TotalInOutBottleModal filter={filter} onClose={() => setShowingTotals(false)} />}
+    </Page>
+  );
+}

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { EndOfList } from '../../components/EndOfList';
+import { Foot, Page } from '../../components/Foot';
+import { List } from '../../components/List';
+import { SearchBar } from '../../components/SearchBar';
+import { Shelf } from '../../components/Shelf';
+import { useLeave } from '../../components/useLeave';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { searchRows } from '../../core/Lib/search';
+import { showToast } from '../../core/messages';
+import type { ScreenProps } from '../../core/routes';
+import { color, radius, space } from '../../core/theme';
+import { getCustAllBottles, type HeldBottles, receiveBottlesAction } from './bottleActions';
+import { ReceiveGroup } from './ReceiveGroup';
+import { byCustomer, keyOf, toReceipts } from './receipt';
+
+/** Takes back empty bottles from many customers in one step, or from the one who has just been delivered to. */
+export default function ReceiveBottels({ route }: ScreenProps<'receiveBottles'>) {
+  const t = useText();
+  const { goBack } = useLeave();
+  const customerId = route.params?.customerId;
+  const list = useList<HeldBottles>(() => getCustAllBottles({ customerId }), { goesBack: true });
+  const [search, setSearch] = useState('');
+  /** What was changed; whatever is not touched counts as given back in full. */
+  const [counts, setCounts] = useState<Record<string, string>>({});
+  const groups = byCustomer(searchRows(list.rows, search, ({ customer_name }) => [customer_name]));
+
+  function change(row: HeldBottles, count: string) {
+    setCounts((held) => ({ ...held, [keyOf(row)]: count }));
+    if (count !== '' && Number(count) === row.max_qty) showToast(`Max ${row.max_qty} quantity chosen`);
+  }
+
+  async function save() {
+    if (!(await receiveBottlesAction(toReceipts(list.rows, counts))).success) return;
+    showToast(t('message.recordsUpdated'));
+    goBack();
+  }
+
+  return (
+    <Page
+      foot={
+        <Foot>
+          <Button title={t('btn.save')} disabled={list.status === 'loading' || groups.length === 0} onPress={save} />
+        </Foot>
+      }
+    >
+      <List
+        list={list}
+        data={groups}
+        extraData={counts}
+        keyExtractor={([first]) => String(first?.position)}
+        renderItem={(rows) => <ReceiveGroup rows={rows} counts={counts} onChange={change} />}
+        empty={<View />}
+        end={<EndOfList />}
+        isPanelFixed={search !== ''}
+        panel={
+          customerId === undefined ? (
+            <SearchBar placeholder={t('label.searchByName')} delay={500} onChangeText={setSearch} />
+          ) : (
+            <Shelf style={styles.shelf}>
+              <AppText style={styles.note}>Please enter the number of empty bottles received.</AppText>
+            </Shelf>
+          )
+        }
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  shelf: { padding: space.s, paddingTop: 0 },
+  note: { padding: space.m, borderRadius: radius.card, backgroundColor: color.brandMist, overflow: 'hidden' },
+});

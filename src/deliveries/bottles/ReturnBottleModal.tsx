@@ -1,0 +1,143 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useForm, useWatch } from 'react-hook-form';
+import { StyleSheet } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { SheetButtons } from '../../components/ButtonRow';
+import { CancelButton } from '../../components/CancelButton';
+import { FormDate, FormSelect, RenderFormInputField } from '../../components/RenderFormInputField';
+import { Sheet } from '../../components/Sheet';
+import { integerNumber, required } from '../../components/validators';
+import { useText } from '../../core/i18n';
+import { dateHFormat } from '../../core/Lib/dates';
+import { showToast } from '../../core/messages';
+import { useAppSelector } from '../../core/store';
+import { color, radius, space } from '../../core/theme';
+import { getCustomersActions } from '../../customers/customerActions';
+import { type BottleBalance, getBalanceBottle, receiveBottle } from './bottleActions';
+import { proposedProduct } from './receipt';
+
+type Props = {
+  /** What the customer holds for whom it was opened. */
+  held: BottleBalance[];
+  onClose: () => void;
+  /** Gets what the customer holds now. */
+  onReceived: (held: BottleBalance[]) => void;
+};
+
+/** Takes back one customer's empty bottles of one product. It is made anew with each opening. */
+export function ReturnBottleModal({ held, onClose, onReceived }: Props) {
+  const t = useText();
+  const customers = useAppSelector((state) => state.customers.customers);
+  const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems).filter((product) => product.empty_returnable);
+  const [today] = useState(() => new Date());
+  const { control, formState, handleSubmit } = useForm({
+    defaultValues: {
+      date: today,
+      customerId: held[0]?.buyer_customer_id,
+      productId: proposedProduct(held, products),
+      qty: '',
+    },
+  });
+  const [customerId, productId] = useWatch({ control, name: ['customerId', 'productId'] });
+  const [balance, setBalance] = useState<number>();
+  const [isLoading, setLoading] = useState(false);
+
+  const loadBalance = useEffectEvent(async (whose: { customerId: number; productId: number }) => {
+    setLoading(true);
+    const answer = await getBalanceBottle(whose);
+    // A newer choice has asked again, and is still waiting.
+    if (answer.isCancelReq) return;
+    setLoading(false);
+    if (answer.success) setBalance(answer.balance);
+  });
+  useEffect(() => {
+    if (customerId && productId) void loadBalance({ customerId, productId });
+  }, [customerId, productId]);
+
+  const isCustomerKnown = customers.length > 0;
+  useEffect(() => {
+    if (!isCustomerKnown) void getCustomersActions();
+  }, [isCustomerKnown]);
+
+  const knewErrors = Object.keys(formState.errors).length > 0;
+  const save = handleSubmit(
+    async ({ date, qty, ...whose }) => {
+      if (!whose.productId || !whose.customerId) return showToast(t('message.validationSelectAProduct'));
+      const { bottleBalance } = await receiveBottle({
+        qty,
+        date: dateHFormat(date),
+        productId: whose.productId,
+        customerId: whose.customerId,
+      });
+      if (!bottleBalance) return;
+      showToast(t('message.bottleReceived'));
+      onReceived(bottleBalance);
+      onClose();
+    },
+    () => {
+      if (knewErrors) showToast(t('validation.fixError'));
+    },
+  );
+
+  return (
+    <Sheet
+      visible
+      height={0.75}
+      closeOnTap={false}
+      onClose={onClose}
+      title={t('label.returnEmptyBottle')}
+      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      footer={
+        <SheetButtons>
+          <CancelButton onPress={onClose} />
+          <Button title={t('btn.save')} onPress={save} />
+        </SheetButtons>
+      }
+    >
+      <FormDate control={control} name="date" label={t('label.date')} max={today} rules={[required]} boxStyle={styles.first} />
+      <FormSelect
+        control={control}
+        name="customerId"
+        label={t('label.selectCustomer')}
+        placeholder={t('label.selectCustomer')}
+        title={t('label.filerByCustomer')}
+        data={customers}
+        rules={[required]}
+        search
+      />
+      <FormSelect
+        control={control}
+        name="productId"
+        label={t('label.product')}
+        placeholder={t('label.selectAProduct')}
+        title={t('label.selectAProduct')}
+        data={[{ id: undefined, name: t('label.selectAProduct') }, ...products.map(({ id, product_name }) => ({ id, name: product_name }))]}
+      />
+      <AppText align="center" style={styles.balance}>
+        {t('label.balanceBottle')}: <AppText kind="strong">{isLoading ? 'Loading...' : balance}</AppText>
+      </AppText>
+      <RenderFormInputField
+        control={control}
+        name="qty"
+        label={t('label.returnEmptyBottle')}
+        placeholder={t('label.returnEmptyBottle')}
+        rules={[required, integerNumber]}
+        inputMode="decimal"
+        maxLength={6}
+      />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  first: { marginTop: space.xs },
+  balance: {
+    marginTop: space.m,
+    padding: space.s,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: radius.control,
+    borderColor: color.inkSoft,
+  },
+});

@@ -1,0 +1,107 @@
+import { apiDelete, apiGet, apiPost } from '../../core/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../../core/serverCalls';
+import type { PageAnswer } from '../../core/slices/rows';
+
+/** The bottles of one product at one customer: opening and out less in is the balance. */
+export type BottleBalance = {
+  name: string;
+  buyer_customer_id: number;
+  product_id: number;
+  product_name: string;
+  opening_qty: number;
+  out_qty: number;
+  in_qty: number;
+  balance_qty: number;
+};
+
+export type BottleTotal = { product_name: string; total_out: number; total_in: number; total_opening: number; total_balance: number };
+
+/** What one customer can give back of one product. */
+export type HeldBottles = {
+  milkman_buyer_customer_id: number;
+  milkman_product_id: number;
+  customer_name: string;
+  product_name: string;
+  /** The customer's place on the round. */
+  position: number;
+  /** Proposed as given back. */
+  balance_qty: number;
+  max_qty: number;
+};
+
+/** What went out and came in on one day. */
+export type BottleMovement = {
+  /** As the service writes it: a deletion sends it back. */
+  order_date: string;
+  customer_id: number;
+  customer_name: string;
+  product_id: number;
+  product_name: string;
+  out_qty: number | null;
+  in_qty: number | null;
+};
+
+export type BottleSum = { product_name: string; out_qty: number; in_qty: number };
+
+const PATH = '/api/v1/bottle_managements';
+
+/** The balances of all customers, a list for each of them, and the sums of each product. */
+export async function getInOutBottleDetails(): Promise<ActionResult<{ data: BottleBalance[][]; totalInOutQty: BottleTotal[] }>> {
+  const answer = await backgroundCall(apiGet(PATH), { bottle_balances: list<BottleBalance[]>, total_in_out_qty: list<BottleTotal> });
+  return answer.success ? { success: true, data: answer.data.bottle_balances, totalInOutQty: answer.data.total_in_out_qty } : answer;
+}
+
+type Filter = { startDate: Date; endDate: Date; customerId?: number | null; deliveryBoyId?: number | null };
+
+const toParams = ({ startDate, endDate, customerId, deliveryBoyId }: Filter) => ({
+  start_date: startDate,
+  end_date: endDate,
+  customer_id: customerId,
+  delivery_boy_id: deliveryBoyId,
+});
+
+export const getBottleListDetails = ({
+  page,
+  ...filter
+}: Filter & { page: number }): Promise<ActionResult<{ data: { bottle_details: BottleMovement[]; meta: PageAnswer } }>> =>
+  backgroundCall(apiGet(`${PATH}/list`, { ...toParams(filter), page }), {
+    bottle_details: list<BottleMovement>,
+    meta: record<PageAnswer>,
+  });
+
+export const getBottleInOutCalc = (filter: Filter): Promise<ActionResult<{ data: { sum_in_out_bottles: BottleSum[] } }>> =>
+  backgroundCall(apiGet(`${PATH}/bottle_in_out_calc`, toParams(filter)), { sum_in_out_bottles: list<BottleSum> });
+
+export async function getBalanceBottle(whose: { productId: number; customerId: number }): Promise<ActionResult<{ balance: number }>> {
+  const params = { customer_id: whose.customerId, product_id: whose.productId };
+  const answer = await backgroundCall(apiGet(`${PATH}/balance_bottle`, params), { balance: plain<number> });
+  return answer.success ? { success: true, balance: answer.data.balance } : answer;
+}
+
+/** `qty` and `date` go as they stand in the form. Answers with what the customer holds now. */
+export async function receiveBottle(receipt: {
+  qty: string;
+  date: string;
+  productId: number;
+  customerId: number;
+}): Promise<ActionResult<{ bottleBalance: BottleBalance[] }>> {
+  const { productId: product_id, customerId: customer_id, ...rest } = receipt;
+  const answer = await blockingCall(apiPost(PATH, { ...rest, product_id, customer_id }), { bottle_balance: list<BottleBalance> });
+  return answer.success ? { success: true, bottleBalance: answer.data.bottle_balance } : answer;
+}
+
+/** Takes out what a customer gave back of a product on one day. */
+export const deleteReceiveBottle = (receipt: { customerId: number; date: string; productId: number }): Promise<ActionResult> =>
+  blockingCall(apiDelete(PATH, { date: receipt.date, customer_id: receipt.customerId, product_id: receipt.productId }));
+
+/** What can be given back, by one customer or by all. */
+export async function getCustAllBottles({ customerId }: { customerId?: number }): Promise<ActionResult<{ rows: HeldBottles[] }>> {
+  const call = apiGet(`${PATH}/customers_return_bottles_list`, { customer_id: customerId });
+  const answer = await backgroundCall(call, { customer_bottels: list<HeldBottles> });
+  return answer.success ? { success: true, rows: answer.data.customer_bottels } : answer;
+}
+
+export type BottleReceipt = { customer_id: number; qty: number; mm_product_id: number };
+
+export const receiveBottlesAction = (receipts: BottleReceipt[]): Promise<ActionResult> =>
+  blockingCall(apiPost(`${PATH}/bulk_create`, { receive_bottles: receipts }));
