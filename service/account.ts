@@ -5,7 +5,7 @@ import { readBody, text } from './input.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { hashPassword } from './secrets.ts';
 import { ownerOnly, sessionUser } from './session.ts';
-import { checkPassword, freeMobileNo, isLocale, newPassword } from './users.ts';
+import { checkPassword, freeMobileNo, isLocale, newPassword, removeUser } from './users.ts';
 
 export const account = (context: Context) => {
   const { db } = context;
@@ -53,6 +53,15 @@ export const account = (context: Context) => {
         db.update('user', c.var.user.id, { mobile_no: number });
       } else sendCode(context, 'mobile number', number);
       return c.json({ error: false });
+    })
+    .post('/api/v1/users/close_user_account', refusesWith('failedMessages'), async (c) => {
+      const { otp_step, otp } = await readBody(c.req);
+      const { id, mobile_no } = c.var.user;
+      if (otp_step) {
+        spendCode(context, 'end of your account', mobile_no, otp);
+        removeUser(db, id, context.now().toISOString());
+      } else sendCode(context, 'end of your account', mobile_no);
+      return c.json({ success: true });
     })
     .post('/api/v1/users/enable_customise_mob_dashboard', refusesWith('failedMessages'), (c) => {
       db.update('user', c.var.user.id, { customise_dashboard: true });

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { Context } from './context.ts';
 import { Refusal } from './refusal.ts';
 
-type Purpose = 'registration' | 'delivery account' | 'password' | 'mobile number';
+type Purpose = 'registration' | 'delivery account' | 'password' | 'mobile number' | 'end of your account';
 
 /** Texts a new five-digit code to the number; any older one for the same purpose dies. */
 export function sendCode({ db, now, send }: Context, purpose: Purpose, mobileNo: string) {

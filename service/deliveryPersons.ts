@@ -9,7 +9,7 @@ import { Refusal, refusesWith } from './refusal.ts';
 import { leaveGroups } from './salesGroups.ts';
 import { hashPassword } from './secrets.ts';
 import { endSessions, ownerOnly } from './session.ts';
-import { checkPassword, freeMobileNo, newPassword } from './users.ts';
+import { checkPassword, freeMobileNo, newPassword, removeUser } from './users.ts';
 
 interface PersonRow {
   id: number;
@@ -38,16 +38,6 @@ export function addDeliveryPerson(context: Context, owner: User, body: Body) {
   if (!body.otpStep) return sendCode(context, 'delivery account', mobile_no);
   spendCode(context, 'delivery account', mobile_no, body.otp);
   db.insert('user', { dairy_id: owner.dairy_id, role: 'delivery_boy', name, mobile_no, password: hashPassword(password) });
-}
-
-/** The record stays, so that past deliveries and payments keep the name. */
-function removePerson(db: Database, id: number, deleted_at: string) {
-  db.transaction(() => {
-    db.update('user', id, { deleted_at, active: false, mobile_no: null });
-    endSessions(db, id);
-    db.run('DELETE FROM customer_delivery_person WHERE user_id = ?', id);
-    db.run('DELETE FROM sales_group_person WHERE user_id = ?', id);
-  });
 }
 
 const limits: Record<string, string> = {
@@ -118,7 +108,7 @@ export const deliveryPersons = (context: Context) => {
       return c.json({ error: false, delivery_boy: findPerson(db, id) });
     })
     .delete(`${path}/:id`, refusesWith('message'), ownerOnly, (c) => {
-      removePerson(db, pathId(db, 'delivery_person', c), now().toISOString());
+      removeUser(db, pathId(db, 'delivery_person', c), now().toISOString());
       return c.json({ error: false });
     })
     .patch(`${path}/:id/update_mobile_no`, refusesWith('failedErrors'), ownerOnly, async (c) => {

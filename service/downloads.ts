@@ -5,6 +5,8 @@ import { writeDues } from './dues.ts';
 import { excelType } from './excel.ts';
 import { fileAddress, saveFile } from './files.ts';
 import { type Body, day, readBody } from './input.ts';
+import { invoiceFiles } from './invoiceFiles.ts';
+import { readInvoiceFilter, withDays } from './invoiceRecords.ts';
 import { pageOf } from './paging.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { type ReportFilter, reportKinds, rightFor, writeReport } from './reports.ts';
@@ -70,6 +72,27 @@ function readRequest(db: Database, c: Call<Env>, body: Body, today: string): Fil
       himself: other.show_record_deliveryed_by_db,
     });
     return { filter, ending: sales.ending, write: () => sales.write(db, filter) };
+  }
+  const invoices = invoiceFiles.get(type);
+  if (invoices) {
+    const other = (body.other ?? {}) as Body;
+    const filter = withDays(
+      db,
+      readInvoiceFilter(user.dairy_id, {
+        from: body.start_date,
+        to: body.end_date,
+        customer: body.c_id,
+        deliveryPerson: body.db_id,
+        group: body.sales_group_id,
+        status: other.invoice_status,
+        maxDue: other.max_due_amount,
+      }),
+    );
+    return {
+      filter: { ...filter, customer: Number(filter.customer) || null },
+      ending: invoices.ending,
+      write: () => invoices.write(db, filter, today),
+    };
   }
   if (type === 'due_list_report_file') {
     check('can_see_payment_details');

@@ -1,90 +1,96 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from './context.ts';
-import type { Database } from './database.ts';
-import { day } from './input.ts';
+import { excelType } from './excel.ts';
+import { fileAddress, saveFile } from './files.ts';
+import { oneOf, readBody } from './input.ts';
+import type { Invoice, InvoiceType } from './invoice.ts';
+import { billsOf, invoicePdf, invoiceSheet } from './invoiceFiles.ts';
+import { findInvoice, findInvoices, type InvoiceRow, invoiceList, invoiceTotals, readInvoiceFilter, toInvoice } from './invoiceRecords.ts';
+import { invoiceHead } from './invoiceSettings.ts';
+import { invoiceMessage, invoiceReceipt } from './invoiceTexts.ts';
 import { pageOf } from './paging.ts';
-import { pathId } from './records.ts';
-import { refusesWith } from './refusal.ts';
+import { ownId, ownIds } from './records.ts';
+import { notFound, Refusal, refusesWith } from './refusal.ts';
+import { unguessable } from './secrets.ts';
+import { sendSms } from './smsSending.ts';
+import { dayOf, dayText } from './time.ts';
 
-interface InvoiceRow {
-  invoice_id: number;
-  opening_balance: number;
-  /** A JSON list. */
-  past_due_invoices: string;
-  [field: string]: unknown;
+const readType = (value: unknown): InvoiceType => oneOf(value, ['summary', 'detailed'], 'Invoice type');
+
+function readFilter(c: Call<Env>) {
+  const query = c.req.query();
+  return readInvoiceFilter(c.var.user.dairy_id, {
+    from: query.start_date,
+    to: query.end_date,
+    customer: query.customer_id,
+    deliveryPerson: query.delivery_boy_id,
+    group: query.sales_group_id,
+    status: query.invoice_status,
+    maxDue: query.max_due,
+  });
 }
-
-/** Which invoices are meant; an empty text or 0 leaves none out. */
-interface InvoiceFilter {
-  dairy: number;
-  from: string;
-  to: string;
-  customer: string;
-  deliveryPerson: string;
-  group: string;
-  status: string;
-  maxDue: number;
-}
-
-/** An invoice belongs to a period as soon as they share a day. */
-const filteredInvoices = `FROM invoice_account AS invoice JOIN customer ON customer.id = invoice.customer_id AND deleted_at IS NULL
-  WHERE invoice.dairy_id = :dairy AND end_date >= :from AND (:to = '' OR start_date <= :to)
-    AND (:customer = '' OR invoice.customer_id = :customer)
-    AND (:deliveryPerson = '' OR invoice.customer_id IN (SELECT customer_id FROM customer_delivery_person WHERE user_id = :deliveryPerson))
-    AND (:group = '' OR invoice.customer_id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))
-    AND (:status = '' OR status = :status) AND (:maxDue = 0 OR amount_to_pay <= :maxDue)`;
-
-const selectInvoices = `SELECT invoice.id AS invoice_id, CAST(number AS TEXT) AS invoice_number, invoice.customer_id, name AS customer_name,
-    mobile_no, address, start_date, end_date, sub_total_without_gst, total_gst_amount, delivery_charges, invoice.opening_balance,
-    paid_amount, past_due_invoices, amount_to_pay, (SELECT due FROM balance WHERE customer_id = invoice.customer_id) AS customer_total_due`;
-
-const toInvoice = (row: InvoiceRow) => ({
-  ...row,
-  is_it_opening_balance: row.opening_balance > 0,
-  past_due_invoices: JSON.parse(row.past_due_invoices),
-});
-
-function readInvoiceFilter(c: Call<Env>): InvoiceFilter {
-  const { start_date, end_date, customer_id = '', delivery_boy_id = '', sales_group_id = '', invoice_status = '', max_due } = c.req.query();
-  return {
-    dairy: c.var.user.dairy_id,
-    from: start_date ? day(start_date, 'Start date') : '',
-    to: end_date ? day(end_date, 'End date') : '',
-    customer: customer_id,
-    deliveryPerson: delivery_boy_id,
-    group: sales_group_id,
-    status: invoice_status,
-    maxDue: Number(max_due) || 0,
-  };
-}
-
-const list = `${selectInvoices} ${filteredInvoices} ORDER BY start_date DESC, customer.position`;
-
-const findInvoice = (db: Database, c: Call<Env>) =>
-  db
-    .all<InvoiceRow>(
-      `${selectInvoices} FROM invoice_account AS invoice JOIN customer ON customer.id = invoice.customer_id
-    WHERE invoice.customer_id = (SELECT customer_id FROM invoice WHERE id = ?1) AND invoice.id = ?1`,
-      pathId(db, 'invoice', c),
-    )
-    .map(toInvoice)[0];
 
 /** What customers are asked to pay for a month or half of one. */
-export const invoices = ({ db, pageSize }: Context) =>
-  routes()
+export const invoices = ({ db, now, pageSize }: Context) => {
+  function own(c: Call<Env>, named: unknown): Invoice {
+    const invoice = findInvoice(db, ownId(db, 'invoice', c, named));
+    if (!invoice) throw notFound('invoice');
+    return invoice;
+  }
+  const billOf = (invoice: Invoice) => billsOf(db, [invoice])[0] ?? { invoice, sales: [] };
+
+  /** An address that shows the invoice as it stands when the customer opens it. */
+  function linkTo(c: Call<Env>, id: number) {
+    db.run('UPDATE invoice SET link = ? WHERE id = ? AND link IS NULL', unguessable(), id);
+    const { link } = db.get<{ link: string }>('SELECT link FROM invoice WHERE id = ?', id) ?? {};
+    return new URL(`/invoice/${link}`, c.req.url).href;
+  }
+
+  return routes()
     .get('/api/v2/invoices', (c) => {
-      const { rows, meta } = pageOf<InvoiceRow>({ db, pageSize }, c, list, readInvoiceFilter(c));
+      const { rows, meta } = pageOf<InvoiceRow>({ db, pageSize }, c, invoiceList, readFilter(c));
       return c.json({ invoices: rows.map(toInvoice), meta });
     })
-    .get('/api/v2/invoices/invoices_total', (c) =>
-      c.json(
-        db.get<object>(
-          `SELECT round(total(amount), 2) AS total_amounts, round(total(rest), 2) AS total_remaining_amounts ${filteredInvoices}`,
-          readInvoiceFilter(c),
-        ),
-      ),
-    )
+    .get('/api/v2/invoices/invoices_total', (c) => c.json(invoiceTotals(db, readFilter(c))))
     .get('/api/v2/invoices/invoices_for_selection_and_sending', refusesWith('failedError'), (c) =>
-      c.json({ success: true, invoices: db.all<InvoiceRow>(list, readInvoiceFilter(c)).map(toInvoice) }),
+      c.json({ success: true, invoices: findInvoices(db, readFilter(c)) }),
     )
-    .get('/api/v2/invoices/:id', (c) => c.json({ invoice: findInvoice(db, c) }));
+    .get('/api/v2/invoices/:id', (c) => c.json({ invoice: own(c, c.req.param('id')) }))
+    .get('/api/v2/invoices/:id/text_invoice_message', (c) =>
+      c.json({ message: invoiceMessage(invoiceHead(db, c.var.user.dairy_id), billOf(own(c, c.req.param('id')))) }),
+    )
+    .post('/api/v2/invoices/:id/for_thermal_print', async (c) => {
+      const type = readType((await readBody(c.req)).invoice_type);
+      return c.json({ print_data: invoiceReceipt(invoiceHead(db, c.var.user.dairy_id), billOf(own(c, c.req.param('id'))), type) });
+    })
+    .get('/api/v1/download_files/download_invoice', async (c) => {
+      const { invoice_id, invoice_type, invoice_format } = c.req.query();
+      const invoice = own(c, invoice_id);
+      const type = readType(invoice_type);
+      const filename = (ending: string) => `Invoice ${invoice.invoice_number} ${invoice.customer_name}.${ending}`;
+      if (oneOf(invoice_format, ['pdf', 'excel'], 'Invoice format') === 'excel') {
+        const sheet = saveFile(db, await invoiceSheet(db, invoice, type), excelType, 'xlsx');
+        return c.json({ file_url: fileAddress(c, sheet), filename: filename('xlsx') });
+      }
+      const paper = await invoicePdf(db, c.var.user.dairy_id, invoice, type, dayOf(now()));
+      return c.json({ file_url: fileAddress(c, saveFile(db, paper, 'application/pdf', 'pdf')), filename: filename('pdf') });
+    })
+    .post('/api/v2/web_sms_invoices', refusesWith('errors'), async (c) => {
+      const chosen = ownIds(db, 'invoice', c, (await readBody(c.req, 'web_sms_invoice')).invoice_ids);
+      if (!chosen.length) throw new Refusal('Please choose an invoice');
+      const messages = chosen.map((id) => {
+        const { customer_id, invoice_number, end_date, amount_to_pay } = own(c, id);
+        const text = `Invoice #${invoice_number} until ${dayText(end_date)}: Rs. ${amount_to_pay} to pay. ${linkTo(c, id)}`;
+        return { customer_id, text, isInvoice: true };
+      });
+      sendSms({ db, now }, c.var.user.dairy_id, messages);
+      return c.json({ error: false });
+    })
+    .get('/invoice/:link', async (c) => {
+      const found = db.get<{ id: number; dairy_id: number }>('SELECT id, dairy_id FROM invoice WHERE link = ?', c.req.param('link'));
+      const invoice = found && findInvoice(db, found.id);
+      if (!invoice) return c.notFound();
+      const paper = await invoicePdf(db, found.dairy_id, invoice, 'detailed', dayOf(now()));
+      return c.body(new Uint8Array(paper), 200, { 'Content-Type': 'application/pdf' });
+    });
+};

@@ -1,5 +1,7 @@
 import { toExcel } from './excel.ts';
 import { customerAccountsPdf, duesPdf, soldProductsPdf } from './historyPapers.ts';
+import { invoiceListPdf, invoicesPdf } from './invoicePapers.ts';
+import { invoiceFormatsPdf } from './invoiceSample.ts';
 import { requirementPdf, salesByCustomerPdf, salesByDatePdf, salesSummaryPdf } from './salesPapers.ts';
 import { tablePdf } from './tablePaper.ts';
 
@@ -7,6 +9,9 @@ import { tablePdf } from './tablePaper.ts';
 export const papers = {
   toExcel,
   tablePdf,
+  invoicesPdf,
+  invoiceListPdf,
+  invoiceFormatsPdf,
   requirementPdf,
   salesByCustomerPdf,
   salesByDatePdf,

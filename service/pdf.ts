@@ -1,4 +1,4 @@
-import type { Content, ContentText, Size } from 'pdfmake/interfaces';
+import type { Content, ContentText, Size, TDocumentDefinitions } from 'pdfmake/interfaces';
 
 /** Each script has a font of its own. The sign ₹ stands in the Devanagari font, not in the Latin one. */
 const scripts: [font: string, letters: RegExp][] = [
@@ -10,11 +10,11 @@ const scripts: [font: string, letters: RegExp][] = [
   ['telugu', /[\u0C00-\u0C7F]/],
 ];
 
-const green = '#47685a';
-const grey = '#5e5e5e';
+export const green = '#47685a';
+export const grey = '#5e5e5e';
 const hair = '#bbbbbb';
 /** What an A4 page holds between its margins, in points. */
-const pageWidth = 515;
+export const pageWidth = 515;
 
 /** Cuts a text where its script changes; blanks and joiners stay with the letters before them. */
 function runs(words: string) {
@@ -164,21 +164,22 @@ async function loadPdfmake() {
   return pdfmake;
 }
 
-/** A4 pages that each tell at their foot what they belong to, since printed sheets get mixed up. */
-export async function toPdf(name: string, content: Content[]): Promise<Buffer> {
+const foot = (name: string, page = '') => ({
+  columns: [text(name), text(page, { alignment: 'right', width: 80 })],
+  margin: [40, 12] as [number, number],
+  fontSize: 8,
+  color: grey,
+});
+
+async function create(definition: Omit<TDocumentDefinitions, 'pageMargins' | 'defaultStyle'>): Promise<Buffer> {
   const pdfmake = await loadPdfmake();
-  return pdfmake
-    .createPdf({
-      info: { title: name },
-      pageMargins: [40, 36, 40, 46],
-      defaultStyle: { font: 'latin', fontSize: 9 },
-      content,
-      footer: (page, pages) => ({
-        columns: [text(name), text(`Page ${page} of ${pages}`, { alignment: 'right', width: 80 })],
-        margin: [40, 12],
-        fontSize: 8,
-        color: grey,
-      }),
-    })
-    .getBuffer();
+  return pdfmake.createPdf({ pageMargins: [40, 36, 40, 46], defaultStyle: { font: 'latin', fontSize: 9 }, ...definition }).getBuffer();
 }
+
+/** A4 pages that each tell at their foot what they belong to, since printed sheets get mixed up. */
+export const toPdf = (name: string, content: Content[]) =>
+  create({ info: { title: name }, content, footer: (page, pages) => foot(name, `Page ${page} of ${pages}`) });
+
+/** Papers for different people in one file: each begins on a page of its own. */
+export const papersToPdf = (title: string, papers: { name: string; content: Content[] }[]) =>
+  create({ info: { title }, content: papers.map(({ name, content }) => ({ section: content, footer: () => foot(name) })) });

@@ -23,17 +23,6 @@ export interface ReportFilter {
 const customers = `customer.dairy_id = :dairy AND (:customer IS NULL OR customer.id = :customer)
   AND (:group IS NULL OR customer.id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))`;
 
-const invoices = (condition: string) => ({
-  title: 'Invoices',
-  right: 'can_see_payment_details',
-  sql: `SELECT CAST(number AS TEXT) AS Invoice, name AS Customer, amount AS Bill, paid_amount AS Paid, round(amount_to_pay - rest, 2) AS "Past due",
-      amount_to_pay AS "Amount to pay"
-    FROM invoice_account AS invoice JOIN customer ON customer.id = invoice.customer_id
-    WHERE ${customers} AND deleted_at IS NULL AND start_date <= :to AND end_date >= :from AND (:status IS NULL OR status = :status)
-      AND (:deliveryPerson IS NULL OR customer.id IN (SELECT customer_id FROM customer_delivery_person WHERE user_id = :deliveryPerson))
-      AND (:maxDue IS NULL OR amount_to_pay <= :maxDue) AND ${condition} ORDER BY customer.position, start_date`,
-});
-
 /** The word for the code under which a payment's mode is kept. */
 export const paymentMode = "CASE mode WHEN 'ca' THEN 'cash' WHEN 'onl' THEN 'online' ELSE 'cheque' END";
 
@@ -47,8 +36,6 @@ const reports = {
         AND (:mode IS NULL OR :mode = ${paymentMode}) AND (:remark IS NULL OR instr(lower(payment.detail), lower(:remark)))
       ORDER BY date DESC`,
   },
-  invoices: invoices('true'),
-  dues: { ...invoices('rest > 0'), title: 'Due list' },
   expenses: {
     title: 'Expenses',
     right: 'can_add_expense',
@@ -72,11 +59,6 @@ export const reportKinds = new Map<string, ReportKind>([
   ['expense_report_excel', { report: 'expenses', ending: 'xlsx' }],
   ['v2_payments_report_pdf', { report: 'payments', ending: 'pdf' }],
   ['v2_payments_report_excel', { report: 'payments', ending: 'xlsx' }],
-  ['v2_invoices_report_pdf', { report: 'invoices', ending: 'pdf' }],
-  ['v2_invoices_summary_report_pdf', { report: 'invoices', ending: 'pdf' }],
-  ['v2_invoices_short_report_pdf', { report: 'invoices', ending: 'pdf' }],
-  ['v2_invoices_short_report_excel', { report: 'invoices', ending: 'xlsx' }],
-  ['v2_invoices_due_list_report_pdf', { report: 'dues', ending: 'pdf' }],
 ]);
 
 export const rightFor = (report: Report) => reports[report].right;

@@ -333,6 +333,32 @@ CREATE TABLE payment_receipt (
 );
 CREATE INDEX payment_receipt_customer ON payment_receipt (customer_id);
 
+-- What the invoices of the dairy with the same id show, and how its customers can pay.
+CREATE TABLE invoice_setting (
+  id INTEGER PRIMARY KEY REFERENCES dairy,
+  show_name INTEGER NOT NULL DEFAULT 1,
+  show_mobile_no INTEGER NOT NULL DEFAULT 1,
+  show_dairy_name INTEGER NOT NULL DEFAULT 1,
+  show_leave_date_in_invoice INTEGER NOT NULL DEFAULT 1, -- an empty row for a day without delivery
+  send_notification INTEGER NOT NULL DEFAULT 1,
+  table_font_size INTEGER NOT NULL DEFAULT 14,
+  detail_invoice_format TEXT NOT NULL DEFAULT 'pc2', -- products in rows (pc1) or in columns
+  gstin TEXT NOT NULL DEFAULT '',
+  fssai_num TEXT NOT NULL DEFAULT '',
+  delivery_report_invoice_message TEXT NOT NULL DEFAULT '',
+  paytm_mobile TEXT NOT NULL DEFAULT '',
+  google_pay TEXT NOT NULL DEFAULT '',
+  phonepe TEXT NOT NULL DEFAULT '',
+  upi_id TEXT NOT NULL DEFAULT '',
+  neft_bank_name TEXT NOT NULL DEFAULT '',
+  neft_ac_number TEXT NOT NULL DEFAULT '',
+  neft_ifsc TEXT NOT NULL DEFAULT '',
+  neft_ac_holder_name TEXT NOT NULL DEFAULT '',
+  qr_code TEXT NOT NULL DEFAULT '', -- what was scanned: papers draw it anew
+  qr_picture TEXT NOT NULL DEFAULT ''
+);
+CREATE TRIGGER dairy_invoices AFTER INSERT ON dairy BEGIN INSERT INTO invoice_setting (id) VALUES (NEW.id); END;
+
 -- The days for which a customer gets one bill. They never change once they are drawn, whatever becomes of the billing period, and no
 -- two invoices of a customer share a day.
 CREATE TABLE invoice (
@@ -342,6 +368,7 @@ CREATE TABLE invoice (
   customer_id INTEGER NOT NULL REFERENCES customer,
   start_date TEXT NOT NULL,
   end_date TEXT NOT NULL,
+  link TEXT UNIQUE, -- under which the customer can open it, once it was sent
   UNIQUE (dairy_id, number)
 );
 CREATE INDEX invoice_customer ON invoice (customer_id, start_date, end_date);

@@ -28,6 +28,7 @@ import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
 import { filters } from './filters.ts';
 import { historyReports } from './historyReports.ts';
+import { invoiceSettings } from './invoiceSettings.ts';
 import { invoices } from './invoices.ts';
 import { leaves } from './leaves.ts';
 import { notifications } from './notifications.ts';
@@ -91,6 +92,7 @@ const features = [
   payments,
   paymentReceipts,
   invoices,
+  invoiceSettings,
 ];
 
 interface Message {

@@ -3,6 +3,7 @@ import type { Database } from './database.ts';
 import { mobileNo, text } from './input.ts';
 import { Refusal } from './refusal.ts';
 import { isPassword } from './secrets.ts';
+import { endSessions } from './session.ts';
 
 const locales = ['en', 'hi', 'tamil', 'gujarati', 'marathi', 'hinglish', 'punjabi', 'telugu', 'odia'];
 
@@ -21,4 +22,14 @@ export function freeMobileNo(db: Database, value: unknown): string {
   const number = mobileNo(value);
   if (db.get('SELECT 1 FROM user WHERE mobile_no = ?', number)) throw new Refusal('This mobile number is already registered');
   return number;
+}
+
+/** The record stays, so that past deliveries and payments keep the name. */
+export function removeUser(db: Database, id: number, deleted_at: string) {
+  db.transaction(() => {
+    db.update('user', id, { deleted_at, active: false, mobile_no: null });
+    endSessions(db, id);
+    db.run('DELETE FROM customer_delivery_person WHERE user_id = ?', id);
+    db.run('DELETE FROM sales_group_person WHERE user_id = ?', id);
+  });
 }
