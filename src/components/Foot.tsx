@@ -37,7 +37,7 @@ export function FootStrip({ style, children }: Omit<Props, 'foot'>) {
 /** The button that sends a form or leads on, or several side by side, each with a width of its own. */
 export const Foot = ({ children }: { children: ReactNode }) => (
   <FootStrip style={styles.foot}>
-    <View style={[styles.buttons, Children.count(children) > 1 && styles.row]}>{children}</View>
+    <View style={[styles.buttons, Children.toArray(children).length > 1 && styles.row]}>{children}</View>
   </FootStrip>
 );
 

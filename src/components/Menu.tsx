@@ -8,7 +8,8 @@ import { Overlay } from './Overlay';
 import { Press } from './Press';
 import { useAppear } from './useAppear';
 
-export type MenuItem = { title: string; icon?: Omit<IconProps, 'size'>; onPress: () => void };
+/** `danger`: it deletes something. */
+export type MenuItem = { title: string; icon?: Omit<IconProps, 'size'>; danger?: boolean; onPress: () => void };
 
 type Props = Omit<React.ComponentProps<typeof IconButton>, 'onPress' | 'name'> & { name?: IconProps['name']; items: MenuItem[] };
 type Place = { x: number; y: number; width: number; height: number };
@@ -59,7 +60,7 @@ function MenuList({ items, place, visible, onClose }: ListProps) {
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
         <ScrollView>
-          {items.map(({ title, icon, onPress }) => (
+          {items.map(({ title, icon, danger, onPress }) => (
             <Press
               key={title}
               accessibilityRole="menuitem"
@@ -70,8 +71,10 @@ function MenuList({ items, place, visible, onClose }: ListProps) {
                 onPress();
               }}
             >
-              {icon && <Icon color={color.inkSoft} {...icon} size={22} />}
-              <AppText style={styles.title}>{title}</AppText>
+              {icon && <Icon color={danger ? color.danger : color.inkSoft} {...icon} size={22} />}
+              <AppText tone={danger ? 'danger' : 'ink'} style={[styles.title, danger && styles.bold]}>
+                {title}
+              </AppText>
             </Press>
           ))}
         </ScrollView>
@@ -100,4 +103,5 @@ const styles = StyleSheet.create({
     borderColor: color.hair,
   },
   title: { flexShrink: 1 },
+  bold: { fontWeight: '700' },
 });

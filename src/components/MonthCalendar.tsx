@@ -9,8 +9,9 @@ import { IconButton } from './IconButton';
 import { Press } from './Press';
 
 type Props = {
-  /** The chosen days, as `calenderDFormat` writes them. It opens on the first one's month. */
+  /** The chosen days, as `calenderDFormat` writes them. It opens on the first one's month, unless told otherwise. */
   selected: readonly string[];
+  opensOn?: Date;
   onDay: (day: string) => void;
   /** Gets the first day of a month, or of a week while folded, that the arrows lead to. */
   onMove?: (firstDay: string) => void;
@@ -23,10 +24,10 @@ type Props = {
 };
 
 /** A month to choose days from, with weeks from Monday on. */
-export function MonthCalendar({ selected, onDay, onMove, dots = {}, min, max, foldable = false }: Props) {
+export function MonthCalendar({ selected, opensOn, onDay, onMove, dots = {}, min, max, foldable = false }: Props) {
   const brand = useBrand();
   const [folded, setFolded] = useState(foldable);
-  const [shown, setShown] = useState(() => dayjs(selected[0]));
+  const [shown, setShown] = useState(() => dayjs(opensOn ?? selected[0]));
   const span = folded ? 'week' : 'month';
   const first = folded ? startOfWeek(shown) : shown.startOf('month');
   const days = Array.from({ length: folded ? 7 : shown.daysInMonth() }, (_, index) => first.add(index, 'day'));

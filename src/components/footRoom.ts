@@ -25,7 +25,11 @@ export function useFootRoom({ moving = false } = {}) {
   // A sheet stands outside the screens.
   const navigation = use(NavigationContext);
   const measure = useCallback(() => {
-    if (navigation?.isFocused() !== false) ref.current?.measureInWindow((_, y) => setFoot(ref, Dimensions.get('window').height - y));
+    if (navigation?.isFocused() === false) return;
+    ref.current?.measureInWindow((_, y) => {
+      // The answer may come after the foot has gone, and would then keep its room for good.
+      if (ref.current) setFoot(ref, Dimensions.get('window').height - y);
+    });
   }, [navigation]);
 
   useEffect(() => {

@@ -41,8 +41,8 @@ export const sharedScreens: Screens<keyof SharedRoutes> = {
 export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'customizeDashboard'>> = {
   productCategory: ['header.productCategories', lazy(() => import('../products/ProductCategory'))],
 
-  customerHoliday: ['header.holidayList', PlannedScreen], // schedules/CustomerHoliday
-  v2ScheduleDelivery: ['header.scheduleProductDelivery', PlannedScreen], // schedules/V2ScheduleDelivery
+  customerHoliday: ['header.holidayList', lazy(() => import('../schedules/CustomerHoliday'))],
+  v2ScheduleDelivery: ['header.scheduleProductDelivery', lazy(() => import('../schedules/V2ScheduleDelivery'))],
   orderBooking: ['header.bookingList', PlannedScreen], // schedules/OrderBookingScreen
   addAdvanceBooking: ['header.bookingList', PlannedScreen], // schedules/AddAdvanceBooking
 

@@ -1,0 +1,129 @@
+import type { Page } from '@playwright/test';
+import { back, confirmWithNumber, expect, test, told } from './service.ts';
+
+const day = (from: number) => new Date(Date.now() + from * 86_400_000);
+const text = (date: Date) =>
+  date
+    .toLocaleDateString('en-GB', { day: '2-digit', month: 'short', year: 'numeric', timeZone: 'Asia/Kolkata' })
+    .replace(/ (\d{4})/, ', $1');
+
+/** Picks a day in the calendar of a date field. */
+async function pickDay(page: Page, field: string, date: Date) {
+  await page.getByRole('combobox', { name: field }).click();
+  const calendar = page.getByRole('dialog', { name: field });
+  const month = date.toLocaleDateString('en-GB', { month: 'long', year: 'numeric', timeZone: 'Asia/Kolkata' });
+  if (!(await calendar.getByText(month, { exact: true }).isVisible())) await calendar.getByRole('button', { name: month }).click();
+  await calendar.getByRole('button', { name: text(date) }).click();
+}
+
+async function openSchedules(page: Page, customer: string) {
+  await page.getByRole('button', { name: 'Customers' }).first().click();
+  await page.getByRole('button', { name: customer, exact: true }).click();
+  await page.getByText('Scheduled Product Delivery (Subscriptions)').click();
+}
+
+test('a standing order is made, changed, paused, resumed and deleted', async ({ page, service, signIn }) => {
+  service.db.run('DELETE FROM schedule WHERE customer_id = 1');
+  await signIn();
+  await openSchedules(page, 'Ramesh Kumar Sharma');
+  await expect(page.getByText('Please set a product for delivery.')).toBeVisible();
+  await page.getByRole('button', { name: 'Add delivery product' }).first().click();
+
+  const form = page.getByRole('dialog', { name: 'Set Products to Customer for Delivery' });
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(form.getByText('Required')).toHaveCount(2);
+  await form.getByRole('combobox', { name: 'Product Name' }).click();
+  // Out of stock, and offered all the same.
+  await expect(page.getByRole('button', { name: 'Paneer' })).toBeVisible();
+  await page.getByRole('button', { name: 'Cow Milk Bottle' }).click();
+  await form.getByLabel('Quantity').fill('2.5');
+  await expect(form.getByText('Must be a number')).toBeVisible();
+  await form.getByLabel('Quantity').fill('2');
+  await form.getByRole('combobox', { name: 'Repeat' }).click();
+  await page.getByRole('button', { name: 'Week Day' }).click();
+  for (const name of ['Wed', 'Mon']) await form.getByRole('checkbox', { name }).click();
+  await form.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Product scheduled for delivery');
+  const stored = () => service.db.get('SELECT product_id, quantity, shift, week_days, end_date FROM schedule WHERE customer_id = 1');
+  expect(stored()).toEqual({ product_id: 3, quantity: 2, shift: 'morning', week_days: '13', end_date: null });
+
+  const menu = page.getByRole('button', { name: 'Cow Milk Bottle: More' });
+  const choose = async (step: string) => {
+    await menu.click();
+    await page.getByRole('menuitem', { name: step, exact: true }).click();
+  };
+  await choose('Edit');
+  await expect(form.getByRole('checkbox', { name: 'Mon' })).toBeChecked();
+  await form.getByRole('combobox', { name: 'Shift' }).click();
+  await page.getByRole('button', { name: 'Evening' }).click();
+  await form.getByRole('combobox', { name: 'Repeat' }).click();
+  await page.getByRole('button', { name: 'Alternate Days' }).click();
+  await form.getByRole('checkbox', { name: 'Do you want to stop the delivery' }).click();
+  await pickDay(page, 'End Date', day(0));
+  await form.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Schedule updated');
+  expect(stored()).toMatchObject({ quantity: 2, shift: 'evening', week_days: '', end_date: expect.any(String) });
+  await expect(page.getByText(`End Date: ${text(day(0))}`)).toBeVisible();
+
+  await choose('Pause Subscription');
+  const pause = page.getByRole('dialog', { name: 'Pause Subscription' });
+  await pause.getByRole('button', { name: 'Save' }).click();
+  await expect(pause.getByText('Required')).toBeVisible();
+  await pickDay(page, 'Start Date', day(1));
+  await pause.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Subscription paused');
+  await expect(page.getByText(`Note: pause date: ${text(day(1))} and resume date: No`)).toBeVisible();
+
+  await choose('Resume Subscription');
+  await pickDay(page, 'Resume Date', day(3));
+  await page.getByRole('dialog', { name: 'Resume Subscription!' }).getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Resume date saved');
+  await expect(page.getByText(`and resume date: ${text(day(3))}`)).toBeVisible();
+
+  await choose('Cancel Pause Subscription');
+  const question = page.getByRole('dialog', { name: 'Warning' });
+  await expect(question.getByText('Subscription will be resumed from Today')).toHaveCount(0);
+  await confirmWithNumber(question);
+  await told(page, 'Pause cancelled');
+  await expect(page.getByText('pause date')).toHaveCount(0);
+
+  await choose('Delete');
+  await confirmWithNumber(question);
+  await told(page, 'Schedule deleted');
+  await expect(page.getByText('Please set a product for delivery.')).toBeVisible();
+});
+
+test('as the last step of a new customer it can be skipped after a warning, and leads on to the customer', async ({ page, signIn }) => {
+  await signIn();
+  await page.getByRole('button', { name: 'Customers' }).first().click();
+  await page.getByRole('button', { name: 'Add a Customer' }).click();
+  await page.getByRole('button', { name: 'Add a Customer' }).first().click();
+  await page.getByRole('textbox', { name: 'Name' }).fill('Kamla Bai');
+  await page.getByRole('textbox', { name: 'Address' }).fill('12, Hill Road');
+  await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9812345678');
+  await page.getByRole('button', { name: 'Save And Continue' }).click();
+  await told(page, 'Customer added');
+  await page.getByRole('button', { name: 'SKIP' }).click();
+  await expect(page.getByText('Please set a product for delivery.')).toBeVisible();
+
+  await back(page);
+  await expect(page.getByText('Customer Billing Details')).toBeVisible();
+  await page.getByRole('button', { name: 'SKIP' }).click();
+  await page.getByRole('button', { name: 'Add delivery product' }).last().click();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'SKIP' }).click();
+  await expect(page.getByText('the customer will not appear on the delivery list')).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  await page.getByRole('button', { name: 'Add delivery product' }).last().click();
+  await page.getByRole('combobox', { name: 'Product Name' }).click();
+  await page.getByRole('button', { name: 'Curd' }).click();
+  await page.getByLabel('Quantity').fill('1');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Product scheduled for delivery');
+  await page.getByRole('button', { name: 'CONTINUE' }).click();
+  await expect(page.getByText('Customer Profile').first()).toBeVisible();
+  await back(page);
+  await page.getByPlaceholder('Search...').last().fill('kamla');
+  await expect(page.getByText('#41 Kamla Bai').last()).toBeVisible();
+});

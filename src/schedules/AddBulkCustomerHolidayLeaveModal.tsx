@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { PickField } from '../components/Field';
+import { useText } from '../core/i18n';
+import { createBulkCustomersHoliday } from './customerHolidayActions';
+import { LeaveForm, type LeaveFormProps } from './LeaveForm';
+import { SelectCustomerModal } from './SelectCustomerModal';
+import { useOpening } from './useOpening';
+
+/** Puts several customers on leave for the same days. */
+export function AddBulkCustomerHolidayLeaveModal(form: LeaveFormProps) {
+  const t = useText();
+  const [chosen, choose] = useState<number[]>([]);
+  const list = useOpening<number[]>();
+  return (
+    <>
+      <LeaveForm
+        {...form}
+        title={t('label.addBulkCustomersLeave')}
+        isChosen={chosen.length > 0}
+        who={(error) => (
+          <PickField
+            label={t('label.selectCustomers')}
+            placeholder={t('label.selectCustomers')}
+            required
+            text={chosen.length > 0 ? 'Customer Selected' : ''}
+            open={list.visible}
+            error={error}
+            onPress={() => list.open(chosen)}
+          />
+        )}
+        save={(leave) => createBulkCustomersHoliday({ ...leave, selectedCustomerIds: chosen })}
+      />
+      <SelectCustomerModal key={list.key} visible={list.visible} onClose={list.close} chosen={list.subject} onChoose={choose} />
+    </>
+  );
+}

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { Select } from '../components/Select';
+import { useText } from '../core/i18n';
+import { useActiveCustomers } from '../customers/useActiveCustomers';
+import { createCustomerHoliday } from './customerHolidayActions';
+import { LeaveForm, type LeaveFormProps } from './LeaveForm';
+
+/** Puts one customer on leave. */
+export function AddHolidayeaveModal({ customerId, ...form }: LeaveFormProps & { customerId?: number }) {
+  const t = useText();
+  const customers = useActiveCustomers();
+  const [chosenId, choose] = useState(customerId);
+  const chosen = customers.find(({ id }) => id === chosenId);
+  return (
+    <LeaveForm
+      {...form}
+      title={t('label.addCustomerHoliday')}
+      isChosen={chosen !== undefined}
+      who={(error) => (
+        <Select
+          label={t('label.selectCustomer')}
+          placeholder={t('label.selectCustomer')}
+          title={t('label.filerByCustomer')}
+          required
+          search
+          data={customers}
+          value={chosenId}
+          error={error}
+          onChange={choose}
+        />
+      )}
+      save={async (leave) => (chosen ? createCustomerHoliday({ ...leave, selectedCustomerId: chosen.id }) : { success: false })}
+    />
+  );
+}

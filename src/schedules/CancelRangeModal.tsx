@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../components/Button';
+import { SheetButtons } from '../components/ButtonRow';
+import { CancelButton } from '../components/CancelButton';
+import { DateField } from '../components/DateField';
+import { Select } from '../components/Select';
+import { Sheet } from '../components/Sheet';
+import { useText } from '../core/i18n';
+import { showToast } from '../core/messages';
+import type { ActionResult } from '../core/serverCalls';
+import { space } from '../core/theme';
+import { useActiveCustomers } from '../customers/useActiveCustomers';
+
+type Props = {
+  visible: boolean;
+  /** Also called after it is done. */
+  onClose: () => void;
+  title: string;
+  /** What the button says. */
+  yes: string;
+  /** The day on which the range starts and ends until others are picked. */
+  date: Date;
+  cancel: (range: { selectedCustomerId: number; startDate: Date; endDate: Date }) => Promise<ActionResult>;
+  onCancelled: () => void;
+};
+
+/** Takes back what one customer has on a range of days: leaves, or bookings. */
+export function CancelRangeModal({ visible, onClose, title, yes, date, cancel, onCancelled }: Props) {
+  const t = useText();
+  const customers = useActiveCustomers();
+  const [startDate, setStart] = useState(date);
+  const [endDate, setEnd] = useState(date);
+  const [customerId, choose] = useState<number>();
+
+  async function submit() {
+    if (customerId === undefined) return showToast(t('validation.pleaseSelectCus'));
+    const { success, message = '' } = await cancel({ selectedCustomerId: customerId, startDate, endDate });
+    if (!success) return;
+    showToast(message);
+    onClose();
+    onCancelled();
+  }
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      closeOnTap={false}
+      title={title}
+      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      footer={
+        <SheetButtons>
+          <CancelButton onPress={onClose} />
+          <Button look="danger" title={yes} onPress={submit} />
+        </SheetButtons>
+      }
+    >
+      <View style={styles.pair}>
+        <DateField label={t('label.fromDate')} required value={startDate} onChange={setStart} boxStyle={styles.half} />
+        <DateField label={t('label.toDate')} required value={endDate} onChange={setEnd} boxStyle={styles.half} />
+      </View>
+      <Select
+        label={t('label.selectCustomer')}
+        placeholder={t('label.selectCustomer')}
+        title={t('label.filerByCustomer')}
+        search
+        data={customers}
+        value={customerId}
+        onChange={choose}
+      />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', gap: space.s, marginTop: -space.s },
+  half: { flex: 1 },
+});

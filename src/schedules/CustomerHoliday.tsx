@@ -1,0 +1,116 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CardLayout } from '../components/CardLayout';
+import { List } from '../components/List';
+import { MonthCalendar } from '../components/MonthCalendar';
+import { NoData } from '../components/NoData';
+import { Shelf } from '../components/Shelf';
+import { SpeedDial } from '../components/SpeedDial';
+import { useList } from '../components/useList';
+import { useText } from '../core/i18n';
+import { calenderDFormat, dateDMFormat, dateWithoutTime } from '../core/Lib/dates';
+import { askToDelete, showToast } from '../core/messages';
+import type { ScreenProps } from '../core/routes';
+import { removeById } from '../core/slices/rows';
+import { color, space } from '../core/theme';
+import { AddBulkCustomerHolidayLeaveModal } from './AddBulkCustomerHolidayLeaveModal';
+import { AddHolidayeaveModal } from './AddHolidayeaveModal';
+import { CancelRangeModal } from './CancelRangeModal';
+import { cancelMultipleLeaves, delCustomerHolidays, getCustomerHolidays, type Leave } from './customerHolidayActions';
+import { LeaveCard } from './LeaveCard';
+import { useOpening } from './useOpening';
+
+/** One leave a day has the first colour, two the second as well, three or more all of them. */
+const DOTS = ['mediumvioletred', 'lightskyblue', 'indigo'];
+
+type Form = { kind: 'add' | 'bulk' | 'cancel'; date: Date };
+
+/** Who wants nothing on which day. Opened for one customer, it offers that one's leave with each day that is chosen. */
+export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'>) {
+  const t = useText();
+  const customerId = route.params?.id;
+  const [first] = useState(() => route.params?.date ?? new Date());
+  /** The day chosen last. The one on show was loaded last: a load that fails changes nothing. */
+  const chosen = useRef(first);
+  const [shown, setShown] = useState<{ date: Date; count: Record<string, number> }>({ date: first, count: {} });
+  const form = useOpening<Form>(customerId === undefined ? undefined : { kind: 'add', date: first });
+
+  const list = useList<Leave>(async () => {
+    const date = chosen.current;
+    const answer = await getCustomerHolidays(date);
+    if (!answer.success) return answer;
+    setShown({ date, count: answer.holidayCount });
+    return { success: true, rows: answer.holidays };
+  });
+  const open = (kind: Form['kind']) => form.open({ kind, date: chosen.current });
+  function choose(day: string) {
+    chosen.current = dateWithoutTime(day);
+    if (customerId !== undefined) open('add');
+    list.refresh();
+  }
+
+  async function remove({ id, customer }: Leave) {
+    const { success } = await delCustomerHolidays({ customerId: customer.id, holidayId: id });
+    if (!success) return;
+    showToast(t('message.deleted'));
+    list.changeRows((held) => removeById(held, id));
+  }
+  const askToRemove = (leave: Leave) =>
+    askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => remove(leave) });
+
+  const { kind, date = first } = form.subject ?? {};
+  const opened = { visible: form.visible, onClose: form.close, date };
+  return (
+    <View style={styles.fill}>
+      <List
+        list={list}
+        data={list.rows}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(leave) => <LeaveCard leave={leave} onDelete={() => askToRemove(leave)} />}
+        empty={<NoData image="LeaveMangImg" text={t('message.noCustomerOnLeave', { date: dateDMFormat(shown.date) })} />}
+        hasFab
+        panel={
+          <>
+            <Shelf behind={60} />
+            <CardLayout cardStyle={styles.month} cardItemStyle={styles.monthContent}>
+              <MonthCalendar
+                opensOn={new Date()}
+                selected={[calenderDFormat(shown.date)]}
+                dots={Object.fromEntries(Object.entries(shown.count).map(([day, count]) => [day, DOTS.slice(0, count)]))}
+                onDay={choose}
+                onMove={choose}
+              />
+            </CardLayout>
+          </>
+        }
+      />
+      <SpeedDial
+        label={t('label.addLeaves')}
+        name="add"
+        actions={[
+          { title: t('label.cancelLeaves'), icon: { name: 'delete' }, tint: color.danger, onPress: () => open('cancel') },
+          { title: t('label.addLeaves'), icon: { name: 'add' }, onPress: () => open('add') },
+          { title: t('label.addBulkCustomersLeave'), icon: { name: 'add' }, onPress: () => open('bulk') },
+        ]}
+      />
+      {kind === 'add' && <AddHolidayeaveModal key={form.key} {...opened} customerId={customerId} onSaved={list.refresh} />}
+      {kind === 'bulk' && <AddBulkCustomerHolidayLeaveModal key={form.key} {...opened} onSaved={list.refresh} />}
+      {kind === 'cancel' && (
+        <CancelRangeModal
+          key={form.key}
+          {...opened}
+          title={t('label.cancelCustomerHoliday')}
+          yes={t('btn.cancelLeaves')}
+          cancel={cancelMultipleLeaves}
+          onCancelled={list.refresh}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  month: { marginTop: 0 },
+  monthContent: { paddingVertical: space.xs, paddingHorizontal: space.xs },
+});

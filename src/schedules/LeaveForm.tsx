@@ -1,0 +1,97 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../components/Button';
+import { SheetButtons } from '../components/ButtonRow';
+import { CancelButton } from '../components/CancelButton';
+import { DateField } from '../components/DateField';
+import { Field } from '../components/Field';
+import { Sheet } from '../components/Sheet';
+import { useText } from '../core/i18n';
+import { getFutureDate, getFutureDateFromDate, getPastDate } from '../core/Lib/dates';
+import { showSnackbarMessage, showToast } from '../core/messages';
+import type { ActionResult } from '../core/serverCalls';
+import { space } from '../core/theme';
+
+export type LeaveFormProps = {
+  visible: boolean;
+  /** Also called after a save. */
+  onClose: () => void;
+  /** The day on which it starts and ends until others are picked. */
+  date: Date;
+  onSaved: () => void;
+};
+
+type Props = LeaveFormProps & {
+  title: string;
+  /** Chooses who goes on leave; gets what is wrong with the choice. */
+  who: (error?: string) => ReactNode;
+  isChosen: boolean;
+  save: (leave: { startDate: Date; endDate: Date; remark: string }) => Promise<ActionResult>;
+};
+
+/** The days of a leave and why, for one customer or for many. */
+export function LeaveForm({ visible, onClose, date, onSaved, title, who, isChosen, save }: Props) {
+  const t = useText();
+  const [{ startDate, endDate }, setRange] = useState({ startDate: date, endDate: date });
+  const [remark, setRemark] = useState('');
+  const [isTried, setTried] = useState(false);
+
+  const start = (date: Date) => setRange({ startDate: date, endDate: endDate < date ? date : endDate });
+
+  async function submit() {
+    if (!isChosen) {
+      if (isTried) showToast(t('validation.fixError'));
+      return setTried(true);
+    }
+    const { success, message } = await save({ startDate, endDate, remark });
+    if (success) {
+      showToast(t('message.added'));
+      onClose();
+      onSaved();
+    } else if (message) showSnackbarMessage({ message, isError: true, delay: 200 });
+  }
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      closeOnTap={false}
+      title={title}
+      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      footer={
+        <SheetButtons>
+          <CancelButton onPress={onClose} />
+          <Button title={t('btn.submit')} onPress={submit} />
+        </SheetButtons>
+      }
+    >
+      <View style={styles.pair}>
+        <DateField
+          label={t('label.fromDate')}
+          required
+          value={startDate}
+          min={getPastDate(60)}
+          max={getFutureDate(90)}
+          onChange={start}
+          boxStyle={styles.half}
+        />
+        <DateField
+          label={t('label.toDate')}
+          required
+          value={endDate}
+          min={startDate}
+          max={getFutureDateFromDate(startDate, 30)}
+          onChange={(end) => setRange({ startDate, endDate: end })}
+          boxStyle={styles.half}
+        />
+      </View>
+      {who(isTried && !isChosen ? t('validation.required') : undefined)}
+      <Field label={t('label.remark')} optional maxLength={100} value={remark} onChangeText={setRemark} />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', gap: space.s, marginTop: -space.s },
+  half: { flex: 1 },
+});

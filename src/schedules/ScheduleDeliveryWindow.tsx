@@ -1,0 +1,184 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { SheetButtons } from '../components/ButtonRow';
+import { CancelButton } from '../components/CancelButton';
+import { CheckBoxInput } from '../components/CheckBoxInput';
+import { DateField } from '../components/DateField';
+import { Field, PickField } from '../components/Field';
+import { OptionsSheet } from '../components/OptionsSheet';
+import { Sheet } from '../components/Sheet';
+import { required } from '../components/validators';
+import { textOf, useText } from '../core/i18n';
+import { customFieldLevelValidation } from '../core/Lib/values';
+import { showSnackbarMessage, showToast } from '../core/messages';
+import { navigate } from '../core/navigation';
+import { space } from '../core/theme';
+import { ProductListWindow } from '../products/ProductListWindow';
+import { CustomDaySelection } from './CustomDaySelection';
+import { DateRangeBadge } from './DateRangeBadge';
+import { draftOf, newDraft, quantityRules, repeats, type Schedule, type ScheduleDraft, shifts, withStart } from './schedule';
+import { createScheduleProductDeliveryAction, updateScheduleProductDeliveryAction } from './scheduleActions';
+
+type Props = {
+  visible: boolean;
+  /** Another number for each opening, which fills the form anew. */
+  opening: number;
+  /** Also called after a save. */
+  onClose: () => void;
+  customerId: number;
+  forNewCust: boolean;
+  /** The one to change; without it a new one is made. */
+  selected?: Schedule;
+  onSaved: (schedule: Schedule) => void;
+};
+
+/** Says which product a customer gets, how much, and on which days. */
+export function ScheduleDeliveryWindow({ visible, opening, onClose, customerId, forNewCust, selected, onSaved }: Props) {
+  const t = useText();
+  const [draft, setDraft] = useState(() => newDraft(new Date()));
+  const [isTried, setTried] = useState(false);
+  const [filledFor, setFilledFor] = useState(opening);
+  if (filledFor !== opening) {
+    setFilledFor(opening);
+    setDraft(selected ? draftOf(selected) : newDraft(new Date()));
+    setTried(false);
+  }
+  const [picker, setPicker] = useState<'product' | 'shift' | 'repeat'>();
+  // The way to a new product leads over another screen, and back to this form.
+  const isShown = useIsFocused() && visible;
+
+  const { product, shift, quantity, start_date, hasEnd, end_date, recurring_type, custom_days } = draft;
+  const change = (changes: Partial<ScheduleDraft>) => setDraft({ ...draft, ...changes });
+  const errors = {
+    product: customFieldLevelValidation(product, [required]),
+    quantity: customFieldLevelValidation(quantity, quantityRules(product?.unit)),
+  };
+  const closePicker = () => setPicker(undefined);
+
+  async function save() {
+    if (errors.product || errors.quantity) {
+      if (isTried) showToast(t('validation.fixError'));
+      return setTried(true);
+    }
+    const { scheduleProduct, message = '' } = selected
+      ? await updateScheduleProductDeliveryAction(customerId, selected.id, draft)
+      : await createScheduleProductDeliveryAction(customerId, draft, forNewCust);
+    if (!scheduleProduct) return;
+    onClose();
+    onSaved(scheduleProduct);
+    showSnackbarMessage({ message, delay: 200 });
+  }
+
+  return (
+    <>
+      <Sheet
+        visible={isShown}
+        onClose={onClose}
+        closeOnTap={false}
+        title={t('header.scheduleProductDelivery')}
+        height={0.9}
+        footer={
+          <SheetButtons>
+            <CancelButton title={t('btn.close')} onPress={onClose} />
+            <Button title={t('btn.save')} onPress={save} />
+          </SheetButtons>
+        }
+      >
+        <View style={styles.form}>
+          <PickField
+            label={t('label.productName')}
+            required
+            text={product?.product_name}
+            error={isTried ? errors.product : undefined}
+            onPress={() => setPicker('product')}
+          />
+          <PickField label={t('label.shift')} required text={textOf('label', shift)} onPress={() => setPicker('shift')} />
+          <Field
+            label={t('label.quantity')}
+            required
+            inputMode="decimal"
+            maxLength={10}
+            value={quantity}
+            error={isTried ? errors.quantity : undefined}
+            onChangeText={(typed) => change({ quantity: typed })}
+            end={
+              product && (
+                <AppText tone="inkSoft" style={styles.unit}>
+                  {textOf('unit', product.unit)}
+                </AppText>
+              )
+            }
+          />
+          <View style={styles.pair}>
+            <DateField
+              label={t('label.deliveryStartDate')}
+              required
+              value={start_date}
+              onChange={(date) => setDraft(withStart(draft, date))}
+              boxStyle={styles.fill}
+            />
+            <DateField
+              label={t('label.endDate')}
+              optional
+              placeholder={t('label.endDate')}
+              value={end_date}
+              min={start_date}
+              disabled={!hasEnd}
+              onChange={(date) => change({ end_date: date })}
+              boxStyle={styles.fill}
+            />
+          </View>
+          <CheckBoxInput
+            title={t('v2.scheduleDelivery.label.endDateChkBoxMsg')}
+            checked={hasEnd}
+            onPress={() => change({ hasEnd: !hasEnd, end_date: undefined })}
+            style={styles.stop}
+          />
+          <PickField
+            label={t('v2.scheduleDelivery.label.repeat')}
+            required
+            text={textOf('schedule', recurring_type)}
+            onPress={() => setPicker('repeat')}
+          />
+          <DateRangeBadge recurringType={recurring_type} startDate={start_date} endDate={end_date} />
+          {recurring_type === 'week_days' && (
+            <CustomDaySelection customDays={custom_days} onChange={(days) => change({ custom_days: days })} />
+          )}
+        </View>
+      </Sheet>
+      <ProductListWindow
+        visible={picker === 'product'}
+        onClose={closePicker}
+        subtitle={({ product_category_name, unit }) => `${product_category_name ?? ''} (${textOf('sUnit', unit)})`.trim()}
+        onPick={(picked) => change({ product: picked, quantity: '' })}
+        onAdd={() => navigate('productForm')}
+      />
+      <OptionsSheet
+        visible={picker === 'shift'}
+        onClose={closePicker}
+        title={t('label.shift')}
+        options={shifts.map(({ value, title }) => ({ title: t(title), onPress: () => change({ shift: value }) }))}
+      />
+      <OptionsSheet
+        visible={picker === 'repeat'}
+        onClose={closePicker}
+        title={t('v2.scheduleDelivery.label.repeat')}
+        options={repeats.map(({ value, title }) => ({
+          title: t(title),
+          onPress: () => change({ recurring_type: value, custom_days: [] }),
+        }))}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { marginTop: -space.s },
+  fill: { flex: 1 },
+  pair: { flexDirection: 'row', gap: space.s },
+  unit: { paddingRight: space.m },
+  stop: { marginTop: space.s },
+});

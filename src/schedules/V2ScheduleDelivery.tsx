@@ -1,0 +1,185 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { CancelButton } from '../components/CancelButton';
+import { CardLayout } from '../components/CardLayout';
+import { Foot, Page } from '../components/Foot';
+import { Picture } from '../components/Picture';
+import { UserListLoader } from '../components/Placeholders';
+import { Shelf } from '../components/Shelf';
+import { useBackPress } from '../components/useBackPress';
+import { useLeave } from '../components/useLeave';
+import { useText } from '../core/i18n';
+import { showAlert, showSnackbarMessage } from '../core/messages';
+import { Permission } from '../core/Permission';
+import type { ScreenProps } from '../core/routes';
+import { removeById, replaceById } from '../core/slices/rows';
+import { color, space } from '../core/theme';
+import { FormSteps } from '../customers/profile/FormSteps';
+import { PauseProductSubscriptionWindow } from './PauseProductSubscriptionWindow';
+import { ResumeProductSubscriptionWindow } from './ResumeProductSubscriptionWindow';
+import { ScheduleDeliveryCard } from './ScheduleDeliveryCard';
+import { ScheduleDeliveryWindow } from './ScheduleDeliveryWindow';
+import type { Schedule } from './schedule';
+import { cancelPauseProductSubscriptionAction, deleteScheduledProductAction, getScheduledProductsAction } from './scheduleActions';
+import { useOpening } from './useOpening';
+
+/** What one customer gets day by day: the last step of making one, or a screen of its own. */
+export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDelivery'>) {
+  const t = useText();
+  const { id, forNewCust = false, isNewCusVisitFirstTime = false } = route.params;
+  const { goBack, replace } = useLeave();
+  const [schedules, setSchedules] = useState<Schedule[]>([]);
+  // Who was made a moment ago has none yet.
+  const [isLoading, setLoading] = useState(!isNewCusVisitFirstTime);
+  const form = useOpening<Schedule>();
+  const pause = useOpening<Schedule>();
+  const resume = useOpening<Schedule>();
+  const isEmpty = schedules.length === 0;
+
+  const stepBack = () => replace('v2CustomerBillingDetail', { id, forNewCust });
+  useBackPress(forNewCust ? stepBack : undefined);
+
+  async function load() {
+    setLoading(true);
+    const answer = await getScheduledProductsAction({ id, forNewCust, isBGCall: true });
+    // The load that has cancelled this one goes on.
+    if (answer.isCancelReq) return;
+    setLoading(false);
+    if (answer.success) setSchedules(answer.deliveryPreferences);
+    else if (forNewCust) stepBack();
+    else goBack();
+  }
+  const loadFirst = useEffectEvent(() => {
+    if (isLoading) void load();
+  });
+  useEffect(() => loadFirst(), []);
+
+  const keep = (saved: Schedule) =>
+    setSchedules((held) => (held.some((one) => one.id === saved.id) ? replaceById(held, saved) : [...held, saved]));
+
+  async function remove(scheduleId: number) {
+    const { success, message = '' } = await deleteScheduledProductAction({ id: scheduleId, customerId: id });
+    if (!success) return;
+    showSnackbarMessage({ message });
+    setSchedules((held) => removeById(held, scheduleId));
+  }
+
+  async function cancelPause({ id: scheduleId, pause_product_subscription }: Schedule) {
+    if (!pause_product_subscription) return;
+    const ids = { id: pause_product_subscription.id, customerDeliveryPreferenceId: scheduleId };
+    const { success, message } = await cancelPauseProductSubscriptionAction(ids);
+    if (success) void load();
+    showSnackbarMessage({ message, isError: !success, isInfinite: true, delay: success ? 500 : 100 });
+  }
+
+  function finish() {
+    if (!forNewCust) goBack();
+    else if (Permission.isMilkman()) replace('v2ShowCustomerProfile', { id, forNewCust, moveToCustomers: true });
+    else replace('customers');
+  }
+  const confirmBeforeLeave = () =>
+    showAlert({
+      title: t('message.productNotAssigned'),
+      message: t('message.productNotAssignedMsg'),
+      dismissable: true,
+      buttons: [
+        { text: t('btn.close'), cancel: true },
+        { text: t('btn.continue'), onPress: finish },
+      ],
+    });
+
+  const add = () => form.open();
+  return (
+    <Page
+      foot={
+        <Foot>
+          {forNewCust && isEmpty && (
+            <CancelButton title={t('btn.skip').toUpperCase()} disabled={isLoading} onPress={confirmBeforeLeave} style={styles.one} />
+          )}
+          {isEmpty ? (
+            <Button title={t('btn.schedulProduct')} disabled={isLoading} onPress={add} style={forNewCust && styles.two} />
+          ) : (
+            <Button title={t('btn.continue').toUpperCase()} disabled={isLoading} onPress={finish} />
+          )}
+        </Foot>
+      }
+    >
+      <ScrollView
+        contentContainerStyle={styles.page}
+        refreshControl={<RefreshControl refreshing={isLoading && !isEmpty} onRefresh={load} colors={[color.brand]} />}
+      >
+        <Shelf behind={forNewCust ? 130 : 70} />
+        <View style={styles.top}>
+          <Picture name="ProductBookingImg" size={62} disc={100} />
+          {forNewCust && <FormSteps steps={3} />}
+        </View>
+        {isEmpty && !isLoading && (
+          <CardLayout cardItemStyle={styles.empty}>
+            <AppText align="center">{t('message.productNotScheduledForDelivery')}</AppText>
+            <Button small look="outline" title={t('btn.schedulProduct')} onPress={add} />
+          </CardLayout>
+        )}
+        {isLoading && <UserListLoader iRow={4} />}
+        {schedules.map((schedule) => (
+          <ScheduleDeliveryCard
+            key={schedule.id}
+            schedule={schedule}
+            onEdit={() => form.open(schedule)}
+            onPause={() => pause.open(schedule)}
+            onResume={() => resume.open(schedule)}
+            onCancelPause={() => cancelPause(schedule)}
+            onDelete={() => remove(schedule.id)}
+          />
+        ))}
+        {!isEmpty && (
+          <Button
+            small
+            look="outline"
+            title={`+ ${t('btn.addMoreDeliveryProduct')}`}
+            disabled={isLoading}
+            onPress={add}
+            style={styles.addMore}
+          />
+        )}
+      </ScrollView>
+      <ScheduleDeliveryWindow
+        visible={form.visible}
+        opening={form.key}
+        onClose={form.close}
+        customerId={id}
+        forNewCust={forNewCust}
+        selected={form.subject}
+        onSaved={keep}
+      />
+      {pause.subject && (
+        <PauseProductSubscriptionWindow
+          key={`pause ${pause.key}`}
+          visible={pause.visible}
+          onClose={pause.close}
+          schedule={pause.subject}
+          onSaved={load}
+        />
+      )}
+      {resume.subject && (
+        <ResumeProductSubscriptionWindow
+          key={`resume ${resume.key}`}
+          visible={resume.visible}
+          onClose={resume.close}
+          schedule={resume.subject}
+          onSaved={load}
+        />
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: space.l },
+  top: { alignItems: 'center', paddingVertical: space.s },
+  empty: { gap: space.m, alignItems: 'center' },
+  addMore: { alignSelf: 'flex-end', margin: space.s },
+  one: { flex: 1, paddingHorizontal: space.s },
+  two: { flex: 2 },
+});
