@@ -50,7 +50,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
 
   deliverySelection: ['header.Delivery', lazy(() => import('../deliveries/DeliverySelection'))],
   v2DeliveryList: ['header.Delivery', lazy(() => import('../deliveries/V2DeliveryList'))],
-  v2BulkDelivery: ['header.Delivery', PlannedScreen], // deliveries/BulkDelivery
+  v2BulkDelivery: ['header.Delivery', lazy(() => import('../deliveries/bulk/BulkDelivery'))],
   deliveredQtyChanged: ['header.deliveredQtyChanged', lazy(() => import('../deliveries/bottles/DeliveredQtyChanged'))],
   receiveBottles: ['header.receiveBottles', lazy(() => import('../deliveries/bottles/ReceiveBottels'))],
   bottleManagement: ['header.bottleManagement', lazy(() => import('../deliveries/bottles/BottleManagement'))],

@@ -8,9 +8,10 @@ import { useText } from '../core/i18n';
 import type { ScreenProps } from '../core/routes';
 import { DeliveredLines } from './DeliveredLines';
 import { getOrderHistory } from './reportActions';
+import { requestSalesFile } from './requestSalesFile';
 import { SalesFilterBar } from './SalesFilterBar';
 import { SoldTotals } from './SoldTotals';
-import { requestSalesFile, salesFilterFor, salesWishes } from './salesFilter';
+import { salesFilterFor, salesWishes } from './salesFilter';
 
 const files = [
   ['v2.salesReport.btn.downloadCustomerWisePdf', 'v2_sales_customerwise_detail_report_pdf'],

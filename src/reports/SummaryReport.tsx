@@ -11,9 +11,10 @@ import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import type { ScreenProps } from '../core/routes';
+import { requestSalesFile } from './requestSalesFile';
 import { SalesFilterBar } from './SalesFilterBar';
 import { SummaryCard } from './SummaryCard';
-import { requestSalesFile, salesFilterFor, salesWishes } from './salesFilter';
+import { salesFilterFor, salesWishes } from './salesFilter';
 import { getSummarySalesReportService } from './salesReportService';
 
 /** What each customer got, by product and price. */

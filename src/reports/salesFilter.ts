@@ -1,7 +1,5 @@
 import type { Choice } from '../components/PickerDialog';
-import { reqDownloadFile } from '../core/fileRequests';
 import { dateHFormat, firstAndLastDateOfMonth } from '../core/Lib/dates';
-import { downloadSnackbarMessage } from '../core/Lib/files';
 import type { ReportParams } from '../core/routes';
 import type { ReportWishes, Shift } from './reportActions';
 
@@ -49,12 +47,4 @@ export const countFilters = ({ customer, group, person, product, shift }: SalesF
 export function describeFilter({ startDate, endDate, customer, person, group, product, shift }: SalesFilter) {
   const names = [person, group, product].map((chosen) => chosen?.id && chosen.name);
   return [`${dateHFormat(startDate)}-${dateHFormat(endDate)}`, customer?.name, ...names, shift].filter(Boolean).join(', ');
-}
-
-/** Asks for the same report as a file, which the downloads screen will hold. */
-export async function requestSalesFile(reqType: string, filter: SalesFilter) {
-  const { customerId, salesGroupId, deliveryBoyId, productId, startDate, endDate, shift, showRecordDeliveryedByDB } = salesWishes(filter);
-  const other = { milkman_product_id: productId, show_record_deliveryed_by_db: showRecordDeliveryedByDB, shift };
-  const { success } = await reqDownloadFile({ reqType, startDate, endDate, customerId, salesGroupId, deliveryBoyId, other });
-  if (success) downloadSnackbarMessage();
 }

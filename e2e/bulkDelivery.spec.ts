@@ -1,0 +1,77 @@
+import { expect, test, told } from './service.ts';
+
+test('last month is entered at once for one customer', async ({ page, service, signIn }) => {
+  const { db } = service;
+  // The first two days are booked already; the customer has a price of his own.
+  const lastMonth = "strftime('%Y-%m', 'now', '+330 minutes', 'start of month', '-1 day')";
+  db.run(`DELETE FROM delivery WHERE customer_id = 1 AND strftime('%Y-%m', date) = ${lastMonth} AND strftime('%d', date) > '02'`);
+  db.insert('special_rate', { customer_id: 1, product_id: 1, rate_type: 'fr', value: 50 });
+  const booked = () =>
+    db.all<{ day: number; quantity: number; rate: number }>(
+      `SELECT CAST(strftime('%d', date) AS INTEGER) AS day, quantity, rate FROM delivery
+       WHERE customer_id = 1 AND strftime('%Y-%m', date) = ${lastMonth} ORDER BY date`,
+    );
+
+  await signIn();
+  await page
+    .getByRole('button', { name: /Delivery/ })
+    .first()
+    .click();
+  await page.getByRole('tab', { name: 'Bulk Entries' }).click();
+  await page.getByRole('button', { name: 'CONTINUE' }).click();
+
+  // Nothing can be saved before it is clear whose milk it is.
+  await page.getByRole('button', { name: 'SAVE' }).click();
+  await told(page, 'Please select customer, product and other required details');
+  const sheet = page.getByRole('dialog', { name: 'Filters' });
+  await sheet.getByRole('button', { name: 'Submit' }).click();
+  await expect(sheet.getByText('Required')).toHaveCount(2);
+  await sheet.getByRole('button', { name: 'Date' }).click();
+  await page.getByRole('menuitem', { name: 'Last Month' }).click();
+  await sheet.getByRole('combobox', { name: 'Select Customer' }).click();
+  await page.getByRole('button', { name: 'Ramesh Kumar Sharma' }).click();
+  await sheet.getByRole('combobox', { name: 'Select Product' }).click();
+  const milk = page.getByRole('dialog', { name: 'Select Product' }).getByRole('button', { name: 'Cow Milk', exact: true });
+  await expect(milk).toContainText('₹ 50');
+  await milk.click();
+  await sheet.getByRole('button', { name: 'Submit' }).click();
+
+  const day = (number: string) => page.getByRole('textbox', { name: new RegExp(`^${number} `) });
+  await expect(day('01')).toHaveValue('1');
+  await expect(day('01')).not.toBeEditable();
+  await day('05').fill('3');
+  await expect(day('06')).toHaveValue('');
+
+  await page.getByRole('button', { name: 'QTY (MANUAL)' }).click();
+  await page.getByRole('button', { name: 'Auto Fill' }).click();
+  await day('10').fill('2.');
+  await page.getByRole('button', { name: 'SAVE' }).click();
+  await expect(page.getByText('Must be a number').first()).toBeVisible();
+  await day('10').fill('2.5');
+  await expect(day('05')).toHaveValue('2.5');
+  await expect(day('01')).toHaveValue('1');
+
+  // One day by hand; a refusal keeps everything.
+  await page.getByRole('button', { name: 'QTY (AUTO)' }).click();
+  await page.getByRole('button', { name: 'Manual Fill' }).click();
+  await day('07').fill('');
+  const path = '/api/v1/buyer_customer_orders/create_bulk_deliveries';
+  service.fail(path, { status: 200, body: { success: false, message: ['The month is closed'] } });
+  await page.getByRole('button', { name: 'SAVE' }).click();
+  await told(page, 'The month is closed');
+  expect(booked()).toHaveLength(2);
+  service.fail(path);
+  await page.getByRole('button', { name: 'SAVE' }).click();
+  await expect(page.getByText('Records updated')).toBeVisible();
+  await expect(day('05')).not.toBeEditable();
+  await expect(day('07')).toBeEditable();
+
+  const rows = booked();
+  expect(rows.slice(0, 3)).toEqual([
+    { day: 1, quantity: 1, rate: 56 },
+    { day: 2, quantity: 1, rate: 56 },
+    { day: 3, quantity: 2.5, rate: 50 },
+  ]);
+  expect(rows.map((row) => row.day)).not.toContain(7);
+  expect(rows.length).toBeGreaterThan(26);
+});

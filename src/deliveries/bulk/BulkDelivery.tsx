@@ -1,0 +1,100 @@
+import { useCallback, useState } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { Button } from '../../components/Button';
+import { Foot, Page } from '../../components/Foot';
+import { SearchBar } from '../../components/SearchBar';
+import { useLeave } from '../../components/useLeave';
+import { useText } from '../../core/i18n';
+import { showSnackbarMessage, showToast } from '../../core/messages';
+import { color, radius, space } from '../../core/theme';
+import { specificProductDeliveredQuantities } from '../../reports/salesReportService';
+import { BulkDay } from './BulkDay';
+import { BulkFilterSheet } from './BulkFilterSheet';
+import { type BulkFilter, daysOf, describeBulk, lockFilled, quantityError, thisMonth, typeInto } from './bulkDelivery';
+import { createBulkDeliveries } from './bulkDeliveryActions';
+import { FillMode } from './FillMode';
+
+/** Books one product for one customer on many days at once, such as a month that was kept on paper. */
+export default function BulkDelivery() {
+  const t = useText();
+  const { goBack } = useLeave();
+  const [filter, setFilter] = useState(thisMonth);
+  const [rows, setRows] = useState(() => daysOf(filter));
+  const [fillsAll, setFillsAll] = useState(false);
+  const [isTried, setTried] = useState(false);
+  const [isFiltering, setFiltering] = useState(false);
+  const { customer, product, shift } = filter;
+  const type = useCallback((index: number, quantity: string) => setRows((held) => typeInto(held, index, quantity, fillsAll)), [fillsAll]);
+
+  async function show(wanted: BulkFilter) {
+    setFilter(wanted);
+    setRows(daysOf(wanted));
+    setTried(false);
+    const answer = await specificProductDeliveredQuantities({
+      customerId: wanted.customer?.id ?? null,
+      productId: wanted.product?.id ?? null,
+      startDate: wanted.startDate,
+      endDate: wanted.endDate,
+      shift: wanted.shift,
+    });
+    if (answer.success) setRows(daysOf(wanted, answer.productDeliveredQuantities));
+    else if (!answer.isCancelReq) goBack();
+  }
+
+  async function save() {
+    setTried(true);
+    if (rows.some(({ quantity }) => quantityError(quantity, product?.unit))) return showToast(t('validation.fixError'));
+    if (!customer) {
+      const message = 'Please select customer, product and other required details from the window.';
+      showSnackbarMessage({ message, isError: true, isInfinite: true });
+      return setFiltering(true);
+    }
+    if (!(await createBulkDeliveries(filter, rows)).success) return;
+    setRows(lockFilled(rows));
+    showSnackbarMessage({ message: t('message.recordsUpdated'), delay: 200 });
+  }
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <Page
+        foot={
+          <Foot>
+            <Button title={t('btn.save').toUpperCase()} onPress={save} />
+          </Foot>
+        }
+      >
+        <SearchBar placeholder={describeBulk(filter)} filterCount={customer ? 1 : 0} onPressFilter={() => setFiltering(true)} />
+        <FillMode fillsAll={fillsAll} onChange={setFillsAll} />
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.table} contentContainerStyle={styles.rows}>
+          {rows.map(({ displayDate, quantity, canEdit }, index) => (
+            <BulkDay
+              key={`${customer?.id} ${product?.id} ${shift} ${displayDate}`}
+              index={index}
+              day={displayDate}
+              quantity={quantity}
+              canEdit={canEdit}
+              error={isTried ? quantityError(quantity, product?.unit) : undefined}
+              onType={type}
+            />
+          ))}
+        </ScrollView>
+        <BulkFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} filter={filter} onSubmit={show} />
+      </Page>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  table: { marginHorizontal: space.s },
+  rows: {
+    marginBottom: space.s,
+    borderWidth: 1,
+    borderTopWidth: 0,
+    borderColor: color.line,
+    borderBottomLeftRadius: radius.card,
+    borderBottomRightRadius: radius.card,
+    backgroundColor: color.white,
+    overflow: 'hidden',
+  },
+});

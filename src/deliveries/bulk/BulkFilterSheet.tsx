@@ -1,0 +1,130 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { SheetButtons } from '../../components/ButtonRow';
+import { CancelButton } from '../../components/CancelButton';
+import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { DateField } from '../../components/DateField';
+import { PickField } from '../../components/Field';
+import { ActivityLoaderContent } from '../../components/Placeholders';
+import { QuickDateSelectionMenu } from '../../components/QuickDateSelectionMenu';
+import { Select } from '../../components/Select';
+import { Sheet } from '../../components/Sheet';
+import { required } from '../../components/validators';
+import { useText } from '../../core/i18n';
+import { firstAndLastDateOfMonth } from '../../core/Lib/dates';
+import { space } from '../../core/theme';
+import { customerList } from '../../customers/customerActions';
+import { SHIFTS } from '../shifts';
+import { BulkProductSheet } from './BulkProductSheet';
+import { type BulkFilter, earliestStart, startOn } from './bulkDelivery';
+
+type Props = { visible: boolean; onClose: () => void; filter: BulkFilter; onSubmit: (filter: BulkFilter) => unknown };
+
+/** Whose deliveries of which product are entered, and for which days of a month. */
+export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
+  const t = useText();
+  /** What was chosen but not submitted stays until the table gets another filter. */
+  const [draft, setDraft] = useState({ of: filter, filter });
+  if (draft.of !== filter) setDraft({ of: filter, filter });
+  const [customers, setCustomers] = useState<{ id: number; name: string }[]>();
+  const [isTried, setTried] = useState(false);
+  const [isPicking, setPicking] = useState(false);
+  const wanted = draft.filter;
+  const change = (changed: Partial<BulkFilter>) => setDraft({ of: filter, filter: { ...wanted, ...changed } });
+
+  useEffect(() => {
+    void customerList().then(({ data = [] }) => setCustomers(data));
+  }, []);
+
+  function submit() {
+    setTried(true);
+    if (!wanted.customer || !wanted.product) return;
+    setTried(false);
+    onClose();
+    // The same filter loads the deliveries anew too.
+    void onSubmit({ ...wanted });
+  }
+  const errorOf = (value: unknown) => (isTried ? required(value) : undefined);
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      title={t('v2.filters.label.filters')}
+      footer={
+        <SheetButtons>
+          <CancelButton title={t('btn.close')} onPress={onClose} />
+          <Button title={t('btn.submitbtn')} onPress={submit} />
+        </SheetButtons>
+      }
+    >
+      <View style={styles.dates}>
+        <DateField
+          label={t('label.fromDate')}
+          value={wanted.startDate}
+          min={earliestStart()}
+          max={firstAndLastDateOfMonth(new Date()).lastDay}
+          onChange={(startDate) => change(startOn(wanted, startDate))}
+          boxStyle={styles.date}
+        />
+        <DateField
+          label={t('label.toDate')}
+          value={wanted.endDate}
+          min={wanted.startDate}
+          max={firstAndLastDateOfMonth(wanted.startDate).lastDay}
+          onChange={(endDate) => change({ endDate })}
+          boxStyle={styles.date}
+        />
+        <QuickDateSelectionMenu callback={change} />
+      </View>
+      <Select
+        search
+        label={t('label.selectCustomer')}
+        placeholder={t('label.selectCustomer')}
+        title={t('label.filerByCustomer')}
+        data={customers ?? []}
+        value={wanted.customer?.id}
+        onChange={(chosen) => change({ customer: customers?.find(({ id }) => id === chosen) })}
+        error={errorOf(wanted.customer)}
+      />
+      <PickField
+        label={t('label.selectProduct')}
+        placeholder={t('label.selectProduct')}
+        text={wanted.product?.name}
+        open={isPicking}
+        onPress={() => setPicking(true)}
+        error={errorOf(wanted.product)}
+      />
+      <AppText kind="strong" style={styles.caption}>
+        {t('label.shift')}
+      </AppText>
+      <View style={styles.dates}>
+        {SHIFTS.map(({ code, title }) => (
+          <CheckBoxInput
+            key={code}
+            radioBtn
+            title={t(title)}
+            checked={wanted.shift === code}
+            onPress={() => change({ shift: code })}
+            style={styles.date}
+          />
+        ))}
+      </View>
+      {!customers && <ActivityLoaderContent />}
+      <BulkProductSheet
+        visible={isPicking}
+        onClose={() => setPicking(false)}
+        customerId={wanted.customer?.id}
+        onSelect={(product) => change({ product })}
+      />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  dates: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
+  date: { flex: 1 },
+  caption: { marginTop: space.l },
+});

@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react';
+import { NoData } from '../../components/NoData';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
+import { buyerCustomersProductsAction } from '../../customers/customerActions';
+import type { BulkFilter } from './bulkDelivery';
+
+type Products = Awaited<ReturnType<typeof buyerCustomersProductsAction>>;
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  /** Until one is chosen there is nothing to choose from. */
+  customerId?: number;
+  onSelect: (product: BulkFilter['product']) => void;
+};
+
+/** The dairy's products at the prices of one customer. */
+export function BulkProductSheet({ visible, onClose, customerId, onSelect }: Props) {
+  const t = useText();
+  const [loaded, setLoaded] = useState<Products>();
+  useEffect(() => {
+    void buyerCustomersProductsAction({ isBGCall: true }).then(setLoaded);
+  }, []);
+
+  const own = customerId === undefined ? [] : (loaded?.products?.[customerId] ?? []);
+  const products = customerId === undefined ? [] : (loaded?.milkmanProducts ?? []);
+  return (
+    <OptionsSheet
+      visible={visible}
+      onClose={onClose}
+      title={t('label.selectProduct')}
+      isLoading={!loaded}
+      empty={<NoData />}
+      options={products.map(({ id, product_name: name, price, unit }) => ({
+        title: name,
+        subtitle: money(own.find(({ milkman_product_id }) => milkman_product_id === id)?.price ?? price),
+        onPress: () => onSelect({ id, name, unit }),
+      }))}
+    />
+  );
+}

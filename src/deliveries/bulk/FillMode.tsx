@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Icon } from '../../components/Icon';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { Press } from '../../components/Press';
+import { color, radius, size, space } from '../../core/theme';
+
+type Props = { fillsAll: boolean; onChange: (fillsAll: boolean) => void };
+
+/** The head of the table. Its right half chooses whether one quantity fills every day. */
+export function FillMode({ fillsAll, onChange }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  const title = `Qty (${fillsAll ? 'Auto' : 'Manual'})`.toUpperCase();
+  return (
+    <>
+      <View style={styles.head}>
+        <AppText kind="strong" style={styles.date}>
+          DATE
+        </AppText>
+        <Press accessibilityLabel={title} aria-expanded={isOpen} onPress={() => setOpen(true)} style={styles.mode}>
+          <AppText kind="strong">{title}</AppText>
+          <Icon name="arrow-drop-down" />
+        </Press>
+      </View>
+      <OptionsSheet
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        title="Select an option"
+        options={[
+          {
+            title: 'Manual Fill',
+            subtitle: 'Manually fill the quantity of the products in the input field',
+            onPress: () => onChange(false),
+          },
+          {
+            title: 'Auto Fill',
+            subtitle: 'On fill the product quantity in a input box, same quantity will be filled in the remaining input fields.',
+            onPress: () => onChange(true),
+          },
+        ]}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: {
+    minHeight: size.touch,
+    marginTop: space.s,
+    marginHorizontal: space.s,
+    flexDirection: 'row',
+    alignItems: 'stretch',
+    borderWidth: 1,
+    borderColor: color.line,
+    borderTopLeftRadius: radius.card,
+    borderTopRightRadius: radius.card,
+    backgroundColor: color.white,
+    overflow: 'hidden',
+  },
+  date: { flex: 1, alignSelf: 'center', paddingHorizontal: space.m },
+  mode: {
+    flex: 2,
+    paddingHorizontal: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: color.hair,
+  },
+});

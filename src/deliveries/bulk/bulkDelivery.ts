@@ -1,0 +1,60 @@
+import type { Choice } from '../../components/PickerDialog';
+import { integerNumber, minValue, numberOnly } from '../../components/validators';
+import { calenderDFormat, dateHFormat, dateRanges, firstAndLastDateOfMonth, getPastMonth } from '../../core/Lib/dates';
+import { customFieldLevelValidation, isEmpty } from '../../core/Lib/values';
+import type { DeliveredQuantity } from '../../reports/salesReportService';
+import { MORNING, type ShiftCode } from '../shifts';
+
+/** What a month's table is about. Its days lie in one month. */
+export type BulkFilter = {
+  startDate: Date;
+  endDate: Date;
+  shift: ShiftCode;
+  customer?: Choice<number>;
+  product?: Choice<number> & { unit: string };
+};
+
+/** A day of the table, under the names that the service reads. The quantity stays as typed. */
+export type DayRow = { date: Date; displayDate: string; quantity?: string; canEdit: boolean };
+
+export function thisMonth(): BulkFilter {
+  const { firstDay, lastDay } = firstAndLastDateOfMonth(new Date());
+  return { startDate: firstDay, endDate: lastDay, shift: MORNING };
+}
+
+/** A row for each day. Where something was delivered already, it can't be changed here. */
+export function daysOf({ startDate, endDate }: Pick<BulkFilter, 'startDate' | 'endDate'>, delivered: DeliveredQuantity[] = []): DayRow[] {
+  return dateRanges(startDate, endDate, 1).map((date) => {
+    const displayDate = calenderDFormat(date);
+    const held = delivered.find(({ order_date }) => order_date === displayDate)?.quantity ?? undefined;
+    const quantity = held === undefined ? undefined : String(held);
+    return { date, displayDate, quantity, canEdit: isEmpty(quantity) };
+  });
+}
+
+/** What is typed into one day goes into every open day when the table fills itself. */
+export const typeInto = (rows: DayRow[], index: number, quantity: string, fillsAll: boolean) =>
+  rows.map((row, i) => (i === index || (fillsAll && row.canEdit && row.quantity !== quantity) ? { ...row, quantity } : row));
+
+/** What has been saved can't be changed here any more. */
+export const lockFilled = (rows: DayRow[]) => rows.map((row) => ({ ...row, canEdit: isEmpty(row.quantity) }));
+
+/** Bottles are whole. */
+export const quantityError = (quantity: string | undefined, unit?: string) =>
+  customFieldLevelValidation<unknown>(quantity, [minValue(0), unit === 'bottle' ? integerNumber : numberOnly]);
+
+export function describeBulk({ startDate, endDate, shift, customer, product }: BulkFilter) {
+  if (!customer) return 'Select customer, product and dates';
+  const dates = `${dateHFormat(startDate)} - ${dateHFormat(endDate)}`;
+  return [dates, shift.toUpperCase(), customer.name, product?.name].filter(Boolean).join(', ');
+}
+
+/** Half a year back, from the first of that month. */
+export const earliestStart = (today = new Date()) => firstAndLastDateOfMonth(getPastMonth(6, today)).firstDay;
+
+/** Another first day takes the last one along when that lies before it or in another month. */
+export function startOn<Dates extends Pick<BulkFilter, 'endDate'>>(dates: Dates, startDate: Date): Dates & { startDate: Date } {
+  const { lastDay } = firstAndLastDateOfMonth(startDate);
+  const fits = startDate <= dates.endDate && dates.endDate <= lastDay;
+  return { ...dates, startDate, endDate: fits ? dates.endDate : lastDay };
+}
