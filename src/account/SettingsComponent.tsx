@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { getInvoiceData } from '../billing/settings/invoiceSettingActions';
 import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
 import { Icon } from '../components/Icon';
@@ -22,6 +24,10 @@ export default function SettingsComponent() {
   const user = useAppSelector((state) => state.user.user);
   const isSale = useAppSelector((state) => state.user.mode.isDeliveryMode);
   const isOwner = Permission.canUpdateInvoiceSetting();
+  // The bills' own pages show what the store holds.
+  useEffect(() => {
+    if (isOwner) void getInvoiceData();
+  }, [isOwner]);
   return (
     <ScrollView>
       <Shelf style={styles.dairy}>

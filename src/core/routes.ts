@@ -1,5 +1,6 @@
 import type { DeliveredLine, ScheduledLine } from './slices/customersAndOrder';
 import type { MilkmanProduct } from './slices/milkmanDairyItems';
+import type { Invoice } from './slices/v2Invoices';
 
 /**
  * Every screen by its route name, with the parameters that it reads. The service knows these names too: a banner names
@@ -118,7 +119,7 @@ export type SaleRoutes = {
   v2ReceivedPayments: PaymentParams | undefined;
   v2PaymentReceipt: ReceiptParams | undefined;
   v2Invoices: ReportParams | undefined;
-  v2InvoiceDetail: undefined;
+  v2InvoiceDetail: { preInvoiceData: Invoice };
   invoiceSettings: undefined;
   billingSettings: undefined;
   orderHistory: undefined;

@@ -69,14 +69,14 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   selectCustomersFromContact: ['header.contactList', lazy(() => import('../customers/contacts/SelectCustomersListing'))],
   selectedCustomersList: ['header.selectCustomers', lazy(() => import('../customers/contacts/SelectedCustomersList'))],
 
-  billingSettings: ['header.updateBillingDetails', PlannedScreen], // billing/BillingSettings
-  invoiceSettings: ['header.invoiceSettings', PlannedScreen], // billing/InvoiceSettings
+  billingSettings: ['header.updateBillingDetails', lazy(() => import('../billing/settings/BillingSettings'))],
+  invoiceSettings: ['header.invoiceSettings', lazy(() => import('../billing/settings/InvoiceSettings'))],
   v2Payments: ['header.Payment History', lazy(() => import('../billing/payments/V2Payments'))],
   v2ReceivedPayments: ['v2.payments.label.receivedPayments', lazy(() => import('../billing/payments/ReceivedPayments'))],
   paymentHistory: ['header.Payment History', lazy(() => import('../billing/payments/Payment'))],
   v2PaymentReceipt: ['v2.payments.label.paymentReceipt', lazy(() => import('../billing/payments/PaymentReceipt'))],
-  v2Invoices: ['header.invoices', PlannedScreen], // billing/Invoices
-  v2InvoiceDetail: ['header.invoiceDetail', PlannedScreen], // billing/InvoiceDetail
+  v2Invoices: ['header.invoices', lazy(() => import('../billing/invoices/Invoices'))],
+  v2InvoiceDetail: ['header.invoiceDetail', lazy(() => import('../billing/invoices/InvoiceDetail'))],
 
   terms: ['header.termConditions', lazy(() => import('../auth/Terms'))],
 

@@ -4,7 +4,7 @@ import { OptionsSheet } from '../components/OptionsSheet';
 import { useText } from '../core/i18n';
 import { writeExternalStoragePermission } from '../core/Lib/phonePermissions';
 import { thermalPrint } from '../core/Lib/thermalPrint';
-import { showAlert, showSnackbarMessage } from '../core/messages';
+import { showAlert } from '../core/messages';
 import { files } from '../platform/files';
 import { sharing } from '../platform/sharing';
 import { downloadPreDeliveryReport, preDeliveryReportThermalPrint } from './reportActions';
@@ -39,13 +39,7 @@ export function RequirementDownloads({ visible, onClose, filter }: Props) {
 
   async function print() {
     const { printData } = await preDeliveryReportThermalPrint(wishes);
-    if (!printData) return;
-    try {
-      await thermalPrint(printData);
-      showSnackbarMessage({ message: 'Print is done.', delay: 200 });
-    } catch (failure) {
-      showSnackbarMessage({ message: reasonOf(failure), isError: true, delay: 200 });
-    }
+    if (printData) await thermalPrint(printData);
   }
 
   const excel = { ...wishes, fileFormat: 'excel' as const };

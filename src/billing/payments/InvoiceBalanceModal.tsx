@@ -10,7 +10,7 @@ import { money } from '../../core/Lib/numbers';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { useAppSelector } from '../../core/store';
 import { color, size, space } from '../../core/theme';
-import { getInvoicesAction } from '../invoiceActions';
+import { getInvoicesAction } from '../invoices/invoiceActions';
 import { invoicePeriod } from './payment';
 
 type Props = { visible: boolean; onClose: () => void; customerId?: number; handleInvoiceSelect: (invoice: Invoice) => void };

@@ -1,10 +1,16 @@
 import { printerPort } from '../../platform/printerPort';
+import { showSnackbarMessage } from '../messages';
 import { encode, layOut } from './escpos';
 
-/** Prints a text of the service on the first paired printer: paper of 58 mm, 32 letters a line. */
+/** Prints a text of the service on the first paired printer, paper of 58 mm with 32 letters a line, and tells how it went. */
 export async function thermalPrint(text: string) {
-  const [printer] = await printerPort.bluetoothPrinters();
-  if (!printer) throw new Error('No paired printer found');
-  const bytes = Array.from(encode(layOut(text)), (byte) => String.fromCharCode(byte));
-  await printerPort.writeBluetooth(printer.address, btoa(bytes.join('')));
+  try {
+    const [printer] = await printerPort.bluetoothPrinters();
+    if (!printer) throw new Error('No paired printer found');
+    const bytes = Array.from(encode(layOut(text)), (byte) => String.fromCharCode(byte));
+    await printerPort.writeBluetooth(printer.address, btoa(bytes.join('')));
+    showSnackbarMessage({ message: 'Print is done.', delay: 200 });
+  } catch (failure) {
+    showSnackbarMessage({ message: failure instanceof Error ? failure.message : String(failure), isError: true, delay: 200 });
+  }
 }

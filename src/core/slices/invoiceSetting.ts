@@ -18,7 +18,8 @@ export type InvoiceSetting = {
   sendNotification: boolean | '';
   /** The detailed invoice has the products in rows (pc1) or in columns (pc2). */
   detailInvoiceFormat: string;
-  tableFontSize: string;
+  /** A text until it is loaded. */
+  tableFontSize: number | string;
   /** The address of a page that shows the formats. */
   sampleFormat?: string;
   qrCodeUrl: string;

@@ -1,6 +1,30 @@
 import { noPage, type PageAnswer, pageOf } from './rows';
 
-export type Invoice = { invoice_id: number; invoice_number: string; start_date: string; end_date: string; amount_to_pay: number };
+/** Its days are texts such as "2027-01-31". */
+type Period = { invoice_number: string; start_date: string; end_date: string };
+
+/** What a customer is asked to pay for some days; the service works out every amount. */
+export type Invoice = Period & {
+  invoice_id: number;
+  customer_id: number;
+  customer_name: string;
+  /** Ten digits. */
+  mobile_no: string;
+  address: string;
+  /** The products, before GST. */
+  sub_total_without_gst: number;
+  total_gst_amount?: number;
+  delivery_charges: number;
+  is_it_opening_balance: boolean;
+  opening_balance: number;
+  paid_amount: number;
+  /** Earlier ones that are still open. */
+  past_due_invoices: (Period & { due_amount: number })[];
+  /** What is open of it and of the earlier ones. */
+  amount_to_pay: number;
+  /** All that the customer owes now; below 0 it was paid in advance. */
+  customer_total_due: number;
+};
 
 type InvoicesAction =
   | { type: 'GET_INVOICES' | 'GET_INVOICES_ADD_MORE'; data: { invoices: Invoice[]; meta: PageAnswer } }

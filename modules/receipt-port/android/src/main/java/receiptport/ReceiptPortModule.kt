@@ -1,5 +1,6 @@
 package receiptport
 
+import android.bluetooth.BluetoothClass
 import android.bluetooth.BluetoothManager
 import android.util.Base64
 import expo.modules.kotlin.modules.Module
@@ -16,8 +17,9 @@ class ReceiptPortModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("ReceiptPort")
 
+    // Headphones may be paired too: whatever calls itself a printer comes first.
     AsyncFunction("bluetoothPrinters") {
-      bluetooth.bondedDevices.map { mapOf("name" to it.name, "address" to it.address) }
+      bluetooth.bondedDevices.sortedBy { it.bluetoothClass?.majorDeviceClass != BluetoothClass.Device.Major.IMAGING }.map { mapOf("name" to it.name, "address" to it.address) }
     }
 
     AsyncFunction("writeBluetooth") { address: String, base64: String ->

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Choices } from '../../components/Choices';
+import { DateRangeFields } from '../../components/DateRangeFields';
+import { FilterSheet } from '../../components/FilterSheet';
+import { ActivityLoaderContent } from '../../components/Placeholders';
+import { Select } from '../../components/Select';
+import { Slider } from '../../components/Slider';
+import { useText } from '../../core/i18n';
+import { Permission } from '../../core/Permission';
+import { space } from '../../core/theme';
+import type { InvoiceFilter, InvoiceStatus } from './invoice';
+import type { FilterChoices } from './useFilterChoices';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  /** What the list shows at first. */
+  start: InvoiceFilter;
+  defaults: InvoiceFilter;
+  onApply: (filter: InvoiceFilter) => void;
+  choices: FilterChoices;
+};
+
+/** What was chosen but not applied stays for the next opening. */
+export function FilterWindow({ visible, onClose, start, defaults, onApply, choices }: Props) {
+  const t = useText();
+  const [draft, setDraft] = useState(start);
+  const change = (part: Partial<InvoiceFilter>) => setDraft({ ...draft, ...part });
+  function apply(wanted: InvoiceFilter) {
+    setDraft(wanted);
+    // An equal filter loads the list anew too.
+    onApply({ ...wanted });
+  }
+  const statuses: { id: InvoiceStatus; name: string }[] = [
+    { id: 'paid', name: t('payment.paid') },
+    { id: 'unpaid', name: t('payment.unpaid') },
+    { id: 'partial', name: t('payment.partialPaid') },
+  ];
+  return (
+    <FilterSheet visible={visible} onClose={onClose} onReset={() => apply(defaults)} onApply={() => apply(draft)} height={0.8}>
+      <View style={styles.line}>
+        <AppText kind="strong" style={styles.fill}>
+          {t('payment.dueAmount')}
+        </AppText>
+        <AppText kind="strong">{`0 - ${draft.maxDueAmount}`}</AppText>
+      </View>
+      {choices.maxUnpaid > 0 && (
+        <Slider
+          label={t('payment.dueAmount')}
+          max={choices.maxUnpaid}
+          value={draft.maxDueAmount}
+          onChange={(maxDueAmount) => change({ maxDueAmount })}
+        />
+      )}
+      <DateRangeFields value={draft} onChange={({ startDate, endDate }) => change({ startDate, endDate })} allDates />
+      <Select
+        label={t('label.selectSalesGroup')}
+        placeholder={t('label.selectSalesGroup')}
+        title={t('label.filterBySG')}
+        data={choices.groups}
+        value={draft.sgId}
+        onChange={(sgId) => change({ sgId })}
+        search
+      />
+      <Select
+        label={t('label.selectCustomer')}
+        placeholder={t('label.selectCustomer')}
+        title={t('label.filerByCustomer')}
+        data={choices.customers}
+        value={draft.cId}
+        onChange={(cId) => change({ cId })}
+        search
+      />
+      {Permission.isMilkman() && (
+        <Select
+          label={t('label.selectDB')}
+          placeholder={t('label.selectDB')}
+          title={t('label.filterByDB')}
+          data={choices.persons}
+          value={draft.dbId}
+          onChange={(dbId) => change({ dbId })}
+          search
+        />
+      )}
+      <AppText kind="strong" style={styles.heading}>
+        {t('label.invoiceStatus')}
+      </AppText>
+      <Choices
+        label={t('label.invoiceStatus')}
+        data={statuses}
+        value={draft.invoiceStatus}
+        onChange={(status) => change({ invoiceStatus: status === draft.invoiceStatus ? undefined : status })}
+      />
+      {choices.isLoading && <ActivityLoaderContent />}
+    </FilterSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row' },
+  fill: { flex: 1 },
+  heading: { marginTop: space.l, marginBottom: space.s },
+});

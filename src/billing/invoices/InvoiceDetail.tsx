@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { CardLayout } from '../../components/CardLayout';
+import { Foot, Page } from '../../components/Foot';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { Picture } from '../../components/Picture';
+import { Shelf } from '../../components/Shelf';
+import { useText } from '../../core/i18n';
+import { dateHFormat, readDate } from '../../core/Lib/dates';
+import { localStorageKeys, setValueToLocalStorage } from '../../core/Lib/deviceStorage';
+import { money } from '../../core/Lib/numbers';
+import { MyNavigate } from '../../core/MyNavigate';
+import type { ScreenProps } from '../../core/routes';
+import type { Invoice } from '../../core/slices/v2Invoices';
+import { space } from '../../core/theme';
+import { ReceivePaymentModal } from '../ReceivePaymentModal';
+import { InvoiceProducts } from './InvoiceProducts';
+import { getInvoiceDetail } from './invoiceActions';
+import { PricingDescription } from './PricingDescription';
+import { ShareInvoiceWindow } from './ShareInvoiceWindow';
+
+type Opened = 'options' | 'share' | 'payment';
+
+/** One invoice: who, what and how much, with the ways to pay it, send it and print it. */
+export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>) {
+  const t = useText();
+  const [invoice, setInvoice] = useState(route.params.preInvoiceData);
+  const [opened, setOpened] = useState<Opened>();
+  const close = () => setOpened(undefined);
+  const { invoice_id, customer_id, mobile_no, amount_to_pay, customer_total_due } = invoice;
+  const days = { customerId: customer_id, startDate: readDate(invoice.start_date), endDate: readDate(invoice.end_date) };
+
+  async function refetchInvoiceData() {
+    const answer = await getInvoiceDetail({ invoiceId: invoice_id });
+    if (!answer.success) return;
+    setInvoice(answer.invoice);
+    // The list behind this screen takes the note when it shows again.
+    await setValueToLocalStorage({ key: localStorageKeys.INVOICE_PAGE_BACK, value: true });
+  }
+
+  return (
+    <Page
+      foot={
+        <Foot>
+          <Button look="plain" title={t('btn.more')} onPress={() => setOpened('options')} />
+          <Button
+            title={t('v2.invoices.btn.shareInvoice')}
+            icon={{ name: 'share' }}
+            onPress={() => setOpened('share')}
+            style={styles.wide}
+          />
+        </Foot>
+      }
+    >
+      <ScrollView contentContainerStyle={styles.page}>
+        <Shelf behind={70} />
+        <View style={styles.top}>
+          <Picture name="InvoiceImg" size={56} disc={90} />
+        </View>
+        <ProfileCard invoice={invoice} />
+        <InvoiceProducts invoice={invoice} />
+        <PricingDescription invoice={invoice} />
+        {customer_total_due < 0 && (
+          <AppText kind="note" tone="inkSoft" align="center" style={styles.advance}>
+            {`Available advance balance is ${money(Math.abs(customer_total_due))} on ${dateHFormat()}.`}
+          </AppText>
+        )}
+      </ScrollView>
+      <OptionsSheet
+        visible={opened === 'options'}
+        onClose={close}
+        title={t('btn.more')}
+        height={0.45}
+        options={[
+          { title: t('label.summaryReport'), icon: { name: 'summarize' }, onPress: () => MyNavigate.kxSummaryOrderReport(days) },
+          { title: t('label.detailReport'), icon: { name: 'list-alt' }, onPress: () => MyNavigate.kxDetailOrderReport(days) },
+          {
+            title: t('tabs.paymenthistory'),
+            icon: { name: 'history' },
+            onPress: () => MyNavigate.kxPaymentHistoryReport({ id: customer_id }),
+          },
+          { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => setOpened('payment') },
+        ]}
+      />
+      <ShareInvoiceWindow visible={opened === 'share'} onClose={close} invoice={invoice} />
+      {opened === 'payment' && (
+        <ReceivePaymentModal
+          customerId={customer_id}
+          mobileNo={mobile_no}
+          amount={amount_to_pay}
+          callback={() => void refetchInvoiceData()}
+          onClose={close}
+        />
+      )}
+    </Page>
+  );
+}
+
+function ProfileCard({ invoice }: { invoice: Invoice }) {
+  const t = useText();
+  return (
+    <CardLayout cardStyle={styles.card} cardItemStyle={styles.who}>
+      <AppText kind="title" align="center">
+        {invoice.customer_name}
+      </AppText>
+      <AppText align="center">{invoice.mobile_no}</AppText>
+      <AppText tone="inkSoft" align="center" numberOfLines={1}>
+        {invoice.address}
+      </AppText>
+      <View style={styles.ref}>
+        <AppText kind="note" tone="inkSoft">
+          {`${dateHFormat(invoice.start_date)} - ${dateHFormat(invoice.end_date)}`}
+        </AppText>
+        <AppText kind="note" tone="inkSoft">
+          {`${t('v2.invoices.label.invoiceRef')}: #${invoice.invoice_number}`}
+        </AppText>
+      </View>
+    </CardLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  wide: { flex: 2 },
+  page: { paddingBottom: space.s },
+  top: { alignItems: 'center', paddingTop: space.xs },
+  card: { marginVertical: space.xs },
+  who: { paddingVertical: space.s },
+  ref: { marginTop: space.xs, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: space.s },
+  advance: { marginHorizontal: space.s },
+});

@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { CancelButton } from '../../components/CancelButton';
+import { Sheet } from '../../components/Sheet';
+import { useText } from '../../core/i18n';
+import { money, subtractAmount } from '../../core/Lib/numbers';
+import { color, space, type Tone } from '../../core/theme';
+import type { InvoiceFilter } from './invoice';
+import { getInvoicesTotalAction, type InvoiceTotals } from './invoiceActions';
+
+type Props = { visible: boolean; onClose: () => void; filter: InvoiceFilter };
+
+/** What the invoices of a filter add up to. */
+export function InvoiceTotalWindow({ visible, onClose, filter }: Props) {
+  const t = useText();
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      title={t('v2.invoices.label.total')}
+      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
+    >
+      <AppText kind="note" tone="inkSoft" align="center">
+        {t('message.currentInvoiceAmounts')}
+      </AppText>
+      <Totals filter={filter} />
+    </Sheet>
+  );
+}
+
+/** Made anew with each opening of the sheet, and loaded then. */
+function Totals({ filter }: Pick<Props, 'filter'>) {
+  const t = useText();
+  const [{ total_amounts, total_remaining_amounts }, setTotals] = useState<InvoiceTotals>({ total_amounts: 0, total_remaining_amounts: 0 });
+  useEffect(() => {
+    void getInvoicesTotalAction(filter).then(({ data }) => data && setTotals(data));
+  }, [filter]);
+  const lines: [label: string, amount: number, tone: Tone][] = [
+    [t('v2.invoices.label.totalInvoicesAmount'), total_amounts, 'ink'],
+    [`${t('v2.invoices.label.totalPaid')}(-)`, subtractAmount(total_amounts, total_remaining_amounts), 'ink'],
+    [t('v2.invoices.label.totalRemainingAmount'), total_remaining_amounts, 'danger'],
+  ];
+  return (
+    <View style={styles.lines}>
+      {lines.map(([label, amount, tone]) => (
+        <View key={label} style={styles.line}>
+          <AppText kind="strong" style={styles.fill}>{`${label}  : `}</AppText>
+          <AppText kind="amount" tone={tone}>
+            {money(amount)}
+          </AppText>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  lines: { marginTop: space.m, borderTopWidth: 1, borderColor: color.hair },
+  line: {
+    paddingVertical: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+  },
+});

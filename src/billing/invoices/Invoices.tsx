@@ -1,0 +1,143 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { DownloadIconCompo } from '../../components/DownloadIconCompo';
+import { EndOfList } from '../../components/EndOfList';
+import { Page } from '../../components/Foot';
+import { FootBar } from '../../components/FootBar';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { SearchBar } from '../../components/SearchBar';
+import { useLeave } from '../../components/useLeave';
+import { useList } from '../../components/useList';
+import { reqDownloadFile } from '../../core/fileRequests';
+import { useText } from '../../core/i18n';
+import { getValueFromLocalStorage, localStorageKeys, removeToLocalStorage } from '../../core/Lib/deviceStorage';
+import { downloadSnackbarMessage } from '../../core/Lib/files';
+import type { ScreenProps } from '../../core/routes';
+import { useAppSelector } from '../../core/store';
+import { FilterWindow } from './FilterWindow';
+import { InvoiceRow, InvoiceRowsLoader } from './InvoiceRow';
+import { InvoiceTotalWindow } from './InvoiceTotalWindow';
+import { defaultPeriod, filterCount, filterSummary, type InvoiceFilter } from './invoice';
+import { getInvoicesAction } from './invoiceActions';
+import { SendInvoices } from './SendInvoices';
+import { useFilterChoices } from './useFilterChoices';
+
+type Opened = 'filter' | 'download' | 'send' | 'total';
+
+/** What customers are asked to pay: found, opened, sent, added up and fetched as files. */
+export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
+  const t = useText();
+  const navigation = useNavigation();
+  const [defaults] = useState<InvoiceFilter>(() => {
+    const { startDate, endDate } = defaultPeriod(new Date());
+    return { startDate: route.params?.startDate || startDate, endDate: route.params?.endDate || endDate, maxDueAmount: 0 };
+  });
+  const [filter, setFilter] = useState<InvoiceFilter>({ ...defaults, cId: route.params?.customerId || undefined });
+  const { invoices, meta } = useAppSelector((state) => state.v2Invoices);
+  const list = useList((page) => getInvoicesAction({ page, filter }), { wanted: filter, goesBack: true, isHeld: invoices.length > 0 });
+  const choices = useFilterChoices();
+  const [opened, setOpened] = useState<Opened>();
+  const close = () => setOpened(undefined);
+  useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
+  useRefreshOnReturn(filter);
+
+  async function download(reqType: string) {
+    const { startDate, endDate, cId, dbId, sgId, invoiceStatus = '', maxDueAmount } = filter;
+    const wanted = { startDate, endDate, customerId: cId, deliveryBoyId: dbId, salesGroupId: sgId };
+    const other = { max_due_amount: maxDueAmount || null, invoice_status: invoiceStatus };
+    if ((await reqDownloadFile({ ...wanted, reqType, other })).success) downloadSnackbarMessage();
+  }
+  const file = (title: string, reqType: string) => ({ title, onPress: () => void download(reqType), keepsOpen: true });
+
+  return (
+    <Page
+      foot={
+        <FootBar
+          actions={[
+            { title: t('btn.download'), icon: { family: 'FontAwesome', name: 'cloud-download' }, onPress: () => setOpened('download') },
+            {
+              title: t('v2.invoices.btn.sendInvoices'),
+              icon: { family: 'MaterialCommunityIcons', name: 'email-send' },
+              onPress: () => setOpened('send'),
+            },
+            {
+              title: t('v2.invoices.label.total'),
+              icon: { family: 'MaterialCommunityIcons', name: 'arrow-up-bold-outline' },
+              onPress: () => setOpened('total'),
+            },
+          ]}
+        />
+      }
+    >
+      <SearchBar
+        placeholder={filterSummary(filter, ...choices.namesOf(filter))}
+        onPressFilter={() => setOpened('filter')}
+        filterCount={filterCount(filter)}
+      />
+      <List
+        // The form for a payment can put one customer's invoices here: then there is no next page of this filter.
+        list={{ ...list, loadMore: () => meta.nextPage && list.loadMore() }}
+        data={invoices}
+        keyExtractor={({ invoice_id }) => String(invoice_id)}
+        renderItem={(invoice, index) => <InvoiceRow invoice={invoice} index={index} />}
+        waiting={<InvoiceRowsLoader />}
+        empty={<NoData text={t('message.noContent')} />}
+        end={<EndOfList />}
+      />
+      <FilterWindow
+        visible={opened === 'filter'}
+        onClose={close}
+        start={filter}
+        defaults={defaults}
+        onApply={setFilter}
+        choices={choices}
+      />
+      <OptionsSheet
+        visible={opened === 'download'}
+        onClose={close}
+        title={t('v2.invoices.label.download')}
+        height={0.6}
+        options={[
+          file(t('v2.invoices.label.detailedFormat'), 'v2_invoices_report_pdf'),
+          file(t('v2.invoices.label.summaryFormatOnePageEach'), 'v2_invoices_summary_report_pdf'),
+          file(`${t('v2.invoices.label.shortFormat')} (PDF)`, 'v2_invoices_short_report_pdf'),
+          file(`${t('v2.invoices.label.shortFormat')} (Excel)`, 'v2_invoices_short_report_excel'),
+          file(`${t('v2.invoices.label.dueList')}  (PDF)`, 'v2_invoices_due_list_report_pdf'),
+        ]}
+      />
+      <SendInvoices visible={opened === 'send'} onClose={close} filter={filter} openFilter={() => setOpened('filter')} />
+      <InvoiceTotalWindow visible={opened === 'total'} onClose={close} filter={filter} />
+    </Page>
+  );
+}
+
+/** A payment that was taken on an invoice's own screen shows here too: the first page's rows change in their places. */
+function useRefreshOnReturn(filter: InvoiceFilter) {
+  const { goBack } = useLeave();
+  const isOpening = useRef(true);
+  const newest = useRef(filter);
+  newest.current = filter;
+  const refresh = useRef(async () => {
+    const { success, isCancelReq } = await getInvoicesAction({ page: 1, filter: newest.current, refreshInvoices: true });
+    if (!success && !isCancelReq) goBack();
+  });
+  useFocusEffect(
+    useCallback(() => {
+      // The list loads by itself when it opens.
+      const step = isOpening.current ? undefined : refresh.current;
+      isOpening.current = false;
+      void takeNote().then((isChanged) => {
+        if (isChanged) void step?.();
+      });
+    }, []),
+  );
+}
+
+async function takeNote() {
+  const key = localStorageKeys.INVOICE_PAGE_BACK;
+  if ((await getValueFromLocalStorage({ key })) === undefined) return false;
+  await removeToLocalStorage({ key });
+  return true;
+}

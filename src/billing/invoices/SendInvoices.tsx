@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import type { IconProps } from '../../components/Icon';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { useText } from '../../core/i18n';
+import type { InvoiceFilter, InvoiceType } from './invoice';
+import { SendInvoicesWindow } from './SendInvoicesWindow';
+import { INVOICE_SEND_CHANNELS, type InvoiceSendChannel } from './shareInvoice';
+
+const { SMS_WEB, SMS_SIM, WHATSAPP_PDF, WHATSAPP_BUSINESS_PDF, WHATSAPP_TEXT } = INVOICE_SEND_CHANNELS;
+
+export type SendBy = { channel: InvoiceSendChannel; type: InvoiceType };
+
+type Props = {
+  /** Of the ways to send; the invoices to choose from come after it. */
+  visible: boolean;
+  onClose: () => void;
+  filter: InvoiceFilter;
+  openFilter: () => void;
+};
+
+/** First how, then which. */
+export function SendInvoices({ visible, onClose, filter, openFilter }: Props) {
+  const t = useText();
+  const [sendBy, setSendBy] = useState<SendBy>();
+  const way = (title: string, icon: Omit<IconProps, 'size' | 'color'>, channel: InvoiceSendChannel, type: InvoiceType = 'detailed') => ({
+    title,
+    icon,
+    onPress: () => setSendBy({ channel, type }),
+  });
+  const [detailed, summary] = [t('v2.invoices.label.detailedPdf'), t('v2.invoices.label.summaryPdf')];
+  const text = { family: 'FontAwesome', name: 'file-text-o' } as const;
+  const whatsapp = { family: 'FontAwesome', name: 'whatsapp' } as const;
+  const business = { family: 'FontAwesome5', name: 'whatsapp-square' } as const;
+  return (
+    <>
+      <OptionsSheet
+        visible={visible}
+        onClose={onClose}
+        title={t('label.sendVia')}
+        height={0.7}
+        options={[
+          way(t('abbr.smsWeb'), { name: 'forward-to-inbox' }, SMS_WEB),
+          way(t('abbr.sms'), text, SMS_SIM),
+          way(`${t('abbr.whatsapp')} (${detailed})`, whatsapp, WHATSAPP_PDF),
+          way(`${t('abbr.whatsapp')} (${summary})`, whatsapp, WHATSAPP_PDF, 'summary'),
+          way(`${t('abbr.whatsAppBusiness')} (${detailed})`, business, WHATSAPP_BUSINESS_PDF),
+          way(`${t('abbr.whatsAppBusiness')} (${summary})`, business, WHATSAPP_BUSINESS_PDF, 'summary'),
+          way(`${t('abbr.whatsapp')} (Text)`, text, WHATSAPP_TEXT),
+        ]}
+      />
+      {sendBy && <SendInvoicesWindow sendBy={sendBy} filter={filter} openFilter={openFilter} onClose={() => setSendBy(undefined)} />}
+    </>
+  );
+}

@@ -1,0 +1,170 @@
+import { FlashList } from '@shopify/flash-list';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { Icon } from '../../components/Icon';
+import { Press } from '../../components/Press';
+import { Sheet } from '../../components/Sheet';
+import { useLeave } from '../../components/useLeave';
+import { useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import type { Invoice } from '../../core/slices/v2Invoices';
+import { color, size, space } from '../../core/theme';
+import { RemainingMessages } from '../../messaging/RemainingMessages';
+import { invoicePeriod } from '../payments/payment';
+import { AmountBadge } from './InvoiceRow';
+import type { InvoiceFilter } from './invoice';
+import { getInvoicesForSelectionAndSending, sendInvoiceByWebSMS } from './invoiceActions';
+import type { SendBy } from './SendInvoices';
+import { handleShareViaText, shareFile } from './shareInvoice';
+
+type Props = { sendBy: SendBy; filter: InvoiceFilter; openFilter: () => void; onClose: () => void };
+
+/** Invoices to choose from: the service sends them all at once, the phone's own apps one with each press. */
+export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilter, onClose }: Props) {
+  const t = useText();
+  const { navigate } = useLeave();
+  const [invoices, setInvoices] = useState<Invoice[]>([]);
+  /** In the order in which they were chosen. */
+  const [selection, setSelection] = useState<number[]>([]);
+  const [isAll, setAll] = useState(false);
+  const [total, setTotal] = useState(0);
+  const isByServer = channel === 'smsWeb';
+
+  const load = useEffectEvent(async () => {
+    const { success, invoices: found = [], message } = await getInvoicesForSelectionAndSending(filter);
+    if (success) return setInvoices(found);
+    if (message) {
+      openFilter();
+      showSnackbarMessage({ message, isError: true, delay: 200 });
+    }
+    onClose();
+  });
+  useEffect(() => void load(), []);
+
+  function choose(ids: number[]) {
+    setSelection(ids);
+    setTotal(ids.length);
+  }
+  const toggle = (id: number) => choose(selection.includes(id) ? selection.filter((one) => one !== id) : [...selection, id]);
+  function toggleAll() {
+    choose(isAll ? [] : invoices.map(({ invoice_id }) => invoice_id));
+    setAll(!isAll);
+  }
+
+  async function sendAll() {
+    const { success, message } = await sendInvoiceByWebSMS({ invoiceIds: selection });
+    if (success) {
+      showSnackbarMessage({ message: t('message.smsWillBeSentSoon'), delay: 200 });
+      return onClose();
+    }
+    if (!message) return;
+    const onPressCallback = () => {
+      onClose();
+      navigate('smsSettings');
+    };
+    showSnackbarMessage({ message, isError: true, isInfinite: true, btnText: t('label.smsSettings'), onPressCallback, delay: 200 });
+  }
+
+  async function sendNext() {
+    const next = invoices.find(({ invoice_id }) => invoice_id === selection[0]);
+    if (!next || channel === 'smsWeb') return;
+    const { invoice_id: invoiceId, customer_id: customerId, mobile_no: mobileNo } = next;
+    const callback = () => setSelection((held) => held.filter((id) => id !== invoiceId));
+    if (channel === 'smsSim' || channel === 'whatsappText') await handleShareViaText({ via: channel, invoiceId, mobileNo, callback });
+    else await shareFile({ shareVia: channel, customerId, invoiceId, invoiceType: type, mobileNo, callback });
+  }
+
+  const footer = (
+    <View style={styles.foot}>
+      {!isByServer && <RemainingMessages totalRemaining={selection.length} totalMessages={total} />}
+      <View style={styles.buttons}>
+        <Button
+          look="plain"
+          title={`${t('label.selectAll')} (${selection.length})`}
+          icon={{ name: isAll ? 'check-box' : 'check-box-outline-blank' }}
+          accessibilityRole="checkbox"
+          aria-checked={isAll}
+          onPress={toggleAll}
+          style={styles.button}
+        />
+        <Button
+          title={isByServer ? t('v2.invoices.btn.sendInvoices') : t('btn.sendInvoice')}
+          disabled={selection.length === 0}
+          onPress={isByServer ? sendAll : sendNext}
+          style={styles.button}
+        />
+      </View>
+    </View>
+  );
+  return (
+    <Sheet
+      visible
+      plain
+      height={0.98}
+      closeOnTap={false}
+      onClose={onClose}
+      title={isByServer ? t('v2.invoices.label.sendInvoicesByWeb') : t('v2.invoices.btn.sendInvoices')}
+      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      footer={footer}
+    >
+      {isByServer && (
+        <AppText kind="note" tone="inkSoft" align="center" style={styles.hint}>
+          {t('v2.invoices.label.sendInvoiceByWebHint')}
+        </AppText>
+      )}
+      <FlashList
+        data={invoices}
+        extraData={selection}
+        keyExtractor={({ invoice_id }) => String(invoice_id)}
+        renderItem={({ item }) => (
+          <Row invoice={item} checked={selection.includes(item.invoice_id)} onPress={() => toggle(item.invoice_id)} />
+        )}
+      />
+    </Sheet>
+  );
+}
+
+function Row({ invoice, checked, onPress }: { invoice: Invoice; checked: boolean; onPress: () => void }) {
+  const t = useText();
+  return (
+    <Press
+      repeats
+      accessibilityRole="checkbox"
+      accessibilityLabel={invoice.customer_name}
+      aria-checked={checked}
+      onPress={onPress}
+      style={styles.row}
+    >
+      <Icon name={checked ? 'check-box' : 'check-box-outline-blank'} size={26} color={checked ? color.brand : color.inkNote} />
+      <View style={styles.texts}>
+        <AppText kind="strong" numberOfLines={1}>
+          {invoice.customer_name}
+        </AppText>
+        <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+          {`${t('v2.invoices.label.invoiceRef')}: #${invoice.invoice_number}  (${invoicePeriod(invoice)})`}
+        </AppText>
+      </View>
+      <AmountBadge amount={invoice.amount_to_pay} />
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { flex: 1, gap: space.s },
+  buttons: { flexDirection: 'row', gap: space.s },
+  button: { flex: 1, paddingHorizontal: space.xs },
+  hint: { paddingVertical: 8, paddingHorizontal: space.m },
+  row: {
+    minHeight: size.main,
+    paddingVertical: 8,
+    paddingHorizontal: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+  },
+  texts: { flex: 1 },
+});

@@ -1,0 +1,90 @@
+import { apiGet, apiPost } from '../../core/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, record, text } from '../../core/serverCalls';
+import type { PageAnswer } from '../../core/slices/rows';
+import type { Invoice } from '../../core/slices/v2Invoices';
+import { post } from '../../core/store';
+import type { InvoiceFilter, InvoiceType } from './invoice';
+
+const queryOf = ({ startDate, endDate, cId, dbId, sgId, invoiceStatus, maxDueAmount }: InvoiceFilter) => ({
+  start_date: startDate,
+  end_date: endDate,
+  customer_id: cId ?? '',
+  delivery_boy_id: dbId ?? '',
+  sales_group_id: sgId ?? '',
+  invoice_status: invoiceStatus ?? '',
+  max_due: maxDueAmount,
+});
+
+type Wanted = { page: number; customerId?: number } | { page: number; filter: InvoiceFilter; refreshInvoices?: boolean };
+
+/** Loads a page of invoices into the store: those of a filter, or of one customer. A refresh changes only rows that are there. */
+export async function getInvoicesAction({ page, ...wanted }: Wanted): Promise<ActionResult<{ nextPage: number | null }>> {
+  const query = 'filter' in wanted ? queryOf(wanted.filter) : { customer_id: wanted.customerId };
+  const answer = await backgroundCall(apiGet('/api/v2/invoices', { ...query, page }), {
+    invoices: list<Invoice>,
+    meta: record<PageAnswer>,
+  });
+  if (!answer.success) return answer;
+  const isRefresh = 'filter' in wanted && wanted.refreshInvoices;
+  post({ type: isRefresh ? 'REFRESH_INVOICES' : page === 1 ? 'GET_INVOICES' : 'GET_INVOICES_ADD_MORE', data: answer.data });
+  return { success: true, nextPage: answer.data.meta.next_page };
+}
+
+export async function getInvoiceDetail({ invoiceId }: { invoiceId: number }): Promise<ActionResult<{ invoice: Invoice }>> {
+  const answer = await blockingCall(apiGet(`/api/v2/invoices/${invoiceId}`), { invoice: record<Invoice> });
+  return answer.success ? { success: true, invoice: answer.data.invoice } : answer;
+}
+
+export type InvoiceFile = { invoiceId: number; customerId: number; invoiceType: InvoiceType; invoiceFormat: 'pdf' | 'excel' };
+
+/** The address of an invoice's file, and the name that the service gives it. */
+export async function downloadInvoiceReport(wanted: InvoiceFile): Promise<ActionResult<{ url: string; filename: string }>> {
+  const call = apiGet('/api/v1/download_files/download_invoice', {
+    invoice_id: wanted.invoiceId,
+    customer_id: wanted.customerId,
+    invoice_type: wanted.invoiceType,
+    invoice_format: wanted.invoiceFormat,
+  });
+  const answer = await blockingCall(call, { file_url: text, filename: text });
+  return answer.success ? { success: true, url: answer.data.file_url, filename: answer.data.filename } : answer;
+}
+
+/** The invoice as a text message. */
+export async function getTextInvoiceMessage({ invoiceId }: { invoiceId: number }): Promise<ActionResult<{ message: string }>> {
+  const answer = await blockingCall(apiGet(`/api/v2/invoices/${invoiceId}/text_invoice_message`), { message: text });
+  return answer.success ? { success: true, message: answer.data.message } : answer;
+}
+
+/** All invoices of a filter at once. The sending window tells why there are none. */
+export async function getInvoicesForSelectionAndSending(filter: InvoiceFilter): Promise<ActionResult<{ invoices: Invoice[] }>> {
+  const call = apiGet('/api/v2/invoices/invoices_for_selection_and_sending', queryOf(filter));
+  const answer = await blockingCall(call, { invoices: list<Invoice> }, { screenTells: true });
+  return answer.success ? { success: true, invoices: answer.data.invoices } : answer;
+}
+
+/** The service sends the invoices by SMS: all of them or none. The sending window tells why not. */
+export const sendInvoiceByWebSMS = ({ invoiceIds }: { invoiceIds: number[] }): Promise<ActionResult> =>
+  blockingCall(apiPost('/api/v2/web_sms_invoices', { web_sms_invoice: { invoice_ids: invoiceIds } }), {}, { screenTells: true });
+
+/** Without the earlier invoices that each of them names. */
+export type InvoiceTotals = { total_amounts: number; total_remaining_amounts: number };
+
+export async function getInvoicesTotalAction(filter: InvoiceFilter): Promise<ActionResult<{ data: InvoiceTotals }>> {
+  const shape = { total_amounts: plain<number>, total_remaining_amounts: plain<number> };
+  const answer = await blockingCall(apiGet('/api/v2/invoices/invoices_total', queryOf(filter)), shape);
+  return answer.success ? { success: true, data: answer.data } : answer;
+}
+
+/** The invoice as the thermal printer takes it. */
+export async function thermalPrinterPrintData({
+  invoiceId,
+  invoiceType,
+}: {
+  invoiceId: number;
+  invoiceType: InvoiceType;
+}): Promise<ActionResult<{ printData: string }>> {
+  const answer = await blockingCall(apiPost(`/api/v2/invoices/${invoiceId}/for_thermal_print`, { invoice_type: invoiceType }), {
+    print_data: text,
+  });
+  return answer.success ? { success: true, printData: answer.data.print_data } : answer;
+}

@@ -1,0 +1,123 @@
+import { useEffect, useState } from 'react';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { Field } from '../../components/Field';
+import { FormPage } from '../../components/FormPage';
+import { Press } from '../../components/Press';
+import { Select } from '../../components/Select';
+import { useText } from '../../core/i18n';
+import { openLink } from '../../core/Lib/links';
+import { range } from '../../core/Lib/numbers';
+import { Permission } from '../../core/Permission';
+import type { InvoiceSetting } from '../../core/slices/invoiceSetting';
+import { useAppSelector } from '../../core/store';
+import { size } from '../../core/theme';
+import { getInvoiceData, showChange, updateSetting } from './invoiceSettingActions';
+import { QrCodeUploader } from './QrCodeUploader';
+
+const fontSizes = range(8, 30, 1).map((id) => ({ id, name: String(id) }));
+const formats = [
+  { id: 'pc1', name: 'Product in Row' },
+  { id: 'pc2', name: 'Products in Column' },
+];
+
+const copyOf = (setting: InvoiceSetting) => ({
+  showName: setting.showName,
+  showDairyName: setting.showDairyName,
+  showMobileNo: setting.showMobileNo,
+  showLeaveDay: setting.showLeaveDay,
+  tableFontSize: Number(setting.tableFontSize),
+  detailInvoiceFormat: setting.detailInvoiceFormat,
+  gstNumber: setting.gstin ?? '',
+  fssaiNum: setting.fssaiNum ?? '',
+  invoiceFooterNote: setting.invoiceFooterNote ?? '',
+});
+
+/** What invoices show. */
+export default function InvoiceSettings() {
+  const t = useText();
+  const setting = useAppSelector((state) => state.invoiceSetting.invoiceSetting);
+  const [draft, setDraft] = useState(() => copyOf(setting));
+  const [shown, setShown] = useState(setting);
+  if (shown !== setting) {
+    setShown(setting);
+    setDraft(copyOf(setting));
+  }
+  const change = (part: Partial<typeof draft>) => setDraft({ ...draft, ...part });
+  useEffect(() => {
+    if (Permission.canUpdateInvoiceSetting()) void getInvoiceData();
+  }, []);
+
+  const save = () =>
+    showChange(
+      updateSetting({
+        show_name: draft.showName,
+        show_dairy_name: draft.showDairyName,
+        show_mobile_no: draft.showMobileNo,
+        show_leave_date_in_invoice: draft.showLeaveDay,
+        table_font_size: draft.tableFontSize,
+        detail_invoice_format: draft.detailInvoiceFormat,
+        gstin: draft.gstNumber,
+        fssai_num: draft.fssaiNum,
+        delivery_report_invoice_message: draft.invoiceFooterNote,
+      }),
+    );
+
+  const flags = ['showName', 'showDairyName', 'showMobileNo', 'showLeaveDay'] as const;
+  const capitals = { autoCapitalize: 'characters', autoCorrect: false } as const;
+  return (
+    // Before the settings are there, saving would empty them.
+    <FormPage
+      top={<QrCodeUploader />}
+      footer={<Button title={t('btn.update')} disabled={setting.sendNotification === ''} onPress={save} />}
+    >
+      {flags.map((name) => (
+        <CheckBoxInput key={name} title={t(`invoice.${name}`)} checked={draft[name]} onPress={() => change({ [name]: !draft[name] })} />
+      ))}
+      <Select
+        label="Table Font Size"
+        data={fontSizes}
+        value={draft.tableFontSize}
+        onChange={(tableFontSize) => change({ tableFontSize })}
+      />
+      <Select
+        label={t('invoice.detailInvoiceFormat')}
+        data={formats}
+        value={draft.detailInvoiceFormat}
+        onChange={(detailInvoiceFormat) => change({ detailInvoiceFormat })}
+      />
+      <Press
+        accessibilityRole="link"
+        onPress={() => setting.sampleFormat && void openLink(setting.sampleFormat)}
+        style={{ minHeight: size.touch, justifyContent: 'center' }}
+      >
+        <AppText tone="brandDark" style={{ textDecorationLine: 'underline' }}>
+          {t('invoice.viewInvoiceFormat')}
+        </AppText>
+      </Press>
+      <Field
+        {...capitals}
+        label={t('invoice.gstNumber')}
+        value={draft.gstNumber}
+        onChangeText={(text) => change({ gstNumber: text.toUpperCase() })}
+        maxLength={15}
+      />
+      <Field
+        {...capitals}
+        label="FSSAI Lic. Number"
+        value={draft.fssaiNum}
+        onChangeText={(text) => change({ fssaiNum: text.toUpperCase() })}
+        maxLength={20}
+      />
+      <Field
+        label={t('invoice.footerNotes')}
+        value={draft.invoiceFooterNote}
+        onChangeText={(invoiceFooterNote) => change({ invoiceFooterNote })}
+        maxLength={200}
+        autoCapitalize="sentences"
+        multiline
+      />
+    </FormPage>
+  );
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { Image, StyleSheet } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Press } from '../../components/Press';
+import { Shelf } from '../../components/Shelf';
+import { useText } from '../../core/i18n';
+import { askToDelete, showToast } from '../../core/messages';
+import { Permission } from '../../core/Permission';
+import { useAppSelector } from '../../core/store';
+import { color, radius, size, space } from '../../core/theme';
+import { permissions } from '../../platform/permissions';
+import { removeQRCodeAction, showChange, updateSetting } from './invoiceSettingActions';
+import { QRScannerModal } from './QRScannerModal';
+
+/** The QR code that customers pay with: a press scans another one. It is saved and removed at once, by itself. */
+export function QrCodeUploader() {
+  const t = useText();
+  const { qrCodeUrl } = useAppSelector((state) => state.invoiceSetting.invoiceSetting);
+  const [isScanning, setScanning] = useState(false);
+
+  async function scan() {
+    if (!Permission.canUpdateInvoiceSetting()) return;
+    if ((await permissions.request('camera')) !== 'granted') return showToast(t('permission.camera.error'));
+    setScanning(true);
+  }
+  const remove = () =>
+    askToDelete({
+      message: t('message.warningDeleteMsg'),
+      yes: t('btn.yesDelete'),
+      onYes: () => void showChange(removeQRCodeAction()),
+    });
+
+  return (
+    <Shelf style={styles.shelf}>
+      <Press accessibilityLabel={t('label.uploadQRCode')} onPress={scan} style={styles.square}>
+        {qrCodeUrl ? (
+          <Image source={{ uri: qrCodeUrl }} style={styles.picture} />
+        ) : (
+          <AppText align="center">{t('label.uploadQRCode')}</AppText>
+        )}
+      </Press>
+      {qrCodeUrl !== '' && (
+        <Press onPress={remove} style={styles.remove}>
+          <AppText kind="strong" tone="white">
+            {t('label.removeQRCode')}
+          </AppText>
+        </Press>
+      )}
+      {isScanning && (
+        <QRScannerModal onClose={() => setScanning(false)} onRead={(qr_code) => void showChange(updateSetting({ qr_code }))} />
+      )}
+    </Shelf>
+  );
+}
+
+const styles = StyleSheet.create({
+  shelf: { alignItems: 'center', paddingVertical: space.s },
+  square: {
+    width: 130,
+    height: 130,
+    borderWidth: 1,
+    borderColor: color.white,
+    borderRadius: radius.control,
+    backgroundColor: color.white,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  picture: { width: 128, height: 128 },
+  remove: { minHeight: size.touch, justifyContent: 'center', paddingHorizontal: space.m },
+});

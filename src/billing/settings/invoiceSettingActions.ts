@@ -1,0 +1,75 @@
+import { apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
+import { t } from '../../core/i18n';
+import { isEmpty } from '../../core/Lib/values';
+import { showToast } from '../../core/messages';
+import { Permission } from '../../core/Permission';
+import { type ActionResult, blockingCall, record } from '../../core/serverCalls';
+import type { InvoiceSetting } from '../../core/slices/invoiceSetting';
+import { post } from '../../core/store';
+
+type Texts = Record<
+  | 'gstin'
+  | 'delivery_report_invoice_message'
+  | 'paytm_mobile'
+  | 'google_pay'
+  | 'phonepe'
+  | 'upi_id'
+  | 'neft_bank_name'
+  | 'neft_ac_number'
+  | 'neft_ifsc'
+  | 'neft_ac_holder_name',
+  string
+>;
+type Flags = Record<'show_name' | 'show_mobile_no' | 'show_dairy_name' | 'show_leave_date_in_invoice' | 'send_notification', boolean>;
+type Layout = { table_font_size: number; detail_invoice_format: string; fssai_num?: string };
+type Sent = Texts & Flags & Layout;
+type Loaded = Sent & { qr_code_url?: string; sample_format?: string };
+
+const fromAnswer = (answer: Loaded): InvoiceSetting => ({
+  showName: answer.show_name,
+  showMobileNo: answer.show_mobile_no,
+  showDairyName: answer.show_dairy_name,
+  showLeaveDay: answer.show_leave_date_in_invoice,
+  tableFontSize: answer.table_font_size,
+  detailInvoiceFormat: answer.detail_invoice_format,
+  gstin: answer.gstin,
+  fssaiNum: answer.fssai_num,
+  invoiceFooterNote: answer.delivery_report_invoice_message,
+  payTmMobileNo: answer.paytm_mobile,
+  googlePay: answer.google_pay,
+  phonepe: answer.phonepe,
+  upiId: answer.upi_id,
+  bankName: answer.neft_bank_name,
+  accountNo: answer.neft_ac_number,
+  ifscCode: answer.neft_ifsc,
+  accountHolderName: answer.neft_ac_holder_name,
+  // The address stays when the picture changes: the time makes the phone load it anew.
+  qrCodeUrl: isEmpty(answer.qr_code_url) ? '' : `${answer.qr_code_url}?${Date.now()}`,
+  sendNotification: answer.send_notification,
+  sampleFormat: answer.sample_format,
+});
+
+/** Loads the owner's settings into the store. */
+export async function getInvoiceData(): Promise<ActionResult> {
+  const answer = await blockingCall(apiGet('/api/v1/invoice_settings'), record<Loaded>);
+  if (answer.success) post({ type: 'GET_INVOICE_SETTING', data: fromAnswer(answer.data) });
+  return answer;
+}
+
+/** Changes the given fields alone. A QR code goes as the text that the camera read. */
+export const updateSetting = (invoice_settings: Partial<Sent> | { qr_code: string }): Promise<ActionResult> =>
+  blockingCall(apiPut('/api/v1/invoice_settings', { invoice_settings }));
+
+/** What follows every change: the settings as the service has them now, and a word that it went well. */
+export async function showChange(change: Promise<ActionResult>) {
+  const { success } = await change;
+  if (!success) return;
+  if (Permission.canUpdateInvoiceSetting()) await getInvoiceData();
+  showToast(t('message.invoiceSettingUpdated'));
+}
+
+export const removeQRCodeAction = (): Promise<ActionResult> => blockingCall(apiDelete('/api/v1/invoice_settings/remove_qrcode'));
+
+/** First sends a code to the user's phone, then closes that user's own account for whoever knows the code. */
+export const deleteUserAccountAction = ({ otpStep, otp }: { otpStep: boolean; otp?: string }): Promise<ActionResult> =>
+  blockingCall(apiPost('/api/v1/users/close_user_account', { otp_step: otpStep, otp }), {}, { screenTells: true });
