@@ -1,20 +1,6 @@
 import type { Page } from '@playwright/test';
+import { dayFrom, pickDay } from './days.ts';
 import { back, confirmWithNumber, expect, test, told } from './service.ts';
-
-const day = (from: number) => new Date(Date.now() + from * 86_400_000);
-const text = (date: Date) =>
-  date
-    .toLocaleDateString('en-GB', { day: '2-digit', month: 'short', year: 'numeric', timeZone: 'Asia/Kolkata' })
-    .replace(/ (\d{4})/, ', $1');
-
-/** Picks a day in the calendar of a date field. */
-async function pickDay(page: Page, field: string, date: Date) {
-  await page.getByRole('combobox', { name: field }).click();
-  const calendar = page.getByRole('dialog', { name: field });
-  const month = date.toLocaleDateString('en-GB', { month: 'long', year: 'numeric', timeZone: 'Asia/Kolkata' });
-  if (!(await calendar.getByText(month, { exact: true }).isVisible())) await calendar.getByRole('button', { name: month }).click();
-  await calendar.getByRole('button', { name: text(date) }).click();
-}
 
 async function openSchedules(page: Page, customer: string) {
   await page.getByRole('button', { name: 'Customers' }).first().click();
@@ -59,26 +45,26 @@ test('a standing order is made, changed, paused, resumed and deleted', async ({ 
   await form.getByRole('combobox', { name: 'Repeat' }).click();
   await page.getByRole('button', { name: 'Alternate Days' }).click();
   await form.getByRole('checkbox', { name: 'Do you want to stop the delivery' }).click();
-  await pickDay(page, 'End Date', day(0));
+  await pickDay(page, 'End Date', dayFrom(0));
   await form.getByRole('button', { name: 'Save' }).click();
   await told(page, 'Schedule updated');
   expect(stored()).toMatchObject({ quantity: 2, shift: 'evening', week_days: '', end_date: expect.any(String) });
-  await expect(page.getByText(`End Date: ${text(day(0))}`)).toBeVisible();
+  await expect(page.getByText(`End Date: ${dayFrom(0).long}`)).toBeVisible();
 
   await choose('Pause Subscription');
   const pause = page.getByRole('dialog', { name: 'Pause Subscription' });
   await pause.getByRole('button', { name: 'Save' }).click();
   await expect(pause.getByText('Required')).toBeVisible();
-  await pickDay(page, 'Start Date', day(1));
+  await pickDay(page, 'Start Date', dayFrom(1));
   await pause.getByRole('button', { name: 'Save' }).click();
   await told(page, 'Subscription paused');
-  await expect(page.getByText(`Note: pause date: ${text(day(1))} and resume date: No`)).toBeVisible();
+  await expect(page.getByText(`Note: pause date: ${dayFrom(1).long} and resume date: No`)).toBeVisible();
 
   await choose('Resume Subscription');
-  await pickDay(page, 'Resume Date', day(3));
+  await pickDay(page, 'Resume Date', dayFrom(3));
   await page.getByRole('dialog', { name: 'Resume Subscription!' }).getByRole('button', { name: 'Save' }).click();
   await told(page, 'Resume date saved');
-  await expect(page.getByText(`and resume date: ${text(day(3))}`)).toBeVisible();
+  await expect(page.getByText(`and resume date: ${dayFrom(3).long}`)).toBeVisible();
 
   await choose('Cancel Pause Subscription');
   const question = page.getByRole('dialog', { name: 'Warning' });
@@ -109,9 +95,9 @@ test('as the last step of a new customer it can be skipped after a warning, and 
   await back(page);
   await expect(page.getByText('Customer Billing Details')).toBeVisible();
   await page.getByRole('button', { name: 'SKIP' }).click();
-  await page.getByRole('button', { name: 'Add delivery product' }).last().click();
-  await page.getByRole('button', { name: 'Close' }).click();
-  await page.getByRole('button', { name: 'SKIP' }).click();
+  await expect(page.getByText('Please set a product for delivery.')).toBeVisible();
+  // A second tap on the same spot would count as one with the first.
+  await page.getByRole('button', { name: 'SKIP' }).press('Enter');
   await expect(page.getByText('the customer will not appear on the delivery list')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
 

@@ -11,23 +11,29 @@ import { useAppear } from './useAppear';
 /** `danger`: it deletes something. */
 export type MenuItem = { title: string; icon?: Omit<IconProps, 'size'>; danger?: boolean; onPress: () => void };
 
-type Props = Omit<React.ComponentProps<typeof IconButton>, 'onPress' | 'name'> & { name?: IconProps['name']; items: MenuItem[] };
+type Choice = {
+  /** Says over the list what is chosen. */
+  heading?: string;
+  items: MenuItem[];
+};
+type Props = Omit<React.ComponentProps<typeof IconButton>, 'onPress' | 'name'> & Choice & { name?: IconProps['name'] };
 type Place = { x: number; y: number; width: number; height: number };
 
 /** An icon button, three dots unless told otherwise, that opens a list of actions beside it. */
-export const Menu = ({ items, name = 'more-vert', ...button }: Props) => (
-  <MenuAnchor items={items}>{(menu) => <IconButton name={name} color={color.inkSoft} {...menu} {...button} />}</MenuAnchor>
+export const Menu = ({ heading, items, name = 'more-vert', ...button }: Props) => (
+  <MenuAnchor heading={heading} items={items}>
+    {(menu) => <IconButton name={name} color={color.inkSoft} {...menu} {...button} />}
+  </MenuAnchor>
 );
 
-type AnchorProps = {
-  items: MenuItem[];
+type AnchorProps = Choice & {
   style?: StyleProp<ViewStyle>;
   /** Draws what opens the list; it takes what it is given as props. */
   children: (menu: { onPress: () => void; 'aria-expanded': boolean }) => ReactNode;
 };
 
 /** The same for a button that is no icon. */
-export function MenuAnchor({ items, style, children }: AnchorProps) {
+export function MenuAnchor({ heading, items, style, children }: AnchorProps) {
   const anchor = useRef<ComponentRef<typeof View>>(null);
   const [place, setPlace] = useState<Place>();
   const [open, setOpen] = useState(false);
@@ -39,14 +45,14 @@ export function MenuAnchor({ items, style, children }: AnchorProps) {
   return (
     <View ref={anchor} collapsable={false} style={style}>
       {children({ onPress: show, 'aria-expanded': open })}
-      {place && <MenuList items={items} place={place} visible={open} onClose={() => setOpen(false)} />}
+      {place && <MenuList heading={heading} items={items} place={place} visible={open} onClose={() => setOpen(false)} />}
     </View>
   );
 }
 
-type ListProps = { items: MenuItem[]; place: Place; visible: boolean; onClose: () => void };
+type ListProps = Choice & { place: Place; visible: boolean; onClose: () => void };
 
-function MenuList({ items, place, visible, onClose }: ListProps) {
+function MenuList({ heading, items, place, visible, onClose }: ListProps) {
   const { progress, mounted } = useAppear(visible, 120);
   const screen = useWindowDimensions();
   if (!mounted) return null;
@@ -60,6 +66,11 @@ function MenuList({ items, place, visible, onClose }: ListProps) {
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
         <ScrollView>
+          {heading && (
+            <View style={styles.item}>
+              <AppText kind="strong">{heading}</AppText>
+            </View>
+          )}
           {items.map(({ title, icon, danger, onPress }) => (
             <Press
               key={title}

@@ -1,6 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useText } from '../core/i18n';
 import { calenderDFormat, dateHFormat } from '../core/Lib/dates';
 import { useBrand } from '../core/side';
 import { color, radius, size } from '../core/theme';
@@ -21,10 +22,13 @@ type Props = {
   max?: Date;
   /** Begins with one week, and a grip opens the month. */
   foldable?: boolean;
+  /** Offers the way back to today. */
+  hasToday?: boolean;
 };
 
 /** A month to choose days from, with weeks from Monday on. */
-export function MonthCalendar({ selected, opensOn, onDay, onMove, dots = {}, min, max, foldable = false }: Props) {
+export function MonthCalendar({ selected, opensOn, onDay, onMove, dots = {}, min, max, foldable = false, hasToday = false }: Props) {
+  const t = useText();
   const brand = useBrand();
   const [folded, setFolded] = useState(foldable);
   const [shown, setShown] = useState(() => dayjs(opensOn ?? selected[0]));
@@ -57,6 +61,20 @@ export function MonthCalendar({ selected, opensOn, onDay, onMove, dots = {}, min
       <View style={styles.head}>
         {arrow(-1)}
         <AppText kind="strong">{shown.format('MMMM YYYY')}</AppText>
+        {hasToday && (
+          <Press
+            accessibilityLabel={t('btn.today')}
+            onPress={() => {
+              setShown(dayjs());
+              onDay(calenderDFormat());
+            }}
+            style={styles.today}
+          >
+            <AppText kind="strong" tone="brandDark">
+              {t('btn.today')}
+            </AppText>
+          </Press>
+        )}
         {arrow(1)}
       </View>
       <View style={styles.days}>
@@ -116,6 +134,7 @@ const SEVENTH = 14.28;
 const styles = StyleSheet.create({
   calendar: { width: '100%', maxWidth: 480, alignSelf: 'center', backgroundColor: color.white },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  today: { minHeight: size.touch, justifyContent: 'center' },
   days: { flexDirection: 'row', flexWrap: 'wrap' },
   weekday: { width: `${SEVENTH}%` },
   cell: { width: `${SEVENTH}%`, height: size.touch, alignItems: 'center', justifyContent: 'center' },

@@ -20,6 +20,7 @@ export const settings = {
   website: process.env.EXPO_PUBLIC_WEBSITE ?? 'https://quelmora.example',
   helpVideosPage: process.env.EXPO_PUBLIC_HELP_VIDEOS_PAGE ?? 'https://quelmora.example/help',
   inviteCustomerVideo: process.env.EXPO_PUBLIC_INVITE_CUSTOMER_VIDEO ?? 'https://quelmora.example/help/invite-customer',
+  bookingVideo: process.env.EXPO_PUBLIC_BOOKING_VIDEO ?? 'https://quelmora.example/help/bookings',
   videoPage: process.env.EXPO_PUBLIC_VIDEO_PAGE ?? 'https://www.youtube.com/watch',
   videoPictures: process.env.EXPO_PUBLIC_VIDEO_PICTURES ?? 'https://img.youtube.com',
   /** What each help video has as its id there. */

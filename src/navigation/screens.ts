@@ -43,8 +43,8 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
 
   customerHoliday: ['header.holidayList', lazy(() => import('../schedules/CustomerHoliday'))],
   v2ScheduleDelivery: ['header.scheduleProductDelivery', lazy(() => import('../schedules/V2ScheduleDelivery'))],
-  orderBooking: ['header.bookingList', PlannedScreen], // schedules/OrderBookingScreen
-  addAdvanceBooking: ['header.bookingList', PlannedScreen], // schedules/AddAdvanceBooking
+  orderBooking: ['header.bookingList', lazy(() => import('../schedules/OrderBookingScreen'))],
+  addAdvanceBooking: ['header.bookingList', lazy(() => import('../schedules/AddAdvanceBooking'))],
 
   sendMessage: ['header.sendMessage', lazy(() => import('../messaging/SendMessage'))],
 

@@ -6,10 +6,13 @@ import { comingDays, type RecurringType } from './schedule';
 type Props = { recurringType: RecurringType; startDate: Date; endDate?: Date };
 
 /** The coming days of delivery, where the repeat does not tell them by itself. */
-export function DateRangeBadge({ recurringType, startDate, endDate }: Props) {
-  const days = comingDays(recurringType, startDate, endDate);
-  if (days.length === 0) return null;
-  return (
+export const DateRangeBadge = ({ recurringType, startDate, endDate }: Props) => (
+  <DayBadges days={comingDays(recurringType, startDate, endDate)} />
+);
+
+/** Days in a row that moves sideways; only those in view are drawn. */
+export const DayBadges = ({ days }: { days: string[] }) =>
+  days.length > 0 && (
     <FlatList
       horizontal
       nestedScrollEnabled
@@ -27,7 +30,6 @@ export function DateRangeBadge({ recurringType, startDate, endDate }: Props) {
       )}
     />
   );
-}
 
 const styles = StyleSheet.create({
   list: { gap: space.xs, paddingVertical: space.s },

@@ -7,7 +7,7 @@ import { DateField } from '../components/DateField';
 import { Field } from '../components/Field';
 import { Sheet } from '../components/Sheet';
 import { useText } from '../core/i18n';
-import { getFutureDate, getFutureDateFromDate, getPastDate } from '../core/Lib/dates';
+import { getFutureDate, getFutureDateFromDate, getPastDate, laterOf } from '../core/Lib/dates';
 import { showSnackbarMessage, showToast } from '../core/messages';
 import type { ActionResult } from '../core/serverCalls';
 import { space } from '../core/theme';
@@ -35,8 +35,6 @@ export function LeaveForm({ visible, onClose, date, onSaved, title, who, isChose
   const [{ startDate, endDate }, setRange] = useState({ startDate: date, endDate: date });
   const [remark, setRemark] = useState('');
   const [isTried, setTried] = useState(false);
-
-  const start = (date: Date) => setRange({ startDate: date, endDate: endDate < date ? date : endDate });
 
   async function submit() {
     if (!isChosen) {
@@ -72,7 +70,7 @@ export function LeaveForm({ visible, onClose, date, onSaved, title, who, isChose
           value={startDate}
           min={getPastDate(60)}
           max={getFutureDate(90)}
-          onChange={start}
+          onChange={(date) => setRange({ startDate: date, endDate: laterOf(endDate, date) })}
           boxStyle={styles.half}
         />
         <DateField

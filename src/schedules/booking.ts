@@ -1,4 +1,7 @@
+import type { TextKey } from '../core/i18n';
+import { dateRanges } from '../core/Lib/dates';
 import { roundNumber } from '../core/Lib/numbers';
+import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 
 export type BookingStatus = 'pending' | 'approved' | 'rejected';
 
@@ -39,3 +42,36 @@ export function byProduct(bookings: readonly Booking[]): Booking[][] {
   const ids = [...new Set(bookings.map(({ product_id }) => product_id))].sort((a, b) => a - b);
   return ids.map((id) => bookings.filter(({ product_id }) => product_id === id));
 }
+
+/** On which days of a range something is booked; `custom` days are picked one by one. */
+export type DatePattern = 'daily' | 'alternate_days' | 'every_trd_day' | 'custom';
+export const datePatterns: { value: DatePattern; title: TextKey }[] = [
+  { value: 'daily', title: 'schedule.daily' },
+  { value: 'alternate_days', title: 'schedule.alternate_days' },
+  { value: 'every_trd_day', title: 'schedule.every_trd_day' },
+  { value: 'custom', title: 'schedule.custom' },
+];
+const steps = { daily: 1, alternate_days: 2, every_trd_day: 3 };
+
+type Days = { pattern: DatePattern; startDate: Date; endDate: Date; picked: string[] };
+
+export const bookingDays = ({ pattern, startDate, endDate, picked }: Days): (Date | string)[] =>
+  pattern === 'custom' ? picked : dateRanges(startDate, endDate, steps[pattern]);
+
+/** What the form has for a product: texts as typed. */
+export type Entry = { quantity: string; rate: string };
+export type PricedProduct = Pick<MilkmanProduct, 'id' | 'product_name' | 'unit' | 'price'>;
+export type SpecialPrice = { milkman_product_id: number; price: number | string | null };
+
+/** The products at what one customer pays for them. */
+export const pricedFor = (products: readonly PricedProduct[], special: readonly SpecialPrice[] = []): PricedProduct[] =>
+  products.map((product) => {
+    const price = special.find(({ milkman_product_id }) => milkman_product_id === product.id)?.price;
+    return price === undefined || price === null || price === '' ? product : { ...product, price: Number(price) };
+  });
+
+/** Only a product with a quantity and a rate is booked. */
+export const bookedProducts = (entries: Record<number, Entry>) =>
+  Object.entries(entries)
+    .filter(([, { quantity, rate }]) => quantity.trim() && rate.trim())
+    .map(([milkman_product_id, entry]) => ({ milkman_product_id, ...entry }));

@@ -1,6 +1,6 @@
 import { integerNumber, numberOnly, type Rule, required } from '../components/validators';
 import type { TextKey } from '../core/i18n';
-import { alternateDays, dateWithoutTime, everyTrdDays, getDiffOfDates } from '../core/Lib/dates';
+import { alternateDays, dateWithoutTime, everyTrdDays, getDiffOfDates, laterOf } from '../core/Lib/dates';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 
 export type Shift = 'morning' | 'evening';
@@ -82,7 +82,7 @@ export const draftOf = (schedule: Schedule): ScheduleDraft => ({
 export const withStart = (draft: ScheduleDraft, start_date: Date): ScheduleDraft => ({
   ...draft,
   start_date,
-  end_date: draft.end_date && draft.end_date < start_date ? start_date : draft.end_date,
+  end_date: draft.end_date && laterOf(draft.end_date, start_date),
 });
 
 /** Bottles are not cut in half. */

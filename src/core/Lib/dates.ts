@@ -56,6 +56,8 @@ export function getPastMonth(months: number, from = new Date()) {
 
 /** As a picker wants it. */
 export const readDate = (date: DateLike) => dayjs(date).toDate();
+export const laterOf = (a: Date, b: Date) => (a < b ? b : a);
+
 export const dateWithoutTime = (date: DateLike) => dayjs(date).startOf('day').toDate();
 
 export const firstAndLastDateOfMonth = (date: DateLike) => ({

@@ -1,0 +1,28 @@
+import type { Page } from '@playwright/test';
+
+const DAY = 86_400_000;
+const inIndia = (date: Date, options: Intl.DateTimeFormatOptions) =>
+  date.toLocaleDateString('en-GB', { ...options, timeZone: 'Asia/Kolkata' });
+
+/** A day counted from today, in the forms in which the app, its calendar and the tables write it. */
+export function dayFrom(days: number) {
+  const date = new Date(Date.now() + days * DAY);
+  const [day, month, year] = inIndia(date, { day: '2-digit', month: 'short', year: 'numeric' }).split(' ');
+  return {
+    /** "05 Jan" */
+    short: `${day} ${month}`,
+    /** "05 Jan, 2027" */
+    long: `${day} ${month}, ${year}`,
+    month: inIndia(date, { month: 'long', year: 'numeric' }),
+    /** "2027-01-05" */
+    key: inIndia(date, { dateStyle: 'short' }).split('/').reverse().join('-'),
+  };
+}
+
+/** Picks a day in the calendar that a date field opens; it lies in the month that shows, or in the next one. */
+export async function pickDay(page: Page, field: string, day: ReturnType<typeof dayFrom>) {
+  await page.getByRole('combobox', { name: field }).click();
+  const calendar = page.getByRole('dialog', { name: field });
+  if (!(await calendar.getByText(day.month, { exact: true }).isVisible())) await calendar.getByRole('button', { name: day.month }).click();
+  await calendar.getByRole('button', { name: day.long }).click();
+}

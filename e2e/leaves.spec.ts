@@ -1,0 +1,102 @@
+import { dayFrom, pickDay } from './days.ts';
+import { back, expect, test } from './service.ts';
+
+const [today, tomorrow, later] = [dayFrom(0), dayFrom(1), dayFrom(2)];
+
+test.beforeEach(async ({ service, signIn }) => {
+  service.db.run('DELETE FROM customer_leave');
+  await signIn();
+});
+
+test('a leave is added, shown on its days, deleted, and taken back over a range', async ({ page, service }) => {
+  await page.getByRole('button', { name: 'Manage Leave(s)' }).click();
+  await expect(page.getByText(`No customers are on leave on ${today.short}`)).toBeVisible();
+  await page.getByRole('button', { name: 'Add Leave' }).click();
+  await page.getByRole('button', { name: 'Add Leave', exact: true }).first().click();
+  const form = page.getByRole('dialog', { name: "Add Customer's Leave(s)" });
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(form.getByText('Required')).toBeVisible();
+  await form.getByRole('combobox', { name: 'Select Customer' }).click();
+  await page.getByRole('searchbox').fill('PATIL');
+  await page.getByRole('button', { name: 'Sanjay Patil' }).click();
+  await pickDay(page, 'To Date', later);
+  await form.getByLabel('Remark').fill('Wedding');
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Added')).toBeVisible();
+  await expect(form).toHaveCount(0);
+  const days = () => service.db.all<{ date: string }>('SELECT date FROM customer_leave ORDER BY date').map(({ date }) => date);
+  expect(days()).toEqual([today.key, tomorrow.key, later.key]);
+
+  await back(page);
+  await expect(page.getByText('Wedding')).toBeVisible();
+  await page.getByRole('button', { name: 'Sanjay Patil: Delete' }).click();
+  await page.getByRole('button', { name: 'Yes, Delete' }).click();
+  await expect(page.getByText('Record deleted')).toBeVisible();
+  await expect(page.getByText(`No customers are on leave on ${today.short}`)).toBeVisible();
+  expect(days()).toEqual([tomorrow.key, later.key]);
+
+  await page.getByRole('button', { name: 'Add Leave' }).click();
+  await page.getByRole('button', { name: 'Cancel Leave(s)' }).click();
+  const cancel = page.getByRole('dialog', { name: "Cancel Customer's Leave(s)" });
+  await cancel.getByRole('button', { name: 'Cancel Leave(s)' }).click();
+  await expect(page.getByText('Please Select Customer')).toBeVisible();
+  await cancel.getByRole('combobox', { name: 'Select Customer' }).click();
+  await page.getByRole('button', { name: 'Sanjay Patil' }).click();
+  await pickDay(page, 'To Date', tomorrow);
+  await cancel.getByRole('button', { name: 'Cancel Leave(s)' }).click();
+  await expect(page.getByText('Days of leave cancelled: 1')).toBeVisible();
+  expect(days()).toEqual([later.key]);
+});
+
+test('a leave for many is for 20 at most; a refusal keeps what was entered', async ({ page, service }) => {
+  await page.getByRole('button', { name: 'Manage Leave(s)' }).click();
+  await page.getByRole('button', { name: 'Add Leave' }).click();
+  await page.getByRole('button', { name: "Add Bulk Customer's Leave" }).click();
+  const form = page.getByRole('dialog', { name: "Add Bulk Customer's Leave" });
+  const choice = form.getByRole('combobox', { name: 'Select Customers' });
+  await choice.click();
+  const list = page.getByRole('dialog', { name: 'Select Customers' });
+  const tick = async (count: number) => {
+    for (let i = 0; i < count; i++) await list.getByRole('checkbox', { checked: false }).first().click();
+  };
+  // What a search hides stays ticked.
+  await list.getByRole('searchbox').fill('PATIL');
+  await tick(1);
+  await list.getByRole('searchbox').fill('');
+  await tick(20);
+  await list.getByRole('button', { name: 'CONTINUE (21)' }).click();
+  await expect(page.getByText('You can only select a maximum of 20 customers.')).toBeVisible();
+  await page.getByRole('button', { name: 'Okay' }).click();
+  await list.getByRole('checkbox', { checked: true }).first().click();
+  await list.getByRole('button', { name: 'CONTINUE (20)' }).click();
+  await expect(choice).toContainText('Customer Selected');
+
+  const path = '/api/v1/customers/buyer_customer_holidays/bulk_create_holidays';
+  service.fail(path, { status: 200, body: { success: false, messages: ['Not now', 'Sorry'] } });
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert')).toContainText('Not now, Sorry');
+  service.fail(path);
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(form).toHaveCount(0);
+  expect(service.db.get('SELECT count(*) AS count FROM customer_leave')).toEqual({ count: 20 });
+});
+
+test('opened from a customer it offers that one a leave, with each day anew; a day that cannot be loaded leaves the one before', async ({
+  page,
+  service,
+}) => {
+  await page.getByRole('button', { name: 'Customers' }).first().click();
+  await page.getByRole('button', { name: 'Abdul Rahman', exact: true }).click();
+  await page.getByRole('button', { name: 'Add Leave' }).click();
+  const form = page.getByRole('dialog', { name: "Add Customer's Leave(s)" });
+  await expect(form.getByRole('combobox', { name: 'Select Customer' })).toContainText('Abdul Rahman');
+  await form.getByRole('button', { name: 'Close' }).click();
+  await expect(form).toHaveCount(0);
+
+  service.fail('/api/v1/customers/buyer_customer_holidays', { status: 500 });
+  const next = page.getByRole('button', { name: today.month === tomorrow.month ? tomorrow.long : tomorrow.month });
+  await next.click();
+  await expect(form.getByRole('combobox', { name: 'From Date' })).toContainText(tomorrow.long);
+  await form.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByText(`No customers are on leave on ${today.short}`)).toBeVisible();
+});

@@ -1,0 +1,171 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { CheckBoxInput } from '../components/CheckBoxInput';
+import { DateField } from '../components/DateField';
+import { FormPage } from '../components/FormPage';
+import { MonthCalendar } from '../components/MonthCalendar';
+import { Select } from '../components/Select';
+import { useLeave } from '../components/useLeave';
+import { useText } from '../core/i18n';
+import { dateDMFormat, dateWithoutTime, getFutureDateFromDate, laterOf } from '../core/Lib/dates';
+import { showToast } from '../core/messages';
+import { color, radius, space } from '../core/theme';
+import { buyerCustomersProductsAction } from '../customers/customerActions';
+import { useActiveCustomers } from '../customers/useActiveCustomers';
+import { AdvanceProduct, entryErrors } from './AdvanceProduct';
+import { bookedProducts, bookingDays, type DatePattern, datePatterns, type Entry, type PricedProduct, pricedFor } from './booking';
+import { DayBadges } from './DateRangeBadge';
+import { addOrderBookingAction } from './orderBookingActions';
+import { type Shift, shifts } from './schedule';
+import { getCustomerScheduledProductsForDateShiftAction, type ScheduledProduct } from './scheduleActions';
+
+/** Orders products ahead for one customer: a shift on several days. */
+export default function AddAdvanceBooking() {
+  const t = useText();
+  const { goBack } = useLeave();
+  const [today] = useState(() => dateWithoutTime(new Date()));
+  const lastDay = getFutureDateFromDate(today, 180);
+  const [plan, setPlan] = useState({ pattern: 'daily' as DatePattern, startDate: today, endDate: today, picked: [] as string[] });
+  const [shift, setShift] = useState<Shift>('morning');
+  const [customerId, setCustomerId] = useState<number>();
+  const customers = useActiveCustomers();
+  const products = usePricedProducts(customerId);
+  const scheduled = useScheduledProducts(customerId, shift, plan.startDate);
+  /** Whatever was not typed here is as the product has it: no quantity, and its price. */
+  const [typed, setTyped] = useState<Record<number, Entry>>({});
+  const [isTried, setTried] = useState(false);
+
+  const { pattern, startDate, endDate, picked } = plan;
+  const dates = bookingDays(plan);
+  const entryOf = ({ id, price }: PricedProduct) => typed[id] ?? { quantity: '', rate: String(price) };
+
+  function setRange(range: { startDate: Date; endDate: Date }) {
+    setPlan({ ...plan, ...range });
+    if (range.startDate.getTime() !== startDate.getTime() || range.endDate.getTime() !== endDate.getTime()) setTyped({});
+  }
+  const pick = (day: string) => setPlan({ ...plan, picked: picked.includes(day) ? picked.filter((one) => one !== day) : [...picked, day] });
+
+  async function save() {
+    const entries = products.map((product) => [product.id, entryOf(product)] as const);
+    if (customerId === undefined || entries.some(([, entry]) => Object.values(entryErrors(entry)).some(Boolean))) {
+      if (isTried) showToast(t('validation.fixError'));
+      return setTried(true);
+    }
+    const customerItems = bookedProducts(Object.fromEntries(entries));
+    if (customerItems.length === 0) return showToast(t('message.validationSelectAProduct'));
+    if (dates.length === 0) return showToast(t('message.validationSelectADate'));
+    const { success } = await addOrderBookingAction({ customerId, dates, shift, customerItems });
+    if (!success) return;
+    showToast(t('message.added'));
+    goBack();
+  }
+
+  return (
+    <FormPage footer={<Button title={t('btn.save').toUpperCase()} onPress={save} />}>
+      {pattern !== 'custom' && (
+        <View style={styles.pair}>
+          <DateField
+            label={t('label.startDate')}
+            value={startDate}
+            min={today}
+            max={lastDay}
+            onChange={(date) => setRange({ startDate: date, endDate: laterOf(endDate, date) })}
+            boxStyle={styles.half}
+          />
+          <DateField
+            label={t('label.endDate')}
+            value={endDate}
+            min={today}
+            max={lastDay}
+            onChange={(date) => setRange({ startDate, endDate: date })}
+            boxStyle={styles.half}
+          />
+        </View>
+      )}
+      <View style={styles.pair}>
+        <Select
+          label={t('label.selectCustomer')}
+          placeholder={t('label.selectCustomer')}
+          title={t('label.filerByCustomer')}
+          required
+          search
+          data={customers}
+          value={customerId}
+          error={isTried && customerId === undefined ? t('validation.required') : undefined}
+          onChange={(id) => {
+            setCustomerId(id);
+            setTyped({});
+          }}
+          boxStyle={styles.half}
+        />
+        <Select
+          label={t('v2.scheduleDelivery.label.repeat')}
+          data={datePatterns.map(({ value, title }) => ({ id: value, name: t(title) }))}
+          value={pattern}
+          onChange={(next) => setPlan({ ...plan, pattern: next, picked: [] })}
+          boxStyle={styles.half}
+        />
+      </View>
+      <DayBadges days={dates.map(dateDMFormat)} />
+      <View style={styles.shifts}>
+        {shifts.map(({ value, title }) => (
+          <CheckBoxInput key={value} title={t(title)} checked={shift === value} onPress={() => setShift(value)} style={styles.half} />
+        ))}
+      </View>
+      {pattern === 'custom' && <MonthCalendar selected={picked} opensOn={today} min={today} max={lastDay} onDay={pick} />}
+      {products.length > 0 && (
+        <AppText kind="note" tone="inkSoft" style={styles.note}>
+          {t('message.noteForAdvBooking')}
+        </AppText>
+      )}
+      {products.map((product) => (
+        <AdvanceProduct
+          key={product.id}
+          product={product}
+          scheduled={scheduled.find(({ milkman_product_id }) => milkman_product_id === product.id)?.quantity}
+          entry={entryOf(product)}
+          isChecked={isTried}
+          onChange={(entry) => setTyped({ ...typed, [product.id]: entry })}
+        />
+      ))}
+    </FormPage>
+  );
+}
+
+/** All products at what this customer pays for them. */
+function usePricedProducts(customerId?: number) {
+  const [loaded, setLoaded] = useState<Awaited<ReturnType<typeof buyerCustomersProductsAction>>>();
+  useEffect(() => void buyerCustomersProductsAction().then(setLoaded), []);
+  return pricedFor(loaded?.milkmanProducts ?? [], customerId === undefined ? [] : loaded?.products?.[customerId]);
+}
+
+/** What the customer's schedules bring on the first day. After a load that fails, what stood there before stays. */
+function useScheduledProducts(customerId: number | undefined, shift: Shift, date: Date) {
+  const [scheduled, setScheduled] = useState<ScheduledProduct[]>([]);
+  const load = useEffectEvent(async (id: number) => {
+    const { scheduledProducts } = await getCustomerScheduledProductsForDateShiftAction({ customerId: id, shift, date });
+    if (scheduledProducts) setScheduled(scheduledProducts);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another shift or day asks anew
+  useEffect(() => {
+    if (customerId !== undefined) void load(customerId);
+  }, [customerId, shift, date]);
+  return scheduled;
+}
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', gap: space.s },
+  half: { flex: 1 },
+  shifts: {
+    marginTop: space.m,
+    paddingHorizontal: space.s,
+    flexDirection: 'row',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: color.brandDark,
+    borderRadius: radius.field,
+  },
+  note: { marginTop: space.m },
+});

@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Field } from '../components/Field';
+import { numberOnly } from '../components/validators';
+import { textOf, useText } from '../core/i18n';
+import { color, space } from '../core/theme';
+import type { Entry, PricedProduct } from './booking';
+
+/** Both may stay empty, which books nothing. */
+export const entryErrors = ({ quantity, rate }: Entry) => ({ quantity: numberOnly(quantity), rate: numberOnly(rate) });
+
+type Props = {
+  product: PricedProduct;
+  /** What the schedules bring anyway. */
+  scheduled?: number;
+  entry: Entry;
+  /** Shows what is wrong. */
+  isChecked: boolean;
+  onChange: (entry: Entry) => void;
+};
+
+/** How much of one product is booked, and at which rate. */
+export function AdvanceProduct({ product: { product_name, price, unit }, scheduled, entry, isChecked, onChange }: Props) {
+  const t = useText();
+  const errors = entryErrors(entry);
+  const field = (name: keyof Entry, maxLength: number) => (
+    <Field
+      label={t(`label.${name}`)}
+      accessibilityLabel={`${product_name}: ${t(`label.${name}`)}`}
+      inputMode="decimal"
+      maxLength={maxLength}
+      value={entry[name]}
+      error={isChecked ? errors[name] : undefined}
+      onChangeText={(typed) => onChange({ ...entry, [name]: typed })}
+      boxStyle={styles.fill}
+    />
+  );
+  return (
+    <View style={styles.product}>
+      <View style={styles.row}>
+        <AppText kind="strong" style={styles.fill}>
+          {product_name}
+        </AppText>
+        <AppText tone="inkSoft">
+          ₹ {price}/{textOf('unit', unit)}
+        </AppText>
+      </View>
+      <View style={styles.row}>
+        {field('quantity', 10)}
+        {field('rate', 8)}
+      </View>
+      {scheduled !== undefined && (
+        <AppText kind="note" tone="brandDark" style={styles.scheduled}>
+          {t('message.preScheduledQty')}: {scheduled} {textOf('unit', unit)}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  product: { marginTop: space.m, paddingTop: space.m, borderTopWidth: 1, borderColor: color.hair },
+  row: { flexDirection: 'row', gap: space.s },
+  scheduled: { marginTop: space.xs, fontWeight: '700' },
+});

@@ -1,0 +1,52 @@
+import { SpeedDial } from '../components/SpeedDial';
+import { useText } from '../core/i18n';
+import { openLink } from '../core/Lib/links';
+import { navigate } from '../core/navigation';
+import { settings } from '../core/settings';
+import { CancelRangeModal } from './CancelRangeModal';
+import { cancelMultipleBooking } from './orderBookingActions';
+import { useOpening } from './useOpening';
+
+/** Books ahead, takes bookings back, or shows how it is done. */
+export function FabBtn({ onCancelled }: { onCancelled: () => void }) {
+  const t = useText();
+  const cancelling = useOpening<Date>();
+  return (
+    <>
+      <SpeedDial
+        quiet
+        label={t('btn.more')}
+        name="more-horiz"
+        actions={[
+          {
+            title: t('label.addBooking'),
+            icon: { family: 'FontAwesome', name: 'calendar-plus-o' },
+            onPress: () => navigate('addAdvanceBooking'),
+          },
+          {
+            title: t('label.cancelBooking'),
+            icon: { family: 'MaterialCommunityIcons', name: 'delete-outline' },
+            onPress: () => cancelling.open(new Date()),
+          },
+          {
+            title: t('fab.helpVideo'),
+            icon: { family: 'FontAwesome', name: 'play-circle-o' },
+            onPress: () => openLink(settings.bookingVideo),
+          },
+        ]}
+      />
+      {cancelling.subject && (
+        <CancelRangeModal
+          key={cancelling.key}
+          visible={cancelling.visible}
+          onClose={cancelling.close}
+          title={t('label.cancelBooking')}
+          yes={t('btn.cancelBooking')}
+          date={cancelling.subject}
+          cancel={cancelMultipleBooking}
+          onCancelled={onCancelled}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,118 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CardLayout } from '../components/CardLayout';
+import { EndOfList } from '../components/EndOfList';
+import { List } from '../components/List';
+import { Menu } from '../components/Menu';
+import { MonthCalendar } from '../components/MonthCalendar';
+import { NoData } from '../components/NoData';
+import { Shelf } from '../components/Shelf';
+import { useList } from '../components/useList';
+import { useText } from '../core/i18n';
+import { calenderDFormat, dateDMFormat } from '../core/Lib/dates';
+import { showSnackbarMessage } from '../core/messages';
+import type { ScreenProps } from '../core/routes';
+import { color, space } from '../core/theme';
+import { BookingCard, type BookingStep } from './BookingCard';
+import { type Booking, type BookingStatus, groupBookings } from './booking';
+import { FabBtn } from './FabBtn';
+import { MoreDetailWindow } from './MoreDetailWindow';
+import { delOrderBookingAction, getOrderBookingsAction, updateOrderBookingAction } from './orderBookingActions';
+import { useOpening } from './useOpening';
+
+const DOT = [color.pending];
+
+/** What customers have ordered ahead for a day, to be approved or rejected. */
+export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'>) {
+  const t = useText();
+  const navigation = useNavigation();
+  const [first] = useState(() => route.params?.date ?? new Date());
+  /** What the next load asks for. A status holds for one load only. */
+  const wanted = useRef<{ date: Date | string; status?: BookingStatus }>({ date: first });
+  const [shown, setShown] = useState<{ date: Date | string; count: Record<string, number> }>({ date: first, count: {} });
+  const details = useOpening<Booking>();
+
+  const list = useList<Booking[]>(async () => {
+    const { date, status } = wanted.current;
+    const answer = await getOrderBookingsAction(date, status);
+    if (!answer.success) return answer;
+    setShown({ date, count: answer.bookingCount });
+    return { success: true, rows: groupBookings(answer.bookings) };
+  });
+  function load(date = shown.date, status?: BookingStatus) {
+    wanted.current = { date, status };
+    list.refresh();
+  }
+
+  const comeBack = useEffectEvent(() => load());
+  const isFocused = useIsFocused();
+  const wasLeft = useRef(false);
+  useEffect(() => {
+    if (isFocused && wasLeft.current) comeBack();
+    wasLeft.current = !isFocused;
+  }, [isFocused]);
+
+  const filter = useEffectEvent((status: BookingStatus) => load(undefined, status));
+  useEffect(() => {
+    const item = (status: BookingStatus) => ({ title: t(`btn.${status}`), onPress: () => filter(status) });
+    navigation.setOptions({
+      headerRight: () => (
+        <Menu
+          family="Ionicons"
+          name="filter-outline"
+          color={color.white}
+          label={t('v2.filters.label.filters')}
+          heading={t('v2.filters.label.filters')}
+          items={[item('approved'), item('pending'), item('rejected')]}
+        />
+      ),
+    });
+  }, [navigation, t]);
+
+  async function take(step: BookingStep, { id, milkman_buyer_customer_id }: Booking) {
+    const ids = { customerId: milkman_buyer_customer_id, orderId: id };
+    const isDeletion = step === 'delete';
+    const { success } = isDeletion ? await delOrderBookingAction(ids) : await updateOrderBookingAction({ ...ids, status: step });
+    if (!success) return;
+    showSnackbarMessage({ message: t(isDeletion ? 'message.deleted' : 'message.recordUpdated'), delay: 100 });
+    load();
+  }
+
+  return (
+    <View style={styles.fill}>
+      <List
+        list={{ ...list, refresh: () => load() }}
+        data={list.rows}
+        keyExtractor={([booking]) => String(booking?.id)}
+        renderItem={(group) => <BookingCard bookings={group} onStep={take} onMore={details.open} />}
+        empty={<NoData image="ProductBookingImg" text={t('message.noAdvanceOrderFound', { date: dateDMFormat(shown.date) })} />}
+        end={<EndOfList />}
+        hasFab
+        isPanelFixed
+        panel={
+          <>
+            <Shelf behind={60} />
+            <CardLayout cardStyle={styles.calendar} cardItemStyle={styles.calendarContent}>
+              <MonthCalendar
+                foldable
+                hasToday
+                selected={[calenderDFormat(shown.date)]}
+                dots={Object.fromEntries(Object.entries(shown.count).map(([day, count]) => [day, count > 0 ? DOT : []]))}
+                onDay={load}
+              />
+            </CardLayout>
+          </>
+        }
+      />
+      <FabBtn onCancelled={load} />
+      {details.subject && <MoreDetailWindow visible={details.visible} onClose={details.close} booking={details.subject} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  calendar: { marginTop: 0 },
+  calendarContent: { paddingVertical: 0, paddingHorizontal: space.xs },
+});
