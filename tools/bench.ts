@@ -6,7 +6,7 @@ import { type BrowserContext, chromium } from '@playwright/test';
 import { signIn } from '../e2e/service.ts';
 import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
-import { benchCustomers, median } from './benchCustomers.ts';
+import { benchLists, median } from './benchLists.ts';
 import buildWeb from './webBuild.ts';
 
 type Row = {
@@ -113,7 +113,7 @@ for (const { row, times, code } of results) {
   console.log(`${row.name.padEnd(28)}${ms} ms  ${`${ratio.toFixed(2)} times${wanted}`.padEnd(24)}${kB} kB of code`);
 }
 
-await benchCustomers(browser);
+await benchLists(browser);
 
 await browser.close();
 close();

@@ -9,6 +9,7 @@ import { Button } from './Button';
 import { fabRoom } from './Fab';
 import { NoData } from './NoData';
 import { ActivityLoaderContent, UserListLoader } from './Placeholders';
+import { RestsWhileHidden } from './RestsWhileHidden';
 import type { LoadedList } from './useList';
 
 type Props<Row> = Pick<FlashListProps<Row>, 'keyExtractor' | 'extraData' | 'getItemType' | 'ListHeaderComponent'> & {
@@ -86,26 +87,28 @@ function Rows<Row>({
     );
   if (isEmpty) return <View style={[styles.fill, room]}>{empty ?? <NoData />}</View>;
   return (
-    <FlashList
-      key={search}
-      data={data}
-      renderItem={({ item, index }) => renderItem(item, index)}
-      keyboardShouldPersistTaps="handled"
-      // A row that gets another place does not take the list along.
-      maintainVisibleContentPosition={{ disabled: true }}
-      refreshControl={
-        hasEdits ? undefined : (
-          <RefreshControl refreshing={list.status === 'refreshing'} onRefresh={list.refresh} colors={[brand]} progressViewOffset={top} />
-        )
-      }
-      onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
-      scrollEventThrottle={16}
-      onEndReachedThreshold={0.5}
-      onEndReached={list.loadMore}
-      ListFooterComponent={list.status === 'loadingMore' ? ActivityLoaderContent : end}
-      contentContainerStyle={room}
-      {...rest}
-    />
+    <RestsWhileHidden>
+      <FlashList
+        key={search}
+        data={data}
+        renderItem={({ item, index }) => renderItem(item, index)}
+        keyboardShouldPersistTaps="handled"
+        // A row that gets another place does not take the list along.
+        maintainVisibleContentPosition={{ disabled: true }}
+        refreshControl={
+          hasEdits ? undefined : (
+            <RefreshControl refreshing={list.status === 'refreshing'} onRefresh={list.refresh} colors={[brand]} progressViewOffset={top} />
+          )
+        }
+        onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
+        scrollEventThrottle={16}
+        onEndReachedThreshold={0.5}
+        onEndReached={list.loadMore}
+        ListFooterComponent={list.status === 'loadingMore' ? ActivityLoaderContent : end}
+        contentContainerStyle={room}
+        {...rest}
+      />
+    </RestsWhileHidden>
   );
 }
 
