@@ -142,7 +142,8 @@ test('at most a hundred customers are chosen, and the filter decides among whom'
   const { db } = service;
   db.run(
     `WITH RECURSIVE number (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM number WHERE n < 120)
-     INSERT INTO customer (dairy_id, name, mobile_no, position, token) SELECT 1, 'Guest ' || n, '9700000000', 100 + n, 'guest' || n FROM number`,
+     INSERT INTO customer (dairy_id, name, mobile_no, position, token, created_on)
+     SELECT 1, 'Guest ' || n, '9700000000', 100 + n, 'guest' || n, '2025-01-01' FROM number`,
   );
   db.run(
     `INSERT INTO schedule (customer_id, product_id, shift, quantity, start_date)
