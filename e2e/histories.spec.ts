@@ -1,0 +1,142 @@
+import type { Page } from '@playwright/test';
+import { back, expect, test, told } from './service.ts';
+
+const owner = '9000000002';
+const firstCustomer = 'Ramesh Kumar Sharma';
+const monthly = '/api/v1/buyer_customer_orders/monthly_order_history';
+
+/** A report of the first customer, opened from the list of customers. */
+async function openReport(page: Page, name: string) {
+  await page.getByRole('button', { name: 'Customers' }).first().click();
+  await page
+    .getByRole('button', { name: /: options$/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name }).click();
+}
+/** What the phone was last asked to do of this kind. */
+const noted = (page: Page, what: string) => page.evaluate((kind) => window.phone.log.findLast((entry) => entry.what === kind)?.with, what);
+const message = async (page: Page) => decodeURIComponent(String(await noted(page, 'open')));
+
+test('a bill is sent by message and as a file, paid, and stands the same after a reload', async ({ page, service, signIn }) => {
+  service.db.run("UPDATE dairy SET sms_header = 'Namaste', sms_footer = 'Sundar Doodh'");
+  const due = () => service.db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = 41')?.due ?? 0;
+  const before = due();
+  await signIn(owner);
+  await openReport(page, 'Sales Summary Report');
+  await expect(page.getByRole('combobox', { name: 'Select Customer' })).toContainText(firstCustomer);
+  await expect(page.getByText(`₹ ${before.toFixed(2)}`)).toBeVisible();
+  const pastDue = await page.getByText('Past Due').locator('..').innerText();
+
+  const send = async (way: string) => {
+    await page.getByRole('button', { name: `Invoice: ${firstCustomer}` }).click();
+    await page.getByRole('menuitem', { name: way, exact: true }).click();
+  };
+  await send('SMS');
+  await expect.poll(() => message(page)).toContain(`Total Due: ₹ ${before}\n\nSundar Doodh`);
+  expect(await message(page)).toMatch(/^sms:\+919000200001\?body=Namaste\n\ninvoice details:\n\n Customer: Ramesh/);
+  await send('PDF Whatsapp');
+  await expect.poll(() => noted(page, 'whatsapp')).toMatchObject({ app: 'com.whatsapp.w4b', number: '919000200001' });
+  expect(await noted(page, 'download')).toMatchObject({ name: expect.stringMatching(/^monthlyReport-\d+\.pdf$/) });
+
+  await page.getByRole('button', { name: `Receive Cash: ${firstCustomer}` }).click();
+  const form = page.getByRole('dialog', { name: 'Receive Payment' });
+  await expect(form.getByLabel('Amount')).toHaveValue(String(before));
+  await form.getByLabel('Amount').fill('200.5');
+  await form.getByRole('button', { name: 'Receive Payment' }).click();
+  await expect(form).toBeHidden();
+  const figures = async () => {
+    await expect(page.getByText('Total Due').locator('..')).toContainText(`₹ ${(before - 200.5).toFixed(2)}`);
+    await expect(page.getByText('Past Due').locator('..')).toHaveText(pastDue.replace('\n', ''));
+  };
+  await figures();
+  await page.getByRole('button', { name: 'Date', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Today' }).click();
+  await figures();
+  expect(due()).toBe(before - 200.5);
+});
+
+test('the filter loads at once, walks through the customers, and a failure leads back', async ({ page, service, signIn }) => {
+  await signIn(owner);
+  await openReport(page, 'Sales Summary Report');
+  const customer = page.getByRole('combobox', { name: 'Select Customer' });
+  const next = page.getByRole('button', { name: 'Next', exact: true });
+  await next.click();
+  await expect(customer).toContainText('Sanjay Patil');
+  await expect(page.getByRole('button', { name: 'Invoice: Sanjay Patil' })).toBeVisible();
+
+  const last = service.db.get<{ name: string }>('SELECT name FROM customer WHERE id = 80')?.name ?? '';
+  await customer.click();
+  await page.getByRole('dialog').getByPlaceholder('Search...').fill(last);
+  await page.getByRole('dialog').getByRole('button', { name: last }).last().click();
+  await next.click();
+  await expect(page.getByText('Last customer in the list')).toBeVisible();
+  await expect(customer).toContainText(last);
+
+  await customer.click();
+  await page.getByRole('button', { name: 'All customers' }).click();
+  await expect(next).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /^Invoice: / }).nth(1)).toBeVisible();
+  await page.getByRole('button', { name: 'MORE FILTER' }).click();
+  await expect(customer).toHaveCount(0);
+
+  service.fail(monthly, { status: 500 });
+  await page.getByRole('button', { name: 'Date', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Last Month' }).click();
+  await expect(page.getByRole('tab', { name: 'Active Customers' })).toBeVisible();
+});
+
+test('chosen customers get their bills by SMS, and what was ticked stays after a refusal', async ({ page, service, signIn }) => {
+  await signIn(owner);
+  await openReport(page, 'Sales Detail Report');
+  await page.getByRole('button', { name: 'Invoice', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Send by Web SMS' }).click();
+  const sheet = page.getByRole('dialog', { name: /^Invoice: \d\d \w+, \d+ - / });
+  await sheet.getByPlaceholder('Search customer').fill('patil');
+  const all = sheet.getByRole('checkbox', { name: /^Select All/ });
+  await all.click();
+  await expect(all).toHaveAccessibleName('Select All (1)');
+  await sheet.getByPlaceholder('Search customer').fill('');
+  await sheet.getByRole('checkbox', { name: `#1 ${firstCustomer}` }).click();
+  await sheet.getByRole('button', { name: 'Send Invoice' }).click();
+  await told(page, 'Insufficient SMS balance');
+  service.db.run("UPDATE dairy SET sms_balance = 50, sms_expires_on = '2099-01-01'");
+  await expect(all).toHaveAccessibleName('Select All (2)');
+  await sheet.getByRole('button', { name: 'Send Invoice' }).click();
+  await expect(page.getByText('SMS will be sent soon')).toBeVisible();
+  await expect(sheet).toBeHidden();
+  expect(service.db.all('SELECT 1 FROM sms WHERE dairy_id = 2 AND is_web_sms_invoice')).toHaveLength(2);
+});
+
+test('the detail history of a customer is put right, added up and shared', async ({ page, service, signIn }) => {
+  await signIn(owner);
+  await openReport(page, 'Sales Detail Report');
+  const line = page.getByRole('row').filter({ hasText: firstCustomer });
+  await line.getByRole('button').click();
+  await page.getByRole('menuitem', { name: 'Edit' }).click();
+  const form = page.getByRole('dialog', { name: 'Edit Delivery Record' });
+  await form.getByLabel('Quantity').fill('2');
+  await form.getByLabel('Rate').fill('45.5');
+  await form.getByRole('button', { name: 'Update' }).click();
+  await expect(line).toContainText('91');
+
+  await page.getByRole('button', { name: 'More', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Sold products details' }).click();
+  await expect(page.getByRole('dialog', { name: 'Sold products details' })).toContainText('₹ 91');
+  await back(page);
+  await page.getByRole('button', { name: 'Invoice', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Other' }).click();
+  await expect.poll(() => noted(page, 'share')).toMatchObject({ text: 'Invoice', fileName: 'Invoice' });
+
+  service.fail('/public/download_order_report', { status: 200, body: { error: true, message: ['Too many', 'Try later'] } });
+  await page.getByRole('button', { name: 'Download', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Download (Excel)' }).click();
+  await told(page, 'Too many, Try later');
+  service.fail('/public/download_order_report');
+  await page.getByRole('button', { name: 'Download', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Download (Excel)' }).click();
+  const month = new Date().toLocaleString('en', { month: 'long', timeZone: 'Asia/Kolkata' });
+  await expect
+    .poll(() => noted(page, 'download'))
+    .toMatchObject({ name: expect.stringMatching(new RegExp(`^${firstCustomer}-${month}-detail-report-on-.+\\.xlsx$`)) });
+});
