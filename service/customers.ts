@@ -1,5 +1,5 @@
 import type { Context as Call } from 'hono';
-import { type Context, type Env, routes } from './context.ts';
+import { type Context, type Env, routes, type User } from './context.ts';
 import type { Database } from './database.ts';
 import { fileAddress } from './files.ts';
 import { listProducts } from './products.ts';
@@ -47,11 +47,11 @@ const listCustomers = (db: Database, dairyId: number, deliveryPersonId = '', pay
 export const NO_NUMBER = '0000000000';
 
 /** Numbers are shown to those whom the owner lets see them. */
-const hideNumber = <Row extends object>(c: Call<Env>, row: Row) =>
-  may(c.var.user, 'show_cust_mob_no') ? row : { ...row, mobile_no: NO_NUMBER };
+export const hideNumber = <Row extends object>(user: User, row: Row) =>
+  may(user, 'show_cust_mob_no') ? row : { ...row, mobile_no: NO_NUMBER };
 
 const toCustomer = (c: Call<Env>, { avatar, joined, ...row }: CustomerRow) => ({
-  ...hideNumber(c, row),
+  ...hideNumber(c.var.user, row),
   joined: Boolean(joined),
   avatar_url: fileAddress(c, avatar),
 });
@@ -93,7 +93,7 @@ export const customers = ({ db, now }: Context) =>
     .get('/api/v1/customers/del_customers', (c) =>
       c.json(
         listDeleted(db, c.var.user.dairy_id).map(({ avatar, deleted_at, ...row }) => ({
-          ...hideNumber(c, row),
+          ...hideNumber(c.var.user, row),
           avatar_url: fileAddress(c, avatar),
           deleted_at_with_time: timeText(deleted_at),
         })),
@@ -106,7 +106,7 @@ export const customers = ({ db, now }: Context) =>
             'SELECT id, name, mobile_no FROM customer WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position',
             c.var.user.dairy_id,
           )
-          .map((row) => hideNumber(c, row)),
+          .map((row) => hideNumber(c.var.user, row)),
       }),
     )
     .get('/api/v1/customers/buyer_customers_products', (c) =>

@@ -1,4 +1,5 @@
 import { type Context, isOwner, routes, type User } from './context.ts';
+import { hideNumber } from './customers.ts';
 import type { Database } from './database.ts';
 import { draw } from './drawing.ts';
 import { day, neededAmount, readBody } from './input.ts';
@@ -41,11 +42,11 @@ const duesOn = (db: Database, dairy: number, lastDay: string) =>
   );
 
 /** A delivery person is shown those to whom he goes. */
-function ownDues(db: Database, user: User, dues: Due[]) {
+function ownDues(db: Database, user: User, dues: Due[]): Due[] {
   if (isOwner(user)) return dues;
   const rows = db.all<{ customer_id: number }>('SELECT customer_id FROM person_customer WHERE user_id = ?', user.id);
   const own = new Set(rows.map(({ customer_id }) => customer_id));
-  return dues.filter(({ id }) => own.has(id));
+  return dues.filter(({ id }) => own.has(id)).map((due) => hideNumber(user, due));
 }
 
 export const writeDues = (db: Database, user: User, lastDay: string) =>
@@ -95,7 +96,7 @@ export const dues = ({ db, now, preparation }: Context) => {
       const lastDay = dayText(day(till_date, 'Till date'));
       return c.json({
         message: `Dear ${customer?.name}, ${amount} is due for what we brought you until ${lastDay}. Please pay it soon. ${customer?.dairy}`,
-        mobile_no: customer?.mobile_no,
+        ...hideNumber(c.var.user, { mobile_no: customer?.mobile_no }),
       });
     });
 };

@@ -94,7 +94,7 @@ test('a delivery person sees his own part, and only what the owner allows', asyn
   const allow = (...permissions: string[]) =>
     db.run('UPDATE user SET permissions = ? WHERE mobile_no = ?', JSON.stringify(permissions), person);
   allow('can_see_delivery_report');
-  expect(await get(`${orders}/monthly_order_history?${january}`, person)).toMatchObject([{ customer_id: 1 }]);
+  expect(await get(`${orders}/monthly_order_history?${january}`, person)).toMatchObject([{ customer_id: 1, mobile_no: '0000000000' }]);
   expect(await get(`${orders}/monthly_product_history?${january}`, person)).toMatchObject({ summary: [{ m_quantity: 1, e_quantity: 0 }] });
   const file = `/public/download_monthly_order_report?${january}`;
   expect(await get(file, person)).toMatchObject({ error: false });

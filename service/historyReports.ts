@@ -1,5 +1,6 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from './context.ts';
+import { hideNumber } from './customers.ts';
 import type { Database } from './database.ts';
 import { draw } from './drawing.ts';
 import { dueOn, paidOn } from './dues.ts';
@@ -108,7 +109,9 @@ const orders = '/api/v1/buyer_customer_orders';
 export const historyReports = ({ db }: Context) => {
   const pdfAddress = (c: Call<Env>, content: Uint8Array) => fileAddress(c, saveFile(db, content, 'application/pdf', 'pdf'));
   return routes()
-    .get(`${orders}/monthly_order_history`, seesReports, (c) => c.json(customerAccounts(db, filterOfQuery(db, c))))
+    .get(`${orders}/monthly_order_history`, seesReports, (c) =>
+      c.json(customerAccounts(db, filterOfQuery(db, c)).map((account) => hideNumber(c.var.user, account))),
+    )
     .get(`${orders}/monthly_product_history`, seesReports, (c) => {
       const filter = filterOfQuery(db, c);
       return c.json({ summary: soldInAll(db, filter), details: flag(c.req.query('detail')) ? soldByDay(db, filter) : [] });
@@ -127,8 +130,9 @@ export const historyReports = ({ db }: Context) => {
       const withPayments = flag(c.req.query('with_pay_details'));
       if (withPayments && !may(c.var.user, 'can_see_payment_details')) throw new Refusal('You are not allowed to see payments');
       const filter = filterOfQuery(db, c);
+      const accounts = customerAccounts(db, filter).map((account) => hideNumber(c.var.user, account));
       const payments = withPayments ? customerPayments(db, filter) : undefined;
-      const content = await draw('customerAccountsPdf', dairyName(db, filter.dairy), filter, customerAccounts(db, filter), payments);
+      const content = await draw('customerAccountsPdf', dairyName(db, filter.dairy), filter, accounts, payments);
       return c.json({ error: false, file_url: pdfAddress(c, content) });
     })
     .get('/public/download_monthly_product_report', seesReports, async (c) => {

@@ -1,4 +1,4 @@
-import { type Context, routes } from './context.ts';
+import { type Context, isOwner, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { type Body, day, daysOfRange, readBody, text } from './input.ts';
 import { pageOf } from './paging.ts';
@@ -34,7 +34,7 @@ const missedDays = `
       AND NOT EXISTS (SELECT 1 FROM delivery WHERE delivery.customer_id = line.customer_id AND delivery.date = line.date)
   ) AS missed
   JOIN customer ON customer.id = missed.customer_id AND dairy_id = ?2 AND deleted_at IS NULL
-  WHERE (?4 = '' OR customer.id = ?4) AND (?5 = '' OR customer.id IN (SELECT customer_id FROM customer_delivery_person WHERE user_id = ?5))
+  WHERE (?4 = '' OR customer.id = ?4) AND (?5 = '' OR customer.id IN (SELECT customer_id FROM person_customer WHERE user_id = ?5))
   ORDER BY date, position`;
 
 /** Days that are on leave already stay as they are. */
@@ -85,7 +85,9 @@ export const leaves = ({ db, now, pageSize }: Context) => {
     })
     .get(`${all}/leave_report`, (c) => {
       const { customer_id = '', delivery_id = '' } = c.req.query();
-      const about = [JSON.stringify(daysOfRange(c.req.query())), c.var.user.dairy_id, dayOf(now()), customer_id, delivery_id];
+      const { user } = c.var;
+      const person = isOwner(user) ? delivery_id : user.id;
+      const about = [JSON.stringify(daysOfRange(c.req.query())), user.dairy_id, dayOf(now()), customer_id, person];
       const { rows, meta } = pageOf<{ is_leave: 0 | 1 }>({ db, pageSize }, c, missedDays, ...about);
       return c.json({
         leave_reports: rows.map(({ is_leave, ...row }) => row),
