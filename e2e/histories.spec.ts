@@ -5,14 +5,15 @@ const owner = '9000000002';
 const firstCustomer = 'Ramesh Kumar Sharma';
 const monthly = '/api/v1/buyer_customer_orders/monthly_order_history';
 
-/** A report of the first customer, opened from the list of customers. */
+/** A report of the first customer, from the open list of customers. */
+async function chooseReport(page: Page, name: string) {
+  const options = page.getByRole('button', { name: /: options$/ });
+  await options.first().click();
+  await page.getByRole('button', { name }).click();
+}
 async function openReport(page: Page, name: string) {
   await page.getByRole('button', { name: 'Customers' }).first().click();
-  await page
-    .getByRole('button', { name: /: options$/ })
-    .first()
-    .click();
-  await page.getByRole('button', { name }).click();
+  await chooseReport(page, name);
 }
 /** What the phone was last asked to do of this kind. */
 const noted = (page: Page, what: string) => page.evaluate((kind) => window.phone.log.findLast((entry) => entry.what === kind)?.with, what);
@@ -139,4 +140,82 @@ test('the detail history of a customer is put right, added up and shared', async
   await expect
     .poll(() => noted(page, 'download'))
     .toMatchObject({ name: expect.stringMatching(new RegExp(`^${firstCustomer}-${month}-detail-report-on-.+\\.xlsx$`)) });
+});
+
+test('sales by product add up, for one product and day by day', async ({ page, service, signIn }) => {
+  await signIn();
+  await page.getByRole('button', { name: 'Sales Report' }).click();
+  await page.getByRole('button', { name: 'Product Wise' }).click();
+  const sold = (condition = 'true') =>
+    service.db
+      .get<{ total: number }>(
+        `SELECT total(amount) AS total FROM delivery JOIN customer ON customer.id = customer_id
+         WHERE dairy_id = 1 AND strftime('%Y-%m', date) = strftime('%Y-%m', 'now', '+330 minutes') AND ${condition}`,
+      )
+      ?.total.toFixed(2);
+  await expect(page.getByText(`₹ ${sold()}`)).toBeVisible();
+  await page.getByRole('combobox', { name: 'Product' }).click();
+  await page.getByRole('radio', { name: 'Buffalo Milk (L)' }).click();
+  await expect(page.getByText(`₹ ${sold('product_id = 2')}`)).toBeVisible();
+  await expect(page.getByText('Cow Milk', { exact: true })).toHaveCount(0);
+
+  await page.getByRole('combobox', { name: 'Select Delivery Person' }).click();
+  await page.getByRole('button', { name: 'Suresh Jadhav' }).click();
+  await expect(page.getByText(`₹ ${sold('product_id = 2 AND delivered_by = 2')}`)).toBeVisible();
+  await page.getByRole('checkbox', { name: 'Detail History' }).click();
+  await expect(page.getByText('Total Price').locator('..')).toContainText(`₹ ${sold('delivered_by = 2')}`);
+  const opened = page.context().waitForEvent('page');
+  await page.getByRole('button', { name: 'Download' }).click();
+  await opened;
+  const file = await page.request.get(String(await noted(page, 'open')));
+  expect((await file.body()).subarray(0, 4).toString()).toBe('%PDF');
+});
+
+test('a charge is added to the history of charges and taken back', async ({ page, service, signIn }) => {
+  const today = () => service.db.get<{ day: string }>("SELECT date('now', '+330 minutes') AS day")?.day;
+  service.db.insert('delivery_charge', { customer_id: 1, date: today(), amount: 10.1 });
+  await signIn();
+  await page.getByRole('button', { name: 'Sales Report' }).click();
+  await page.getByRole('button', { name: 'Delivery Charges' }).click();
+  await expect(page.getByText('Total : ₹ 10.1')).toBeVisible();
+  await page.getByRole('button', { name: 'Add More Charge' }).click();
+  const form = page.getByRole('dialog', { name: 'Add Delivery Charge' });
+  await form.getByRole('combobox', { name: 'Select Customer' }).click();
+  await page.getByRole('button', { name: 'Sanjay Patil' }).click();
+  await form.getByLabel('Enter Amount').fill('20.2');
+  await form.getByRole('radio', { name: 'One time' }).click();
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Total : ₹ 30.3')).toBeVisible();
+
+  await page.getByRole('button', { name: /^Delete: Ramesh Kumar Sharma/ }).click();
+  await page.getByRole('button', { name: 'Yes, Delete' }).click();
+  await expect(page.getByText('Total : ₹ 20.2')).toBeVisible();
+});
+
+test('who got nothing was on leave or was forgotten', async ({ page, service, signIn }) => {
+  const { day } = service.db.get<{ day: string }>("SELECT date('now', '+330 minutes', '-1 day') AS day") ?? { day: '' };
+  service.db.run('DELETE FROM customer_leave');
+  service.db.insert('customer_leave', { customer_id: 2, date: day, created_at: day });
+  service.db.run('DELETE FROM delivery WHERE customer_id IN (1, 2) AND date = ?', day);
+  await signIn();
+  await page.getByRole('button', { name: 'Sales Report' }).click();
+  await page.getByRole('button', { name: 'Leave Report' }).click();
+  await page.getByRole('button', { name: 'Date', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Yesterday' }).click();
+  const row = (name: string) => page.getByText(name).locator('../..');
+  await expect(row('1. Ramesh Kumar Sharma')).toContainText('Not Delivered');
+  await expect(row('2. Sanjay Patil')).toContainText('On Leave');
+});
+
+test('a delivery person sees what the owner allows, of his own customers', async ({ page, service, signIn }) => {
+  await signIn('9000000012');
+  await openReport(page, 'Sales Summary Report');
+  await told(page, 'You are not allowed to do this');
+  await expect(page.getByRole('tab', { name: 'Active Customers' })).toBeVisible();
+  service.db.run(`UPDATE user SET permissions = '["can_see_delivery_report"]' WHERE mobile_no = '9000000012'`);
+  await chooseReport(page, 'Sales Summary Report');
+  await expect(page.getByRole('button', { name: `Invoice: ${firstCustomer}` })).toBeVisible();
+  await expect(page.getByRole('combobox', { name: 'Select Delivery Person' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Next', exact: true }).click();
+  await expect(page.getByText('Record not found')).toBeVisible();
 });
