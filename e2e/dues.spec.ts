@@ -30,9 +30,9 @@ test('the dues list is made, awaited, searched, and leads to a reminder', async 
   await page.clock.runFor(10_500);
   await expect.poll(() => asked).toBe(1);
   await expect(waiting).toBeVisible();
-  service.db.run("UPDATE due_list SET created_at = '2027-01-01T04:00:00Z'");
+  service.db.run("UPDATE due_list SET created_at = '2020-01-01T04:00:00Z'");
   await page.clock.runFor(10_500);
-  await expect(page.getByText('Report generated at 01 Jan, 2027, 09:30 AM')).toBeVisible();
+  await expect(page.getByText('Report generated at 01 Jan, 2020, 09:30 AM')).toBeVisible();
   await page.clock.runFor(30_000);
   expect(asked).toBe(2);
 

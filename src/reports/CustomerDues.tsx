@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { CardLayout } from '../components/CardLayout';
 import { DownloadIconCompo } from '../components/DownloadIconCompo';
@@ -42,7 +43,7 @@ export default function CustomerDues() {
   const rows = dueList?.data ?? [];
   const total = roundNumber(rows.reduce((sum, { due }) => sum + due, 0)).toFixed(2);
   const title = `${t('header.duesList')} ( ${money(total)} )`;
-  useEffect(() => navigation.setOptions({ title, headerRight: DownloadIconCompo }), [navigation, title]);
+  useEffect(() => navigation.setOptions({ title, headerTitle: TotalTitle, headerRight: DownloadIconCompo }), [navigation, title]);
 
   async function download() {
     const { success } = await reqDownloadFile({ reqType: 'due_list_report_file', startDate: tillDate, endDate: tillDate });
@@ -101,10 +102,19 @@ export default function CustomerDues() {
   );
 }
 
+/** Takes two lines rather than cut off the total. */
+const TotalTitle = ({ children }: { children: string }) => (
+  <AppText role="heading" kind="title" tone="white" numberOfLines={2} adjustsFontSizeToFit style={styles.title}>
+    {children}
+  </AppText>
+);
+
 const styles = StyleSheet.create({
+  title: { lineHeight: 23 },
   card: { marginTop: 0 },
   panel: { paddingVertical: 0 },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
   date: { flex: 1 },
-  generate: { minHeight: 50 },
+  // Its words break before the date loses its year.
+  generate: { minHeight: 50, maxWidth: '38%' },
 });
