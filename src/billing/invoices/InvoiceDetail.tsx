@@ -44,7 +44,7 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
     <Page
       foot={
         <Foot>
-          <Button look="plain" title={t('btn.more')} onPress={() => setOpened('options')} />
+          <Button look="plain" title={t('btn.more')} onPress={() => setOpened('options')} style={styles.fill} />
           <Button
             title={t('v2.invoices.btn.shareInvoice')}
             icon={{ name: 'share' }}
@@ -122,6 +122,7 @@ function ProfileCard({ invoice }: { invoice: Invoice }) {
 }
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
   wide: { flex: 2 },
   page: { paddingBottom: space.s },
   top: { alignItems: 'center', paddingTop: space.xs },

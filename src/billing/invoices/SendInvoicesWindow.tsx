@@ -81,13 +81,14 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
       {!isByServer && <RemainingMessages totalRemaining={selection.length} totalMessages={total} />}
       <View style={styles.buttons}>
         <Button
+          small
           look="plain"
           title={`${t('label.selectAll')} (${selection.length})`}
           icon={{ name: isAll ? 'check-box' : 'check-box-outline-blank' }}
           accessibilityRole="checkbox"
           aria-checked={isAll}
           onPress={toggleAll}
-          style={styles.button}
+          style={[styles.button, styles.all]}
         />
         <Button
           title={isByServer ? t('v2.invoices.btn.sendInvoices') : t('btn.sendInvoice')}
@@ -155,6 +156,8 @@ const styles = StyleSheet.create({
   foot: { flex: 1, gap: space.s },
   buttons: { flexDirection: 'row', gap: space.s },
   button: { flex: 1, paddingHorizontal: space.xs },
+  // Smaller letters, or half a small phone would not hold it in every language.
+  all: { minHeight: size.main },
   hint: { paddingVertical: 8, paddingHorizontal: space.m },
   row: {
     minHeight: size.main,

@@ -112,6 +112,7 @@ export default function InvoiceSettings() {
       />
       <Field
         label={t('invoice.footerNotes')}
+        placeholder={t('invoice.footerNotes')}
         value={draft.invoiceFooterNote}
         onChangeText={(invoiceFooterNote) => change({ invoiceFooterNote })}
         maxLength={200}

@@ -1,0 +1,165 @@
+import type { Page } from '@playwright/test';
+import qr from 'qrcode';
+import type { Service } from '../service/service.ts';
+import { back, expect, test, told } from './service.ts';
+
+const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
+const went = (page: Page, what: string) => page.evaluate((wanted) => window.phone.log.filter((one) => one.what === wanted), what);
+const rows = (page: Page) => page.getByRole('button', { name: /^\d+\. / });
+
+/** Two customers with a bill for the last month, of which the first has paid a part. */
+function bill({ db }: Service) {
+  // The month in India, where the phones of these tests are.
+  const now = new Date(Date.now() + 5.5 * 3_600_000);
+  const date = new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - 1, 5)).toISOString().slice(0, 10);
+  for (const table of ['delivery', 'delivery_charge', 'payment', 'invoice']) db.run(`DELETE FROM ${table}`);
+  db.run('UPDATE customer SET opening_balance = 0');
+  for (const customer_id of [1, 2])
+    db.insert('delivery', { customer_id, product_id: 1, date, shift: 'morning', quantity: 10, rate: 56.35 });
+  db.insert('payment', { customer_id: 1, date, amount: 63.5, mode: 'ca' });
+}
+
+async function openInvoices(page: Page) {
+  await named(page, 'Invoice').first().click();
+  await expect(page.getByRole('heading', { name: 'Invoices' })).toBeVisible();
+  // From the 10th on the running month shows.
+  await page.getByRole('button', { name: /20\d\d-/ }).click();
+  await named(page, 'Date').click();
+  await page.getByText('Last Month', { exact: true }).click();
+  await named(page, 'Apply Filter').click();
+  await expect(rows(page)).toHaveCount(2);
+}
+
+test('an invoice is found, paid at the door and shows it everywhere', async ({ page, service, signIn }) => {
+  bill(service);
+  await signIn();
+  await openInvoices(page);
+  await expect(page.getByText('₹ 500', { exact: true })).toBeVisible();
+
+  await page.getByRole('button', { name: /20\d\d-/ }).click();
+  await page.getByRole('radio', { name: 'Partial Paid' }).click();
+  await named(page, 'Apply Filter').click();
+  await expect(rows(page)).toHaveCount(1);
+
+  await rows(page).click();
+  await expect(page.getByText('Paid(-)')).toBeVisible();
+  await expect(page.getByRole('row', { name: /Cow Milk 10 56.35 563.5/ })).toBeVisible();
+  await named(page, 'More').click();
+  await named(page, 'Receive Cash').click();
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('500');
+  await page.getByRole('textbox', { name: 'Amount' }).fill('450.25');
+  await named(page, 'Receive Payment').click();
+  await expect(page.getByText('₹ 49.75')).toBeVisible();
+
+  await back(page);
+  await expect(rows(page)).toHaveCount(1);
+  await expect(page.getByText('₹ 49.75')).toBeVisible();
+  await named(page, 'Total').click();
+  await expect(sheet(page, 'Total').getByText('₹ 513.75')).toBeVisible();
+  await expect(sheet(page, 'Total').getByText('₹ 49.75')).toBeVisible();
+});
+
+test('invoices go out by the service all together, or one by one from the phone', async ({ page, service, signIn }) => {
+  bill(service);
+  service.db.run('UPDATE dairy SET sms_balance = 1');
+  await signIn();
+  await page.evaluate(() => {
+    window.phone.installed = ['com.whatsapp'];
+  });
+  await openInvoices(page);
+  const chooser = sheet(page, 'Send Invoices');
+  const choose = async (way: string) => {
+    await named(page, 'Send Invoices').click();
+    await sheet(page, 'Send By').getByRole('button', { name: way, exact: true }).click();
+    await chooser.getByRole('checkbox', { name: /Select All/ }).click();
+  };
+
+  await choose('SMS (Web)');
+  await chooser.getByRole('button', { name: 'Send Invoices' }).click();
+  // Too little credit for both: none goes, and the choice stays.
+  await expect(page.getByRole('alert').getByRole('button', { name: 'SMS Settings' })).toBeVisible();
+  const sent = () =>
+    service.db.all<{ message: string }>('SELECT message FROM sms WHERE is_web_sms_invoice AND message LIKE ?', '%to pay.%');
+  expect(sent()).toEqual([]);
+  service.db.run('UPDATE dairy SET sms_balance = 100');
+  await chooser.getByRole('button', { name: 'Send Invoices' }).click();
+  await expect(page.getByText('SMS will be sent soon')).toBeVisible();
+  const [link = ''] = /http\S+/.exec(sent()[0]?.message ?? '') ?? [];
+  const paper = await page.request.get(link);
+  expect([sent().length, paper.headers()['content-type']]).toEqual([2, 'application/pdf']);
+
+  await choose('WhatsApp Business (Summary PDF)');
+  await chooser.getByRole('button', { name: 'Send Invoice' }).click();
+  await told(page, 'WhatsApp Business App Not Installed');
+  await expect(chooser.getByText('2 of 2')).toBeVisible();
+  await chooser.getByRole('button', { name: 'Close' }).click();
+
+  await choose('WhatsApp (Summary PDF)');
+  for (const left of ['1 of 2', '0 of 2']) {
+    await chooser.getByRole('button', { name: 'Send Invoice' }).click();
+    await expect(chooser.getByText(left)).toBeVisible();
+  }
+  const numbers = service.db.all<{ mobile_no: string }>('SELECT mobile_no FROM customer WHERE id IN (1, 2) ORDER BY id');
+  expect(await went(page, 'whatsapp')).toEqual(
+    numbers.map(({ mobile_no }) => ({
+      what: 'whatsapp',
+      with: expect.objectContaining({ app: 'com.whatsapp', number: `91${mobile_no}` }),
+    })),
+  );
+});
+
+test('what the owner sets stands on the paper; it is printed, saved and sent as a text', async ({ page, service, signIn }) => {
+  bill(service);
+  // The camera sees the code that is to be paid with.
+  const code = await qr.toDataURL('upi://pay?pa=nandini@upi', { width: 300 });
+  await page.addInitScript((picture) => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 400, height: 400 });
+    navigator.mediaDevices.getUserMedia = async () => {
+      const image = Object.assign(new Image(), { src: picture });
+      await image.decode();
+      setInterval(() => canvas.getContext('2d')?.drawImage(image, 50, 50), 50);
+      return canvas.captureStream(20);
+    };
+  }, code);
+  await signIn();
+  await named(page, 'Settings').click();
+  await named(page, 'Invoice').click();
+  await page.getByRole('checkbox', { name: 'Show your mobile number in invoice.' }).click();
+  await page.getByRole('textbox', { name: 'GST Number' }).fill('27abcde1234f1z5');
+  await page.getByRole('textbox', { name: /Add delivery report/ }).fill('धन्यवाद!');
+  await named(page, 'Update').click();
+  await expect(page.getByText('Settings Updated')).toBeVisible();
+  await named(page, 'Upload QR Code').click();
+  await expect(named(page, 'Remove QR Code')).toBeVisible();
+  expect(service.db.get('SELECT gstin, show_mobile_no, qr_code FROM invoice_setting WHERE id = 1')).toEqual({
+    gstin: '27ABCDE1234F1Z5',
+    show_mobile_no: 0,
+    qr_code: 'upi://pay?pa=nandini@upi',
+  });
+
+  await back(page);
+  await back(page);
+  await openInvoices(page);
+  await rows(page).first().click();
+  await named(page, 'Share Invoice').click();
+  await named(page, 'SMS').click();
+  await page.getByRole('radio', { name: 'Detailed' }).click();
+  await page.getByRole('radio', { name: 'Print' }).click();
+  await named(page, 'Thermal (58MM)').click();
+  await named(page, /Thermal printer/).click();
+  await expect(page.getByText('Print is done.')).toBeVisible();
+  const [printed] = await went(page, 'printed');
+  const receipt = printed?.with as { text: string };
+  expect(receipt.text).toContain('GSTIN 27ABCDE1234F1Z5');
+  expect(receipt.text).toMatch(/Amount to Pay +Rs 500\.00\n/);
+  expect(receipt.text).not.toContain('9000000001');
+
+  await named(page, 'A4 Size').click();
+  await expect.poll(() => went(page, 'print')).toHaveLength(1);
+  await page.getByRole('radio', { name: 'Download' }).click();
+  await named(page, 'Excel').click();
+  await expect
+    .poll(async () => (await went(page, 'download')).map((one) => (one.with as { name: string }).name))
+    .toEqual([expect.stringMatching(/^Invoice \d+ .+-on-.+\.pdf$/), expect.stringMatching(/^Invoice \d+ .+-on-.+\.xlsx$/)]);
+});
