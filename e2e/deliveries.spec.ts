@@ -138,6 +138,18 @@ test('a leave is added and taken back from the card, and a payment lowers the du
   await expect(ramesh).toContainText('₹ 59.5');
 });
 
+test('who gets bottles and holds empty ones hands them back next', async ({ page, service, signIn }) => {
+  service.db.insert('schedule', { customer_id: 2, product_id: 3, shift: 'evening', quantity: 3, start_date: '2025-01-01' });
+  service.db.insert('bottle', { customer_id: 2, product_id: 3, date: '', opening: 4 });
+  await signIn();
+  await openRound(page);
+  await press(page, 'Sanjay Patil', 'Deliver');
+  await expect(page.getByRole('heading', { name: 'Receive Bottles' })).toBeVisible();
+  await expect(page.getByText('Sanjay Patil').last()).toBeVisible();
+  await back(page);
+  await expect(card(page, 'Sanjay Patil').getByRole('button', { name: 'Edit' })).toBeVisible();
+});
+
 test('at most a hundred customers are chosen, and the filter decides among whom', async ({ page, service, signIn }) => {
   const { db } = service;
   db.run(

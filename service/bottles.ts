@@ -45,12 +45,13 @@ const listTotals = (db: Database, dairy: number) =>
 interface ReceiveRow {
   customer_name: string;
   product_name: string;
+  balance_qty: number;
   max_qty: number;
   [field: string]: unknown;
 }
 
 /** What can be taken back. What went out today is still full: it counts towards the most, but is not proposed. */
-const listHeld = (db: Database, { dairy, customer = null, product = null }: Whose, today: string) =>
+export const listHeld = (db: Database, { dairy, customer = null, product = null }: Whose, today: string) =>
   db.all<ReceiveRow>(
     `SELECT customer.id AS milkman_buyer_customer_id, product.id AS milkman_product_id, customer.name AS customer_name, product_name,
        customer.position, max(0, sum(opening + CASE WHEN date = :today THEN 0 ELSE given END - taken)) AS balance_qty,

@@ -1,4 +1,5 @@
 import type { Context as Call } from 'hono';
+import { listHeld } from './bottles.ts';
 import { type Context, type Env, isOwner, routes } from './context.ts';
 import type { Database } from './database.ts';
 import {
@@ -94,16 +95,9 @@ const answerFor = (db: Database, c: Call<Env>, delivery: Delivery) => ({
 });
 
 /** Whether bottles were brought to somebody who holds empty ones from before today. */
-const hasEmptyBottles = ({ db, now }: Here, delivery: Delivery) =>
-  db.get(
-    `SELECT 1 FROM bottle_account WHERE customer_id = ?1
-       AND EXISTS (SELECT 1 FROM delivery WHERE customer_id = ?1 AND date = ?2 AND shift = ?3 AND empty_returnable)
-     GROUP BY product_id HAVING sum(opening + CASE WHEN date = ?4 THEN 0 ELSE given END - taken) > 0`,
-    delivery.customer_id,
-    delivery.date,
-    delivery.shift,
-    dayOf(now()),
-  ) !== undefined;
+const hasEmptyBottles = ({ db, now }: Here, dairy: number, { customer_id: customer, date, shift }: Delivery) =>
+  db.get('SELECT 1 FROM delivery WHERE customer_id = ? AND date = ? AND shift = ? AND empty_returnable', customer, date, shift) !==
+    undefined && listHeld(db, { dairy, customer }, dayOf(now())).some(({ balance_qty }) => balance_qty > 0);
 
 interface Standing {
   id: number;
@@ -154,7 +148,7 @@ export const deliveryEntry = (here: Here) => {
       db.transaction(() => {
         if (recordDelivery(db, entry, lines)) tellDelivery(here, c.var.user.dairy_id, delivery.customer_id, deliveryText(db, delivery));
       });
-      return c.json({ ...answerFor(db, c, delivery), open_rec_btl_page: hasEmptyBottles(here, delivery) });
+      return c.json({ ...answerFor(db, c, delivery), open_rec_btl_page: hasEmptyBottles(here, c.var.user.dairy_id, delivery) });
     })
     .put(`${orders}/:id/add_more_order_product`, refusesWith('message'), async (c) => {
       const delivery = ofOrder(Number(c.req.param('id')) || 0);

@@ -7,9 +7,9 @@ import { getValueFromLocalStorage, localStorageKeys, removeToLocalStorage } from
 import type { DeliveryRound, ScreenProps } from '../core/routes';
 import { CustomersOrderList } from './CustomersOrderList';
 import { getCustomersOrderToBeDeliveryActions } from './deliveryActions';
-import { SendByWhatsappCom } from './SendByWhatsappCom';
-import { SendmsgWindow } from './SendmsgWindow';
-import { SendViaWindow } from './SendViaWindow';
+import { SendByWhatsappCom } from './messages/SendByWhatsappCom';
+import { SendmsgWindow } from './messages/SendmsgWindow';
+import { SendViaWindow } from './messages/SendViaWindow';
 import { MORNING } from './shifts';
 
 type Window = 'channels' | 'messages';

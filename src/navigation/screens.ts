@@ -48,7 +48,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
 
   sendMessage: ['header.sendMessage', lazy(() => import('../messaging/SendMessage'))],
 
-  deliverySelection: ['header.Delivery', lazy(() => import('../deliveries/DeliverySelection'))],
+  deliverySelection: ['header.Delivery', lazy(() => import('../deliveries/start/DeliverySelection'))],
   v2DeliveryList: ['header.Delivery', lazy(() => import('../deliveries/V2DeliveryList'))],
   v2BulkDelivery: ['header.Delivery', lazy(() => import('../deliveries/bulk/BulkDelivery'))],
   deliveredQtyChanged: ['header.deliveredQtyChanged', lazy(() => import('../deliveries/bottles/DeliveredQtyChanged'))],

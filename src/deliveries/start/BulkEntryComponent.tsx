@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { AppText } from '../components/AppText';
-import { Button } from '../components/Button';
-import { Foot, Page } from '../components/Foot';
-import { useText } from '../core/i18n';
-import { navigate } from '../core/navigation';
-import { Permission } from '../core/Permission';
-import { color, radius, space } from '../core/theme';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { Foot, Page } from '../../components/Foot';
+import { useText } from '../../core/i18n';
+import { navigate } from '../../core/navigation';
+import { Permission } from '../../core/Permission';
+import { color, radius, space } from '../../core/theme';
 
 /** Tells what entering many past days at once is for, and who may do it. */
 export function BulkEntryComponent() {

@@ -1,7 +1,7 @@
-import { type TextKey, t } from '../core/i18n';
-import { installedWhatsAppPackage } from '../core/Lib/whatsApp';
-import { showSnackbarMessage } from '../core/messages';
-import type { DeliveryRound } from '../core/routes';
+import { type TextKey, t } from '../../core/i18n';
+import { installedWhatsAppPackage } from '../../core/Lib/whatsApp';
+import { showSnackbarMessage } from '../../core/messages';
+import type { DeliveryRound } from '../../core/routes';
 
 export type MessageChannel = Exclude<DeliveryRound['whatsappType'], ''>;
 

@@ -1,6 +1,6 @@
-import { NoData } from '../components/NoData';
-import { useText } from '../core/i18n';
-import { getGroupsWithoutPaginationAction } from '../staff/salesGroupActions';
+import { NoData } from '../../components/NoData';
+import { useText } from '../../core/i18n';
+import { getGroupsWithoutPaginationAction } from '../../staff/salesGroupActions';
 import { type PickProps, PickWindow } from './PickWindow';
 
 /** Limits a round to one group of customers. */

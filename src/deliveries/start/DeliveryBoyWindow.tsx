@@ -1,8 +1,8 @@
-import { Button } from '../components/Button';
-import { NoData } from '../components/NoData';
-import { useText } from '../core/i18n';
-import { navigate } from '../core/navigation';
-import { getDeliveryBoysList } from '../staff/deliveryBoyActions';
+import { Button } from '../../components/Button';
+import { NoData } from '../../components/NoData';
+import { useText } from '../../core/i18n';
+import { navigate } from '../../core/navigation';
+import { getDeliveryBoysList } from '../../staff/deliveryBoyActions';
 import { type PickProps, PickWindow } from './PickWindow';
 
 /** In whose name the owner enters a round. */

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { AppText } from '../components/AppText';
-import { Icon } from '../components/Icon';
-import { Press } from '../components/Press';
-import { useText } from '../core/i18n';
-import { color, size, space } from '../core/theme';
+import { AppText } from '../../components/AppText';
+import { Icon } from '../../components/Icon';
+import { Press } from '../../components/Press';
+import { useText } from '../../core/i18n';
+import { color, size, space } from '../../core/theme';
 
 /** In the header: opens the ways in which customers can be told of their deliveries. */
 export function SendByWhatsappCom({ onPress }: { onPress: () => void }) {

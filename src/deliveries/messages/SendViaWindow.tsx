@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { AppText } from '../components/AppText';
-import { CancelButton } from '../components/CancelButton';
-import { Icon } from '../components/Icon';
-import { Press } from '../components/Press';
-import { Sheet } from '../components/Sheet';
-import { useText } from '../core/i18n';
-import { color, size, space } from '../core/theme';
+import { AppText } from '../../components/AppText';
+import { CancelButton } from '../../components/CancelButton';
+import { Icon } from '../../components/Icon';
+import { Press } from '../../components/Press';
+import { Sheet } from '../../components/Sheet';
+import { useText } from '../../core/i18n';
+import { color, size, space } from '../../core/theme';
 import { canSendBy, DELIVERY_MESSAGE_CHANNELS, type MessageChannel } from './messageChannels';
 
 type Props = { visible: boolean; onClose: () => void; onChoose: (channel: MessageChannel) => void };

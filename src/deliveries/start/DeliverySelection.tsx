@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { TabBar } from '../components/Tabs';
-import { useText } from '../core/i18n';
-import { EstoreComponent } from '../estore/EstoreComponent';
+import { TabBar } from '../../components/Tabs';
+import { useText } from '../../core/i18n';
+import { EstoreComponent } from '../../estore/EstoreComponent';
 import { BulkEntryComponent } from './BulkEntryComponent';
 import { RegularDeliveryForm } from './RegularDeliveryForm';
 

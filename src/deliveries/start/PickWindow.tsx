@@ -1,13 +1,13 @@
 import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { AppText } from '../components/AppText';
-import { CancelButton } from '../components/CancelButton';
-import { Icon } from '../components/Icon';
-import { ActivityLoaderContent } from '../components/Placeholders';
-import { Press } from '../components/Press';
-import { Sheet } from '../components/Sheet';
-import { useText } from '../core/i18n';
-import { color, size, space } from '../core/theme';
+import { AppText } from '../../components/AppText';
+import { CancelButton } from '../../components/CancelButton';
+import { Icon } from '../../components/Icon';
+import { ActivityLoaderContent } from '../../components/Placeholders';
+import { Press } from '../../components/Press';
+import { Sheet } from '../../components/Sheet';
+import { useText } from '../../core/i18n';
+import { color, size, space } from '../../core/theme';
 
 export type Named = { id: number; name: string };
 export type PickProps = { visible: boolean; onClose: () => void; onPick: (chosen: Named) => void };

@@ -1,19 +1,19 @@
 import { FlashList } from '@shopify/flash-list';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../components/Button';
-import { CheckBoxInput } from '../components/CheckBoxInput';
-import { NoData } from '../components/NoData';
-import { Sheet } from '../components/Sheet';
-import { useText } from '../core/i18n';
-import { sendSms } from '../core/Lib/links';
-import { sendWhatsappMsg } from '../core/Lib/whatsApp';
-import { showSnackbarMessage } from '../core/messages';
-import type { DeliveryRound } from '../core/routes';
-import { useAppSelector } from '../core/store';
-import { color, space } from '../core/theme';
-import { RemainingMessages } from '../messaging/RemainingMessages';
-import { getShareMsg } from './deliveryActions';
+import { Button } from '../../components/Button';
+import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { NoData } from '../../components/NoData';
+import { Sheet } from '../../components/Sheet';
+import { useText } from '../../core/i18n';
+import { sendSms } from '../../core/Lib/links';
+import { sendWhatsappMsg } from '../../core/Lib/whatsApp';
+import { showSnackbarMessage } from '../../core/messages';
+import type { DeliveryRound } from '../../core/routes';
+import { useAppSelector } from '../../core/store';
+import { color, space } from '../../core/theme';
+import { RemainingMessages } from '../../messaging/RemainingMessages';
+import { getShareMsg } from '../deliveryActions';
 
 type Props = { visible: boolean; onClose: () => void; round: DeliveryRound; whatsappType: DeliveryRound['whatsappType'] };
 

@@ -1,28 +1,22 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../components/AppText';
-import { Button } from '../components/Button';
-import { CheckBoxInput } from '../components/CheckBoxInput';
-import { Choices } from '../components/Choices';
-import { DateField } from '../components/DateField';
-import { FormPage } from '../components/FormPage';
-import { useText } from '../core/i18n';
-import { firstAndLastDateOfMonth, getFutureDateFromDate, getPastMonth } from '../core/Lib/dates';
-import { navigate } from '../core/navigation';
-import { Permission } from '../core/Permission';
-import type { DeliveryRound } from '../core/routes';
-import { space } from '../core/theme';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { Choices } from '../../components/Choices';
+import { DateField } from '../../components/DateField';
+import { FormPage } from '../../components/FormPage';
+import { useText } from '../../core/i18n';
+import { navigate } from '../../core/navigation';
+import { Permission } from '../../core/Permission';
+import type { DeliveryRound } from '../../core/routes';
+import { space } from '../../core/theme';
+import { canSendBy, DELIVERY_MESSAGE_CHANNELS, type MessageChannel } from '../messages/messageChannels';
+import { MORNING, SHIFTS } from '../shifts';
 import { DeliveryBoyWindow } from './DeliveryBoyWindow';
-import { canSendBy, DELIVERY_MESSAGE_CHANNELS, type MessageChannel } from './messageChannels';
+import { dayLimits } from './dayLimits';
 import type { Named } from './PickWindow';
 import { SalesGroupWindow } from './SalesGroupWindow';
-import { MORNING, SHIFTS } from './shifts';
-
-/** The days that can be chosen: back to the first of the month half a year ago, and a month ahead. */
-export const dayLimits = (today: Date) => ({
-  min: firstAndLastDateOfMonth(getPastMonth(6, today)).firstDay,
-  max: getFutureDateFromDate(today, 30),
-});
 
 /** Which round it is, who brings it, and how customers are told. */
 export function RegularDeliveryForm() {
