@@ -62,6 +62,11 @@ test('the same deliveries give the same figures on the dashboard, in each report
 
   const { sells } = (await owner('GET', '/api/v2/analysis/mob_app_dashboard_data')).data as { sells: Record<string, number> };
   expect(sum(Object.values(sells))).toBe(amount);
+  type Sold = { m_price: number; e_price: number }[];
+  const products = (await owner('GET', `${V1}/monthly_product_history?${days}`)).data.summary as Sold;
+  expect(sum(products.flatMap(({ m_price, e_price }) => [m_price, e_price]))).toBe(amount);
+  const customers = (await owner('GET', `${V1}/monthly_order_history?${days}`)).data as unknown as Summary[];
+  expect(sum(customers.flatMap((customer) => customer.products.map((product) => product.total_product_price)))).toBe(amount);
 
   const files = [
     'v2_sales_summary_report',
@@ -73,11 +78,33 @@ test('the same deliveries give the same figures on the dashboard, in each report
   ];
   const [start_date, end_date] = ['2027-01-04T18:30:00Z', '2027-01-05T10:00:00Z'];
   for (const req_type of files) {
+    jest.mocked(draw).mockClear();
     await owner('POST', '/api/v1/download_files/download_req', { req_type, start_date, end_date, c_id: '', db_id: null });
+    while (!jest.mocked(draw).mock.lastCall) await new Promise((soon) => setTimeout(soon, 5));
     const [, first, , rows] = jest.mocked(draw).mock.lastCall as unknown as [string, { rows: number[][] }, object, { amount: number }[]?];
     // A sheet has its total in the last row.
     expect([req_type, rows ? sum(rows.map((row) => row.amount)) : first.rows.at(-1)?.at(-1)]).toEqual([req_type, amount]);
   }
+});
+
+test('the older file has the payments of its days, if they are asked for and may be seen', async () => {
+  const { db, owner, signIn } = await begin();
+  db.run('DELETE FROM payment');
+  db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 500, mode: 'ca' });
+  const drawn = async (query: string) => {
+    expect((await owner('GET', `/public/download_order_report?${days}&${query}`)).data).toMatchObject({ error: false });
+    return jest.mocked(draw).mock.lastCall as unknown[];
+  };
+  const payment = { date: '2027-01-05', amount: 500, mode: 'ca' };
+  expect((await drawn('with_pay_details=true'))[4]).toMatchObject([payment]);
+  expect((await drawn('with_pay_details=false'))[4]).toBeUndefined();
+  const [, sheet] = (await drawn('with_pay_details=true&format=excel')) as [string, { rows: unknown[][] }];
+  expect(sheet.rows.at(-1)?.slice(-2)).toEqual([353.58, 500]);
+
+  db.run('UPDATE user SET permissions = \'["can_see_delivery_report"]\' WHERE id = ?', suresh);
+  const person = await signIn('9000000011');
+  const refused = await person('GET', `/public/download_order_report?${days}&with_pay_details=true`);
+  expect(refused.data).toEqual({ error: true, message: ['You are not allowed to see payments'] });
 });
 
 test('each filter finds the same lines in every report', async () => {

@@ -1,3 +1,5 @@
+import { setImmediate } from 'node:timers/promises';
+import dayjs from 'dayjs';
 import type { Database } from './database.ts';
 import { draw } from './drawing.ts';
 import type { Cell } from './excel.ts';
@@ -7,16 +9,32 @@ import { dairyName } from './reports.ts';
 import { type SalesFilter, soldLines } from './sales.ts';
 import type { CustomerProduct, Sale } from './salesPapers.ts';
 
-const byCustomer = 'customer.position, customer.id, date';
-const byDate = 'date, customer.position, customer.id';
+/** Reads a long span a day at a time, so that other callers get their turn in between. */
+async function dayByDay<Row>(filter: SalesFilter, read: (day: SalesFilter) => Row[]) {
+  const days: Row[][] = [];
+  for (let day = dayjs(filter.from); !day.isAfter(filter.to); day = day.add(1, 'day')) {
+    const date = day.format('YYYY-MM-DD');
+    days.push(read({ ...filter, from: date, to: date }));
+    await setImmediate();
+  }
+  return days.flat();
+}
+
+type Placed = { position: number };
+/** The days of each customer one after the other. */
+const byCustomer = <Row extends Placed>(rows: Row[]) => rows.sort((one, other) => one.position - other.position);
+const byDate = <Row>(rows: Row[]) => rows;
 
 /** What each customer got each day: morning and evening stand in one row. */
-const soldByDay = (db: Database, filter: SalesFilter, order: string) =>
-  db.all<Sale>(
-    `SELECT customer.id AS customer_id, customer.name AS customer, date, product_name AS product, rate, round(sum(amount), 2) AS amount,
-       total(CASE shift WHEN 'morning' THEN quantity END) AS morning, total(CASE shift WHEN 'evening' THEN quantity END) AS evening
-     ${soldLines(filter)} GROUP BY ${order}, product.position, product.id, rate`,
-    filter,
+const soldByDay = (db: Database, filter: SalesFilter) =>
+  dayByDay(filter, (day) =>
+    db.all<Sale & Placed>(
+      `SELECT customer.position, customer.id AS customer_id, customer.name AS customer, date, product_name AS product, rate,
+         round(sum(amount), 2) AS amount, total(CASE shift WHEN 'morning' THEN quantity END) AS morning,
+         total(CASE shift WHEN 'evening' THEN quantity END) AS evening
+       ${soldLines(day)} GROUP BY customer.position, customer.id, product.position, product.id, rate`,
+      day,
+    ),
   );
 
 const soldInAll = (db: Database, filter: SalesFilter) =>
@@ -30,26 +48,31 @@ const soldInAll = (db: Database, filter: SalesFilter) =>
 const added = (rows: readonly Cell[][], column: number) => Number(rows.reduce((sum, row) => sum + Number(row[column] ?? 0), 0).toFixed(2));
 
 /** Line by line, as a sheet to work on, with the total under it. Payments have a column of their own. */
-function salesSheet(db: Database, filter: SalesFilter, order: string, payments?: CustomerPayment[]) {
-  const sql = `SELECT date AS Date, customer.name AS Customer, product_name AS Product, shift AS Shift, quantity AS Quantity, unit AS Unit, rate AS Rate,
-      amount AS Amount
-    ${soldLines(filter)} ORDER BY ${order}, shift DESC, product.position`;
-  const rows = db.all<Record<string, Cell>>(sql, filter).map((row) => Object.values(row));
+async function salesSheet(db: Database, filter: SalesFilter, order: typeof byCustomer, payments?: CustomerPayment[]) {
+  const lines = await dayByDay(filter, (day) =>
+    db.all<Placed & Record<string, Cell>>(
+      `SELECT customer.position, date, customer.name, product_name, shift, quantity, unit, rate, amount
+       ${soldLines(day)} ORDER BY customer.position, customer.id, shift DESC, product.position`,
+      day,
+    ),
+  );
+  const rows = order(lines).map(({ position, ...line }) => Object.values<Cell>(line));
   const paid = payments?.map(({ date, customer, mode, amount }): Cell[] => [
     ...[date, customer, `Payment, ${ways[mode]}`, null, null, null, null, null],
     amount,
   ]);
   const all = [...rows, ...(paid ?? [])];
   const foot: Cell[] = ['Total', null, null, null, null, null, null, added(all, 7), ...(paid ? [added(all, 8)] : [])];
-  return draw('toExcel', { title: 'Sales', headings: [...db.columns(sql), ...(paid ? ['Paid'] : [])], rows: [...all, foot] });
+  const headings = ['Date', 'Customer', 'Product', 'Shift', 'Quantity', 'Unit', 'Rate', 'Amount', ...(paid ? ['Paid'] : [])];
+  return draw('toExcel', { title: 'Sales', headings, rows: [...all, foot] });
 }
 
 type Write = (db: Database, filter: SalesFilter, payments?: CustomerPayment[]) => Promise<Buffer>;
 
-const customerwisePdf: Write = (db, filter) =>
-  draw('salesByCustomerPdf', dairyName(db, filter.dairy), filter, soldByDay(db, filter, byCustomer));
-export const datewisePdf: Write = (db, filter) =>
-  draw('salesByDatePdf', dairyName(db, filter.dairy), filter, soldByDay(db, filter, byDate));
+const customerwisePdf: Write = async (db, filter) =>
+  draw('salesByCustomerPdf', dairyName(db, filter.dairy), filter, byCustomer(await soldByDay(db, filter)));
+export const datewisePdf: Write = async (db, filter, payments) =>
+  draw('salesByDatePdf', dairyName(db, filter.dairy), filter, await soldByDay(db, filter), payments);
 export const datewiseSheet: Write = (db, filter, payments) => salesSheet(db, filter, byDate, payments);
 
 /** The files of the sales reports, by the names under which the app asks for them. */
