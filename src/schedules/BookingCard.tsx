@@ -13,7 +13,7 @@ import { type Booking, byProduct, totalOf } from './booking';
 /** Approving and rejecting go by the service's names. */
 export type BookingStep = 'oba' | 'obr' | 'delete';
 
-export const statusColors = { pending: '#F1B63E', approved: color.brandDark, rejected: color.danger };
+const statusColors = { pending: '#F1B63E', approved: color.brandDark, rejected: color.danger };
 const shiftNames: Record<string, string> = { m: 'morn', e: 'even' };
 
 type RowProps = { booking: Booking; onStep: (step: BookingStep, booking: Booking) => void; onMore: (booking: Booking) => void };

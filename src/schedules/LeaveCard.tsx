@@ -19,7 +19,7 @@ export function LeaveCard({ leave, onDelete }: { leave: Leave; onDelete: () => v
         <AppText kind="strong" numberOfLines={1}>
           {customer.name}
         </AppText>
-        <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+        <AppText kind="note" tone="inkSoft">
           {t('label.createdAt')}: {created_at}
         </AppText>
         <AppText kind="note" tone="inkSoft" numberOfLines={1}>

@@ -18,7 +18,7 @@ export function MoreDetailWindow({ visible, onClose, booking }: Props) {
     ['Customer', booking.customer_name],
     ['Product', booking.product_name],
     ['Qty', `${booking.quantity} ${unit}`],
-    ['Rate', `${money(booking.rate)} / ${unit}`],
+    ['Rate', money(booking.rate) + (unit && ` / ${unit}`)],
     ['Total', money(totalOf(booking))],
     ['Order Date', dateHFormat(booking.order_date)],
     ['Created At', booking.created_at],

@@ -110,7 +110,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
         contentContainerStyle={styles.page}
         refreshControl={<RefreshControl refreshing={isLoading && !isEmpty} onRefresh={load} colors={[color.brand]} />}
       >
-        <Shelf behind={forNewCust ? 130 : 70} />
+        <Shelf behind={70} />
         <View style={styles.top}>
           <Picture name="ProductBookingImg" size={62} disc={100} />
           {forNewCust && <FormSteps steps={3} />}
