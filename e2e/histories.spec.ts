@@ -219,3 +219,22 @@ test('a delivery person sees what the owner allows, of his own customers', async
   await page.getByRole('button', { name: 'Next', exact: true }).click();
   await expect(page.getByText('Record not found')).toBeVisible();
 });
+
+test('the older menu fetches a month on a single page, and keeps its dates', async ({ page, signIn }) => {
+  await signIn(owner);
+  await page.getByRole('button', { name: 'Sales Report' }).click();
+  await page.getByRole('button', { name: 'Single Page Report' }).click();
+  const sheet = page.getByRole('dialog', { name: 'Single Page Report' });
+  await sheet.getByRole('combobox', { name: 'From Date' }).click();
+  const calendar = page.getByRole('dialog', { name: 'From Date' });
+  await calendar.getByText('2', { exact: true }).first().click();
+  await expect(calendar).toBeHidden();
+  await back(page);
+  await expect(sheet).toBeHidden();
+  await page.getByRole('button', { name: 'Single Page Report' }).click();
+  await expect(sheet.getByRole('combobox', { name: 'From Date' })).toContainText(/^02 /);
+  await sheet.getByRole('button', { name: 'Download (Excel)' }).click();
+  await expect
+    .poll(() => noted(page, 'download'))
+    .toMatchObject({ name: expect.stringMatching(/^Single-page-report-download-on-.+\.xlsx$/) });
+});

@@ -122,7 +122,8 @@ export type SaleRoutes = {
   v2InvoiceDetail: { preInvoiceData: Invoice };
   invoiceSettings: undefined;
   billingSettings: undefined;
-  orderHistory: undefined;
+  /** The reports of the chosen customer, if there is one. */
+  orderHistory: { id?: number } | undefined;
   summaryOrderReport: ReportParams | undefined;
   detailOrderReport: ReportParams | undefined;
   v2SalesReport: undefined;

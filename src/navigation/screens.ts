@@ -106,7 +106,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   estoreOTDeliveryPaymentConfirm: ['estore.pageTitle.orderDetails', PlannedScreen], // estore/EstorePaymentConfirm
 
   salesRequirements: ['header.salesForecasting', lazy(() => import('../reports/SalesRequirements'))],
-  orderHistory: ['header.saleReport', PlannedScreen], // reports/OrderHistory
+  orderHistory: ['header.saleReport', lazy(() => import('../reports/OrderHistory'))],
   v2SalesReport: ['header.saleReport', lazy(() => import('../reports/SalesReport'))],
   v2SalesSummaryReport: ['header.saleSummaryReport', lazy(() => import('../reports/SummaryReport'))],
   summaryOrderReport: ['header.saleReport', lazy(() => import('../reports/MonthlyHistory'))],
