@@ -63,14 +63,13 @@ export const invoiceList = `${select} ${filtered} ORDER BY start_date DESC, cust
 
 export const findInvoices = (db: Database, filter: InvoiceFilter) => db.all<InvoiceRow>(invoiceList, filter).map(toInvoice);
 
-export const findInvoice = (db: Database, id: number) =>
-  db
-    .all<InvoiceRow>(
-      `${select} FROM invoice_account AS invoice JOIN customer ON customer.id = invoice.customer_id
-       WHERE invoice.customer_id = (SELECT customer_id FROM invoice WHERE id = ?1) AND invoice.id = ?1`,
-      id,
-    )
-    .map(toInvoice)[0];
+export function findInvoice(db: Database, id: number): Invoice | undefined {
+  // Asked for by its customer too: else the accounts of all would be worked out.
+  const customer = db.get<{ customer_id: number }>('SELECT customer_id FROM invoice WHERE id = ?', id)?.customer_id;
+  const sql = `${select} FROM invoice_account AS invoice JOIN customer ON customer.id = invoice.customer_id
+    WHERE invoice.customer_id = ? AND invoice.id = ?`;
+  return db.all<InvoiceRow>(sql, customer ?? 0, id).map(toInvoice)[0];
+}
 
 /** What they ask for by themselves, without the earlier ones. */
 export const invoiceTotals = (db: Database, filter: InvoiceFilter) =>

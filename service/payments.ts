@@ -146,20 +146,21 @@ export const payments = ({ db, now, pageSize }: Context) =>
     })
     .get('/api/v2/payments/:id', needsPermission('can_see_payment_details'), (c) => {
       const id = pathId(db, 'payment', c);
-      const payment_details = db.all<object>(
+      const { customer_id, amount } = db.get<{ customer_id: number; amount: number }>(
+        'SELECT customer_id, amount FROM payment WHERE id = ?',
+        id,
+      ) ?? { customer_id: 0, amount: 0 };
+      // Asked for by its customer too: else the accounts of all would be worked out.
+      const payment_details = db.all<{ amount: number }>(
         `SELECT CAST(number AS TEXT) AS invoice_number, start_date, end_date, settlement.amount
          FROM settlement JOIN invoice ON invoice.id = invoice_id
-         WHERE settlement.customer_id = (SELECT customer_id FROM payment WHERE id = ?1) AND payment_id = ?1 ORDER BY start_date`,
+         WHERE settlement.customer_id = ? AND payment_id = ? ORDER BY start_date`,
+        customer_id,
         id,
       );
+      const rest = payment_details.reduce((left, settled) => left - settled.amount, amount);
       // What was paid back has nothing to settle.
-      const rest = db.get<object>(
-        `SELECT max(0, round(amount - (SELECT total(amount) FROM settlement WHERE customer_id = payment.customer_id AND payment_id = id), 2))
-           AS remaining_unsettled_amount
-         FROM payment WHERE id = ?`,
-        id,
-      );
-      return c.json({ payment_details, ...rest });
+      return c.json({ payment_details, remaining_unsettled_amount: Math.max(0, Number(rest.toFixed(2))) });
     })
     .get('/public/download_payment_history', needsPermission('can_see_payment_details'), async (c) => {
       const { customer_id, delivery_boy_id, remark, pay_mode, ...days } = c.req.query();
