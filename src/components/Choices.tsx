@@ -38,7 +38,7 @@ export function Choices<Id>({ label, data, value, onChange, disabled, style }: P
               <Icon name="check" size={14} color={tint} />
             </View>
           )}
-          <AppText align="center" style={id === value && styles.bold}>
+          <AppText align="center" room={data.length === 3 ? THIRD : undefined} style={id === value && styles.bold}>
             {name}
           </AppText>
         </Press>
@@ -47,6 +47,9 @@ export function Choices<Id>({ label, data, value, onChange, disabled, style }: P
   );
 }
 
+/** What a text has of the narrowest phone where three stand side by side. */
+const THIRD = 85;
+
 const styles = StyleSheet.create({
   group: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
   chip: {
@@ -54,7 +57,7 @@ const styles = StyleSheet.create({
     flex: 1,
     minWidth: size.touch,
     minHeight: size.touch,
-    paddingHorizontal: space.m,
+    paddingHorizontal: space.xs,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,

@@ -36,7 +36,7 @@ export const BarsLoader = ({ rows = 8, height = 70 }) => (
 );
 
 const styles = StyleSheet.create({
-  line: { minHeight: size.touch, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  line: { minHeight: size.touch, paddingVertical: space.xs, flexDirection: 'row', alignItems: 'center', gap: space.s },
   content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.s },
   bar: { paddingHorizontal: space.s, paddingVertical: space.xs },
 });
