@@ -1,4 +1,4 @@
-import type { Control, FieldPath, FieldValues } from 'react-hook-form';
+import { type Control, type FieldPath, type FieldValues, useWatch } from 'react-hook-form';
 import { Platform, StyleSheet } from 'react-native';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { currencyWithSignNumber, required } from '../../components/validators';
@@ -11,6 +11,7 @@ const keyboard = Platform.OS === 'web' ? ({ inputMode: 'decimal' } as const) : (
 /** The largest thing in its form, since a wrong amount costs money. Below 0 it is paid back. */
 export function AmountField<Form extends FieldValues>({ control, name }: { control: Control<Form>; name: FieldPath<Form> }) {
   const t = useText();
+  const isEmpty = useWatch({ control, name }) === '';
   return (
     <RenderFormInputField
       control={control}
@@ -20,12 +21,13 @@ export function AmountField<Form extends FieldValues>({ control, name }: { contr
       required
       rules={[required, currencyWithSignNumber]}
       maxLength={10}
-      style={styles.amount}
+      style={[styles.field, !isEmpty && styles.amount]}
       {...keyboard}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  amount: { minHeight: size.main, fontSize: 26, fontWeight: '700', color: color.ink, fontVariant: ['tabular-nums'] },
+  field: { minHeight: size.main },
+  amount: { fontSize: 26, fontWeight: '700', color: color.ink, fontVariant: ['tabular-nums'] },
 });

@@ -52,7 +52,10 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   const [edited, setEdited] = useState<Payment>();
 
   const title = `${t('v2.payments.label.receivedPayments')}(${money(totalPaid)})`;
-  useEffect(() => navigation.setOptions({ title, headerRight: DownloadIconCompo }), [navigation, title]);
+  useEffect(() => {
+    // Smaller than other titles, so that the total shows whole in every language.
+    navigation.setOptions({ title, headerTitleStyle: { fontSize: 16, fontWeight: '700' }, headerRight: DownloadIconCompo });
+  }, [navigation, title]);
 
   async function download(reqType: string) {
     const wanted = { startDate, endDate, deliveryBoyId: dbId ?? null, customerId: cId ?? null, other: { pay_mode: payMode ?? '' } };

@@ -53,7 +53,7 @@ export const rememberedAfter = (remembered: PaymentDates, name: keyof PaymentDat
 export const invoicePeriod = ({ start_date, end_date }: { start_date: string; end_date: string }) =>
   `${dateDFormat(start_date)} - ${dateHFormat(end_date)}`;
 
-export type PaymentMode = (typeof modes)[number] | 'payment_gateway';
+type PaymentMode = (typeof modes)[number] | 'payment_gateway';
 
 /** What the newer list of payments is limited to: null stands for a choice of everybody, undefined for none yet. */
 export type ReceivedPaymentsFilter = DateRange & { cId?: number | null; dbId?: number | null; payMode?: PaymentMode };
