@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
+import { Platform } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { DownloadIconCompo } from '../../components/DownloadIconCompo';
 import { EndOfList } from '../../components/EndOfList';
@@ -29,6 +30,9 @@ import { getPaymentHistory } from './paymentActions';
 import { ReceivedPayment } from './ReceivedPayment';
 import { nameOf, useCustomerChoices } from './useCustomerChoices';
 
+/** Smaller than other titles, so that the total shows whole in every language. */
+const headerTitleStyle = { fontSize: 16, fontWeight: '700', fontFamily: Platform.select({ web: 'System' }) } as const;
+
 type Opened = 'filter' | 'download' | 'receive';
 
 /** What customers have paid, with the way to each payment's invoices. */
@@ -53,8 +57,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
 
   const title = `${t('v2.payments.label.receivedPayments')}(${money(totalPaid)})`;
   useEffect(() => {
-    // Smaller than other titles, so that the total shows whole in every language.
-    navigation.setOptions({ title, headerTitleStyle: { fontSize: 16, fontWeight: '700' }, headerRight: DownloadIconCompo });
+    navigation.setOptions({ title, headerTitleStyle, headerRight: DownloadIconCompo });
   }, [navigation, title]);
 
   async function download(reqType: string) {
