@@ -20,6 +20,7 @@ interface PaymentRow {
   [field: string]: unknown;
 }
 
+/** What a form may send; "pg" is what came in by a payment gateway. */
 const codes = ['ca', 'onl', 'chq'] as const;
 
 const isWanted = `customer.dairy_id = :dairy AND (:customer = '' OR customer.id = :customer) AND (:person = '' OR received_by = :person)

@@ -24,7 +24,7 @@ const customers = `customer.dairy_id = :dairy AND (:customer IS NULL OR customer
   AND (:group IS NULL OR customer.id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))`;
 
 /** The word for the code under which a payment's mode is kept. */
-export const paymentMode = "CASE mode WHEN 'ca' THEN 'cash' WHEN 'onl' THEN 'online' ELSE 'cheque' END";
+export const paymentMode = "CASE mode WHEN 'ca' THEN 'cash' WHEN 'onl' THEN 'online' WHEN 'chq' THEN 'cheque' ELSE 'payment_gateway' END";
 
 const reports = {
   payments: {

@@ -313,7 +313,7 @@ CREATE TABLE payment (
   customer_id INTEGER NOT NULL REFERENCES customer,
   date TEXT NOT NULL,
   amount REAL NOT NULL,
-  mode TEXT NOT NULL CHECK (mode IN ('ca', 'onl', 'chq')),
+  mode TEXT NOT NULL CHECK (mode IN ('ca', 'onl', 'chq', 'pg')),
   upto_date TEXT, -- the invoice month that it was meant for; it settles the oldest invoice all the same
   detail TEXT NOT NULL DEFAULT '',
   received_by INTEGER REFERENCES user ON DELETE SET NULL,

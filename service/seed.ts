@@ -179,7 +179,7 @@ function seedPayments(db: Database, day: (ago: number) => string) {
     const paid =
       habit < 5 ? first_month : habit === 5 ? total : habit < 8 ? Math.ceil(total / 500) * 500 : habit === 8 ? first_month / 2 : 0;
     if (paid <= 0) continue;
-    const mode = ['ca', 'onl', 'ca', 'chq'][customer_id % 4];
+    const mode = habit === 5 ? 'pg' : ['ca', 'onl', 'ca', 'chq'][customer_id % 4];
     db.insert('payment', { customer_id, date: day(habit < 5 || habit === 8 ? 25 - habit : 2), amount: Math.round(paid * 100) / 100, mode });
   }
   // Whoever brings the milk takes the money, each customer's at a time of its own; the others pay the owner.
