@@ -220,7 +220,7 @@ function seedSms(db: Database, day: (ago: number) => string) {
     `SELECT customer_id, NULL AS seller_id, date, shift, group_concat(format('%g', quantity) || ' ' || unit || ' ' || product_name, ', ') AS lines
      FROM delivery JOIN product ON product.id = product_id JOIN customer ON customer.id = customer_id
      WHERE customer.dairy_id = ?1 AND hears_of_deliveries AND date >= ?2 GROUP BY customer_id, date, shift
-     UNION ALL SELECT NULL, seller_id, date, shift, 'Milk taken: ' || format('%g', quantity) || ' liter, Rs. ' || amount
+     UNION ALL SELECT NULL, seller_id, date, shift, 'Milk taken: ' || format('%g', quantity) || ' liter, Rs. ' || format('%g', amount)
      FROM milk_purchase JOIN seller ON seller.id = seller_id WHERE dairy_id = ?1 AND date >= ?2
      ORDER BY date, shift DESC`,
     dairy_id,

@@ -48,9 +48,10 @@ export type SmsLogEntry = {
 const SETTINGS = '/api/v1/sms_settings';
 
 type Recipients = { buyer_customer_ids: number[] };
+const recipients = (value: unknown): value is Recipients => record<Recipients>(value) && list(value.buyer_customer_ids);
 
 export async function getSmsSetting(): Promise<ActionResult<{ data: { sms_setting: SmsSetting; selected_customers: Recipients } }>> {
-  return blockingCall(apiGet(SETTINGS), { sms_setting: record<SmsSetting>, selected_customers: record<Recipients> });
+  return blockingCall(apiGet(SETTINGS), { sms_setting: record<SmsSetting>, selected_customers: recipients });
 }
 
 type SettingChange = { active?: boolean; header?: string; footer?: string; showCustomerName?: boolean; includeOverallSaleAmount?: boolean };
@@ -67,7 +68,7 @@ export const getSmsPlans = (): Promise<ActionResult<{ data: { sms_plans: SmsPlan
 /** These customers, and no others, hear of their deliveries. */
 export async function sendSmsToCustomers(ids: number[]): Promise<ActionResult<{ selectedCustomers: Recipients }>> {
   const call = apiPut('/api/v1/send_sms_to_buyer_customers', { send_sms_to_buyer_customer: { buyer_customer_ids: ids } });
-  const answer = await blockingCall(call, { selected_customers: record<Recipients> });
+  const answer = await blockingCall(call, { selected_customers: recipients });
   return answer.success ? { success: true, selectedCustomers: answer.data.selected_customers } : answer;
 }
 
