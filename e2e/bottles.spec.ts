@@ -74,7 +74,8 @@ test('many customers give back at once: what nobody touched counts in full, also
   await button(page, 'Save').click();
   await expect(page.getByText('Records updated')).toBeVisible();
   await expect(counts(page)).toHaveText(['Cow Milk Bottle0541', 'Cow Milk Bottle0110']);
-  await button(page, 'Report').click();
+  // A tap so soon on the spot of Save would count as its second.
+  await button(page, 'Report').press('Enter');
   await expect(page.getByRole('dialog', { name: 'Calculation' }).getByRole('row').last()).toHaveText('Cow Milk Bottle6501');
 });
 

@@ -12,6 +12,7 @@ import { getCustomersActions } from '../customers/customerActions';
 import { sendSmsToCustomers } from './smsActions';
 
 type Props = {
+  visible: boolean;
   onClose: () => void;
   /** As the service holds them. */
   chosenIds: number[];
@@ -19,7 +20,7 @@ type Props = {
 };
 
 /** Chooses who hears of deliveries by SMS. It is made anew with each opening. */
-export function AssignToCustomerModal({ onClose, chosenIds, onSaved }: Props) {
+export function AssignToCustomerModal({ visible, onClose, chosenIds, onSaved }: Props) {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.customers);
   const [ticked, setTicked] = useState(chosenIds);
@@ -36,7 +37,7 @@ export function AssignToCustomerModal({ onClose, chosenIds, onSaved }: Props) {
 
   return (
     <Sheet
-      visible
+      visible={visible}
       plain
       height={0.95}
       closeOnTap={false}

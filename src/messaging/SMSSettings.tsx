@@ -4,8 +4,10 @@ import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
 import { OptionRow } from '../components/OptionsSheet';
 import { Popup } from '../components/Popup';
+import { Press } from '../components/Press';
 import { Toggle } from '../components/Toggle';
 import { useLeave } from '../components/useLeave';
+import { useOpening } from '../components/useOpening';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { navigate } from '../core/navigation';
@@ -37,8 +39,9 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
   const { goBack } = useLeave();
   const [setting, setSetting] = useState(atFirst);
   const [recipientIds, setRecipientIds] = useState<number[]>([]);
-  const [shown, setShown] = useState<'packs' | 'recipients' | 'format' | undefined>(route.params?.openPriceModal ? 'packs' : undefined);
-  const close = () => setShown(undefined);
+  const [isSelling, setSelling] = useState(route.params?.openPriceModal ?? false);
+  const recipients = useOpening();
+  const format = useOpening();
   const isSale = isDeliveryMode();
 
   async function load() {
@@ -54,19 +57,19 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
   /** Without a plan the service takes note of the wish, and the packs are offered. */
   async function enableSendSms(active: boolean) {
     const { success } = await updateSMSSetting({ active });
-    if (active && !setting.has_active_plan) setShown('packs');
+    if (active && !setting.has_active_plan) setSelling(true);
     else if (success) setSetting((held) => ({ ...held, active }));
   }
 
-  async function saveFormat(format: SmsFormat) {
-    if (!(await updateSMSSetting(format)).success) return;
+  async function saveFormat(fields: SmsFormat) {
+    if (!(await updateSMSSetting(fields)).success) return;
     showToast(t('message.recordsUpdated'));
-    close();
+    format.close();
     await load();
   }
 
   function tellOutcome({ success, status, message }: PaymentOutcome) {
-    close();
+    setSelling(false);
     const isPending = !success && status === 'pending';
     const title = success ? 'label.successful' : isPending ? 'message.pending' : status === 'failed' ? 'message.failed' : 'message.error';
     Popup.show({
@@ -84,20 +87,20 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
       <CardLayout cardItemStyle={styles.rows}>
         {isSale && (
           <View style={styles.switch}>
-            <View style={styles.fill}>
+            <Press aria-hidden tabIndex={-1} onPress={() => enableSendSms(!setting.active)} style={styles.fill}>
               <AppText kind="strong">{t('label.sendSMS')}</AppText>
               <AppText kind="note" tone="inkSoft">
                 {t('label.onDelivery')}
               </AppText>
-            </View>
+            </Press>
             <Toggle label={`${t('label.sendSMS')} ${t('label.onDelivery')}`} value={setting.active} onChange={enableSendSms} />
           </View>
         )}
-        <OptionRow title={t('label.smsPlan')} onPress={() => setShown('packs')} />
+        <OptionRow title={t('label.smsPlan')} onPress={() => setSelling(true)} />
         {isSale && (
-          <OptionRow title={t('label.assignToCustomers')} subtitle={`(${recipientIds.length})`} onPress={() => setShown('recipients')} />
+          <OptionRow title={t('label.assignToCustomers')} subtitle={`(${recipientIds.length})`} onPress={() => recipients.open()} />
         )}
-        <OptionRow title={t('label.setMessageFormat')} subtitle={t('label.setMessageFooterHeader')} onPress={() => setShown('format')} />
+        <OptionRow title={t('label.setMessageFormat')} subtitle={t('label.setMessageFooterHeader')} onPress={() => format.open()} />
         <OptionRow title={t('label.sendSMSHistory')} onPress={() => navigate('sentSMSHistory')} />
         <OptionRow
           title={t('header.smsLengthRule')}
@@ -105,9 +108,25 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
           onPress={() => navigate('calculateSMSLengthWebView')}
         />
       </CardLayout>
-      <SmsPriceModal visible={shown === 'packs'} onClose={close} onPaid={tellOutcome} />
-      {shown === 'recipients' && <AssignToCustomerModal onClose={close} chosenIds={recipientIds} onSaved={setRecipientIds} />}
-      {shown === 'format' && <SmsFormatModal onClose={close} setting={setting} onSave={saveFormat} />}
+      <SmsPriceModal visible={isSelling} onClose={() => setSelling(false)} onPaid={tellOutcome} />
+      {recipients.key > 0 && (
+        <AssignToCustomerModal
+          key={`recipients ${recipients.key}`}
+          visible={recipients.visible}
+          onClose={recipients.close}
+          chosenIds={recipientIds}
+          onSaved={setRecipientIds}
+        />
+      )}
+      {format.key > 0 && (
+        <SmsFormatModal
+          key={`format ${format.key}`}
+          visible={format.visible}
+          onClose={format.close}
+          setting={setting}
+          onSave={saveFormat}
+        />
+      )}
     </ScrollView>
   );
 }

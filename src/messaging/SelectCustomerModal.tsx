@@ -7,15 +7,21 @@ import type { LoadedList } from '../components/useList';
 import { useText } from '../core/i18n';
 import type { Recipient } from './freeMessage';
 
-type Props = { onClose: () => void; list: LoadedList & { rows: Recipient[] }; chosenIds: number[]; onSubmit: (ids: number[]) => void };
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  list: LoadedList & { rows: Recipient[] };
+  chosenIds: number[];
+  onSubmit: (ids: number[]) => void;
+};
 
 /** Picks the receivers of a free message. It is made anew with each opening, and changes nothing until it is submitted. */
-export function SelectCustomerModal({ onClose, list, chosenIds, onSubmit }: Props) {
+export function SelectCustomerModal({ visible, onClose, list, chosenIds, onSubmit }: Props) {
   const t = useText();
   const [ticked, setTicked] = useState(chosenIds);
   return (
     <Sheet
-      visible
+      visible={visible}
       plain
       height={0.95}
       closeOnTap={false}

@@ -6,6 +6,7 @@ import { Choices } from '../components/Choices';
 import { Field, PickField } from '../components/Field';
 import { FormPage } from '../components/FormPage';
 import { useList } from '../components/useList';
+import { useOpening } from '../components/useOpening';
 import { minLength, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { customFieldLevelValidation } from '../core/Lib/values';
@@ -29,7 +30,7 @@ export default function SendMessage() {
   const [total, setTotal] = useState(0);
   const [message, setMessage] = useState('');
   const [sendBy, setSendBy] = useState<MessageType>('sms');
-  const [isPicking, setPicking] = useState(false);
+  const picker = useOpening();
   const [isTried, setTried] = useState(false);
 
   const chosen = list.rows.filter(({ id }) => chosenIds.includes(id));
@@ -66,8 +67,8 @@ export default function SendMessage() {
         placeholder={t('label.selectCustomers')}
         text={chosenText}
         error={isTried ? errors.customers : undefined}
-        open={isPicking}
-        onPress={() => setPicking(true)}
+        open={picker.visible}
+        onPress={() => picker.open()}
       />
       <AppText kind="strong" style={styles.caption}>
         {t('label.sendVia')} :
@@ -86,9 +87,11 @@ export default function SendMessage() {
       <AppText kind="note" tone="inkSoft" style={[styles.part, styles.note]}>
         {t(`sendMessageSubTitle.${sendBy}`)}
       </AppText>
-      {isPicking && (
+      {picker.key > 0 && (
         <SelectCustomerModal
-          onClose={() => setPicking(false)}
+          key={picker.key}
+          visible={picker.visible}
+          onClose={picker.close}
           list={list}
           chosenIds={chosenIds}
           onSubmit={(ids) => {

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { EndOfList } from '../components/EndOfList';
@@ -6,12 +6,14 @@ import { FilterPanel } from '../components/FilterPanel';
 import { FootStrip, Page } from '../components/Foot';
 import { List } from '../components/List';
 import { NoData } from '../components/NoData';
+import type { Choice } from '../components/PickerDialog';
 import type { DateRange } from '../components/quickDates';
 import { Select } from '../components/Select';
 import { useList } from '../components/useList';
-import { useText } from '../core/i18n';
+import { useOpening } from '../components/useOpening';
+import { type TextKey, useText } from '../core/i18n';
 import { isDeliveryMode, useBrand } from '../core/side';
-import { store, useAppSelector } from '../core/store';
+import { type State, store, useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { getCustomersActions } from '../customers/customerActions';
 import { getSellersAction } from '../milk-collection/mcSellerActions';
@@ -23,6 +25,29 @@ import { STATUS_CHOICES } from './smsStatus';
 /** Null stands for everybody, once that was chosen. */
 type LogFilter = DateRange & { receiverId?: number | null; status?: string };
 
+/** Who is written to on either side. */
+type Receivers = {
+  type: 'bc' | 'mc';
+  label: TextKey;
+  title: TextKey;
+  receiversOf: (state: State) => Choice<number>[];
+  loadReceivers: () => Promise<unknown>;
+};
+const customers: Receivers = {
+  type: 'bc',
+  label: 'label.selectCustomer',
+  title: 'label.filerByCustomer',
+  receiversOf: (state: State) => state.customers.customers,
+  loadReceivers: getCustomersActions,
+};
+const sellers: Receivers = {
+  type: 'mc',
+  label: 'collection.label.selectSeller',
+  title: 'label.filterBySeller',
+  receiversOf: (state: State) => state.milkCollection.sellers.sellers,
+  loadReceivers: getSellersAction,
+};
+
 function fromToday(): LogFilter {
   const today = new Date();
   return { startDate: today, endDate: today };
@@ -32,14 +57,14 @@ function fromToday(): LogFilter {
 export default function SentSMSHistory() {
   const t = useText();
   const brand = useBrand();
-  const isSale = isDeliveryMode();
+  const { type, label, title, receiversOf, loadReceivers } = isDeliveryMode() ? customers : sellers;
   const [filter, setFilter] = useState(fromToday);
   const [totalUsed, setTotalUsed] = useState(0);
-  const [opened, setOpened] = useState<SmsLogEntry>();
+  const opened = useOpening<SmsLogEntry>();
   const list = useList<SmsLogEntry>(
     async (page) => {
       const { receiverId, status = '', ...dates } = filter;
-      const answer = await getSentSmsLog({ ...dates, receiverId: receiverId ?? undefined, status, page, type: isSale ? 'bc' : 'mc' });
+      const answer = await getSentSmsLog({ ...dates, receiverId: receiverId ?? undefined, status, page, type });
       if (!answer.success) return answer;
       setTotalUsed(answer.data.total_used);
       return { success: true, rows: answer.data.sms_logs, nextPage: answer.data.meta.next_page };
@@ -47,15 +72,11 @@ export default function SentSMSHistory() {
     { wanted: filter, goesBack: true },
   );
 
-  const receivers = useAppSelector((state) => (isSale ? state.customers.customers : state.milkCollection.sellers.sellers));
+  const receivers = useAppSelector(receiversOf);
   useEffect(() => {
-    const { customers, milkCollection } = store.getState();
-    if (isSale) customers.customers.length === 0 && void getCustomersActions();
-    else milkCollection.sellers.sellers.length === 0 && void getSellersAction();
-  }, [isSale]);
+    if (receiversOf(store.getState()).length === 0) void loadReceivers();
+  }, [receiversOf, loadReceivers]);
 
-  const open = useCallback((entry: SmsLogEntry) => setOpened(entry), []);
-  const receiverLabel = t(isSale ? 'label.selectCustomer' : 'collection.label.selectSeller');
   return (
     <Page
       foot={
@@ -70,16 +91,16 @@ export default function SentSMSHistory() {
         list={list}
         data={list.rows}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(entry) => <SMSRow entry={entry} onOpen={open} />}
+        renderItem={(entry) => <SMSRow entry={entry} onOpen={opened.open} />}
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
         panel={
           <FilterPanel dates={filter} onDates={(dates) => setFilter({ ...filter, ...dates })} hasMenu={false}>
             <View style={styles.row}>
               <Select
-                label={receiverLabel}
-                placeholder={receiverLabel}
-                title={t(isSale ? 'label.filerByCustomer' : 'label.filterBySeller')}
+                label={t(label)}
+                placeholder={t(label)}
+                title={t(title)}
                 data={[{ id: null, name: t('placeholder.allCustomers') }, ...receivers]}
                 value={filter.receiverId}
                 onChange={(receiverId) => setFilter({ ...filter, receiverId })}
@@ -98,7 +119,7 @@ export default function SentSMSHistory() {
           </FilterPanel>
         }
       />
-      {opened && <ShowMoreOptions entry={opened} onClose={() => setOpened(undefined)} />}
+      {opened.subject && <ShowMoreOptions key={opened.key} visible={opened.visible} onClose={opened.close} entry={opened.subject} />}
     </Page>
   );
 }

@@ -9,8 +9,10 @@ import { color, space } from '../core/theme';
 import { resendSms, type SmsLogEntry } from './smsActions';
 import { lookOf } from './smsStatus';
 
+type Props = { entry: SmsLogEntry; visible: boolean; onClose: () => void };
+
 /** One SMS in full. Who sends it again sees its new state when the log is loaded next. */
-export function ShowMoreOptions({ entry, onClose }: { entry: SmsLogEntry; onClose: () => void }) {
+export function ShowMoreOptions({ entry, visible, onClose }: Props) {
   const t = useText();
   const { status, status_remark, read } = entry;
   const { title, tint } = lookOf(status);
@@ -28,7 +30,7 @@ export function ShowMoreOptions({ entry, onClose }: { entry: SmsLogEntry; onClos
     </AppText>
   );
   return (
-    <Sheet visible onClose={onClose} title={`#${entry.receiver_position} ${entry.receiver_name}`} height={0.5}>
+    <Sheet visible={visible} onClose={onClose} title={`#${entry.receiver_position} ${entry.receiver_name}`} height={0.5}>
       <AppText selectable style={styles.message}>
         {entry.message}
       </AppText>

@@ -23,10 +23,10 @@ export type SmsFormat = { header: string; footer: string; showCustomerName: bool
 const BODY = 'SYSTEM GENERATED MESSAGE';
 const MOST = 160;
 
-type Props = { onClose: () => void; setting: SmsSetting; onSave: (format: SmsFormat) => Promise<void> };
+type Props = { visible: boolean; onClose: () => void; setting: SmsSetting; onSave: (format: SmsFormat) => Promise<void> };
 
 /** What every SMS of the dairy begins and ends with. It is made anew with each opening. */
-export function SmsFormatModal({ onClose, setting, onSave }: Props) {
+export function SmsFormatModal({ visible, onClose, setting, onSave }: Props) {
   const t = useText();
   const { control, formState, handleSubmit } = useForm({ defaultValues: { header: setting.header, footer: setting.footer } });
   const [header, footer] = useWatch({ control, name: ['header', 'footer'] });
@@ -51,7 +51,7 @@ export function SmsFormatModal({ onClose, setting, onSave }: Props) {
 
   return (
     <Sheet
-      visible
+      visible={visible}
       height={0.95}
       closeOnTap={false}
       onClose={onClose}

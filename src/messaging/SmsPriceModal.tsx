@@ -24,7 +24,7 @@ export function SmsPriceModal({ visible, onClose, onPaid }: Props) {
   const onOpen = useEffectEvent(async () => {
     const answer = await getSmsPlans();
     if (answer.success) setPlans(answer.data.sms_plans);
-    else onClose();
+    else if (visible) onClose();
   });
   useEffect(() => void onOpen(), []);
 

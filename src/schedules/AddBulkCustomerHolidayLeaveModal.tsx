@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { PickField } from '../components/Field';
+import { useOpening } from '../components/useOpening';
 import { useText } from '../core/i18n';
 import { createBulkCustomersHoliday } from './customerHolidayActions';
 import { LeaveForm, type LeaveFormProps } from './LeaveForm';
 import { SelectCustomerModal } from './SelectCustomerModal';
-import { useOpening } from './useOpening';
 
 /** Puts several customers on leave for the same days. */
 export function AddBulkCustomerHolidayLeaveModal(form: LeaveFormProps) {

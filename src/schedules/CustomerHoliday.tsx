@@ -7,6 +7,7 @@ import { NoData } from '../components/NoData';
 import { Shelf } from '../components/Shelf';
 import { SpeedDial } from '../components/SpeedDial';
 import { useList } from '../components/useList';
+import { useOpening } from '../components/useOpening';
 import { useText } from '../core/i18n';
 import { calenderDFormat, dateDMFormat, dateWithoutTime } from '../core/Lib/dates';
 import { askToDelete, showToast } from '../core/messages';
@@ -18,7 +19,6 @@ import { AddHolidayeaveModal } from './AddHolidayeaveModal';
 import { CancelRangeModal } from './CancelRangeModal';
 import { cancelMultipleLeaves, delCustomerHolidays, getCustomerHolidays, type Leave } from './customerHolidayActions';
 import { LeaveCard } from './LeaveCard';
-import { useOpening } from './useOpening';
 
 /** One leave a day has the first colour, two the second as well, three or more all of them. */
 const DOTS = ['mediumvioletred', 'lightskyblue', 'indigo'];

@@ -1,11 +1,11 @@
 import { SpeedDial } from '../components/SpeedDial';
+import { useOpening } from '../components/useOpening';
 import { useText } from '../core/i18n';
 import { openLink } from '../core/Lib/links';
 import { navigate } from '../core/navigation';
 import { settings } from '../core/settings';
 import { CancelRangeModal } from './CancelRangeModal';
 import { cancelMultipleBooking } from './orderBookingActions';
-import { useOpening } from './useOpening';
 
 /** Books ahead, takes bookings back, or shows how it is done. */
 export function FabBtn({ onCancelled }: { onCancelled: () => void }) {

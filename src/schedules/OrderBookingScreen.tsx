@@ -9,6 +9,7 @@ import { MonthCalendar } from '../components/MonthCalendar';
 import { NoData } from '../components/NoData';
 import { Shelf } from '../components/Shelf';
 import { useList } from '../components/useList';
+import { useOpening } from '../components/useOpening';
 import { useText } from '../core/i18n';
 import { calenderDFormat, dateDMFormat } from '../core/Lib/dates';
 import { showSnackbarMessage } from '../core/messages';
@@ -19,7 +20,6 @@ import { type Booking, type BookingStatus, groupBookings } from './booking';
 import { FabBtn } from './FabBtn';
 import { MoreDetailWindow } from './MoreDetailWindow';
 import { delOrderBookingAction, getOrderBookingsAction, updateOrderBookingAction } from './orderBookingActions';
-import { useOpening } from './useOpening';
 
 const DOT = [color.pending];
 

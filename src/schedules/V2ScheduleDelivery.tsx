@@ -10,6 +10,7 @@ import { UserListLoader } from '../components/Placeholders';
 import { Shelf } from '../components/Shelf';
 import { useBackPress } from '../components/useBackPress';
 import { useLeave } from '../components/useLeave';
+import { useOpening } from '../components/useOpening';
 import { useText } from '../core/i18n';
 import { showAlert, showSnackbarMessage } from '../core/messages';
 import { Permission } from '../core/Permission';
@@ -23,7 +24,6 @@ import { ScheduleDeliveryCard } from './ScheduleDeliveryCard';
 import { ScheduleDeliveryWindow } from './ScheduleDeliveryWindow';
 import type { Schedule } from './schedule';
 import { cancelPauseProductSubscriptionAction, deleteScheduledProductAction, getScheduledProductsAction } from './scheduleActions';
-import { useOpening } from './useOpening';
 
 /** What one customer gets day by day: the last step of making one, or a screen of its own. */
 export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDelivery'>) {

@@ -8,6 +8,7 @@ import { NoData } from '../../components/NoData';
 import { TableListLoader } from '../../components/Placeholders';
 import { TableHead, TableRow } from '../../components/Table';
 import { useList } from '../../components/useList';
+import { useOpening } from '../../components/useOpening';
 import { useText } from '../../core/i18n';
 import { dateDMFormat } from '../../core/Lib/dates';
 import { askToDelete, showToast } from '../../core/messages';
@@ -25,7 +26,7 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
     const today = new Date();
     return { startDate: today, endDate: today, customerId: route.params?.customerId };
   });
-  const [isShowingTotals, setShowingTotals] = useState(false);
+  const totals = useOpening();
   const list = useList<BottleMovement>(
     async (page) => {
       const answer = await getBottleListDetails({ ...filter, page });
@@ -52,7 +53,7 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
     { title: '#', flex: 1.6 },
   ];
   return (
-    <Page foot={<FootBar actions={[{ title: t('label.report'), icon: { name: 'expand-less' }, onPress: () => setShowingTotals(true) }]} />}>
+    <Page foot={<FootBar actions={[{ title: t('label.report'), icon: { name: 'expand-less' }, onPress: () => totals.open() }]} />}>
       <List
         list={list}
         data={list.rows}
@@ -84,7 +85,7 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
         end={<EndOfList />}
         panel={<SearchFilter value={filter} onChange={setFilter} />}
       />
-      {isShowingTotals && <TotalInOutBottleModal filter={filter} onClose={() => setShowingTotals(false)} />}
+      {totals.key > 0 && <TotalInOutBottleModal key={totals.key} visible={totals.visible} onClose={totals.close} filter={filter} />}
     </Page>
   );
 }

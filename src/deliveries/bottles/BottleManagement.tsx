@@ -12,6 +12,7 @@ import { CardLoader } from '../../components/Placeholders';
 import { PlayYoutube } from '../../components/PlayYoutube';
 import { SearchBar } from '../../components/SearchBar';
 import { useList } from '../../components/useList';
+import { useOpening } from '../../components/useOpening';
 import { useText } from '../../core/i18n';
 import { searchRows } from '../../core/Lib/search';
 import { isEmpty } from '../../core/Lib/values';
@@ -27,7 +28,7 @@ export default function BottleManagement() {
   const [search, setSearch] = useState('');
   const [totals, setTotals] = useState<BottleTotal[]>([]);
   const [isShowingTotals, setShowingTotals] = useState(false);
-  const [receiving, setReceiving] = useState<BottleBalance[]>();
+  const receiving = useOpening<BottleBalance[]>();
   const list = useList<BottleBalance[]>(async () => {
     const answer = await getInOutBottleDetails();
     if (!answer.success) return answer;
@@ -56,7 +57,7 @@ export default function BottleManagement() {
         data={searchRows(list.rows, search, ([first]) => [first?.name])}
         search={search}
         keyExtractor={([first]) => String(first?.buyer_customer_id)}
-        renderItem={(rows) => <BottleCard rows={rows} onReceive={setReceiving} />}
+        renderItem={(rows) => <BottleCard rows={rows} onReceive={receiving.open} />}
         waiting={<CardLoader iRow={3} />}
         empty={
           <View>
@@ -85,7 +86,15 @@ export default function BottleManagement() {
         }
       />
       <BottleTotals visible={isShowingTotals} onClose={() => setShowingTotals(false)} totals={totals} />
-      {receiving && <ReturnBottleModal held={receiving} onClose={() => setReceiving(undefined)} onReceived={replace} />}
+      {receiving.subject && (
+        <ReturnBottleModal
+          key={receiving.key}
+          visible={receiving.visible}
+          onClose={receiving.close}
+          held={receiving.subject}
+          onReceived={replace}
+        />
+      )}
     </Page>
   );
 }

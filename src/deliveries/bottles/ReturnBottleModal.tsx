@@ -20,13 +20,14 @@ import { proposedProduct } from './receipt';
 type Props = {
   /** What the customer holds for whom it was opened. */
   held: BottleBalance[];
+  visible: boolean;
   onClose: () => void;
   /** Gets what the customer holds now. */
   onReceived: (held: BottleBalance[]) => void;
 };
 
 /** Takes back one customer's empty bottles of one product. It is made anew with each opening. */
-export function ReturnBottleModal({ held, onClose, onReceived }: Props) {
+export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props) {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.customers);
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems).filter((product) => product.empty_returnable);
@@ -82,7 +83,7 @@ export function ReturnBottleModal({ held, onClose, onReceived }: Props) {
 
   return (
     <Sheet
-      visible
+      visible={visible}
       height={0.75}
       closeOnTap={false}
       onClose={onClose}

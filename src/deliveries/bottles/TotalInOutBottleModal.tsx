@@ -9,8 +9,10 @@ import type { HistoryFilter } from '../../reports/history';
 import { SumSoldProductLoader } from '../SumSoldProductLoader';
 import { type BottleSum, getBottleInOutCalc } from './bottleActions';
 
+type Props = { filter: HistoryFilter; visible: boolean; onClose: () => void };
+
 /** What the history adds up to, product by product. It is made anew with each opening. */
-export function TotalInOutBottleModal({ filter, onClose }: { filter: HistoryFilter; onClose: () => void }) {
+export function TotalInOutBottleModal({ filter, visible, onClose }: Props) {
   const t = useText();
   const { width } = useWindowDimensions();
   const [sums, setSums] = useState<BottleSum[]>();
@@ -27,7 +29,12 @@ export function TotalInOutBottleModal({ filter, onClose }: { filter: HistoryFilt
     { title: t('bottleMgmt.inQty'), flex: 1, isFigure: true },
   ];
   return (
-    <Sheet visible onClose={onClose} title={t('bottleMgmt.calculation')} action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}>
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      title={t('bottleMgmt.calculation')}
+      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+    >
       <View style={styles.table}>
         <TableHead columns={columns} />
         {sums?.map(({ product_name, out_qty, in_qty }, index) => (

@@ -6,11 +6,10 @@ import { useState } from 'react';
  */
 export function useOpening<Subject>(first?: Subject) {
   const [{ key, subject, visible }, set] = useState({ key: 0, subject: first, visible: first !== undefined });
-  return {
-    key,
-    subject,
-    visible,
-    open: (about?: Subject) => set({ key: key + 1, subject: about, visible: true }),
-    close: () => set({ key, subject, visible: false }),
-  };
+  // They stay the same, so that a row that has them is not drawn again.
+  const [steps] = useState(() => ({
+    open: (about?: Subject) => set((held) => ({ key: held.key + 1, subject: about, visible: true })),
+    close: () => set((held) => ({ ...held, visible: false })),
+  }));
+  return { key, subject, visible, ...steps };
 }
