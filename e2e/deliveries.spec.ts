@@ -59,8 +59,10 @@ test('one customer after the other: delivered, corrected, taken back', async ({ 
   expect(service.db.all('SELECT 1 FROM delivery')).toEqual([]);
 });
 
-test('a delivery whose answer got lost is not made twice', async ({ page, service, signIn }) => {
+test('a delivery whose answer got lost is not made twice; the dashboard follows', async ({ page, service, signIn }) => {
   await signIn();
+  const guide = page.getByRole('heading', { name: 'Setup your dairy' });
+  await expect(guide).toBeVisible();
   await openRound(page);
   await page.route(`**${ORDERS}`, async (route) => {
     await route.fetch();
@@ -74,6 +76,13 @@ test('a delivery whose answer got lost is not made twice', async ({ page, servic
   await ramesh.getByRole('button', { name: 'Deliver', exact: true }).dblclick();
   await expect(ramesh).toContainText('₹ 212');
   expect(service.db.all('SELECT 1 FROM delivery')).toHaveLength(1);
+
+  await back(page);
+  await back(page);
+  await expect(guide).toBeHidden();
+  const sales = page.getByRole('button', { name: /^Sales\(Today\)/ });
+  await sales.click();
+  await expect(sales).toContainText('Even.₹ 112');
 });
 
 test('many are delivered at once and told one by one', async ({ page, service, signIn }) => {

@@ -27,13 +27,15 @@ export function SendmsgWindow({ visible, onClose, round, whatsappType }: Props) 
   const [isAll, setAll] = useState(false);
   const [isSending, setSending] = useState(false);
   // A delivery may have been cancelled since its customer was chosen.
-  const selection = chosen.filter((id) => delivered.some((row) => row.id === id));
+  const offered = new Set(delivered.map(({ id }) => id));
+  const selection = chosen.filter((id) => offered.has(id));
+  const isChosen = new Set(selection);
 
   function choose(ids: number[]) {
     setChosen(ids);
     setTotal(ids.length);
   }
-  const toggle = (id: number) => choose(selection.includes(id) ? selection.filter((one) => one !== id) : [...selection, id]);
+  const toggle = (id: number) => choose(isChosen.has(id) ? selection.filter((one) => one !== id) : [...selection, id]);
   function toggleAll() {
     choose(isAll ? [] : delivered.map(({ id }) => id));
     setAll(!isAll);
@@ -88,7 +90,7 @@ export function SendmsgWindow({ visible, onClose, round, whatsappType }: Props) 
           extraData={chosen}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item: { id, name } }) => (
-            <CheckBoxInput title={name} checked={selection.includes(id)} onPress={() => toggle(id)} style={styles.row} />
+            <CheckBoxInput title={name} checked={isChosen.has(id)} onPress={() => toggle(id)} style={styles.row} />
           )}
         />
       )}
