@@ -1,5 +1,6 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from './context.ts';
+import { hideNumber } from './customers.ts';
 import type { Database } from './database.ts';
 import { fileAddress } from './files.ts';
 import { day } from './input.ts';
@@ -18,10 +19,13 @@ const select = `SELECT payment_receipt.id, status, created_at AS date, amount, n
     customer_id AS milkman_buyer_customer_id, picture AS receipt_image_url
   FROM payment_receipt JOIN customer ON customer.id = customer_id`;
 
-const withPicture = (c: Call<Env>) => (row: ReceiptRow) => ({ ...row, receipt_image_url: fileAddress(c, row.receipt_image_url) });
+const forUser = (c: Call<Env>) => (row: ReceiptRow) => ({
+  ...hideNumber(c.var.user, row),
+  receipt_image_url: fileAddress(c, row.receipt_image_url),
+});
 
 const readReceipt = (db: Database, c: Call<Env>, id: number) =>
-  db.all<ReceiptRow>(`${select} WHERE payment_receipt.id = ?`, id).map(withPicture(c))[0];
+  db.all<ReceiptRow>(`${select} WHERE payment_receipt.id = ?`, id).map(forUser(c))[0];
 
 /** A receipt is decided once. */
 function decide(db: Database, id: number, status: 'approved' | 'rejected') {
@@ -57,7 +61,7 @@ export const paymentReceipts = ({ db, pageSize }: Context) =>
          ORDER BY created_at DESC`,
         filter,
       );
-      return c.json({ payment_receipts: rows.map(withPicture(c)), meta });
+      return c.json({ payment_receipts: rows.map(forUser(c)), meta });
     })
     .get('/api/v1/payment_receipts/:id', (c) => c.json({ payment_receipt: readReceipt(db, c, pathId(db, 'payment_receipt', c)) }))
     .patch('/api/v1/payment_receipts/:id/rejected', refusesWith('messages'), (c) => {

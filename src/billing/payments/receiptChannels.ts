@@ -2,6 +2,7 @@ import { sendSms, sendWhatsAppText } from '../../core/Lib/links';
 import { sendWhatsappMsg } from '../../core/Lib/whatsApp';
 import { showSnackbarMessage } from '../../core/messages';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
+import { NO_MOBILE_NUMBER } from '../../customers/customer';
 import { getSmsSetting } from '../../messaging/smsActions';
 import { sharing } from '../../platform/sharing';
 
@@ -20,8 +21,9 @@ export async function verifySMSCredit(): Promise<boolean> {
   return answer.success && answer.data.sms_setting.has_sufficient_balance;
 }
 
-/** Hands a receipt to the phone. `mobileNo` has ten digits, or none: then the other app asks for the person. */
-export async function sendReceipt(channel: SendMedium, receipt: string, mobileNo: string) {
+/** Hands a receipt to the phone. `number` has ten digits, or none: then the other app asks for the person. */
+export async function sendReceipt(channel: SendMedium, receipt: string, number: string) {
+  const mobileNo = number === NO_MOBILE_NUMBER ? '' : number;
   switch (channel) {
     case 'sms':
       return sendSms(`+91${mobileNo}`, receipt);
