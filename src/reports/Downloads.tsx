@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { EndOfList } from '../components/EndOfList';
 import { Page } from '../components/Foot';
 import { List } from '../components/List';
 import { NoData } from '../components/NoData';
@@ -40,7 +39,6 @@ export default function Downloads() {
         renderItem={(file) => <DownloadRow file={file} />}
         waiting={<ExpenseListContentLoader />}
         empty={<NoData text="At present, there are no files available to download." />}
-        end={<EndOfList />}
       />
     </Page>
   );
