@@ -125,7 +125,7 @@ test('many are delivered at once and told one by one', async ({ page, service, s
   await expect(page.getByRole('row').nth(1)).toHaveText(/Cow Milk \(L\)642224/);
 });
 
-test('a leave is added and taken back from the card, and a payment lowers the due', async ({ page, signIn }) => {
+test('what is done for a customer from the card shows on it', async ({ page, service, signIn }) => {
   await signIn();
   await openRound(page);
   const ramesh = card(page, 'Ramesh Kumar Sharma');
@@ -145,6 +145,12 @@ test('a leave is added and taken back from the card, and a payment lowers the du
   await form.getByRole('textbox', { name: /Amount/ }).fill('40.5');
   await form.getByRole('button', { name: 'Receive' }).click();
   await expect(ramesh).toContainText('₹ 59.5');
+
+  await choose('Edit Customer');
+  await expect(page.getByRole('button', { name: 'Customer Billing Details' })).toBeVisible();
+  service.db.update('customer', 1, { name: 'Ramesh the Elder' });
+  await back(page);
+  await expect(page.getByText('Ramesh the Elder')).toBeVisible();
 });
 
 test('who gets bottles and holds empty ones hands them back next', async ({ page, service, signIn }) => {

@@ -2,18 +2,16 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
 import { useText } from '../core/i18n';
 import { showAlert } from '../core/messages';
-import type { DeliveryRound } from '../core/routes';
-import type { DeliveryListRow } from '../core/slices/customersAndOrder';
 import { space } from '../core/theme';
-import type { CardStep } from './DeliveryCard';
+import type { DeliveryCardProps } from './DeliveryCard';
 import { undoOrderAction } from './deliveryActions';
 import { MORNING } from './shifts';
 import { useDelivery } from './useDelivery';
 
-type Props = { row: DeliveryListRow; round: DeliveryRound; onStep: (step: CardStep, row: DeliveryListRow) => void };
+type Props = Omit<DeliveryCardProps, 'onSelect'>;
 
 /** The steps at the doorstep; the next one stands last. */
-export function ActionButtons({ row, round, onStep }: Props) {
+export function ActionButtons({ row, round, onEntry, onPay }: Props) {
   const t = useText();
   const deliver = useDelivery(round);
   const { id, order_placed, scheduled, customer_products } = row;
@@ -35,12 +33,12 @@ export function ActionButtons({ row, round, onStep }: Props) {
 
   return (
     <View style={styles.buttons}>
-      <Button small look="plain" title={t('btn.receiveCash')} onPress={() => onStep('payment', row)} style={styles.button} />
+      <Button small look="plain" title={t('btn.receiveCash')} onPress={() => onPay(row)} style={styles.button} />
       <Button
         small
         look="plain"
         title={t(order_placed ? 'btn.edit' : 'label.changeQty')}
-        onPress={() => onStep('entry', row)}
+        onPress={() => onEntry(row)}
         style={styles.button}
       />
       {order_placed && <Button small look="danger" title={t('label.removeDeliver')} onPress={askToUndo} style={styles.button} />}

@@ -5,12 +5,13 @@ import { EndOfList } from '../components/EndOfList';
 import { List } from '../components/List';
 import { NoData } from '../components/NoData';
 import type { LoadedList } from '../components/useList';
+import { useOpening } from '../components/useOpening';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import type { DeliveryRound } from '../core/routes';
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
 import { post, useAppSelector } from '../core/store';
-import { type CardStep, DeliveryCard } from './DeliveryCard';
+import { DeliveryCard } from './DeliveryCard';
 import { type DeliveryStatus, filterRecords, isSelectable, MOST_SELECTED } from './deliveryRow';
 import { FilterWindow } from './FilterWindow';
 import { FloatingButton } from './FloatingButton';
@@ -28,7 +29,9 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
   const [status, setStatus] = useState<DeliveryStatus>();
   const [isFiltering, setFiltering] = useState(false);
   const [isDelivering, setDelivering] = useState(false);
-  const [opened, setOpened] = useState({ nr: 0, step: 'entry' as CardStep, row: undefined as DeliveryListRow | undefined, isOpen: false });
+  // The forms stand over the list: a card is used for another customer once it has scrolled away.
+  const entry = useOpening<DeliveryListRow>();
+  const payment = useOpening<DeliveryListRow>();
   const shown = useMemo(() => filterRecords(rows, status, search), [rows, status, search]);
   const selected = useMemo(() => rows.filter((row) => row.isChecked), [rows]);
 
@@ -40,11 +43,6 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
       return showSnackbarMessage({ message: `Maximum ${MOST_SELECTED} Customer can select`, isError: true });
     post({ type: 'HANDLE_CHECKBOX_SELECTION', customerId: row.id });
   }, []);
-  const openStep = useCallback(
-    (step: CardStep, row: DeliveryListRow) => setOpened(({ nr }) => ({ nr: nr + 1, step, row, isOpen: true })),
-    [],
-  );
-  const closeStep = () => setOpened({ ...opened, isOpen: false });
 
   function selectAll(isCheckedSelectAll: boolean) {
     const found = isCheckedSelectAll ? shown.filter(isSelectable).slice(0, MOST_SELECTED) : [];
@@ -67,22 +65,22 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
         data={shown}
         search={`${status} ${search}`}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(row) => <DeliveryCard row={row} round={round} onSelect={select} onStep={openStep} />}
+        renderItem={(row) => <DeliveryCard row={row} round={round} onSelect={select} onEntry={entry.open} onPay={payment.open} />}
         empty={<NoData image="CustomersImg" text={t('message.cusNotFound')} />}
         end={<EndOfList />}
         hasFab
       />
       <FloatingButton round={round} />
       <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} onApply={setStatus} />
-      {opened.row && opened.step === 'entry' && (
-        <ManualEntryModal key={opened.nr} row={opened.row} round={round} visible={opened.isOpen} onClose={closeStep} />
+      {entry.subject && (
+        <ManualEntryModal key={entry.key} row={entry.subject} round={round} visible={entry.visible} onClose={entry.close} />
       )}
-      {opened.row && opened.step === 'payment' && opened.isOpen && (
+      {payment.subject && payment.visible && (
         <ReceivePaymentModal
-          customerId={opened.row.id}
-          mobileNo={opened.row.mobile_no}
-          amount={opened.row.total_due > 0 ? opened.row.total_due : undefined}
-          onClose={closeStep}
+          customerId={payment.subject.id}
+          mobileNo={payment.subject.mobile_no}
+          amount={payment.subject.total_due > 0 ? payment.subject.total_due : undefined}
+          onClose={payment.close}
         />
       )}
       {isDelivering && (

@@ -14,21 +14,20 @@ import { ActionButtons } from './ActionButtons';
 import { isSelectable, noticeOf, stateOf } from './deliveryRow';
 import { ProfileInfo } from './ProfileInfo';
 
-export type CardStep = 'entry' | 'payment';
-
-type Props = {
+export type DeliveryCardProps = {
   row: DeliveryListRow;
   round: DeliveryRound;
   onSelect: (row: DeliveryListRow) => void;
-  /** Opens one of the forms, which stand over the list: a card is used for another customer once it has scrolled away. */
-  onStep: (step: CardStep, row: DeliveryListRow) => void;
+  /** Other products, quantities or rates. */
+  onEntry: (row: DeliveryListRow) => void;
+  onPay: (row: DeliveryListRow) => void;
 };
 
 const edges = { open: color.amber, done: color.brandDark, skipped: color.danger };
 const grounds = { open: color.white, done: '#e1ede4', skipped: '#fdf1f1' };
 
 /** One customer of the round: what to hand over, what stands in the way, and the next step under the thumb. */
-export const DeliveryCard = memo(({ row, round, onSelect, onStep }: Props) => {
+export const DeliveryCard = memo(({ row, round, onSelect, ...steps }: DeliveryCardProps) => {
   useText(); // The notice follows the language.
   const isAllowedPastLimit = useAppSelector((state) => state.customersAndOrder.allowDeliveryMinBalExhausted);
   const state = stateOf(row);
@@ -65,7 +64,7 @@ export const DeliveryCard = memo(({ row, round, onSelect, onStep }: Props) => {
           </View>
         )}
         {row.delivered_qty_changed && <UpdatedDeliveryButton row={row} />}
-        {(row.order_placed || !isStopped) && <ActionButtons row={row} round={round} onStep={onStep} />}
+        {(row.order_placed || !isStopped) && <ActionButtons row={row} round={round} {...steps} />}
       </CardLayout>
     </View>
   );

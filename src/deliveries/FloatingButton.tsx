@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { type DialAction, SpeedDial } from '../components/SpeedDial';
+import { useOpening } from '../components/useOpening';
 import { useText } from '../core/i18n';
 import { openLink } from '../core/Lib/links';
 import { navigate } from '../core/navigation';
@@ -12,7 +12,7 @@ import { ShowMoreModal } from './ShowMoreModal';
 export function FloatingButton({ round }: { round: DeliveryRound }) {
   const t = useText();
   const hasBottles = useAppSelector((state) => state.customersAndOrder.hasEmptyReturnProduct);
-  const [report, setReport] = useState({ nr: 0, isShown: false });
+  const report = useOpening();
   const actions: (DialAction | false)[] = [
     { title: t('fab.helpVideo'), icon: { name: 'ondemand-video' }, onPress: () => void openLink(settings.helpVideosPage) },
     hasBottles && {
@@ -21,14 +21,12 @@ export function FloatingButton({ round }: { round: DeliveryRound }) {
       onPress: () => navigate('receiveBottles'),
     },
     { title: t('fab.addCustomer'), icon: { name: 'person-add' }, onPress: () => navigate('v2CustomerProfileForm') },
-    { title: t('btn.viewReport'), icon: { name: 'assessment' }, onPress: () => setReport({ nr: report.nr + 1, isShown: true }) },
+    { title: t('btn.viewReport'), icon: { name: 'assessment' }, onPress: () => report.open() },
   ];
   return (
     <>
       <SpeedDial quiet name="more-horiz" label={t('btn.more')} actions={actions.filter((action) => action !== false)} />
-      {report.nr > 0 && (
-        <ShowMoreModal key={report.nr} round={round} visible={report.isShown} onClose={() => setReport({ ...report, isShown: false })} />
-      )}
+      {report.key > 0 && <ShowMoreModal key={report.key} round={round} visible={report.visible} onClose={report.close} />}
     </>
   );
 }

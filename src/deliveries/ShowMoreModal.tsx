@@ -7,7 +7,7 @@ import { textOf, useText } from '../core/i18n';
 import { dateDMFormat } from '../core/Lib/dates';
 import { addAmount, money } from '../core/Lib/numbers';
 import type { DeliveryRound } from '../core/routes';
-import { useAppSelector } from '../core/store';
+import { store } from '../core/store';
 import { radius, space } from '../core/theme';
 import { getDeliveredProductsSum } from '../reports/reportActions';
 import { type DeliveryReportRow, reportRows } from './deliveryReport';
@@ -20,7 +20,7 @@ type Props = { round: DeliveryRound; visible: boolean; onClose: () => void };
 export function ShowMoreModal({ round, visible, onClose }: Props) {
   const t = useText();
   const { width } = useWindowDimensions();
-  const [customers] = useState(useAppSelector((state) => state.customersAndOrder.customersAndOrder));
+  const [customers] = useState(() => store.getState().customersAndOrder.customersAndOrder);
   const [rows, setRows] = useState<DeliveryReportRow[]>();
 
   useEffect(() => {

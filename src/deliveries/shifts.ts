@@ -1,7 +1,7 @@
 import type { TextKey } from '../core/i18n';
 
 export const MORNING = 'm';
-export const EVENING = 'e';
+const EVENING = 'e';
 export type ShiftCode = typeof MORNING | typeof EVENING;
 
 /** The two rounds of a day. */
