@@ -11,6 +11,7 @@ import { QuickDateSelectionMenu } from '../components/QuickDateSelectionMenu';
 import type { DateRange } from '../components/quickDates';
 import { FormDate, FormSelect, RenderFormInputField } from '../components/RenderFormInputField';
 import { Select } from '../components/Select';
+import { Slider } from '../components/Slider';
 import { minLength, phoneNumber, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { getFutureDate } from '../core/Lib/dates';
@@ -27,6 +28,7 @@ export function Forms() {
   const [status, setStatus] = useState('due');
   const [dates, setDates] = useState<DateRange>({});
   const [person, setPerson] = useState<number>();
+  const [most, setMost] = useState(3);
   return (
     <ScrollView keyboardShouldPersistTaps="handled">
       <CardLayout>
@@ -83,6 +85,7 @@ export function Forms() {
           value={status}
           onChange={setStatus}
         />
+        <Slider label="At most" max={10} value={most} onChange={setMost} />
       </CardLayout>
     </ScrollView>
   );

@@ -43,14 +43,14 @@ export default function AssignedCustomersList({ route }: ScreenProps<'assignedCu
 
   async function save({ ticked, unticked }: Assigned) {
     setAsked(undefined);
-    const { success, message } = await updateDBCustomersAction({
+    const { success, message = t('message.recordUpdated') } = await updateDBCustomersAction({
       deliveryBoyId,
       assignCustomerIds: ticked,
       unassignCustomerIds: unticked,
     });
     if (!success) return;
     list.reload();
-    if (message) showSnackbarMessage({ message, isInfinite: true, delay: 200 });
+    showSnackbarMessage({ message, isInfinite: true, delay: 200 });
   }
 
   return (
