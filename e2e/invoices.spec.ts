@@ -163,3 +163,20 @@ test('what the owner sets stands on the paper; it is printed, saved and sent as 
     .poll(async () => (await went(page, 'download')).map((one) => (one.with as { name: string }).name))
     .toEqual([expect.stringMatching(/^Invoice \d+ .+-on-.+\.pdf$/), expect.stringMatching(/^Invoice \d+ .+-on-.+\.xlsx$/)]);
 });
+
+test('settings that never came cannot be saved over those that the service has', async ({ page, service, signIn }) => {
+  service.db.run("UPDATE invoice_setting SET gstin = '27ABCDE1234F1Z5' WHERE id = 1");
+  await signIn();
+  const call = '**/api/v1/invoice_settings';
+  await page.route(call, (route) => route.fulfill({ contentType: 'application/json', body: '{}' }));
+  await named(page, 'Settings').click();
+  await told(page, 'No connection');
+  await named(page, 'Billing').click();
+  await expect(named(page, 'Update')).toBeDisabled();
+
+  await page.unroute(call);
+  await back(page);
+  await named(page, 'Invoice').click();
+  await expect(page.getByRole('textbox', { name: 'GST Number' })).toHaveValue('27ABCDE1234F1Z5');
+  await expect(named(page, 'Update')).toBeEnabled();
+});

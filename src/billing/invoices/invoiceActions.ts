@@ -1,5 +1,5 @@
 import { apiGet, apiPost } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, record, text } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, list, record, text } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { post } from '../../core/store';
@@ -66,11 +66,13 @@ export async function getInvoicesForSelectionAndSending(filter: InvoiceFilter): 
 export const sendInvoiceByWebSMS = ({ invoiceIds }: { invoiceIds: number[] }): Promise<ActionResult> =>
   blockingCall(apiPost('/api/v2/web_sms_invoices', { web_sms_invoice: { invoice_ids: invoiceIds } }), {}, { screenTells: true });
 
+const isAmount = (value: unknown): value is number => typeof value === 'number';
+
 /** Without the earlier invoices that each of them names. */
 export type InvoiceTotals = { total_amounts: number; total_remaining_amounts: number };
 
 export async function getInvoicesTotalAction(filter: InvoiceFilter): Promise<ActionResult<{ data: InvoiceTotals }>> {
-  const shape = { total_amounts: plain<number>, total_remaining_amounts: plain<number> };
+  const shape = { total_amounts: isAmount, total_remaining_amounts: isAmount };
   const answer = await blockingCall(apiGet('/api/v2/invoices/invoices_total', queryOf(filter)), shape);
   return answer.success ? { success: true, data: answer.data } : answer;
 }

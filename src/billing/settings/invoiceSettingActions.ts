@@ -3,7 +3,7 @@ import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { showToast } from '../../core/messages';
 import { Permission } from '../../core/Permission';
-import { type ActionResult, blockingCall, record } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, record, text } from '../../core/serverCalls';
 import type { InvoiceSetting } from '../../core/slices/invoiceSetting';
 import { post } from '../../core/store';
 
@@ -49,9 +49,12 @@ const fromAnswer = (answer: Loaded): InvoiceSetting => ({
   sampleFormat: answer.sample_format,
 });
 
+/** An answer without its settings must not count as loaded: saving would then empty them all. */
+const isLoaded = (answer: unknown): answer is Loaded => record<Loaded>(answer) && text(answer.detail_invoice_format);
+
 /** Loads the owner's settings into the store. */
 export async function getInvoiceData(): Promise<ActionResult> {
-  const answer = await blockingCall(apiGet('/api/v1/invoice_settings'), record<Loaded>);
+  const answer = await blockingCall(apiGet('/api/v1/invoice_settings'), isLoaded);
   if (answer.success) post({ type: 'GET_INVOICE_SETTING', data: fromAnswer(answer.data) });
   return answer;
 }
