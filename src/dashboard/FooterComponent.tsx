@@ -1,7 +1,7 @@
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
+import { FootStrip } from '../components/Foot';
 import { Icon } from '../components/Icon';
 import { items } from '../core/dashboardTiles';
 import { openDrawer } from '../core/drawer';
@@ -13,12 +13,11 @@ import { addNewDashboardItems } from './dashboardActions';
 
 export function FooterComponent() {
   const t = useText();
-  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.footer, { paddingBottom: bottom + space.xs }]}>
+    <FootStrip style={styles.footer}>
       <FootCard title={t('customiseDashboard.customize')} icon="dashboard-customize" onPress={customize} />
       <FootCard title={t('customiseDashboard.menu')} icon="menu" onPress={openDrawer} />
-    </View>
+    </FootStrip>
   );
 }
 
@@ -38,7 +37,7 @@ const FootCard = ({ title, icon, onPress }: { title: string; icon: string; onPre
 
 const styles = StyleSheet.create({
   footer: { flexDirection: 'row', gap: space.s, paddingHorizontal: space.s, paddingTop: space.xs },
-  card: { flex: 1, margin: 0 },
+  card: { flex: 1, margin: 0, marginBottom: space.xs },
   content: {
     height: size.touch,
     paddingVertical: 0,

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Page } from '../components/Foot';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { DashboardItems } from './DashboardItems';
@@ -10,16 +11,12 @@ import { SetupDairyComponents } from './SetupDairyComponents';
 export function V2Dashboard() {
   const isMilkman = useAppSelector((state) => state.user.user.role === 'milkman');
   return (
-    <View style={[styles.page, !isMilkman && styles.apart]}>
+    <Page foot={<FooterComponent />} style={!isMilkman && styles.apart}>
       {isMilkman && <ScrollerCards />}
       <SetupDairyComponents />
       <DashboardItems />
-      <FooterComponent />
-    </View>
+    </Page>
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  apart: { paddingTop: space.xs },
-});
+const styles = StyleSheet.create({ apart: { paddingTop: space.xs } });
