@@ -33,7 +33,7 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
   await expect(page.getByText('Must be a number')).toBeVisible();
   await field(page, 'Amount').fill('100.3');
 
-  const call = '**/api/v1/customers/1/payments';
+  const call = '**/api/v1/customers/*/payments';
   await page.route(call, async (route) => {
     await route.fetch();
     await route.abort('connectionfailed');
@@ -42,9 +42,15 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
   await told(page, 'No connection');
   await expect(field(page, 'Amount')).toHaveValue('100.3');
   expect(payments(service)).toHaveLength(before + 1);
+  await named(page, 'Cancel').click();
+  // The next door has no signal either.
+  await named(page, 'Receive Cash').nth(1).click();
+  await field(page, 'Amount').fill('20');
+  await named(page, 'Receive Payment').click();
+  await told(page, 'No connection');
+  await named(page, 'Cancel').click();
 
   await page.unroute(call);
-  await named(page, 'Cancel').click();
   await named(page, 'Receive Cash').first().click();
   await field(page, 'Amount').fill('100.30');
   await named(page, 'Receive Payment').dblclick();
@@ -53,6 +59,31 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
   const left = Number((owed - 100.3).toFixed(2));
   expect(due(service)).toBe(left);
   await expect(page.getByText(`₹ ${left.toFixed(2)}`)).toBeVisible();
+});
+
+test('the form stays with its customer, whose due follows what is deleted elsewhere', async ({ page, service, signIn }) => {
+  await signIn();
+  const owed = due(service);
+  await named(page, 'Customers').first().click();
+  await page.getByRole('searchbox').fill('ramesh kumar');
+  await named(page, 'Receive Cash').first().click();
+  const form = page.getByRole('dialog', { name: 'Receive Payment' });
+  await field(page, 'Amount').fill('36');
+  // What was typed is searched for by now.
+  await expect(named(page, 'Sanjay Patil')).toHaveCount(0);
+  await expect(form.getByText('Ramesh Kumar Sharma')).toBeVisible();
+  await named(page, 'Receive Payment').click();
+  await told(page, 'Received Rs. 36');
+
+  const shown = (amount: number) => expect(page.getByText(`₹ ${amount}`, { exact: true })).toBeVisible();
+  await shown(owed - 36);
+  await named(page, 'Ramesh Kumar Sharma: options').click();
+  await named(page, 'Payments Report').last().click();
+  await named(page, 'Ramesh Kumar Sharma: Delete').first().click();
+  await named(page, 'Yes, Delete').click();
+  await expect.poll(() => due(service)).toBe(owed);
+  await back(page);
+  await shown(owed);
 });
 
 test('the receipt goes the chosen way, and the next payment remembers it', async ({ page, service, signIn }) => {

@@ -61,6 +61,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
   const [invoice, setInvoice] = useState('');
   const [isPicking, setPicking] = useState(false);
   const asksForCustomer = start.customerId === undefined;
+  const customer = customers.find(({ id }) => id === customerId);
 
   useEffect(() => {
     if (asksForCustomer && customers.length === 0) void getCustomersActions();
@@ -86,8 +87,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
     const said = [t('message.paymentReceived', { amount: payment.amount })];
     if (channel === 'smsWeb') said.push(t('message.messageWillBeSendThroughMessageWebService'));
     showSnackbarMessage({ message: said.join('\n'), delay: 500 });
-    const mobileNo = start.mobileNo ?? customers.find(({ id }) => id === customerId)?.mobile_no ?? '';
-    if (channel && receipt) void sendReceipt(channel, receipt, mobileNo);
+    if (channel && receipt) void sendReceipt(channel, receipt, start.mobileNo ?? customer?.mobile_no ?? '');
     callback?.();
     onClose();
   }
@@ -113,7 +113,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
       }
     >
       <View style={styles.form}>
-        {asksForCustomer && (
+        {asksForCustomer ? (
           <FormSelect
             control={control}
             name="customerId"
@@ -129,6 +129,11 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
             }}
             search
           />
+        ) : (
+          // Of many alike cards in a list, the wrong one is soon touched.
+          <AppText kind="strong" align="center" numberOfLines={1} style={styles.customer}>
+            {customer?.name}
+          </AppText>
         )}
         {isV2 && !isApproval && (
           <>
@@ -176,6 +181,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
 
 const styles = StyleSheet.create({
   form: { marginTop: -space.s },
+  customer: { marginTop: space.s },
   half: { flex: 1 },
   hint: { marginTop: 3, marginLeft: space.xs },
 });

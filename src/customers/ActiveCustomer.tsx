@@ -6,17 +6,17 @@ import type { Customer } from '../core/slices/customers';
 import { color } from '../core/theme';
 import { CustomerCard } from './CustomerCard';
 
-type Props = { customer: Customer; onOptions: (customer: Customer) => void };
+type Props = { customer: Customer; onPay: (customer: Customer) => void; onOptions: (customer: Customer) => void };
 
-export const ActiveCustomer = memo(({ customer, onOptions }: Props) => {
-  const { id, name, mobile_no, position, joined, due } = customer;
+export const ActiveCustomer = memo(({ customer, onPay, onOptions }: Props) => {
+  const { id, name, position, joined } = customer;
   return (
     <CustomerCard
       customer={customer}
       title={`#${position} ${name}`}
       joined={joined}
       onPress={() => navigate('v2ShowCustomerProfile', { id })}
-      action={<ReceivePayment customerId={id} mobileNo={mobile_no} amount={due > 0 ? due : undefined} />}
+      action={<ReceivePayment onPress={() => onPay(customer)} />}
       corner={<IconButton name="more-vert" label={`${name}: options`} color={color.inkSoft} onPress={() => onOptions(customer)} />}
     />
   );

@@ -1,4 +1,6 @@
 import { memo, useMemo, useState } from 'react';
+import { usePaymentChanges } from '../billing/payments/usePaymentChanges';
+import { ReceivePaymentModal } from '../billing/ReceivePaymentModal';
 import { EndOfList } from '../components/EndOfList';
 import { List } from '../components/List';
 import { NoData } from '../components/NoData';
@@ -31,6 +33,8 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
   );
   const found = useMemo(() => foundCustomers(customers, foundIds), [customers, foundIds]);
   const { search, setSearch, shown } = usePeopleSearch(found);
+  const [payer, setPayer] = useState<Customer>();
+  usePaymentChanges(() => void getCustomersActions());
 
   return (
     <>
@@ -40,11 +44,19 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
         data={shown}
         search={search}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(customer) => <ActiveCustomer customer={customer} onOptions={onOptions} />}
+        renderItem={(customer) => <ActiveCustomer customer={customer} onPay={setPayer} onOptions={onOptions} />}
         empty={<NoData image="CustomersImg" text={t('message.customerNotFound')} />}
         end={<EndOfList />}
         hasFab
       />
+      {payer && (
+        <ReceivePaymentModal
+          customerId={payer.id}
+          mobileNo={payer.mobile_no}
+          amount={payer.due > 0 ? payer.due : undefined}
+          onClose={() => setPayer(undefined)}
+        />
+      )}
     </>
   );
 });

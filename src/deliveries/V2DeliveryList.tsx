@@ -1,5 +1,6 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { usePaymentChanges } from '../billing/payments/usePaymentChanges';
 import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
@@ -30,6 +31,7 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
     [navigation, title, chooseChannel],
   );
 
+  usePaymentChanges(list.refresh);
   const refresh = useRef(list.refresh);
   refresh.current = list.refresh;
   useFocusEffect(

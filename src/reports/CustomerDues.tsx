@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { CardLayout } from '../components/CardLayout';
 import { DownloadIconCompo } from '../components/DownloadIconCompo';
@@ -12,6 +11,7 @@ import { NoData } from '../components/NoData';
 import { SearchField } from '../components/SearchField';
 import { Select } from '../components/Select';
 import { Shelf } from '../components/Shelf';
+import { TotalTitle } from '../components/TotalTitle';
 import { usePause } from '../components/usePause';
 import { reqDownloadFile } from '../core/fileRequests';
 import { useText } from '../core/i18n';
@@ -102,15 +102,7 @@ export default function CustomerDues() {
   );
 }
 
-/** Takes two lines rather than cut off the total. */
-const TotalTitle = ({ children }: { children: string }) => (
-  <AppText role="heading" kind="title" tone="white" numberOfLines={2} adjustsFontSizeToFit style={styles.title}>
-    {children}
-  </AppText>
-);
-
 const styles = StyleSheet.create({
-  title: { lineHeight: 23 },
   card: { marginTop: 0 },
   panel: { paddingVertical: 0 },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },

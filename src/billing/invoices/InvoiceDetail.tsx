@@ -15,6 +15,7 @@ import { MyNavigate } from '../../core/MyNavigate';
 import type { ScreenProps } from '../../core/routes';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { space } from '../../core/theme';
+import { usePaymentChanges } from '../payments/usePaymentChanges';
 import { ReceivePaymentModal } from '../ReceivePaymentModal';
 import { InvoiceProducts } from './InvoiceProducts';
 import { getInvoiceDetail } from './invoiceActions';
@@ -39,6 +40,7 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
     // The list behind this screen takes the note when it shows again.
     await setValueToLocalStorage({ key: localStorageKeys.INVOICE_PAGE_BACK, value: true });
   }
+  usePaymentChanges(refetchInvoiceData);
 
   return (
     <Page

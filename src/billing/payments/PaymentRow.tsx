@@ -35,8 +35,8 @@ export const PaymentRow = memo(({ payment, index, onEdit }: Props) => {
         dateDMFormat(date),
         invoice_date ? dateDMFormat(invoice_date) : '',
         customer_name,
-        <View key="amount" style={{ width: '100%', paddingRight: 4 }}>
-          <AppText align="right" numberOfLines={1} adjustsFontSizeToFit style={{ fontSize: 13, fontWeight: '700' }}>
+        <View key="amount" style={{ width: '100%' }}>
+          <AppText align="right" numberOfLines={1} style={{ fontSize: String(amount).length > 7 ? 10 : 13, fontWeight: '700' }}>
             {amount}
           </AppText>
           {mode !== '' && (

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
-import { Platform } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { DownloadIconCompo } from '../../components/DownloadIconCompo';
 import { EndOfList } from '../../components/EndOfList';
@@ -11,6 +10,7 @@ import { NoData } from '../../components/NoData';
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { quickDateRange } from '../../components/quickDates';
 import { SearchBar } from '../../components/SearchBar';
+import { TotalTitle } from '../../components/TotalTitle';
 import { useList } from '../../components/useList';
 import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
@@ -29,9 +29,6 @@ import { filterSummary, type ReceivedPaymentsFilter, startCase } from './payment
 import { getPaymentHistory } from './paymentActions';
 import { ReceivedPayment } from './ReceivedPayment';
 import { nameOf, useCustomerChoices } from './useCustomerChoices';
-
-/** Smaller than other titles, so that the total shows whole in every language. */
-const headerTitleStyle = { fontSize: 16, fontWeight: '700', fontFamily: Platform.select({ web: 'System' }) } as const;
 
 type Opened = 'filter' | 'download' | 'receive';
 
@@ -57,7 +54,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
 
   const title = `${t('v2.payments.label.receivedPayments')}(${money(totalPaid)})`;
   useEffect(() => {
-    navigation.setOptions({ title, headerTitleStyle, headerRight: DownloadIconCompo });
+    navigation.setOptions({ title, headerTitle: TotalTitle, headerRight: DownloadIconCompo });
   }, [navigation, title]);
 
   async function download(reqType: string) {

@@ -6,6 +6,7 @@ import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory'
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import type { PageAnswer } from '../../core/slices/rows';
 import { post } from '../../core/store';
+import { notePaymentChange } from './usePaymentChanges';
 
 export const setBCPaymentDate = (dates: PaymentDates) => post({ type: 'SET_BC_PAYMENT_DATE', ...dates });
 export const setPaymentReceiptType = (sendMedium: SendMedium | null) => post({ type: 'SET_PAYMENT_RECEIPT_TYPE', sendMedium });
@@ -28,8 +29,8 @@ type NewPayment = {
   payment_receipt_id?: number;
 };
 
-/** The last payment that got no answer: it may have reached the service all the same. */
-let unanswered: NewPayment | undefined;
+/** Payments that got no answer, such as those of a round without a signal: they may have reached the service all the same. */
+let unanswered: NewPayment[] = [];
 
 const isSame = (one: NewPayment, other: NewPayment) =>
   one.customerId === other.customerId &&
@@ -39,18 +40,21 @@ const isSame = (one: NewPayment, other: NewPayment) =>
 /** Records a payment, and lowers what the customer owes wherever that shows. Answers the text of the receipt. */
 export async function receivePayment(payment: NewPayment): Promise<ActionResult<{ payment_receipt?: string }>> {
   // Also when the user has closed the form and begun anew.
-  const { customerId, amount, mode, ...rest } =
-    unanswered && isSame(unanswered, payment) ? { ...payment, paid_date: unanswered.paid_date } : payment;
+  const earlier = unanswered.find((one) => isSame(one, payment));
+  const { customerId, amount, mode, ...rest } = { ...payment, paid_date: earlier?.paid_date ?? payment.paid_date };
   const call = apiPost(`/api/v1/customers/${customerId}/payments`, { ...rest, paid: amount, payment_mode: mode });
   const answer = await blockingCall(call, { payment_receipt: plain<string | undefined> });
   const sent = await call;
   const isAnswered = sent.ok || (sent.status ?? 500) < 500;
-  unanswered = isAnswered ? undefined : { ...payment, paid_date: rest.paid_date };
+  // A refusal too has told what became of an earlier attempt, such as one with another amount.
+  const others = unanswered.filter((one) => one.customerId !== customerId || one.paid_date !== rest.paid_date);
+  unanswered = isAnswered ? others : [...others, { ...payment, paid_date: rest.paid_date }];
   if (!answer.success) return answer;
   const paid = { customerId, amount: Number(amount) };
   post({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });
   post({ type: 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE', ...paid });
   post({ type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER', ...paid });
+  notePaymentChange();
   return { success: true, payment_receipt: answer.data.payment_receipt };
 }
 
@@ -111,7 +115,9 @@ export async function getPaymentDownloadReport({
 
 export async function deletePaymentHistory({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`/api/v1/payments/${id}/destroy`));
-  if (answer.success) post({ type: 'DELETE_PAYMENT_HISTORY', id });
+  if (!answer.success) return answer;
+  post({ type: 'DELETE_PAYMENT_HISTORY', id });
+  notePaymentChange();
   return answer;
 }
 
@@ -138,6 +144,7 @@ export async function editPaymentHistory({ id, amount, remark, paymentDate, invo
   const { payment } = answer.data;
   const update = { id, mode, amount: payment.amount, remark: payment.remark, paymentDate: payment.date, invoiceDate: payment.invoice_date };
   post({ type: 'UPDATE_PAYMENT_HISTORY', update });
+  notePaymentChange();
   return answer;
 }
 

@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ReceivePayment } from '../../billing/ReceivePayment';
+import { ReceivePaymentModal } from '../../billing/ReceivePaymentModal';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { useText } from '../../core/i18n';
@@ -11,6 +13,7 @@ type Props = { customer?: CustomerProfile; isLoading: boolean; reload: () => voi
 /** The balance, and the way to a payment. Here a settled account counts as a due of 0. */
 export function TopInfoCard({ customer, isLoading, reload }: Props) {
   const t = useText();
+  const [isPaying, setPaying] = useState(false);
   const due = customer?.due ?? 0;
   const isDue = due >= 0;
   const edges = { borderColor: isDue ? '#F1B63E' : color.brand };
@@ -18,11 +21,7 @@ export function TopInfoCard({ customer, isLoading, reload }: Props) {
   return (
     <View style={styles.row}>
       <CardLayout cardStyle={[styles.card, edges]} cardItemStyle={styles.content}>
-        {isLoading || !customer ? (
-          waiting
-        ) : (
-          <ReceivePayment customerId={customer.id} mobileNo={customer.mobile_no} amount={due > 0 ? due : undefined} callback={reload} />
-        )}
+        {isLoading || !customer ? waiting : <ReceivePayment onPress={() => setPaying(true)} />}
       </CardLayout>
       <CardLayout cardStyle={[styles.card, edges]} cardItemStyle={styles.content}>
         {isLoading || !customer ? (
@@ -38,6 +37,15 @@ export function TopInfoCard({ customer, isLoading, reload }: Props) {
           </>
         )}
       </CardLayout>
+      {isPaying && customer && (
+        <ReceivePaymentModal
+          customerId={customer.id}
+          mobileNo={customer.mobile_no}
+          amount={due > 0 ? due : undefined}
+          callback={reload}
+          onClose={() => setPaying(false)}
+        />
+      )}
     </View>
   );
 }
