@@ -28,6 +28,7 @@ async function typeNumber(page: Page) {
   const question = page.getByRole('dialog').last();
   await question.getByRole('textbox').fill(/\d{3}/.exec(await question.innerText())?.[0] ?? '');
 }
+const back = (page: Page) => page.keyboard.press('Escape');
 /** The app asks no second time. */
 const allowOnce = (page: Page) =>
   page
@@ -133,6 +134,20 @@ export const journeys: Record<string, Journey> = {
   'charge each delivery': ['customer profile', 'Add Delivery Charge', 'Per Delivery', { 'Enter Amount': '2' }, 'Save'],
   'charge each month': ['customer profile', 'Add Delivery Charge', 'Recurring', { 'Enter Amount': '90' }, 'End of each month', 'Save'],
   'new token': ['customer profile', 'Invite customer', 'Regenerate token', typeNumber, 'Yes'],
+
+  'payment taken': ['customers', 'Receive Cash', { Amount: '50' }, 'Receive Payment'],
+  'payment with an SMS': ['customers', 'Receive Cash', 'Send Receipt', 'SMS (WEB)', 'Select', { Amount: '50' }, 'Receive Payment'],
+  'payment for an invoice': ['customers', 'Receive Cash', 'Select an Invoice'],
+  'received payments': ['payment taken', back, 'Payments Report', 'Received Payments'],
+  'payments filtered': ['received payments', /\d{4}-\d/, 'Cash', 'Apply Filter'],
+  'statement of a payment': ['received payments', /, ₹ 50$/],
+  'payment corrected': ['received payments', /: Edit$/, { Amount: '60' }, 'Update'],
+  'payment deleted': ['received payments', /: Delete$/, 'Yes, Delete'],
+  'payments as a file': ['received payments', 'Download', 'Download (PDF)'],
+  'uploaded receipts': ['dashboard', 'Payments Report', 'Payment Receipt'],
+  'receipt approved': ['uploaded receipts', 'Approve', 'Receive Payment'],
+  'receipt rejected': ['uploaded receipts', 'Reject', 'Yes, Reject'],
+  'account page': ['dashboard', 'Settings'],
 };
 
 /** All steps up to a journey, the state of the phone first. */

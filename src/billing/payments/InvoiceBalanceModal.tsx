@@ -40,12 +40,15 @@ function Invoices({ customerId, onClose, handleInvoiceSelect }: Required<Omit<Pr
   const t = useText();
   const invoices = useAppSelector((state) => state.v2Invoices.invoices);
   const [isLoading, setLoading] = useState(true);
-  const load = useEffectEvent(async () => {
-    const { success } = await getInvoicesAction({ page: 1, customerId });
-    if (success) setLoading(false);
-    else onClose();
-  });
-  useEffect(() => void load(), []);
+  const show = useEffectEvent((isLoaded: boolean) => (isLoaded ? setLoading(false) : onClose()));
+  useEffect(() => {
+    // Closed and opened again, it must not be closed by the load that the second one has cancelled.
+    let isOpen = true;
+    void getInvoicesAction({ page: 1, customerId }).then(({ success }) => isOpen && show(success));
+    return () => {
+      isOpen = false;
+    };
+  }, [customerId]);
 
   if (isLoading) return <ActivityLoaderContent />;
   return (

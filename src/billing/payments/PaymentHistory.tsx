@@ -33,6 +33,8 @@ export function PaymentHistory({ id }: { id?: number }) {
   /** Looks through the rows that were there when it was typed; once they change, all of them show again. */
   const [search, setSearch] = useState({ remark: '', rows });
   const shown = search.rows === rows ? withRemark(rows, search.remark) : rows;
+  // Until the payments of a filter are there, the store holds the total of others.
+  const isKnown = !['loading', 'failed'].includes(list.status);
   const total = search.remark ? shown.reduce((sum, { amount }) => addAmount(sum, amount), 0) : totalPaid;
   const [edited, setEdited] = useState<Payment>();
   const [isReceiving, setReceiving] = useState(false);
@@ -50,7 +52,7 @@ export function PaymentHistory({ id }: { id?: number }) {
     <Page
       foot={
         <FootBar
-          total={{ title: t('label.totalPrice'), amount: money(total) }}
+          total={{ title: t('label.totalPrice'), amount: isKnown ? money(total) : '…' }}
           actions={[
             { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => setReceiving(true) },
             { title: t('btn.download'), icon: { family: 'FontAwesome', name: 'cloud-download' }, onPress: () => void download() },

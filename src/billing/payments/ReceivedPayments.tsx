@@ -52,7 +52,9 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   const openStatement = useCallback((id: number) => setStatement({ id, isOpen: true }), []);
   const [edited, setEdited] = useState<Payment>();
 
-  const title = `${t('v2.payments.label.receivedPayments')}(${money(totalPaid)})`;
+  const label = t('v2.payments.label.receivedPayments');
+  // Until its own payments are there, the store holds the total of others.
+  const title = ['loading', 'failed'].includes(list.status) ? label : `${label}(${money(totalPaid)})`;
   useEffect(() => {
     navigation.setOptions({ title, headerTitle: TotalTitle, headerRight: DownloadIconCompo });
   }, [navigation, title]);
