@@ -34,7 +34,7 @@ export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Prop
         </AppText>
       </View>
       <View style={styles.row}>
-        {url !== '' && (
+        {url && (
           <Press accessibilityLabel={`${customer_name}: ${t('tabs.paymentReceipt')}`} onPress={() => navigate('showImage', { url })}>
             <Image source={{ uri: url }} style={styles.picture} />
           </Press>
