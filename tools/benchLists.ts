@@ -27,7 +27,8 @@ const lists: ListToMeasure[] = [
     name: 'Customers',
     many: 5000,
     few: 50,
-    approach: async () => undefined,
+    // The app loads them once by itself.
+    approach: async (page) => void (await page.waitForFunction(hasAnswer, '/active_customers')),
     open: /^Customers/,
     path: '/active_customers',
     props: ['customer', 'onOptions'],
@@ -97,6 +98,9 @@ function countRows([record, handler]: [string, string]) {
   };
 }
 
+/** Runs in the page too. */
+const hasAnswer = (path: string) => performance.getEntriesByType('resource').some(({ name }) => name.includes(path));
+
 /** Milliseconds from the last byte of the rows to the first of them on the screen. */
 function untilFirstRow(path: string) {
   return new Promise<number>((done) => {
@@ -148,7 +152,10 @@ async function typedLetter(page: Page) {
   return page.evaluate(() => window.listChanged);
 }
 
-async function measure(browser: Browser, { approach, open, path, props, changeOne }: ListToMeasure, customers: number) {
+type Times = { firstRow: number; frame: number; letter: number };
+
+/** A browser and a service with so many customers. */
+async function begin(browser: Browser, { approach, open, path, props, changeOne }: ListToMeasure, customers: number) {
   const service = createService({ customers });
   const { url, close } = await listen(service);
   const context = await browser.newContext({ ...config.use, baseURL: url });
@@ -157,42 +164,47 @@ async function measure(browser: Browser, { approach, open, path, props, changeOn
   await signIn(page, '9000000001');
   const tools = await context.newCDPSession(page);
   await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-
-  const times = { firstRow: [] as number[], frame: [] as number[], letter: [] as number[] };
-  for (let round = 0; round < ROUNDS; round++) {
-    await page.reload();
-    await page.getByText('Customize', { exact: true }).waitFor();
-    await page.waitForTimeout(1000);
-    await approach(page);
-    // What the app loads in the background does not count.
-    await page.evaluate(() => performance.clearResourceTimings());
-    await page.getByRole('button', { name: open }).first().click();
-    times.firstRow.push(await page.evaluate(untilFirstRow, path));
-    await page.waitForTimeout(500);
-    times.frame.push(await page.evaluate(longestFrame));
-    await page.waitForTimeout(1000);
-    times.letter.push(await typedLetter(page));
-  }
-  await page.getByPlaceholder('Search...').fill('');
-  await page.waitForTimeout(2000);
-  const change = await changeOne(page);
-  await page.evaluate(() => {
-    window.rowsDrawn = 0;
-  });
-  await change();
-  const drawn = await page.evaluate(() => window.rowsDrawn);
-  await context.close();
-  close();
-  service.close();
-  return { times, drawn };
+  return {
+    async measure(): Promise<Times> {
+      await page.reload();
+      await page.getByText('Customize', { exact: true }).waitFor();
+      await page.waitForTimeout(1000);
+      await approach(page);
+      await page.evaluate(() => performance.clearResourceTimings());
+      await page.getByRole('button', { name: open }).first().click();
+      const firstRow = await page.evaluate(untilFirstRow, path);
+      await page.waitForTimeout(500);
+      const frame = await page.evaluate(longestFrame);
+      await page.waitForTimeout(1000);
+      return { firstRow, frame, letter: await typedLetter(page) };
+    },
+    async countDrawn() {
+      await page.getByPlaceholder('Search...').fill('');
+      await page.waitForTimeout(2000);
+      const change = await changeOne(page);
+      await page.evaluate(() => {
+        window.rowsDrawn = 0;
+      });
+      await change();
+      return page.evaluate(() => window.rowsDrawn);
+    },
+    async end() {
+      await context.close();
+      close();
+      service.close();
+    },
+  };
 }
 
 export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 export async function benchLists(browser: Browser) {
   for (const list of lists) {
-    const few = await measure(browser, list, list.few);
-    const many = await measure(browser, list, list.many);
+    const few = await begin(browser, list, list.few);
+    const many = await begin(browser, list, list.many);
+    // In turns: what else the machine does meanwhile falls on both.
+    const rounds: { few: Times; many: Times }[] = [];
+    for (let round = 0; round < ROUNDS; round++) rounds.push({ few: await few.measure(), many: await many.measure() });
     const rows = [
       ['First row after the answer', 'firstRow', ' (wanted: 1.5)'],
       ['Longest frame of a scroll', 'frame', ''],
@@ -200,9 +212,12 @@ export async function benchLists(browser: Browser) {
     ] as const;
     console.log(`\n${list.name}: ${list.many} customers against ${list.few}`);
     for (const [name, what, wanted] of rows) {
-      const [one, other] = [median(many.times[what]), median(few.times[what])];
-      console.log(`${name.padEnd(28)}${one.toFixed(0).padStart(6)} ms  ${(one / other).toFixed(2)} times${wanted}`);
+      const time = median(rounds.map((round) => round.many[what]));
+      const ratio = median(rounds.map((round) => round.many[what] / round.few[what]));
+      console.log(`${name.padEnd(28)}${time.toFixed(0).padStart(6)} ms  ${ratio.toFixed(2)} times${wanted}`);
     }
-    console.log(`${'Rows drawn for one change'.padEnd(28)}${String(many.drawn).padStart(6)}     (wanted: 1)`);
+    console.log(`${'Rows drawn for one change'.padEnd(28)}${String(await many.countDrawn()).padStart(6)}     (wanted: 1)`);
+    await few.end();
+    await many.end();
   }
 }
