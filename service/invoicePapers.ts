@@ -120,8 +120,9 @@ export function invoicePaper(settings: InvoiceHead, { invoice, sales }: Bill, ty
   const joined = (...facts: (string | 0)[]) => facts.filter(Boolean).join('  ·  ');
   const owner = joined(settings.show_name && settings.owner_name, settings.show_mobile_no && settings.owner_mobile_no);
   const licences = joined(settings.gstin && `GSTIN ${settings.gstin}`, settings.fssai_num && `FSSAI Lic. No. ${settings.fssai_num}`);
-  // An invoice can be sent while its days still run.
-  const until = end_date < today ? end_date : today;
+  // An invoice can be sent while its days still run, and may have deliveries that were entered ahead.
+  const [reached = today] = [today, ...sales.map(({ date }) => date)].sort().reverse();
+  const until = end_date < reached ? end_date : reached;
   const days = settings.show_leave_date_in_invoice ? allDays(start_date, until) : [...new Set(sales.map(({ date }) => date))];
   const details = () =>
     settings.detail_invoice_format === 'pc2' ? productsInColumns(sales, days, size) : [productsInRows(sales, days, size)];
