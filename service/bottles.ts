@@ -7,11 +7,15 @@ import { ownId } from './records.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { dayOf } from './time.ts';
 
-/** Bottles that a dairy's customers hold, of products whose empty ones come back. */
+/**
+ * Bottles that a dairy's customers hold, of products whose empty ones come back. One customer is a range too: that way the
+ * database looks only at that one's records, which counts when hundreds give back at once.
+ */
 const accounts = `FROM bottle_account AS account
   JOIN customer ON customer.id = account.customer_id AND customer.deleted_at IS NULL
   JOIN product ON product.id = account.product_id AND product.deleted_at IS NULL AND product.empty_returnable
-  WHERE customer.dairy_id = :dairy AND (:customer IS NULL OR customer.id = :customer) AND (:product IS NULL OR product.id = :product)`;
+  WHERE customer.dairy_id = :dairy AND account.customer_id BETWEEN ifnull(:customer, 0) AND ifnull(:customer, 1e15)
+    AND (:product IS NULL OR product.id = :product)`;
 
 interface Whose {
   dairy: number;
