@@ -1,9 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { Icon } from '../components/Icon';
+import { List } from '../components/List';
+import { CardLoader } from '../components/Placeholders';
 import { Sheet } from '../components/Sheet';
+import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { type PaymentOutcome, startPGTransaction } from '../core/onlinePayment';
 import { useBrandDark } from '../core/side';
@@ -20,25 +22,32 @@ type Props = {
 /** The packs of SMS on sale. They are loaded once, together with the screen that sells them. */
 export function SmsPriceModal({ visible, onClose, onPaid }: Props) {
   const t = useText();
-  const [plans, setPlans] = useState<SmsPlan[]>([]);
-  const onOpen = useEffectEvent(async () => {
+  const list = useList<SmsPlan>(async () => {
     const answer = await getSmsPlans();
-    if (answer.success) setPlans(answer.data.sms_plans);
-    else if (visible) onClose();
+    if (answer.success) return { success: true, rows: answer.data.sms_plans };
+    onClose();
+    return answer;
   });
-  useEffect(() => void onOpen(), []);
 
   return (
     <Sheet
       visible={visible}
+      plain
       onClose={onClose}
       title={t('label.smsPrices').trim()}
       action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
       height={0.95}
     >
-      {plans.map((plan) => (
-        <SMSPriceRow key={plan.id} plan={plan} onBuy={async () => onPaid(await startPGTransaction({ type: 'sms', id: plan.id }))} />
-      ))}
+      <List
+        list={list}
+        data={list.rows}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(plan) => (
+          <SMSPriceRow plan={plan} onBuy={async () => onPaid(await startPGTransaction({ type: 'sms', id: plan.id }))} />
+        )}
+        waiting={<CardLoader iRow={3} />}
+        empty={<View />}
+      />
     </Sheet>
   );
 }
@@ -72,7 +81,7 @@ function SMSPriceRow({ plan, onBuy }: { plan: SmsPlan; onBuy: () => Promise<void
 }
 
 const styles = StyleSheet.create({
-  card: { marginBottom: space.m, borderRadius: radius.card, backgroundColor: color.white, ...shadow.card },
+  card: { marginHorizontal: space.m, marginVertical: space.s, borderRadius: radius.card, backgroundColor: color.white, ...shadow.card },
   head: { padding: space.s, borderTopLeftRadius: radius.card, borderTopRightRadius: radius.card, backgroundColor: '#F4F4F4' },
   body: { padding: space.m, gap: space.s },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
