@@ -36,7 +36,27 @@ test.describe("the dairy's own SMS", () => {
     service.fail('/api/v1/vivedozad/verify_payment_status', { status: 200, body: { status: 'pending', errors: ['The bank is slow'] } });
     await button(page, 'BUY NOW').first().click();
     await button(page, 'Pay').click();
-    await expect(page.getByRole('alertdialog', { name: 'Pending' })).toContainText('The bank is slow');
+    const outcome = page.getByRole('alertdialog', { name: 'Pending' });
+    await expect(outcome).toContainText('The bank is slow');
+    // It speaks of the screen below it, and leaves with it.
+    await back(page);
+    await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
+    await expect(outcome).toBeHidden();
+  });
+
+  test('packs that did not come can be asked for again', async ({ page, service, signIn }) => {
+    await signIn();
+    service.fail('/api/v1/sms_plans', { held: true });
+    await open(page, 320);
+    await button(page, 'Buy SMS').click();
+    const packs = page.getByRole('dialog', { name: 'SMS Prices' });
+    await expect(packs).toBeVisible();
+    service.fail('/api/v1/sms_plans', { status: 500 });
+    await expect(packs).toBeHidden();
+    service.fail('/api/v1/sms_plans');
+    await button(page, 'Buy SMS').click();
+    await button(page, 'Try again').click();
+    await expect(button(page, 'BUY NOW').first()).toBeVisible();
   });
 
   test('the switch shows what the service holds', async ({ page, service, signIn }) => {
@@ -69,7 +89,11 @@ test.describe("the dairy's own SMS", () => {
     await row.click();
     const sheet = page.getByRole('dialog', { name: 'Customer List' });
     await sheet.getByPlaceholder('Search By Customer Name').fill('sharma');
-    await sheet.getByRole('checkbox', { name: 'Select All' }).click();
+    const all = sheet.getByRole('checkbox', { name: 'Select All' });
+    await all.click();
+    await sheet.getByRole('checkbox', { name: 'Ramesh Kumar Sharma' }).click();
+    // With nobody left, it chooses again.
+    await all.click();
     await sheet.getByPlaceholder('Search By Customer Name').fill('');
     await sheet.getByRole('checkbox', { name: 'Sanjay Patil' }).click();
     await expect(sheet).toHaveAccessibleName('Customer List (Selected: 2)');
@@ -148,7 +172,7 @@ test.describe("the dairy's own SMS", () => {
 
 test.describe('a free message', () => {
   const text = 'Milk comes late & costs 5% less #1';
-  // Two quick taps on one spot count as one, and tests are quick: the keyboard has no spot.
+  // A tap so soon on the spot of Submit would count as its second; the keyboard has no spot.
   const send = (page: Page) => button(page, 'SEND MESSAGE').press('Enter');
   const phoneDid = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what }) => ['open', 'whatsapp'].includes(what)));
 
@@ -173,10 +197,11 @@ test.describe('a free message', () => {
   test('goes to one after the other by WhatsApp', async ({ page }) => {
     await page.getByRole('radio', { name: 'WhatsApp', exact: true }).click();
     for (const left of [1, 0]) {
-      await send(page);
+      // A nervous finger leaves nobody out.
+      await button(page, 'SEND MESSAGE').dblclick();
       await expect(page.getByText(`${left} of 2`)).toBeVisible();
     }
-    await send(page);
+    await button(page, 'SEND MESSAGE').click();
     await expect(page.getByText('Required')).toHaveCount(1);
     expect(await phoneDid(page)).toMatchObject([{ with: { number: '919000100002', text } }, { with: { number: '919000100003', text } }]);
   });

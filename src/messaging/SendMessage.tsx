@@ -18,6 +18,7 @@ import { SelectCustomerModal } from './SelectCustomerModal';
 
 const LONGEST = 1000;
 const atLeastTwo = minLength(2);
+const DOUBLE_TAP = 300;
 
 /** One free text to chosen customers, by the phone's own apps or as a notification of theirs. It stays for the next ones. */
 export default function SendMessage() {
@@ -33,7 +34,8 @@ export default function SendMessage() {
   const picker = useOpening();
   const [isTried, setTried] = useState(false);
 
-  const chosen = list.rows.filter(({ id }) => chosenIds.includes(id));
+  const isChosen = new Set(chosenIds);
+  const chosen = list.rows.filter(({ id }) => isChosen.has(id));
   const chosenText = chosen.length > 0 ? `${chosen.length} Customers Selected` : '';
   const errors = { message: customFieldLevelValidation(message, [required, atLeastTwo]), customers: required(chosenText) };
   const isWhatsApp = sendBy === 'whatsapp' || sendBy === 'whatsAppBusiness';
@@ -44,6 +46,8 @@ export default function SendMessage() {
     if (!isRight) return;
     const reached = await sendFreeMessage(sendBy, message, chosen);
     setChosenIds((held) => held.filter((id) => !reached.includes(id)));
+    // The button is at work for as long: the second tap of a double one would write to the next customer, over the first.
+    if (reached.length > 0) await new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
   }
 
   return (
