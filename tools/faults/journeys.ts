@@ -28,6 +28,7 @@ async function typeNumber(page: Page) {
   const question = page.getByRole('dialog').last();
   await question.getByRole('textbox').fill(/\d{3}/.exec(await question.innerText())?.[0] ?? '');
 }
+const first = (name: string | RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
 const back = (page: Page) => page.keyboard.press('Escape');
 /** The app asks no second time. */
 const allowOnce = (page: Page) =>
@@ -149,33 +150,39 @@ export const journeys: Record<string, Journey> = {
   'receipt rejected': ['uploaded receipts', 'Reject', 'Yes, Reject'],
   'account page': ['dashboard', 'Settings'],
 
-  'sales reports': ['dashboard', 'Sales Report'],
-  'sales summary': ['sales reports', 'Summary'],
-  'summary as a file': ['sales summary', 'Download'],
-  'sales in detail': ['sales reports', 'Details'],
-  'sales of last month': ['sales in detail', /^\d\d [A-Z][a-z]{2}, 20/, 'Date', 'Last Month', 'Apply Filter'],
-  'more sales': ['sales of last month', (page) => page.getByText('Cow Milk').first().hover(), (page) => page.mouse.wheel(0, 9000)],
-  'sales added up': ['sales in detail', 'Total Price'],
-  'sales as a file': ['sales in detail', 'Download', 'Download Date Wise(PDF)'],
-  'sale corrected': ['sales in detail', /^More: Sanjay Patil/, 'Edit', { Quantity: '2' }, 'Update'],
-  'sale deleted': ['sales in detail', /^More: Abdul Rahman/, 'Delete', 'Yes, Delete'],
-  downloads: ['dashboard', 'Downloads'],
-  'sales requirements': ['dashboard', 'Sales Requirements'],
-  'requirement of one person': ['sales requirements', 'Suresh Jadhav'],
-  'requirement of an evening': ['sales requirements', /, Morning$/, 'Evening', 'Apply Filter'],
-  'requirement as a file': ['sales requirements', 'Download', 'Download'],
-  'requirement shared': ['sales requirements', 'Download', 'Share'],
-  'bulk entry': ['dashboard', /Delivery$/, 'Bulk Entries', 'CONTINUE'],
-  'month of a customer': [
-    'bulk entry',
-    'Select customer, product and dates',
-    'Select Customer',
-    'Vaishali Deshmukh',
-    'Select Product',
-    'Curd',
-    'Submit',
+  'SMS settings': ['dashboard', 'SMS Settings'],
+  'SMS bought': ['SMS settings', 'Buy SMS', 'BUY NOW', 'Pay'],
+  'SMS switched off': ['SMS settings', 'Send SMS on delivery'],
+  'SMS for others': ['SMS settings', 'Send delivery SMS to customers', 'Sanjay Patil', 'Save And Continue'],
+  'SMS begun anew': ['SMS settings', 'Set SMS format', { 'SMS header': 'Fresh Milk' }, 'Save'],
+  'sent SMS': ['SMS settings', 'Sent SMS History'],
+  'failed SMS': ['sent SMS', 'Select Status', 'Failed'],
+  'SMS sent again': [
+    'failed SMS',
+    (page) =>
+      page
+        .getByText(/^Nandini Vihar Dairy/)
+        .first()
+        .click(),
+    'Resend',
   ],
-  'month entered': ['month of a customer', (page) => page.getByRole('textbox').nth(1).fill('2'), 'SAVE'],
+  'free message': ['dashboard', 'Send Message'],
+  'free notification': [
+    'free message',
+    { 'Type your message': 'No milk on Sunday' },
+    'Select Customers',
+    'Sanjay Patil',
+    'Submit',
+    'Notification',
+    'SEND MESSAGE',
+  ],
+
+  'empty bottles': ['dashboard', 'Bottle Management'],
+  'bottles of one': ['empty bottles', first('Receive Bottle'), { 'Return Empty Bottles': '1' }, 'Save'],
+  'bottles of all': ['empty bottles', 'More >>', (page) => page.getByRole('menuitem', { name: 'Receive Bottles' }).click(), 'Save'],
+  'bottles day by day': ['bottles of one', 'More >>', (page) => page.getByRole('menuitem', { name: 'Detail Report' }).click()],
+  'sums of bottles': ['bottles day by day', 'Report'],
+  'bottles taken out': ['bottles day by day', first(/: Delete$/), 'Yes, Delete'],
 };
 
 /** All steps up to a journey, the state of the phone first. */
