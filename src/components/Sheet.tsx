@@ -40,14 +40,7 @@ type Props = {
 /** Slides up from the bottom. Its head is pulled up to make it taller, and down to close it; the back button closes it too. */
 export function Sheet({ visible, ...rest }: Props) {
   const { progress, mounted, moving } = useAppear(visible, 250);
-  // All of it stands outside the screen, whose own foot may have taken the room of the phone's navigation bar.
-  return (
-    mounted && (
-      <Overlay layer="window" onBack={rest.onClose}>
-        <Panel progress={progress} moving={moving} {...rest} />
-      </Overlay>
-    )
-  );
+  return mounted && <Panel progress={progress} moving={moving} {...rest} />;
 }
 
 type PanelProps = Omit<Props, 'visible'> & { progress: Animated.Value; moving: boolean };
@@ -74,7 +67,7 @@ function Panel({ progress, moving, onClose, title, action, height = 0.6, footer,
 
   const slide = Animated.add(progress.interpolate({ inputRange: [0, 1], outputRange: [tall, 0] }), pulled);
   return (
-    <>
+    <Overlay layer="window" onBack={onClose}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
         <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
@@ -88,7 +81,12 @@ function Panel({ progress, moving, onClose, title, action, height = 0.6, footer,
           <View {...handlers} style={styles.head}>
             <View style={styles.grip} />
             {title !== undefined && (
-              <AppText kind="title" align="center" numberOfLines={2} style={action && styles.besideAction}>
+              <AppText
+                kind="title"
+                align="center"
+                numberOfLines={2}
+                style={action && (action.icon ? styles.besideCross : styles.besideAction)}
+              >
                 {title}
               </AppText>
             )}
@@ -118,7 +116,7 @@ function Panel({ progress, moving, onClose, title, action, height = 0.6, footer,
         </Animated.View>
       </KeyboardAvoidingView>
       {moving && <View style={StyleSheet.absoluteFill} />}
-    </>
+    </Overlay>
   );
 }
 
@@ -169,6 +167,7 @@ const styles = StyleSheet.create({
   },
   grip: { alignSelf: 'center', width: 44, height: 5, marginBottom: space.s, borderRadius: radius.round, backgroundColor: color.line },
   besideAction: { paddingHorizontal: 75 },
+  besideCross: { paddingHorizontal: size.touch - space.m },
   cross: { position: 'absolute', top: 8, right: 0 },
   action: { position: 'absolute', top: 8, right: 0, height: size.touch, paddingHorizontal: space.m, justifyContent: 'center' },
   fill: { flex: 1 },

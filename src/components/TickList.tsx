@@ -36,8 +36,9 @@ type Props<Row extends { id: Id }> = {
 export function TickList<Row extends { id: Id }>({ list, rows, textsOf, ticked, onChange, all, placeholder, empty, ...limit }: Props<Row>) {
   const t = useText();
   const [search, setSearch] = useState('');
-  const [isAll, setAll] = useState(false);
-  const found = searchRows(rows, search.trim(), (row) => Object.values(textsOf(row)));
+  const [wasAll, setAll] = useState(false);
+  const isAll = wasAll && ticked.length > 0;
+  const found = searchRows(rows, search, (row) => Object.values(textsOf(row)));
   const { most = Number.POSITIVE_INFINITY, onTooMany } = limit;
 
   // The rows keep one function, so that a tick draws its own row alone.

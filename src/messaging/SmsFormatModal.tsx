@@ -100,7 +100,7 @@ export function SmsFormatModal({ visible, onClose, setting, onSave }: Props) {
         rules={[required]}
         maxLength={MOST}
         multiline
-        boxStyle={styles.first}
+        boxStyle={isSale && styles.first}
       />
       <View role="group" aria-label={t('label.preview')} style={styles.preview}>
         <AppText kind="note" style={styles.caption}>

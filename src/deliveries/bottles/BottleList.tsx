@@ -11,6 +11,7 @@ import { useList } from '../../components/useList';
 import { useOpening } from '../../components/useOpening';
 import { useText } from '../../core/i18n';
 import { dateDMFormat } from '../../core/Lib/dates';
+import { isEmpty } from '../../core/Lib/values';
 import { askToDelete, showToast } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
 import { color } from '../../core/theme';
@@ -38,7 +39,7 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
   async function remove(row: BottleMovement) {
     const receipt = { customerId: row.customer_id, date: row.order_date, productId: row.product_id };
     if (!(await deleteReceiveBottle(receipt)).success) return;
-    list.changeRows((rows) => rows.flatMap((one) => (one !== row ? one : row.out_qty === null ? [] : { ...row, in_qty: null })));
+    list.changeRows((rows) => rows.flatMap((one) => (one !== row ? one : isEmpty(row.out_qty) ? [] : { ...row, in_qty: null })));
     showToast(t('message.deleted'));
   }
   const confirmToDelete = (row: BottleMovement) =>

@@ -29,7 +29,7 @@ type Props = {
 /** Takes back one customer's empty bottles of one product. It is made anew with each opening. */
 export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props) {
   const t = useText();
-  const customers = useAppSelector((state) => state.customers.customers);
+  const known = useAppSelector((state) => state.customers.customers);
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems).filter((product) => product.empty_returnable);
   const [today] = useState(() => new Date());
   const { control, formState, handleSubmit } = useForm({
@@ -56,10 +56,13 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
     if (customerId && productId) void loadBalance({ customerId, productId });
   }, [customerId, productId]);
 
-  const isCustomerKnown = customers.length > 0;
+  const isAnyKnown = known.length > 0;
   useEffect(() => {
-    if (!isCustomerKnown) void getCustomersActions();
-  }, [isCustomerKnown]);
+    if (!isAnyKnown) void getCustomersActions();
+  }, [isAnyKnown]);
+  // Whose bottles these are stands there at once, also while the others are on their way.
+  const asked = held.slice(0, 1).map(({ buyer_customer_id: id, name }) => ({ id, name }));
+  const customers = known.some(({ id }) => id === asked[0]?.id) ? known : [...asked, ...known];
 
   const knewErrors = Object.keys(formState.errors).length > 0;
   const save = handleSubmit(
