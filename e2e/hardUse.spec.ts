@@ -92,6 +92,23 @@ test('a message stands above the buttons that stay at the foot', async ({ page, 
   expect((message?.y ?? 0) + (message?.height ?? 0)).toBeLessThan(update?.y ?? 0);
 });
 
+test("the phone's navigation bar covers no button, neither at a screen's foot nor at that of a sheet", async ({ page, signIn }) => {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: 48, bottomMax: 48 } });
+  await signIn();
+  await button(page, 'Invoice').first().click();
+  const free = (page.viewportSize()?.height ?? 0) - 48;
+  const lowest = async (name: string) => {
+    const box = await button(page, name).boundingBox();
+    return box && box.y + box.height;
+  };
+  await button(page, 'Total').waitFor();
+  expect(await lowest('Total')).toBeLessThanOrEqual(free);
+  await button(page, 'Total').click();
+  // It slides up from below.
+  await expect.poll(() => lowest('Close')).toBeLessThanOrEqual(free);
+});
+
 test('a part that cannot be loaded leaves a way back, and can be tried again', async ({ page, signIn }) => {
   await signIn();
   const drawer = '**/KxCustomDrawerContent-*.js';

@@ -25,11 +25,8 @@ const earnings = (db: Database, dairyId: number, month: dayjs.Dayjs) =>
     month.format('YYYY-MM-%'),
   )?.earned ?? 0;
 
-const banners = [
-  { title: 'Every drop counts', note: 'Read the terms of use', picture: 'milk', external_url: '/terms-of-use', navigate_to: '' },
-  { title: 'Invite a dairy', note: 'Refer and earn', picture: 'party', external_url: '', navigate_to: 'referEarn' },
-  { title: 'Happy cows', note: 'Fresh every morning', picture: 'cow', external_url: '', navigate_to: 'showImage' },
-] as const;
+/** One, so that today's money behind it is near. */
+const demoBanner = banner({ title: 'Every drop counts', note: 'Fresh every morning', picture: 'milk' });
 
 export const dashboard = ({ db, now }: Context) =>
   routes()
@@ -43,17 +40,8 @@ export const dashboard = ({ db, now }: Context) =>
         earnings: Object.fromEntries(months.map((month) => [month.format('MMM YYYY'), earnings(db, dairy_id, month)])),
       });
     })
-    .get('/api/v2/business_app_banners', (c) =>
-      c.json({
-        banners: banners.map(({ external_url, navigate_to }, i) => ({
-          type: 'banner',
-          banner_url: new URL(`/banners/${i}.svg`, c.req.url).href,
-          external_url: external_url && new URL(external_url, c.req.url).href,
-          navigate_to,
-        })),
-      }),
-    )
-    .get('/banners/:file{\\d\\.svg}', (c) => {
-      const shown = banners[Number.parseInt(c.req.param('file'), 10)];
-      return shown ? c.body(banner(shown), 200, { 'Content-Type': 'image/svg+xml' }) : c.notFound();
-    });
+    .get('/api/v2/business_app_banners', (c) => {
+      const banner_url = new URL('/banners/demo.svg', c.req.url).href;
+      return c.json({ banners: [{ type: 'banner', banner_url, external_url: '', navigate_to: 'showImage' }] });
+    })
+    .get('/banners/demo.svg', (c) => c.body(demoBanner, 200, { 'Content-Type': 'image/svg+xml' }));

@@ -17,7 +17,11 @@ const offer = (db: Database, dairyId: number, ...names: (keyof typeof choices)[]
 /** Up to a whole rupee, since the slider moves by one. */
 const maxUnpaid = (db: Database, dairyId: number) =>
   Math.ceil(
-    db.get<{ most: number | null }>('SELECT max(amount_to_pay) AS most FROM invoice_account WHERE dairy_id = ?', dairyId)?.most ?? 0,
+    db.get<{ most: number | null }>(
+      `SELECT max(amount_to_pay) AS most FROM invoice_account AS invoice JOIN customer ON customer.id = customer_id AND deleted_at IS NULL
+       WHERE invoice.dairy_id = ?`,
+      dairyId,
+    )?.most ?? 0,
   );
 
 export const filters = ({ db }: Context) =>

@@ -65,17 +65,27 @@ export const allDays = (from: string, to: string) =>
 export const sum = <Row>(rows: readonly Row[], part: (row: Row) => number) =>
   Number(rows.reduce((total, row) => total + part(row), 0).toFixed(2));
 
-/** How the amount to pay comes about. What was paid stands below 0; an invoice has no line for what it doesn't have. */
-export function amountLines(invoice: Invoice): [label: string, amount: number][] {
-  const { total_gst_amount: gst, past_due_invoices } = invoice;
-  const others: [string, number][] = [
-    ['GST', gst],
-    ['Delivery Charges', invoice.delivery_charges],
-    ['Opening Balance', invoice.opening_balance],
-    ['Paid', -invoice.paid_amount],
-    ...past_due_invoices.map((past): [string, number] => [`Past due #${past.invoice_number} (${periodText(past)})`, past.due_amount]),
-  ];
-  return [[gst ? 'Sub Total without GST' : 'Sub Total', invoice.sub_total_without_gst], ...others.filter(([, amount]) => amount)];
+type AmountLine = [label: string, amount: number];
+
+/** What comes to the products. What was paid stands below 0; an invoice has no line for what it doesn't have. */
+export const otherAmounts = (invoice: Invoice) =>
+  [
+    ['Delivery Charges', invoice.delivery_charges] as AmountLine,
+    ['Opening Balance', invoice.opening_balance] as AmountLine,
+    ['Paid', -invoice.paid_amount] as AmountLine,
+    ...invoice.past_due_invoices.map((past): AmountLine => [`Past due #${past.invoice_number} (${periodText(past)})`, past.due_amount]),
+  ].filter(([, amount]) => amount);
+
+/** How the amount to pay comes about. */
+export function amountLines(invoice: Invoice): AmountLine[] {
+  const { total_gst_amount: gst, sub_total_without_gst } = invoice;
+  const products: AmountLine[] = gst
+    ? [
+        ['Sub Total without GST', sub_total_without_gst],
+        ['GST', gst],
+      ]
+    : [['Sub Total', sub_total_without_gst]];
+  return [...products, ...otherAmounts(invoice)];
 }
 
 /** A line for each product and rate. */

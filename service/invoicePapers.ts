@@ -120,9 +120,10 @@ export function invoicePaper(settings: InvoiceHead, { invoice, sales }: Bill, ty
   const joined = (...facts: (string | 0)[]) => facts.filter(Boolean).join('  ·  ');
   const owner = joined(settings.show_name && settings.owner_name, settings.show_mobile_no && settings.owner_mobile_no);
   const licences = joined(settings.gstin && `GSTIN ${settings.gstin}`, settings.fssai_num && `FSSAI Lic. No. ${settings.fssai_num}`);
-  // An invoice can be sent while its days still run.
-  const until = end_date < today ? end_date : today;
-  const days = settings.show_leave_date_in_invoice ? allDays(start_date, until) : [...new Set(sales.map(({ date }) => date))];
+  // An invoice can be sent while its days still run; what was entered ahead stands on it too.
+  const soldOn = new Set(sales.map(({ date }) => date));
+  const reached = allDays(start_date, end_date).filter((day) => day <= today || soldOn.has(day));
+  const days = settings.show_leave_date_in_invoice ? reached : reached.filter((day) => soldOn.has(day));
   const details = () =>
     settings.detail_invoice_format === 'pc2' ? productsInColumns(sales, days, size) : [productsInRows(sales, days, size)];
   return {
@@ -134,7 +135,7 @@ export function invoicePaper(settings: InvoiceHead, { invoice, sales }: Bill, ty
         whom: [customer_name, invoice.address, invoice.mobile_no],
         label: 'Amount to Pay',
         amount: invoice.amount_to_pay,
-        notes: [`for deliveries until ${dayText(until)}`, due < 0 ? `Available advance ${rupees(-due)}` : ''],
+        notes: [`for deliveries until ${dayText(reached.at(-1) ?? end_date)}`, due < 0 ? `Available advance ${rupees(-due)}` : ''],
       }),
       ...waysToPay(settings),
       products(invoice, sales, size),

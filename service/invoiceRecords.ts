@@ -41,7 +41,7 @@ export function withDays(db: Database, filter: InvoiceFilter): InvoiceFilter {
 const filtered = `FROM invoice_account AS invoice JOIN customer ON customer.id = invoice.customer_id AND deleted_at IS NULL
   WHERE invoice.dairy_id = :dairy AND end_date >= :from AND (:to = '' OR start_date <= :to)
     AND (:customer = '' OR invoice.customer_id = :customer)
-    AND (:deliveryPerson = '' OR invoice.customer_id IN (SELECT customer_id FROM customer_delivery_person WHERE user_id = :deliveryPerson))
+    AND (:deliveryPerson = '' OR invoice.customer_id IN (SELECT customer_id FROM person_customer WHERE user_id = :deliveryPerson))
     AND (:group = '' OR invoice.customer_id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))
     AND (:status = '' OR status = :status) AND (:maxDue = 0 OR amount_to_pay <= :maxDue)`;
 

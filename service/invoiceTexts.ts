@@ -1,21 +1,21 @@
 import anyAscii from 'any-ascii';
-import { amountLines, type Bill, type InvoiceType, periodText, soldProducts } from './invoice.ts';
+import { amountLines, type Bill, type InvoiceType, otherAmounts, periodText, soldProducts } from './invoice.ts';
 import type { InvoiceHead } from './invoiceSettings.ts';
 import { dayText } from './time.ts';
 
-/** An invoice as a text message. */
+/** An invoice as a text message. A sign that is not on every keyboard would halve what an SMS holds. */
 export function invoiceMessage({ dairy_name, upi_id }: InvoiceHead, { invoice, sales }: Bill) {
   return [
     `Dear ${invoice.customer_name},`,
     `Invoice #${invoice.invoice_number} (${periodText(invoice)})`,
     ...soldProducts(sales).map(({ product, quantity, rate, amount }) => `${product}: ${quantity} x ${rate} = Rs. ${amount}`),
-    ...amountLines(invoice)
-      .slice(sales.length ? 1 : 0)
-      .map(([label, amount]) => `${label}: Rs. ${Math.abs(amount)}`),
+    ...otherAmounts(invoice).map(([label, amount]) => `${label}: Rs. ${Math.abs(amount)}`),
     `Amount to Pay: Rs. ${invoice.amount_to_pay}`,
     ...(upi_id ? [`UPI ID: ${upi_id}`] : []),
     dairy_name,
-  ].join('\n');
+  ]
+    .join('\n')
+    .replaceAll('–', '-');
 }
 
 const WIDTH = 32;

@@ -90,6 +90,20 @@ test('a receipt for the small printer has 32 English letters a line, whatever th
   }
 });
 
+test('what was delivered ahead stands on the paper, and the figures of the message add up, GST or not', async () => {
+  const { db, owner } = await threeBills();
+  db.run('UPDATE product SET gst_percentage = 5 WHERE id = 4');
+  db.insert('delivery', { customer_id: 3, product_id: 4, date: '2027-01-28', shift: 'morning', quantity: 1, rate: 52.5 });
+  const [bill] = billsOf(db, [findInvoice(db, 6) as Invoice]);
+  expect(JSON.stringify(invoicePaper(invoiceHead(db, 1), bill as Bill, 'detailed', '2027-01-20').content)).toContain('28 Jan');
+
+  const { message } = (await owner('GET', '/api/v2/invoices/6/text_invoice_message')).data;
+  const amounts = Array.from(String(message).matchAll(/Rs\. ([\d.]+)$/gm), ([, amount]) => Number(amount));
+  expect(amounts).toEqual([157.5, 105, 262.5]);
+  // Any other sign would make it several SMS.
+  expect(message).toMatch(/^[\n -~]+$/);
+});
+
 test.each<[setting: Record<string, unknown>, text: string, isOn: boolean]>([
   [{}, 'Nandini Vihar Dairy', true],
   [{ show_dairy_name: false }, 'Nandini Vihar Dairy', false],

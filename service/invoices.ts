@@ -1,5 +1,6 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from './context.ts';
+import { hideNumber } from './customers.ts';
 import { excelType } from './excel.ts';
 import { fileAddress, saveFile } from './files.ts';
 import { oneOf, readBody } from './input.ts';
@@ -30,6 +31,8 @@ function readFilter(c: Call<Env>) {
   });
 }
 
+const forUser = (c: Call<Env>) => (invoice: Invoice) => hideNumber(c.var.user, invoice);
+
 /** What customers are asked to pay for a month or half of one. */
 export const invoices = ({ db, now, pageSize }: Context) => {
   function own(c: Call<Env>, named: unknown): Invoice {
@@ -49,13 +52,13 @@ export const invoices = ({ db, now, pageSize }: Context) => {
   return routes()
     .get('/api/v2/invoices', (c) => {
       const { rows, meta } = pageOf<InvoiceRow>({ db, pageSize }, c, invoiceList, readFilter(c));
-      return c.json({ invoices: rows.map(toInvoice), meta });
+      return c.json({ invoices: rows.map(toInvoice).map(forUser(c)), meta });
     })
     .get('/api/v2/invoices/invoices_total', (c) => c.json(invoiceTotals(db, readFilter(c))))
     .get('/api/v2/invoices/invoices_for_selection_and_sending', refusesWith('failedError'), (c) =>
-      c.json({ success: true, invoices: findInvoices(db, readFilter(c)) }),
+      c.json({ success: true, invoices: findInvoices(db, readFilter(c)).map(forUser(c)) }),
     )
-    .get('/api/v2/invoices/:id', (c) => c.json({ invoice: own(c, c.req.param('id')) }))
+    .get('/api/v2/invoices/:id', (c) => c.json({ invoice: forUser(c)(own(c, c.req.param('id'))) }))
     .get('/api/v2/invoices/:id/text_invoice_message', (c) =>
       c.json({ message: invoiceMessage(invoiceHead(db, c.var.user.dairy_id), billOf(own(c, c.req.param('id')))) }),
     )

@@ -19,9 +19,12 @@ test('what a customer owes is what the invoices still ask for, less what was pai
 
   const { db, signIn } = start({ customers: 2, pageSize: 100, now: () => new Date('2027-01-10T08:00:00Z') });
   const owner = await signIn();
+  const perUnit = 10.1;
   async function addCustomer() {
     const { customer } = (await owner('POST', '/api/v2/customers', { customer: { name: 'Asha Rao', mobile_no: '9876543210' } })).data;
-    return (customer as { id: number }).id;
+    const { id } = customer as { id: number };
+    db.run('INSERT INTO unit_charge SELECT ?, id, ? FROM product WHERE dairy_id = 1', id, perUnit);
+    return id;
   }
 
   // The books, kept in paise: what was paid stands below 0.
@@ -44,7 +47,8 @@ test('what a customer owes is what the invoices still ask for, less what was pai
   const rupees = (most: number) => upTo(most * 100) / 100;
   /** A quarter of a unit leaves half paise, which count up. */
   const quarters = (most: number) => (1 + upTo(most * 4)) / 4;
-  const lineOf = (quantity: number, rate: number) => Math.round(quantity * Math.round(rate * 100));
+  const paiseOf = (quantity: number, rate: number) => Math.round(quantity * Math.round(rate * 100));
+  const lineOf = (quantity: number, rate: number) => paiseOf(quantity, rate) + paiseOf(quantity, perUnit);
   const newest = (table: string) => db.get<{ id: number }>(`SELECT max(id) AS id FROM ${table}`)?.id ?? 0;
   async function go(method: string, path: string, body?: object) {
     const { data } = await owner(method, path, body);

@@ -151,7 +151,7 @@ export function salesSummaryPdf(dairy: string, period: Period, rows: CustomerPro
     rows.length
       ? grid({
           words: 2,
-          widths: ['*', '*', 40, 44, 60, 64],
+          widths: ['*', '*', 40, 44, 60, 'auto'],
           headings: [['Customer', 'Product', 'Qty', 'Price', 'Amount', 'Total']],
           rows: customers.flatMap((own) =>
             own.map(({ customer, product, quantity: sold, rate, amount }, i) => [

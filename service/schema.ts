@@ -250,7 +250,7 @@ CREATE TABLE delivery (
   delivered_by INTEGER REFERENCES user ON DELETE SET NULL, -- in whose name; null is the owner
   recorded_by INTEGER REFERENCES user ON DELETE SET NULL, -- who entered it
   unit_charge REAL NOT NULL DEFAULT 0,
-  charge REAL NOT NULL GENERATED ALWAYS AS (round(quantity * unit_charge, 2)) STORED,
+  charge REAL NOT NULL GENERATED ALWAYS AS (round(quantity * unit_charge + 1e-9, 2)) STORED,
   UNIQUE (customer_id, date, shift, product_id)
 );
 CREATE INDEX delivery_customer ON delivery (customer_id, date, amount, charge, gst);

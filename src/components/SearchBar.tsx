@@ -50,7 +50,7 @@ export function SearchBar({ onChangeText, delay = 0, placeholder, onPressFilter,
               placeholder={hint}
             />
           ) : (
-            <AppText numberOfLines={1} style={styles.summary}>
+            <AppText numberOfLines={2} tone={placeholder ? 'ink' : 'hint'} style={styles.summary}>
               {hint}
             </AppText>
           )}

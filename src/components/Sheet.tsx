@@ -40,7 +40,14 @@ type Props = {
 /** Slides up from the bottom. Its head is pulled up to make it taller, and down to close it; the back button closes it too. */
 export function Sheet({ visible, ...rest }: Props) {
   const { progress, mounted, moving } = useAppear(visible, 250);
-  return mounted && <Panel progress={progress} moving={moving} {...rest} />;
+  // All of it stands outside the screen, whose own foot may have taken the room of the phone's navigation bar.
+  return (
+    mounted && (
+      <Overlay layer="window" onBack={rest.onClose}>
+        <Panel progress={progress} moving={moving} {...rest} />
+      </Overlay>
+    )
+  );
 }
 
 type PanelProps = Omit<Props, 'visible'> & { progress: Animated.Value; moving: boolean };
@@ -67,7 +74,7 @@ function Panel({ progress, moving, onClose, title, action, height = 0.6, footer,
 
   const slide = Animated.add(progress.interpolate({ inputRange: [0, 1], outputRange: [tall, 0] }), pulled);
   return (
-    <Overlay layer="window" onBack={onClose}>
+    <>
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
         <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
@@ -116,7 +123,7 @@ function Panel({ progress, moving, onClose, title, action, height = 0.6, footer,
         </Animated.View>
       </KeyboardAvoidingView>
       {moving && <View style={StyleSheet.absoluteFill} />}
-    </Overlay>
+    </>
   );
 }
 

@@ -6,7 +6,7 @@ import { store } from '../core/store';
 import { Messages } from './Messages';
 import { OverlayHost } from './Overlay';
 
-const metrics = { frame: { x: 0, y: 0, width: 412, height: 915 }, insets: { top: 24, left: 0, right: 0, bottom: 0 } };
+const metrics = { frame: { x: 0, y: 0, width: 412, height: 915 }, insets: { top: 24, left: 0, right: 0, bottom: 48 } };
 
 /** Draws a widget as it stands in the app: with the store, and with what floats above the screens. */
 export const renderForTest = (widget: ReactNode) =>

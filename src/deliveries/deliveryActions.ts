@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { apiGet, apiPost, apiPut } from '../core/apiClient';
 import type { DeliveryRound } from '../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, list, plain } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, text } from '../core/serverCalls';
 import type { DeliveredLine, DeliveryListRow } from '../core/slices/customersAndOrder';
 import { post, store } from '../core/store';
 import { Mapping, type OrderLine, type RatedProduct } from './entryLine';
@@ -52,9 +52,12 @@ export async function getMMProductsWithCustomerNewRate({
   return answer.success ? { success: true, mmProductsWithCustomerNewRate: answer.data.mm_products_with_new_rate } : answer;
 }
 
+/** Without the new balance nobody knows whether the call went well: the card stays as it was. */
+const due = (value: unknown): value is number | string => value !== null && value !== '' && Number.isFinite(Number(value));
+
 const delivered = {
   ordered_products: list<DeliveredLine>,
-  total_due: plain<number>,
+  total_due: due,
   sms_message: plain<string>,
   open_rec_btl_page: plain<boolean | undefined>,
 };
@@ -121,9 +124,9 @@ export async function undoOrderAction({
   orderDate: Date;
 }): Promise<ActionResult> {
   const call = apiPost(`${ORDERS}/undo_order`, { customer_id: customerId, morning, order_date: dayInWords(orderDate) });
-  const answer = await blockingCall(call, { total_due: plain<number> });
+  const answer = await blockingCall(call, { total_due: due });
   if (!answer.success) return answer;
-  post({ type: 'UNDO_PLACED_CUSTOMER_ORDER', customerId, totalDue: answer.data.total_due });
+  post({ type: 'UNDO_PLACED_CUSTOMER_ORDER', customerId, totalDue: Number(answer.data.total_due) });
   return { success: true };
 }
 
@@ -162,6 +165,6 @@ export async function getShareMsg({
   customer_id: number;
 }): Promise<ActionResult<{ message: string }>> {
   const call = apiGet('/api/v2/buyer_customer_orders/order_delivery_message_for_whatsapp', { shift, date, customer_id });
-  const answer = await backgroundCall(call, { message: plain<string> }, { screenTells: true });
+  const answer = await backgroundCall(call, { message: text }, { screenTells: true });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

@@ -71,6 +71,7 @@ export function RequirementDownloads({ visible, onClose, filter }: Props) {
       <OptionsSheet
         visible={visible}
         onClose={onClose}
+        height={0.7}
         title={`${filter.person?.id ? `${filter.person.name}'s ` : ''}${t('label.downloadChoice')}`}
         options={steps.map(([name, title, subtitle, step]) => ({
           icon: { family: 'FontAwesome5', name },

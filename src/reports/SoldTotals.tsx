@@ -30,6 +30,8 @@ export function SoldTotals({ visible, onClose, wishes }: Props) {
     if (visible) void load();
   }, [visible]);
 
+  // Those of an earlier opening may be about another filter.
+  const products = isLoading ? [] : totals.sum_products;
   return (
     <Sheet
       visible={visible}
@@ -37,10 +39,21 @@ export function SoldTotals({ visible, onClose, wishes }: Props) {
       height={0.5}
       title={t('message.saleOutCount')}
       action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      // What most people come for needs no scrolling.
+      footer={
+        products.length > 0 && (
+          <>
+            <AppText kind="strong" style={styles.part}>
+              {t('label.totalPrice')}
+            </AppText>
+            <AppText kind="strong">{money(totals.total_price)}</AppText>
+          </>
+        )
+      }
     >
       {isLoading && <ActivityLoaderContent />}
-      {!isLoading && totals.sum_products.length === 0 && <NoData text={t('message.noContent')} />}
-      {totals.sum_products.map(({ id, product_name, total_quantity, unit, total_price }) => (
+      {!isLoading && products.length === 0 && <NoData text={t('message.noContent')} />}
+      {products.map(({ id, product_name, total_quantity, unit, total_price }) => (
         <View key={id} style={styles.line}>
           <AppText numberOfLines={2} style={styles.part}>
             {product_name}
@@ -51,16 +64,6 @@ export function SoldTotals({ visible, onClose, wishes }: Props) {
           </AppText>
         </View>
       ))}
-      {totals.sum_products.length > 0 && (
-        <View style={[styles.line, styles.total]}>
-          <AppText kind="strong" style={styles.wide}>
-            {t('label.totalPrice')}
-          </AppText>
-          <AppText kind="strong" align="right" style={styles.part}>
-            {money(totals.total_price)}
-          </AppText>
-        </View>
-      )}
     </Sheet>
   );
 }
@@ -76,6 +79,4 @@ const styles = StyleSheet.create({
     borderColor: color.hair,
   },
   part: { flex: 1, fontVariant: ['tabular-nums'] },
-  total: { backgroundColor: color.brandMist },
-  wide: { flex: 2 },
 });

@@ -29,7 +29,7 @@ function prepare({ memory, timeOut }: { memory: Record<string, string>; timeOut:
   }).observe(document, { subtree: true, childList: true, characterData: true });
 }
 
-const roles = ['button', 'tab', 'checkbox', 'radio', 'combobox', 'switch', 'link'] as const;
+const roles = ['button', 'tab', 'checkbox', 'radio', 'combobox', 'switch', 'link', 'menuitem'] as const;
 const named = (page: Page, name: string | RegExp) =>
   roles
     .map((role) => page.getByRole(role, { name, exact: true }))

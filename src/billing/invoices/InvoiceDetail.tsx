@@ -74,7 +74,6 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
         visible={opened === 'options'}
         onClose={close}
         title={t('btn.more')}
-        height={0.45}
         options={[
           { title: t('label.summaryReport'), icon: { name: 'summarize' }, onPress: () => MyNavigate.kxSummaryOrderReport(days) },
           { title: t('label.detailReport'), icon: { name: 'list-alt' }, onPress: () => MyNavigate.kxDetailOrderReport(days) },

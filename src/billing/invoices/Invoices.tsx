@@ -98,7 +98,7 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
         visible={opened === 'download'}
         onClose={close}
         title={t('v2.invoices.label.download')}
-        height={0.6}
+        height={0.7}
         options={[
           file(t('v2.invoices.label.detailedFormat'), 'v2_invoices_report_pdf'),
           file(t('v2.invoices.label.summaryFormatOnePageEach'), 'v2_invoices_summary_report_pdf'),

@@ -38,7 +38,7 @@ export function ShareInvoiceWindow({ visible, onClose, invoice }: Props) {
     <Sheet
       visible={visible}
       onClose={onClose}
-      height={0.7}
+      height={0.85}
       title={t('v2.invoices.btn.shareInvoice')}
       footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
     >

@@ -1,0 +1,36 @@
+import type { DeliveryListRow } from '../core/slices/customersAndOrder';
+import { post, store } from '../core/store';
+import { addMoreOrderPlaceAction, orderPlaceAction, undoOrderAction } from './deliveryActions';
+
+const line = { order_id: 7, milkman_product_id: 1, product_name: 'Cow Milk', unit: 'liter', price: 56, quantity: 2, total: 112 };
+const row = { id: 1, total_due: 212, order_placed: true, ordered_products: [line] } as DeliveryListRow;
+const orderDate = new Date(2027, 0, 5);
+const orders = [{ milkman_product_id: 1, price: 56, quantity: 2, totalPrice: '112.00' }];
+
+const steps = {
+  deliver: () => orderPlaceAction({ customerId: 1, orders, dayTime: 'morning', orderDate, deliveryBoyId: null, sendMsg: false }),
+  correct: () => addMoreOrderPlaceAction({ customerId: 1, orders, orderId: 7, deliveryBoyId: null }),
+  undo: () => undoOrderAction({ customerId: 1, morning: true, orderDate }),
+};
+
+const answer = (body: string) => jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body));
+
+test.each(Object.entries(steps))('%s: an answer that does not tell the new balance changes nothing', async (_, step) => {
+  const list = { customersAndOrder: [row], hasEmptyReturnProduct: false, allowDeliveryMinBalExhausted: false };
+  post({ type: 'GET_CUSTOMERS_AND_ORDER', ...list });
+  for (const body of [
+    '{}',
+    'null',
+    '<html>',
+    '{"success":true,"ordered_products":[],"total_due":null}',
+    '{"success":false,"message":["No"]}',
+  ]) {
+    answer(body);
+    expect([body, (await step()).success]).toEqual([body, false]);
+    expect(store.getState().customersAndOrder.customersAndOrder[0]).toBe(row);
+    expect(store.getState().loaderState.loading).toBe(false);
+  }
+  answer('{"error":false,"success":true,"ordered_products":[],"total_due":"100.5"}');
+  expect((await step()).success).toBe(true);
+  expect(store.getState().customersAndOrder.customersAndOrder[0]?.total_due).toBe(100.5);
+});
