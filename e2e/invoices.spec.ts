@@ -50,7 +50,7 @@ test('an invoice is found, paid at the door and shows it everywhere', async ({ p
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('500');
   await page.getByRole('textbox', { name: 'Amount' }).fill('450.25');
   await named(page, 'Receive Payment').click();
-  await expect(page.getByText('₹ 49.75')).toBeVisible();
+  await expect(page.getByText('₹ 49.75').last()).toBeVisible();
 
   await back(page);
   await expect(rows(page)).toHaveCount(1);
@@ -58,6 +58,30 @@ test('an invoice is found, paid at the door and shows it everywhere', async ({ p
   await named(page, 'Total').click();
   await expect(sheet(page, 'Total').getByText('₹ 513.75')).toBeVisible();
   await expect(sheet(page, 'Total').getByText('₹ 49.75')).toBeVisible();
+  await named(page, 'Close').click();
+
+  const payAll = async (row: number) => {
+    await rows(page).nth(row).click();
+    await named(page, 'More').click();
+    await named(page, 'Receive Cash').click();
+    await named(page, 'Receive Payment').click();
+    await expect(sheet(page, 'Receive Payment')).toHaveCount(0);
+    await back(page);
+    await expect(page.getByRole('heading', { name: 'Invoices' })).toBeVisible();
+  };
+  // The list must not ask for money that came: neither when its filter no longer finds the invoice …
+  await payAll(0);
+  await expect(page.getByText('₹ 0', { exact: true })).toBeVisible();
+
+  // … nor when the invoice could not be read again.
+  await page.getByRole('button', { name: /20\d\d-/ }).click();
+  await page.getByRole('radio', { name: 'Partial Paid' }).click();
+  await named(page, 'Apply Filter').click();
+  await expect(page.getByText('₹ 563.5', { exact: true })).toBeVisible();
+  const { id } = service.db.get<{ id: number }>('SELECT id FROM invoice WHERE customer_id = 2') ?? {};
+  service.fail(`/api/v2/invoices/${id}`, { status: 500 });
+  await payAll(1);
+  await expect(page.getByText('₹ 0', { exact: true })).toHaveCount(2);
 });
 
 test('invoices go out by the service all together, or one by one from the phone', async ({ page, service, signIn }) => {

@@ -34,11 +34,10 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
   const days = { customerId: customer_id, startDate: readDate(invoice.start_date), endDate: readDate(invoice.end_date) };
 
   async function refetchInvoiceData() {
+    // The list behind this screen takes the note when it shows again, also if this load fails: the money has come.
+    void setValueToLocalStorage({ key: localStorageKeys.INVOICE_PAGE_BACK, value: true });
     const answer = await getInvoiceDetail({ invoiceId: invoice_id });
-    if (!answer.success) return;
-    setInvoice(answer.invoice);
-    // The list behind this screen takes the note when it shows again.
-    await setValueToLocalStorage({ key: localStorageKeys.INVOICE_PAGE_BACK, value: true });
+    if (answer.success) setInvoice(answer.invoice);
   }
   usePaymentChanges(refetchInvoiceData);
 

@@ -30,9 +30,13 @@ export async function getInvoicesAction({ page, ...wanted }: Wanted): Promise<Ac
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
+/** Its row in the list changes too: one that was paid is no longer found by a filter for unpaid ones, and would go on asking for money. */
 export async function getInvoiceDetail({ invoiceId }: { invoiceId: number }): Promise<ActionResult<{ invoice: Invoice }>> {
   const answer = await blockingCall(apiGet(`/api/v2/invoices/${invoiceId}`), { invoice: record<Invoice> });
-  return answer.success ? { success: true, invoice: answer.data.invoice } : answer;
+  if (!answer.success) return answer;
+  const { invoice } = answer.data;
+  post({ type: 'REFRESH_INVOICES', data: { invoices: [invoice] } });
+  return { success: true, invoice };
 }
 
 export type InvoiceFile = { invoiceId: number; customerId: number; invoiceType: InvoiceType; invoiceFormat: 'pdf' | 'excel' };
