@@ -11,7 +11,6 @@ interface Period {
 const periodText = ({ from, to }: Period) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
 const sum = <Row>(rows: readonly Row[], part: (row: Row) => number) => rows.reduce((total, row) => total + part(row), 0);
 const small = (words: string) => text(words, { fontSize: 8, color: '#5e5e5e', margin: [0, 2, 0, 0] });
-export const ways = { ca: 'cash', onl: 'online', chq: 'cheque' };
 
 const soldTo = ({ products }: CustomerAccount) => sum(products, ({ total_product_price }) => total_product_price);
 /** What was owed before these days; below 0 it was paid ahead. */
@@ -24,7 +23,7 @@ function billPdf(dairy: string, days: string, account: CustomerAccount, payments
   const { name, mobile_no, due, delivery_charge, paid_bw_dates, products } = account;
   const pastDue = pastDueOf(account);
   const line = (label: string, amount: number) => (money(amount) ? [[label, '', '', money(amount)]] : []);
-  const paid = payments?.flatMap(({ date, mode, amount }) => line(`Paid on ${dayText(date)}, ${ways[mode]}`, -amount));
+  const paid = payments?.flatMap(({ date, mode, amount }) => line(`Paid on ${dayText(date)}, ${mode}`, -amount));
   const label = due < 0 ? 'Total advance' : 'Total due';
   return toPdf(`Bill, ${name}, ${days}`, [
     ...head({ from: [dairy], about: ['Bill', days], whom: [name, mobile_no], label, amount: Math.abs(due) }),
@@ -75,7 +74,7 @@ export function customerAccountsPdf(dairy: string, period: Period, accounts: Cus
                 text(account.name, { bold: true }),
                 small(account.products.map((line) => `${line.product_name} ${quantity(line.total_quantity)} × ${line.price}`).join(', ')),
                 ...(paidBy.get(account.customer_id) ?? []).map(({ date, mode, amount }) =>
-                  small(`${figure(amount)} paid on ${dayText(date)}, ${ways[mode]}`),
+                  small(`${figure(amount)} paid on ${dayText(date)}, ${mode}`),
                 ),
               ],
             },

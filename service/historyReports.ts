@@ -7,7 +7,7 @@ import { dueOn, paidOn } from './dues.ts';
 import { fileAddress, saveFile } from './files.ts';
 import { flag } from './input.ts';
 import { Refusal, refusesWith } from './refusal.ts';
-import { dairyName } from './reports.ts';
+import { dairyName, modeOnPaper } from './reports.ts';
 import { filterOfQuery, type SalesFilter, seesReports, soldLines } from './sales.ts';
 import { may } from './session.ts';
 
@@ -66,13 +66,14 @@ export interface CustomerPayment {
   customer_id: number;
   customer: string;
   date: string;
-  mode: 'ca' | 'onl' | 'chq';
+  /** In words. */
+  mode: string;
   amount: number;
 }
 
 export const customerPayments = (db: Database, filter: SalesFilter) =>
   db.all<CustomerPayment>(
-    `SELECT customer_id, name AS customer, date, mode, amount FROM payment JOIN customer ON customer.id = customer_id
+    `SELECT customer_id, name AS customer, date, ${modeOnPaper} AS mode, amount FROM payment JOIN customer ON customer.id = customer_id
      WHERE ${chosenCustomers} AND ${paidOn} BETWEEN :from AND :to ORDER BY date, payment.id`,
     filter,
   );

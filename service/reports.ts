@@ -25,12 +25,14 @@ const customers = `customer.dairy_id = :dairy AND (:customer IS NULL OR customer
 
 /** The word for the code under which a payment's mode is kept. */
 export const paymentMode = "CASE mode WHEN 'ca' THEN 'cash' WHEN 'onl' THEN 'online' WHEN 'chq' THEN 'cheque' ELSE 'payment_gateway' END";
+/** The same on paper. */
+export const modeOnPaper = `replace(${paymentMode}, '_', ' ')`;
 
 const reports = {
   payments: {
     title: 'Received payments',
     right: 'can_see_payment_details',
-    sql: `SELECT date AS Date, customer.name AS Customer, user.name AS "Received by", replace(${paymentMode}, '_', ' ') AS Mode, payment.detail AS Remark, amount AS Amount
+    sql: `SELECT date AS Date, customer.name AS Customer, user.name AS "Received by", ${modeOnPaper} AS Mode, payment.detail AS Remark, amount AS Amount
       FROM payment JOIN customer ON customer.id = customer_id LEFT JOIN user ON user.id = received_by
       WHERE ${customers} AND date BETWEEN :from AND :to AND (:deliveryPerson IS NULL OR received_by = :deliveryPerson)
         AND (:mode IS NULL OR :mode = ${paymentMode}) AND (:remark IS NULL OR instr(lower(payment.detail), lower(:remark)))

@@ -90,12 +90,12 @@ test('the same deliveries give the same figures on the dashboard, in each report
 test('the older file has the payments of its days, if they are asked for and may be seen', async () => {
   const { db, owner, signIn } = await begin();
   db.run('DELETE FROM payment');
-  db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 500, mode: 'ca' });
+  db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 500, mode: 'pg' });
   const drawn = async (query: string) => {
     expect((await owner('GET', `/public/download_order_report?${days}&${query}`)).data).toMatchObject({ error: false });
     return jest.mocked(draw).mock.lastCall as unknown[];
   };
-  const payment = { date: '2027-01-05', amount: 500, mode: 'ca' };
+  const payment = { date: '2027-01-05', amount: 500, mode: 'payment gateway' };
   expect((await drawn('with_pay_details=true'))[4]).toMatchObject([payment]);
   expect((await drawn('with_pay_details=false'))[4]).toBeUndefined();
   const [, sheet] = (await drawn('with_pay_details=true&format=excel')) as [string, { rows: unknown[][] }];

@@ -3,7 +3,6 @@ import dayjs from 'dayjs';
 import type { Database } from './database.ts';
 import { draw } from './drawing.ts';
 import type { Cell } from './excel.ts';
-import { ways } from './historyPapers.ts';
 import type { CustomerPayment } from './historyReports.ts';
 import { dairyName } from './reports.ts';
 import { type SalesFilter, soldLines } from './sales.ts';
@@ -58,7 +57,7 @@ async function salesSheet(db: Database, filter: SalesFilter, order: typeof byCus
   );
   const rows = order(lines).map(({ position, ...line }) => Object.values<Cell>(line));
   const paid = payments?.map(({ date, customer, mode, amount }): Cell[] => [
-    ...[date, customer, `Payment, ${ways[mode]}`, null, null, null, null, null],
+    ...[date, customer, `Payment, ${mode}`, null, null, null, null, null],
     amount,
   ]);
   const all = [...rows, ...(paid ?? [])];

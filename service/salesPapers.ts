@@ -1,5 +1,4 @@
 import type { Content } from 'pdfmake/interfaces';
-import { ways } from './historyPapers.ts';
 import type { CustomerPayment } from './historyReports.ts';
 import { figure, grid, head, text, toPdf } from './pdf.ts';
 import type { Need } from './salesRequirements.ts';
@@ -64,7 +63,7 @@ const paymentTable = (payments: CustomerPayment[]) =>
     words: 3,
     widths: [64, '*', 'auto', 60],
     headings: [['Payments', '', 'Mode', 'Amount']],
-    rows: payments.map(({ date, customer, mode, amount }) => [dayText(date), customer, ways[mode], figure(amount)]),
+    rows: payments.map(({ date, customer, mode, amount }) => [dayText(date), customer, mode, figure(amount)]),
     foot: [['Total', '', '', figure(sum(payments))]],
   });
 

@@ -119,7 +119,7 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', open
         <AppText numberOfLines={1} tone={text ? 'field' : 'hint'} style={styles.picked}>
           {text || placeholder}
         </AppText>
-        <Icon name={icon} size={icon === 'expand-more' ? 24 : 20} color={useBrandDark()} />
+        <Icon name={icon} size={icon === 'expand-more' ? 24 : 18} color={useBrandDark()} />
       </Press>
     </Frame>
   );

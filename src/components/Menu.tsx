@@ -62,7 +62,7 @@ function MenuList({ heading, items, place, visible, onClose }: ListProps) {
   const down = isUp ? { bottom: screen.height - place.y } : { top: place.y + place.height };
   const room = (isUp ? place.y : screen.height - place.y - place.height) - space.l;
   return (
-    <Overlay layer="window" onBack={onClose}>
+    <Overlay layer="menu" onBack={onClose}>
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
         <ScrollView>

@@ -5,7 +5,7 @@ import { backButton } from '../platform/backButton';
 import { ErrorBoundary } from './ErrorBoundary';
 
 /** What floats above the screens, from the lowest to the highest. Of two windows the one opened later lies on top. */
-const layers = ['window', 'wait', 'message'] as const;
+const layers = ['window', 'wait', 'message', 'menu'] as const;
 type Layer = (typeof layers)[number];
 
 const shown = createSignal<{ id: number; layer: Layer; content: ReactNode }[]>([]);

@@ -1,5 +1,6 @@
 import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
+import { space } from '../core/theme';
 import { Menu } from './Menu';
 import { type DateRange, type QuickDate, quickDateRange } from './quickDates';
 
@@ -20,6 +21,8 @@ export function QuickDateSelectionMenu({ callback, invoice = false }: Props) {
       label={t('label.date')}
       name="date-range"
       color={useBrand()}
+      // The dates beside it need every point on the narrowest phones.
+      style={{ marginRight: -space.xs }}
       items={offered.map((choice) => ({ title: t(`btn.${choice}`), onPress: () => callback(quickDateRange(choice)) }))}
     />
   );

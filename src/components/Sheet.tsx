@@ -58,7 +58,8 @@ function Panel({ progress, moving, onClose, title, action, height = 0.6, footer,
   const foot = useFootRoom({ moving });
   const [pulledTo, setPulledTo] = useState(0);
   const part = Math.max(height, pulledTo);
-  const tallOf = (share: number) => Math.min(screen * share, screen - insets.top - 20);
+  // The phone's navigation bar takes nothing away from it.
+  const tallOf = (share: number) => Math.min(screen * share + insets.bottom, screen - insets.top - 20);
   const tall = tallOf(part);
   const { pulled, handlers } = usePull({
     onDown: onClose,

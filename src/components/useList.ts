@@ -19,6 +19,9 @@ type Options = {
 
 export type LoadedList = { status: Status; refresh: () => void; reload: () => void; loadMore: () => void };
 
+/** Until the rows of a filter are there, the store may hold those of another one, whose total must not stand beside them. */
+export const isKnown = ({ status }: LoadedList) => status !== 'loading' && status !== 'failed';
+
 /**
  * Loads a list, page by page if it has pages, when its screen opens. Only the newest load counts. `List` draws what comes of
  * it, and the states in between.

@@ -42,7 +42,8 @@ export default function CustomerDues() {
 
   const rows = dueList?.data ?? [];
   const total = roundNumber(rows.reduce((sum, { due }) => sum + due, 0)).toFixed(2);
-  const title = `${t('header.duesList')} ( ${money(total)} )`;
+  // Where the title breaks, its total stays whole.
+  const title = `${t('header.duesList')} ${`( ${money(total)} )`.replaceAll(' ', '\u00a0')}`;
   useEffect(() => navigation.setOptions({ title, headerTitle: TotalTitle, headerRight: DownloadIconCompo }), [navigation, title]);
 
   async function download() {
@@ -85,7 +86,9 @@ export default function CustomerDues() {
                 />
                 <Button small look="outline" title={t('btn.generateReport')} onPress={generate} style={styles.generate} />
               </View>
-              <SearchField placeholder={t('label.searchByName')} onChangeText={(typed) => afterPause(() => setSearch(typed.trim()))} />
+              <View style={styles.search}>
+                <SearchField placeholder={t('label.searchByName')} onChangeText={(typed) => afterPause(() => setSearch(typed.trim()))} />
+              </View>
             </CardLayout>
           </Shelf>
         }
@@ -107,6 +110,8 @@ const styles = StyleSheet.create({
   panel: { paddingVertical: 0 },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
   date: { flex: 1 },
+  // As wide as the fields above it.
+  search: { marginHorizontal: -space.s },
   // Its words break before the date loses its year.
   generate: { minHeight: 50, maxWidth: '38%' },
 });

@@ -23,14 +23,14 @@ const columnsOf = () => [
   { title: '#', flex: 10 },
 ];
 
-type Props = Pick<ComponentProps<typeof List>, 'panel' | 'isPanelFixed'> & {
+type Props = Pick<ComponentProps<typeof List>, 'panel' | 'isPanelFixed' | 'empty'> & {
   list: LoadedList;
   /** Under the last line; else whether more follow. */
   end?: ReactElement;
 };
 
 /** The delivered lines that the store holds, as a table in which each can be corrected or deleted. */
-export function DeliveredLines({ list, panel, isPanelFixed, end }: Props) {
+export function DeliveredLines({ list, panel, isPanelFixed, empty, end }: Props) {
   useText(); // The columns follow the language.
   const { orderHistory: lines, meta } = useAppSelector((state) => state.orderHistory);
   /** The line that was opened last. */
@@ -47,6 +47,7 @@ export function DeliveredLines({ list, panel, isPanelFixed, end }: Props) {
         keyExtractor={({ id }) => String(id)}
         renderItem={(line, index) => <Line line={line} index={index} onEdit={edit} />}
         waiting={<TableListLoader iRow={6} />}
+        empty={empty}
         end={end ?? (meta.nextPage ? <MoreFollows /> : <EndOfList />)}
         panel={
           panel && (

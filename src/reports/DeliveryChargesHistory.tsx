@@ -11,7 +11,7 @@ import { TableListLoader } from '../components/Placeholders';
 import { Select } from '../components/Select';
 import { Shelf } from '../components/Shelf';
 import { TableHead, TableRow } from '../components/Table';
-import { useList } from '../components/useList';
+import { isKnown, useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
 import { money, roundNumber } from '../core/Lib/numbers';
@@ -65,7 +65,11 @@ export default function DeliveryChargesHistory() {
     <Page
       foot={
         <FootStrip style={styles.foot}>
-          <AppText kind="title" align="center" style={styles.total}>{`${t('payment.total')} : ${money(total)}`}</AppText>
+          <AppText
+            kind="title"
+            align="center"
+            style={styles.total}
+          >{`${t('payment.total')} : ${isKnown(list) ? money(total) : '…'}`}</AppText>
         </FootStrip>
       }
     >

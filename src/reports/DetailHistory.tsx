@@ -3,6 +3,7 @@ import { ReceivePaymentModal } from '../billing/ReceivePaymentModal';
 import { EndOfList } from '../components/EndOfList';
 import { Page } from '../components/Foot';
 import { FootBar } from '../components/FootBar';
+import { NoData } from '../components/NoData';
 import { useList } from '../components/useList';
 import { reqDownloadFile } from '../core/fileRequests';
 import { useText } from '../core/i18n';
@@ -86,6 +87,7 @@ export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'
         list={list}
         panel={<SearchFilter value={filter} onChange={setFilter} hasNext />}
         isPanelFixed={lineCount <= FEW}
+        empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
       />
       <SoldTotals visible={opened === 'totals'} onClose={close} wishes={filter} />

@@ -7,11 +7,11 @@ import { amountOf } from './productSales';
 
 export const productDayColumns = (text: typeof t) => [
   { title: text('label.date'), flex: 12 },
-  { title: text('label.product'), flex: 18 },
-  { title: `${text('label.qty')} (${text('label.morn')})`, flex: 12, isFigure: true },
-  { title: text('label.price'), id: 'morning', flex: 14, isFigure: true },
-  { title: `${text('label.qty')} (${text('label.even')})`, flex: 12, isFigure: true },
-  { title: text('label.price'), id: 'evening', flex: 14, isFigure: true },
+  { title: text('label.product'), flex: 16 },
+  { title: `${text('label.qty')} (${text('label.morn')})`, flex: 14, isFigure: true },
+  { title: text('label.price'), id: 'morning', flex: 13, isFigure: true },
+  { title: `${text('label.qty')} (${text('label.even')})`, flex: 14, isFigure: true },
+  { title: text('label.price'), id: 'evening', flex: 13, isFigure: true },
   { title: text('payment.total'), flex: 18, isFigure: true, isBold: true },
 ];
 

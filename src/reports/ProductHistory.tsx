@@ -12,7 +12,7 @@ import { CardLoader, TableListLoader } from '../components/Placeholders';
 import { Select } from '../components/Select';
 import { Shelf } from '../components/Shelf';
 import { TableHead } from '../components/Table';
-import { useList } from '../components/useList';
+import { isKnown, useList } from '../components/useList';
 import { textOf, useText } from '../core/i18n';
 import { money } from '../core/Lib/numbers';
 import { Permission } from '../core/Permission';
@@ -113,7 +113,7 @@ export default function ProductHistory() {
       />
     </Page>
   ) : (
-    <Page foot={<FootBar total={{ title: t('payment.total'), amount: money(amountOf(sold)) }} actions={actions} />}>
+    <Page foot={<FootBar total={{ title: t('payment.total'), amount: isKnown(list) ? money(amountOf(sold)) : '…' }} actions={actions} />}>
       <List
         list={list}
         data={sold}
