@@ -140,6 +140,10 @@ test('the detail history of a customer is put right, added up and shared', async
   await expect
     .poll(() => noted(page, 'download'))
     .toMatchObject({ name: expect.stringMatching(new RegExp(`^${firstCustomer}-${month}-detail-report-on-.+\\.xlsx$`)) });
+
+  await back(page);
+  const due = service.db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = 41')?.due;
+  await expect(page.getByText(`₹ ${due}`, { exact: true })).toBeVisible();
 });
 
 test('sales by product add up, for one product and day by day', async ({ page, service, signIn }) => {

@@ -1,5 +1,4 @@
 import { memo, useMemo, useState } from 'react';
-import { usePaymentChanges } from '../billing/payments/usePaymentChanges';
 import { ReceivePaymentModal } from '../billing/ReceivePaymentModal';
 import { EndOfList } from '../components/EndOfList';
 import { List } from '../components/List';
@@ -12,6 +11,7 @@ import { useAppSelector } from '../core/store';
 import { ActiveCustomer } from './ActiveCustomer';
 import { type CustomerFilter, foundCustomers } from './customer';
 import { findCustomers, getCustomersActions } from './customerActions';
+import { useDueChanges } from './useDueChanges';
 import { usePeopleSearch } from './usePeopleSearch';
 
 type Props = { filter: CustomerFilter; onFilter: () => void; onOptions: (customer: Customer) => void };
@@ -34,7 +34,7 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
   const found = useMemo(() => foundCustomers(customers, foundIds), [customers, foundIds]);
   const { search, setSearch, shown } = usePeopleSearch(found);
   const [payer, setPayer] = useState<Customer>();
-  usePaymentChanges(() => void getCustomersActions());
+  useDueChanges(() => void getCustomersActions());
 
   return (
     <>

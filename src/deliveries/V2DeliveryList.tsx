@@ -1,11 +1,11 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { usePaymentChanges } from '../billing/payments/usePaymentChanges';
 import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
 import { getValueFromLocalStorage, localStorageKeys, removeToLocalStorage } from '../core/Lib/deviceStorage';
 import type { DeliveryRound, ScreenProps } from '../core/routes';
+import { useDueChanges } from '../customers/useDueChanges';
 import { CustomersOrderList } from './CustomersOrderList';
 import { getCustomersOrderToBeDeliveryActions } from './deliveryActions';
 import { SendByWhatsappCom } from './messages/SendByWhatsappCom';
@@ -31,7 +31,7 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
     [navigation, title, chooseChannel],
   );
 
-  usePaymentChanges(list.refresh);
+  useDueChanges(list.refresh);
   const refresh = useRef(list.refresh);
   refresh.current = list.refresh;
   useFocusEffect(

@@ -11,6 +11,7 @@ export type Step = string | RegExp | Record<string, string> | ((page: Page, serv
 type Journey = [from: string, ...steps: [Step, ...Step[]]];
 
 const owner = '9000000001';
+const olderOwner = '9000000002';
 const deliveryPerson = '9000000011';
 const password = 'dairy-demo';
 
@@ -30,6 +31,9 @@ async function typeNumber(page: Page) {
 }
 const first = (name: string | RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
 const back = (page: Page) => page.keyboard.press('Escape');
+const choose = (name: string) => (page: Page) => page.getByRole('menuitem', { name, exact: true }).click();
+/** Of several rows with such a button. */
+const first = (name: string | RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
 /** The app asks no second time. */
 const allowOnce = (page: Page) =>
   page
@@ -162,6 +166,50 @@ export const journeys: Record<string, Journey> = {
   'invoice shared': ['invoice', 'Share Invoice', 'Others'],
   'invoice as a sheet': ['invoice', 'Share Invoice', 'Download', 'Excel'],
   'invoice on a small printer': ['invoice', 'Share Invoice', 'Print', 'Thermal (58MM)', /^Thermal printer/],
+
+  'sales by product': ['dashboard', 'Sales Report', 'Product Wise'],
+  'sales by product and day': ['sales by product', 'Detail History'],
+  'sales by product as a file': ['sales by product', 'Download'],
+  'history of charges': ['dashboard', 'Sales Report', 'Delivery Charges'],
+  'charge added to the history': [
+    'history of charges',
+    'Add More Charge',
+    (page) => page.getByRole('dialog').getByRole('combobox', { name: 'Select Customer' }).click(),
+    'Sanjay Patil',
+    { 'Enter Amount': '20' },
+    'Save',
+  ],
+  'charge taken back': ['charge added to the history', first(/^Delete: /), 'Yes, Delete'],
+  'days without milk': ['dashboard', 'Sales Report', 'Leave Report'],
+
+  'older owner': ['sign-in page', { 'Mobile Number': olderOwner, Password: password }, 'Login'],
+  'older reports': ['older owner', 'Sales Report'],
+  'month on a page': ['older reports', 'Single Page Report', 'Download'],
+  'month of each customer': ['older reports', 'Summary'],
+  'month of the next customer': ['month of one customer', 'Next'],
+  'month of one customer': ['older owner', 'Customers', first(/: options$/), 'Sales Summary Report'],
+  'bill by message': ['month of one customer', first(/^Invoice: /), choose('SMS')],
+  'bill as a file': ['month of one customer', first(/^Invoice: /), choose('PDF Whatsapp')],
+  'bill paid': ['month of one customer', first(/^Receive Cash: /), { Amount: '50' }, 'Receive Payment'],
+  'bills by SMS': ['month of each customer', 'Invoice', choose('Send by Web SMS'), '#2 Sanjay Patil', 'Send Invoice'],
+  'bills printed': ['month of each customer', 'Download', choose('Print')],
+  'older details': ['older reports', 'Details'],
+  'older line corrected': ['older details', first(/^More: /), choose('Edit'), { Quantity: '2' }, 'Update'],
+  'older line deleted': ['older details', first(/^More: /), choose('Delete'), 'Yes, Delete'],
+  'older details added up': ['older details', 'More', choose('Sold products details')],
+  'older details as a sheet': ['older details', 'Download', choose('Download (Excel)')],
+  'older bills prepared': ['older details', 'Download', choose('Download Invoices')],
+  dues: ['older reports', 'Dues List'],
+  'dues made': ['dues', 'Generate Report'],
+  'dues as a file': ['dues', 'Download'],
+  'reminder of a due': [
+    'dues made',
+    (_, service) => service.db.run("UPDATE due_list SET created_at = '2020-01-01T00:00:00Z'"),
+    back,
+    'Dues List',
+    first(/₹/),
+    'Notify By SMS',
+  ],
 
   'account page': ['dashboard', 'Settings'],
   'billing settings': ['account page', 'Billing', { 'UPI ID': 'nandini@upi' }, 'Update'],

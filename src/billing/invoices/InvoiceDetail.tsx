@@ -15,7 +15,7 @@ import { MyNavigate } from '../../core/MyNavigate';
 import type { ScreenProps } from '../../core/routes';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { space } from '../../core/theme';
-import { usePaymentChanges } from '../payments/usePaymentChanges';
+import { useDueChanges } from '../../customers/useDueChanges';
 import { ReceivePaymentModal } from '../ReceivePaymentModal';
 import { InvoiceProducts } from './InvoiceProducts';
 import { getInvoiceDetail } from './invoiceActions';
@@ -39,7 +39,7 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
     const answer = await getInvoiceDetail({ invoiceId: invoice_id });
     if (answer.success) setInvoice(answer.invoice);
   }
-  usePaymentChanges(refetchInvoiceData);
+  useDueChanges(refetchInvoiceData);
 
   return (
     <Page

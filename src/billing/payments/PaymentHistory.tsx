@@ -5,7 +5,7 @@ import { FootBar } from '../../components/FootBar';
 import { List } from '../../components/List';
 import { NoData } from '../../components/NoData';
 import { TableListLoader } from '../../components/Placeholders';
-import { useList } from '../../components/useList';
+import { isKnown, useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { dateWithoutTime, firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import { downloadAndPrint } from '../../core/Lib/files';
@@ -33,8 +33,6 @@ export function PaymentHistory({ id }: { id?: number }) {
   /** Looks through the rows that were there when it was typed; once they change, all of them show again. */
   const [search, setSearch] = useState({ remark: '', rows });
   const shown = search.rows === rows ? withRemark(rows, search.remark) : rows;
-  // Until the payments of a filter are there, the store holds the total of others.
-  const isKnown = !['loading', 'failed'].includes(list.status);
   const total = search.remark ? shown.reduce((sum, { amount }) => addAmount(sum, amount), 0) : totalPaid;
   const [edited, setEdited] = useState<Payment>();
   const [isReceiving, setReceiving] = useState(false);
@@ -52,7 +50,7 @@ export function PaymentHistory({ id }: { id?: number }) {
     <Page
       foot={
         <FootBar
-          total={{ title: t('label.totalPrice'), amount: isKnown ? money(total) : '…' }}
+          total={{ title: t('label.totalPrice'), amount: isKnown(list) ? money(total) : '…' }}
           actions={[
             { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => setReceiving(true) },
             { title: t('btn.download'), icon: { family: 'FontAwesome', name: 'cloud-download' }, onPress: () => void download() },

@@ -11,7 +11,7 @@ import { OptionsSheet } from '../../components/OptionsSheet';
 import { quickDateRange } from '../../components/quickDates';
 import { SearchBar } from '../../components/SearchBar';
 import { TotalTitle } from '../../components/TotalTitle';
-import { useList } from '../../components/useList';
+import { isKnown, useList } from '../../components/useList';
 import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
@@ -53,8 +53,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   const [edited, setEdited] = useState<Payment>();
 
   const label = t('v2.payments.label.receivedPayments');
-  // Until its own payments are there, the store holds the total of others.
-  const title = ['loading', 'failed'].includes(list.status) ? label : `${label}(${money(totalPaid)})`;
+  const title = isKnown(list) ? `${label}(${money(totalPaid)})` : label;
   useEffect(() => {
     navigation.setOptions({ title, headerTitle: TotalTitle, headerRight: DownloadIconCompo });
   }, [navigation, title]);

@@ -6,7 +6,7 @@ import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory'
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import type { PageAnswer } from '../../core/slices/rows';
 import { post } from '../../core/store';
-import { notePaymentChange } from './usePaymentChanges';
+import { noteDueChange } from '../../customers/useDueChanges';
 
 export const setBCPaymentDate = (dates: PaymentDates) => post({ type: 'SET_BC_PAYMENT_DATE', ...dates });
 export const setPaymentReceiptType = (sendMedium: SendMedium | null) => post({ type: 'SET_PAYMENT_RECEIPT_TYPE', sendMedium });
@@ -54,7 +54,7 @@ export async function receivePayment(payment: NewPayment): Promise<ActionResult<
   post({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });
   post({ type: 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE', ...paid });
   post({ type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER', ...paid });
-  notePaymentChange();
+  noteDueChange();
   return { success: true, payment_receipt: answer.data.payment_receipt };
 }
 
@@ -117,7 +117,7 @@ export async function deletePaymentHistory({ id }: { id: number }): Promise<Acti
   const answer = await blockingCall(apiDelete(`/api/v1/payments/${id}/destroy`));
   if (!answer.success) return answer;
   post({ type: 'DELETE_PAYMENT_HISTORY', id });
-  notePaymentChange();
+  noteDueChange();
   return answer;
 }
 
@@ -144,7 +144,7 @@ export async function editPaymentHistory({ id, amount, remark, paymentDate, invo
   const { payment } = answer.data;
   const update = { id, mode, amount: payment.amount, remark: payment.remark, paymentDate: payment.date, invoiceDate: payment.invoice_date };
   post({ type: 'UPDATE_PAYMENT_HISTORY', update });
-  notePaymentChange();
+  noteDueChange();
   return answer;
 }
 

@@ -1,6 +1,7 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, list, plain } from '../../core/serverCalls';
 import { post } from '../../core/store';
+import { noteDueChange } from '../useDueChanges';
 import type { ChargeScheme, Recurring } from './deliveryCharge';
 
 const V1 = '/api/v1/customers';
@@ -15,12 +16,15 @@ export async function customerRecurringChargeDetail({ customerId }: Charge): Pro
 }
 
 /** Once, on that day. */
-export const addExtraDeliveryCharge = ({
+export async function addExtraDeliveryCharge({
   customerId,
   amount,
   orderDate,
-}: Charge & { amount: string; orderDate: Date }): Promise<ActionResult> =>
-  blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, { order_date: orderDate, amount }));
+}: Charge & { amount: string; orderDate: Date }): Promise<ActionResult> {
+  const answer = await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, { order_date: orderDate, amount }));
+  if (answer.success) noteDueChange();
+  return answer;
+}
 
 /** In the middle and at the end of each month, or on one of these days. */
 export const scheduleRecurringDeliveryCharge = ({
@@ -39,7 +43,9 @@ export const schedulePerDeliveryCharge = ({
 /** Takes one charge back out of what the customer owes. */
 export async function deleteDeliveryCharge({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`${V1}/delete_delivery_charge/${id}`));
-  if (answer.success) post({ type: 'DELETE_DELIVERY_CHARGE', id });
+  if (!answer.success) return answer;
+  post({ type: 'DELETE_DELIVERY_CHARGE', id });
+  noteDueChange();
   return answer;
 }
 

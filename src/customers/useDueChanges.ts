@@ -3,16 +3,16 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 let changes = 0;
 
-/** A payment was taken, corrected or deleted. */
-export function notePaymentChange() {
+/** A payment, a delivered line or a charge was entered, corrected or deleted. */
+export function noteDueChange() {
   changes += 1;
 }
 
 /**
- * For a screen that shows what customers owe: it reloads on the way back from others if payments have changed there. Else
+ * For a screen that shows what customers owe: it reloads on the way back from others if that has changed there. Else
  * its next payment would begin with an old due.
  */
-export function usePaymentChanges(reload: () => void) {
+export function useDueChanges(reload: () => void) {
   const isFocused = useIsFocused();
   const known = useRef(changes);
   const comeBack = useEffectEvent(() => {
