@@ -29,7 +29,6 @@ async function typeNumber(page: Page) {
   const question = page.getByRole('dialog').last();
   await question.getByRole('textbox').fill(/\d{3}/.exec(await question.innerText())?.[0] ?? '');
 }
-const first = (name: string | RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
 const back = (page: Page) => page.keyboard.press('Escape');
 const choose = (name: string) => (page: Page) => page.getByRole('menuitem', { name, exact: true }).click();
 /** Of several rows with such a button. */
