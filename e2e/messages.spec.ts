@@ -39,6 +39,7 @@ test.describe("the dairy's own SMS", () => {
     const outcome = page.getByRole('alertdialog', { name: 'Pending' });
     await expect(outcome).toContainText('The bank is slow');
     // It speaks of the screen below it, and leaves with it.
+    await expect(page.getByRole('dialog', { name: 'SMS Prices' })).toBeHidden();
     await back(page);
     await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
     await expect(outcome).toBeHidden();
