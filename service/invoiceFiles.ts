@@ -2,7 +2,7 @@ import type { Database } from './database.ts';
 import { draw } from './drawing.ts';
 import type { Cell } from './excel.ts';
 import { amountLines, type Bill, type Invoice, type InvoiceType, type Sale, soldProducts } from './invoice.ts';
-import { findInvoices, type InvoiceFilter, invoiceLines } from './invoiceRecords.ts';
+import { type InvoiceFilter, invoiceLines, invoicesByCustomer } from './invoiceRecords.ts';
 import { invoiceHead } from './invoiceSettings.ts';
 import { dairyName } from './reports.ts';
 import { dayText } from './time.ts';
@@ -45,14 +45,10 @@ export function invoiceSheet(db: Database, invoice: Invoice, type: InvoiceType) 
 
 type Write = (db: Database, filter: InvoiceFilter, today: string) => Promise<Buffer>;
 
-/** Each customer's invoices, the oldest first. */
-const byCustomer = (db: Database, filter: InvoiceFilter) =>
-  [...Map.groupBy(findInvoices(db, filter), ({ customer_id }) => customer_id).values()].map((own) => own.toReversed());
-
 const papers =
   (type: InvoiceType): Write =>
   (db, filter, today) =>
-    draw('invoicesPdf', invoiceHead(db, filter.dairy), billsOf(db, byCustomer(db, filter).flat()), type, today);
+    draw('invoicesPdf', invoiceHead(db, filter.dairy), billsOf(db, invoicesByCustomer(db, filter)), type, today);
 
 const days = ({ from, to }: InvoiceFilter) => `${dayText(from)} – ${dayText(to)}`;
 
@@ -70,8 +66,8 @@ const dueList: Write = (db, filter) => {
   const lastDelivery = (customer: number) =>
     db.get<{ day: string | null }>('SELECT max(date) AS day FROM delivery WHERE customer_id = ? AND date <= ?', customer, filter.to)?.day ??
     null;
-  const dues = byCustomer(db, filter)
-    .flatMap((own) => own.at(-1) ?? [])
+  const newest = new Map(invoicesByCustomer(db, filter).map((invoice) => [invoice.customer_id, invoice]));
+  const dues = [...newest.values()]
     .filter(({ amount_to_pay }) => amount_to_pay > 0)
     .map(({ customer_id, customer_name, mobile_no, address, amount_to_pay }) => ({
       ...{ id: customer_id, name: customer_name, mobile_no, address, due: amount_to_pay },

@@ -82,13 +82,18 @@ function productsInRows(sales: Sale[], days: string[], size: number) {
   });
 }
 
+/** About as much as the longest word of a heading takes, since none may be cut in two. */
+const wordWidth = (words: string) => Math.max(...words.split(' ').map(({ length }) => length)) * (/[\u0900-\u0D00]/.test(words) ? 6.5 : 5);
+
 /** A line for each day, a column for each product and shift; more tables when one is too narrow. */
 function productsInColumns(sales: Sale[], days: string[], size: number): Content[] {
-  const columns = [...Map.groupBy(sales, ({ product }) => product)].flatMap(([product, own]) =>
-    (['morning', 'evening'] as const).filter((shift) => sum(own, (sale) => sale[shift])).map((shift) => ({ product, shift, own })),
-  );
+  const columns = [...Map.groupBy(sales, ({ product }) => product)].flatMap(([product, own]) => {
+    const shifts = (['morning', 'evening'] as const).filter((shift) => sum(own, (sale) => sale[shift]));
+    return shifts.map((shift) => ({ product, shift, own, width: wordWidth(product) / shifts.length }));
+  });
   const dateWidth = 4 * size;
-  const most = (room: number) => Math.max(1, Math.floor((room - dateWidth) / Math.max(50, 3.5 * size + 10)));
+  const narrowest = Math.max(40, 3.5 * size, ...columns.map(({ width }) => width)) + 10;
+  const most = (room: number) => Math.max(1, Math.floor((room - dateWidth) / narrowest));
   const table = (shown: typeof columns, dates: string[], room: number) =>
     grid({
       size,

@@ -61,6 +61,10 @@ export const toInvoice = (row: InvoiceRow): Invoice => ({
 /** The newest days first; `toInvoice` makes invoices of its rows. */
 export const invoiceList = `${select} ${filtered} ORDER BY start_date DESC, customer.position`;
 
+/** The customers in the order of the round, each one's oldest first. */
+export const invoicesByCustomer = (db: Database, filter: InvoiceFilter) =>
+  db.all<InvoiceRow>(`${select} ${filtered} ORDER BY customer.position, start_date`, filter).map(toInvoice);
+
 export const findInvoices = (db: Database, filter: InvoiceFilter) => db.all<InvoiceRow>(invoiceList, filter).map(toInvoice);
 
 export function findInvoice(db: Database, id: number): Invoice | undefined {
