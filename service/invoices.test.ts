@@ -69,6 +69,11 @@ test('a filter finds the same invoices in the list, the totals and the selection
     expect((await owner('GET', `/api/v2/invoices/invoices_total?${filter}`)).data).toEqual({ total_amounts, total_remaining_amounts });
   }
   expect((await owner('GET', '/api/v2/filters/invoice_filters')).data.max_unpaid).toBe(210);
+  // Who may not see the customers' numbers finds none here either.
+  db.run("UPDATE user SET permissions = '[]' WHERE mobile_no = '9000000011'");
+  const person = await signIn('9000000011');
+  for (const path of ['', '/invoices_for_selection_and_sending', '/1'])
+    expect(JSON.stringify((await person('GET', `/api/v2/invoices${path}`)).data)).not.toMatch(/"mobile_no":"[1-9]/);
   // Another dairy reaches none of them, by whatever id.
   const other = await signIn('9000000002');
   expect(toPay((await other('GET', '/api/v2/invoices?customer_id=2')).data)).toEqual([]);
