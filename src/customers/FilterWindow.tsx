@@ -4,11 +4,11 @@ import { AppText } from '../components/AppText';
 import { Choices } from '../components/Choices';
 import { FilterSheet } from '../components/FilterSheet';
 import { ActivityLoaderContent } from '../components/Placeholders';
-import { Select } from '../components/Select';
 import { useText } from '../core/i18n';
 import { Permission } from '../core/Permission';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
+import { DeliveryPersonSelect } from '../staff/DeliveryPersonSelect';
 import { getDeliveryBoysList } from '../staff/deliveryBoyActions';
 import type { CustomerFilter } from './customer';
 
@@ -36,17 +36,7 @@ export function FilterWindow({ visible, onClose, onApply }: Props) {
   };
   return (
     <FilterSheet visible={visible} onClose={onClose} onReset={() => apply({})} onApply={() => apply(filter)}>
-      {isOwner && (
-        <Select
-          label={t('label.selectDB')}
-          placeholder={t('label.selectDB')}
-          title={t('label.filterByDB')}
-          data={persons}
-          value={filter.dbId}
-          onChange={(dbId) => setFilter({ ...filter, dbId })}
-          search
-        />
-      )}
+      {isOwner && <DeliveryPersonSelect data={persons} value={filter.dbId} onChange={(dbId) => setFilter({ ...filter, dbId })} />}
       {isOwner && !isAsked && <ActivityLoaderContent />}
       <AppText kind="strong" style={styles.caption}>
         {t('label.paymentStatus')}

@@ -10,6 +10,8 @@ import { Slider } from '../../components/Slider';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import { space } from '../../core/theme';
+import { CustomerSelect } from '../../customers/CustomerSelect';
+import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
 import type { InvoiceFilter, InvoiceStatus } from './invoice';
 import type { FilterChoices } from './useFilterChoices';
 
@@ -64,26 +66,8 @@ export function FilterWindow({ visible, onClose, start, defaults, onApply, choic
         onChange={(sgId) => change({ sgId })}
         search
       />
-      <Select
-        label={t('label.selectCustomer')}
-        placeholder={t('label.selectCustomer')}
-        title={t('label.filerByCustomer')}
-        data={choices.customers}
-        value={draft.cId}
-        onChange={(cId) => change({ cId })}
-        search
-      />
-      {Permission.isMilkman() && (
-        <Select
-          label={t('label.selectDB')}
-          placeholder={t('label.selectDB')}
-          title={t('label.filterByDB')}
-          data={choices.persons}
-          value={draft.dbId}
-          onChange={(dbId) => change({ dbId })}
-          search
-        />
-      )}
+      <CustomerSelect data={choices.customers} value={draft.cId} onChange={(cId) => change({ cId })} />
+      {Permission.isMilkman() && <DeliveryPersonSelect data={choices.persons} value={draft.dbId} onChange={(dbId) => change({ dbId })} />}
       <AppText kind="strong" style={styles.heading}>
         {t('label.invoiceStatus')}
       </AppText>

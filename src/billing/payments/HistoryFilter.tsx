@@ -8,6 +8,8 @@ import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import { store, useAppSelector } from '../../core/store';
 import { space } from '../../core/theme';
+import { CustomerSelect } from '../../customers/CustomerSelect';
+import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
 import { getDeliveryBoysList } from '../../staff/deliveryBoyActions';
 
 export type HistoryFilterValue = DateRange & {
@@ -39,29 +41,21 @@ export function HistoryFilter({ value, onChange, remark, onRemark }: Props) {
   return (
     <FilterPanel dates={value} onDates={(dates) => onChange({ ...value, ...dates })}>
       <View style={styles.row}>
-        <Select
-          label={t('label.selectCustomer')}
-          placeholder={t('label.selectCustomer')}
-          title={t('label.filerByCustomer')}
+        <CustomerSelect
           data={[{ id: null, name: t('placeholder.allCustomers') }, ...customers]}
           value={value.customerId}
           onChange={(customerId) => onChange({ ...value, customerId })}
           boxStyle={styles.half}
-          search
         />
         <Field label={t('label.searchByRemark')} value={remark} onChangeText={onRemark} boxStyle={styles.half} />
       </View>
       <View style={styles.row}>
         {isOwner && (
-          <Select
-            label={t('label.selectDB')}
-            placeholder={t('label.selectDB')}
-            title={t('label.filterByDB')}
+          <DeliveryPersonSelect
             data={[{ id: null, name: t('placeholder.none') }, ...persons]}
             value={value.selectedDBId}
             onChange={(selectedDBId) => onChange({ ...value, selectedDBId })}
             boxStyle={styles.half}
-            search
           />
         )}
         <Select

@@ -5,10 +5,11 @@ import { DateRangeFields } from '../../components/DateRangeFields';
 import { FilterSheet } from '../../components/FilterSheet';
 import type { Choice } from '../../components/PickerDialog';
 import { quickDateRange } from '../../components/quickDates';
-import { Select } from '../../components/Select';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import { space } from '../../core/theme';
+import { CustomerSelect } from '../../customers/CustomerSelect';
+import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
 import type { ReceivedPaymentsFilter } from './payment';
 
 type Props = {
@@ -42,26 +43,8 @@ export function PaymentFilter({ visible, onClose, start, onApply, customers, per
       height={0.7}
     >
       <DateRangeFields value={draft} onChange={change} hasMenu={false} />
-      <Select
-        label={t('label.selectCustomer')}
-        placeholder={t('label.selectCustomer')}
-        title={t('label.filerByCustomer')}
-        data={customers}
-        value={draft.cId}
-        onChange={(cId) => change({ cId })}
-        search
-      />
-      {Permission.isMilkman() && (
-        <Select
-          label={t('label.selectDB')}
-          placeholder={t('label.selectDB')}
-          title={t('label.filterByDB')}
-          data={persons}
-          value={draft.dbId}
-          onChange={(dbId) => change({ dbId })}
-          search
-        />
-      )}
+      <CustomerSelect data={customers} value={draft.cId} onChange={(cId) => change({ cId })} />
+      {Permission.isMilkman() && <DeliveryPersonSelect data={persons} value={draft.dbId} onChange={(dbId) => change({ dbId })} />}
       <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
         {t('v2.expenseManager.label.paymentMode')}
       </AppText>

@@ -7,9 +7,9 @@ import { FilterSheet } from '../../components/FilterSheet';
 import { NoData } from '../../components/NoData';
 import { quickDateRange } from '../../components/quickDates';
 import { SearchBar } from '../../components/SearchBar';
-import { Select } from '../../components/Select';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
+import { CustomerSelect } from '../../customers/CustomerSelect';
 import { filterSummary, startCase } from './payment';
 import { ReceiptList } from './ReceiptList';
 import { nameOf, useCustomerChoices } from './useCustomerChoices';
@@ -49,15 +49,7 @@ export default function PaymentReceipt() {
         isLoading={customers.isLoading}
       >
         <DateRangeFields value={draft} onChange={(dates) => setDraft({ ...draft, ...dates })} hasMenu={false} />
-        <Select
-          label={t('label.selectCustomer')}
-          placeholder={t('label.selectCustomer')}
-          title={t('label.filerByCustomer')}
-          data={customers.choices}
-          value={draft.cId}
-          onChange={(cId) => setDraft({ ...draft, cId })}
-          search
-        />
+        <CustomerSelect data={customers.choices} value={draft.cId} onChange={(cId) => setDraft({ ...draft, cId })} />
         <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
           Status
         </AppText>

@@ -9,6 +9,7 @@ import { Select } from '../../components/Select';
 import { t as textNow, useText } from '../../core/i18n';
 import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
+import { CustomerSelect } from '../../customers/CustomerSelect';
 import { ReceiptList } from './ReceiptList';
 import type { ReceiptFilter } from './useReceipts';
 
@@ -34,15 +35,11 @@ export function SendReceiptDetails() {
       panel={
         <FilterPanel dates={filter} onDates={(dates) => setFilter({ ...filter, ...dates })} hasMenu={false}>
           <View style={styles.row}>
-            <Select
-              label={t('label.selectCustomer')}
-              placeholder={t('label.selectCustomer')}
-              title={t('label.filerByCustomer')}
+            <CustomerSelect
               data={[{ id: null, name: t('placeholder.allCustomers') }, ...customers]}
               value={filter.cId}
               onChange={(cId) => setFilter({ ...filter, cId })}
               boxStyle={styles.half}
-              search
             />
             <Select
               label={t('label.selectStatus')}

@@ -1,0 +1,19 @@
+import type { ComponentProps } from 'react';
+import { Select } from '../components/Select';
+import { useText } from '../core/i18n';
+
+type Props<Id> = Omit<ComponentProps<typeof Select<Id>>, 'label' | 'search'>;
+
+/** A field that picks one customer by searching. An entry for "all" is put into `data` by the caller. */
+export function CustomerSelect<Id>(props: Props<Id>) {
+  const t = useText();
+  return (
+    <Select
+      label={t('label.selectCustomer')}
+      placeholder={t('label.selectCustomer')}
+      title={t('label.filerByCustomer')}
+      search
+      {...props}
+    />
+  );
+}
