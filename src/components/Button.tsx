@@ -17,7 +17,7 @@ const looks = {
   dangerText: { ground: color.white, frame: color.line, tone: 'danger' },
   quiet: { ground: color.quiet, frame: color.quiet, tone: 'ink' },
 } as const;
-export type ButtonLook = keyof typeof looks;
+type ButtonLook = keyof typeof looks;
 
 type Props = Omit<PressProps, 'children' | 'onPress'> & {
   title: string;

@@ -18,7 +18,7 @@ type DialogProps = {
 };
 
 /** A month in a box: a tap on a day chooses it and closes. */
-export function DatePickerDialog({ visible, onClose, title, value, min, max, onConfirm }: DialogProps) {
+function DatePickerDialog({ visible, onClose, title, value, min, max, onConfirm }: DialogProps) {
   return (
     <Dialog visible={visible} onClose={onClose} closeOnTap title={title}>
       <MonthCalendar

@@ -27,7 +27,7 @@ const functionActions = {
 };
 
 /** The sales report is the one screen of the menus that each generation of accounts has its own of. */
-export function getAction(route: RouteName) {
+function getAction(route: RouteName) {
   if (route === 'orderHistory') MyNavigate.navigateToKxSalesReportSelection();
   else navigate(route);
 }

@@ -2,7 +2,7 @@ import { t } from './i18n';
 import { createSignal } from './signal';
 
 /** `danger`: it deletes something or takes it away. */
-export type AlertButton = { text: string; cancel?: boolean; danger?: boolean; onPress?: () => unknown };
+type AlertButton = { text: string; cancel?: boolean; danger?: boolean; onPress?: () => unknown };
 export type Alert = { title: string; message?: string; buttons?: AlertButton[]; dismissable?: boolean };
 export type Snackbar = { message: string; isError: boolean; isInfinite: boolean; btnText: string; onPressCallback?: () => void };
 type Shown<Kind> = Kind & { id: number };

@@ -27,7 +27,7 @@ export type ReceiptParams = { id?: number; page?: number };
  * One of the screens that a new customer is led through, or with the id alone that of an existing customer. The customer
  * who was made a moment ago (`isNewCusVisitFirstTime`) has nothing to load yet.
  */
-export type NewCustomerStep = { id: number; forNewCust?: boolean; isNewCusVisitFirstTime?: boolean };
+type NewCustomerStep = { id: number; forNewCust?: boolean; isNewCusVisitFirstTime?: boolean };
 
 /** The round that the delivery list shows, as the start screen has it. */
 export type DeliveryRound = {
@@ -40,7 +40,7 @@ export type DeliveryRound = {
   whatsappType: '' | 'whatsapp' | 'whatsappBusiness' | 'text';
 };
 
-export type SignInRoutes = {
+type SignInRoutes = {
   login: undefined;
   registration: undefined;
   changeForgotPassword: { mobileNo: string };

@@ -76,7 +76,7 @@ export const resetCustomerHolidayFromDelivery = ({ customerId }: { customerId: n
   post({ type: 'RESET_CUSTOMER_HOLIDAY_FROM_DELIVERY', customerId });
 
 /** A day on which a customer got nothing; the id is the customer's. */
-export type LeaveReportRow = { id: number; position: number; name: string; address: string; t_date: string };
+type LeaveReportRow = { id: number; position: number; name: string; address: string; t_date: string };
 export type LeaveReport = {
   leave_reports: LeaveReportRow[];
   /** "id::t_date" of those rows that are leaves, of all pages. */

@@ -17,7 +17,7 @@ export async function getOrderBookingsAction(
 }
 
 /** Under the service's names; quantity and rate as typed. */
-export type BookedProduct = { milkman_product_id: string; quantity: string; rate: string };
+type BookedProduct = { milkman_product_id: string; quantity: string; rate: string };
 type NewBooking = { customerId: number; dates: (Date | string)[]; shift: Shift; customerItems: BookedProduct[] };
 
 /** One booking for each day and product. */

@@ -1,4 +1,4 @@
-export type SetupStepProgress = { addProduct: boolean; addCustomer: boolean; addDelivery: boolean };
+type SetupStepProgress = { addProduct: boolean; addCustomer: boolean; addDelivery: boolean };
 
 /** Who is signed in. Everything but the flags is missing while nobody is. */
 export type User = {
