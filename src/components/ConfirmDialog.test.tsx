@@ -9,6 +9,8 @@ const user = userEvent.setup();
 
 const onConfirm = jest.fn();
 beforeEach(() => onConfirm.mockClear());
+// What one test says is gone before the next.
+afterEach(() => jest.runOnlyPendingTimers());
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 

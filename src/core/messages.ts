@@ -10,6 +10,7 @@ type Floating = { alerts: Shown<Alert>[]; snackbar?: Shown<Snackbar> & { since: 
 
 const BRIEF = 1500;
 const LONG = 3500;
+const AT_ONCE = 300;
 
 /** What the host at the root of the app draws above every screen. */
 export const floating = createSignal<Floating>({ alerts: [] });
@@ -44,7 +45,8 @@ export const askFirst = (question: Question) => ask(question, false);
 export const askToDelete = (question: Question) => ask(question, true);
 
 type SnackbarOptions = {
-  message: string;
+  /** The service may have nothing to say: then nothing shows. */
+  message?: string;
   isError?: boolean;
   /** Stays until the user acts. */
   isInfinite?: boolean;
@@ -54,11 +56,26 @@ type SnackbarOptions = {
   delay?: number;
 };
 
-export function showSnackbarMessage({ delay = 0, smallLength, isError = false, isInfinite = false, ...rest }: SnackbarOptions) {
+export function showSnackbarMessage({ message, delay = 0, smallLength, isError = false, isInfinite = false, ...rest }: SnackbarOptions) {
+  if (!message) return;
   const since = Date.now();
   const show = () => {
+    const { snackbar: held } = floating.get();
+    // Why a call has failed and what the screen says to it come together: the second must not hide the first.
+    const isSameMoment = isError && held?.isError && since - held.since < AT_ONCE;
+    if (isSameMoment && held.message.includes(message)) return;
     const id = newId();
-    change({ snackbar: { id, since, isError, isInfinite, btnText: t('btn.close'), ...rest } });
+    change({
+      snackbar: {
+        id,
+        since,
+        message: isSameMoment ? `${held.message}\n${message}` : message,
+        isError,
+        isInfinite,
+        btnText: t('btn.close'),
+        ...rest,
+      },
+    });
     if (!isInfinite) setTimeout(() => closeSnackbar(id), smallLength ? BRIEF : LONG);
   };
   // At once without a delay: a second message of the same moment must not slip in before it.
@@ -81,7 +98,8 @@ export function closeOldError(begunAt: number) {
   if (snackbar?.isError && snackbar.since < pressedAt && pressedAt <= begunAt) change({ snackbar: undefined });
 }
 
-export function showToast(message: string) {
+export function showToast(message?: string) {
+  if (!message) return;
   const id = newId();
   change({ toast: { id, message } });
   setTimeout(() => {

@@ -52,6 +52,14 @@ test('a cancelled call says nothing, and the wait dialog ends with its call', as
   expect(told()).toBeUndefined();
 });
 
+test('why a call has failed and what the screen says to it stand together; without words nothing shows', () => {
+  const say = (message?: string) => showSnackbarMessage({ message, isError: true, isInfinite: true });
+  for (const message of ['No connection', undefined, '', 'Try again later!', 'No connection']) say(message);
+  const { id = 0, message } = floating.get().snackbar ?? {};
+  expect(message).toBe('No connection\nTry again later!');
+  closeSnackbar(id);
+});
+
 test('an old error goes when a step that was taken after it goes well, not before', async () => {
   jest.useFakeTimers();
   const later = () => jest.setSystemTime(Date.now() + 1000);

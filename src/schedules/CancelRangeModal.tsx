@@ -35,7 +35,7 @@ export function CancelRangeModal({ visible, onClose, title, yes, date, cancel, o
 
   async function submit() {
     if (customerId === undefined) return showToast(t('validation.pleaseSelectCus'));
-    const { success, message = '' } = await cancel({ selectedCustomerId: customerId, startDate, endDate });
+    const { success, message } = await cancel({ selectedCustomerId: customerId, startDate, endDate });
     if (!success) return;
     showToast(message);
     onClose();

@@ -25,7 +25,7 @@ export function ChangeDeliveryBoyMobileWindow({ visible, onClose, onChanged, del
   }, [visible, reset]);
 
   async function send(fields: NewNumber) {
-    const { success, message = '' } = await updateDeliveryBoyMobileNo({ deliveryBoyId, ...fields });
+    const { success, message } = await updateDeliveryBoyMobileNo({ deliveryBoyId, ...fields });
     if (!success) return showSnackbarMessage({ message, isError: true, delay: 200 });
     showSnackbarMessage({ message: t(isOtpStep ? 'message.recordUpdated' : 'message.sendOTP'), smallLength: true, delay: 200 });
     if (!isOtpStep) return setValue('isOtpStep', true);

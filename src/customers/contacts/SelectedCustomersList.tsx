@@ -48,7 +48,7 @@ export default function SelectedCustomersList({ route }: ScreenProps<'selectedCu
   async function save() {
     if (!cards) return;
     if (cards.some(({ quantity, unit }) => quantityError(quantity, unit))) return showToast(t('validation.fixError'));
-    const { success, message = '' } = await addBulkCustomerAction(cards);
+    const { success, message } = await addBulkCustomerAction(cards);
     if (!success) return;
     showSnackbarMessage({ message });
     leave.navigate('customers');

@@ -59,7 +59,7 @@ export default function V2CustomerBillingDetail({ route }: ScreenProps<'v2Custom
 
   async function save(fields: BillingFields) {
     setSaving(true);
-    const { success, message = '' } = await updateCustomerAction(id, { ...fields, for_new_cust: forNewCust });
+    const { success, message } = await updateCustomerAction(id, { ...fields, for_new_cust: forNewCust });
     setSaving(false);
     if (!success) return;
     if (forNewCust) return goOn();

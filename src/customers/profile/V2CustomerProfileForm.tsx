@@ -59,12 +59,12 @@ export default function V2CustomerProfileForm({ route }: ScreenProps<'v2Customer
 
   async function save({ assign_me, ...fields }: typeof blank) {
     if (id === undefined) {
-      const { customer, message = '' } = await createCustomerAction({ ...fields, assign_me });
+      const { customer, message } = await createCustomerAction({ ...fields, assign_me });
       if (!customer) return;
       showSnackbarMessage({ message, delay: 200 });
       return replace('v2CustomerBillingDetail', { id: customer.id, forNewCust: true, isNewCusVisitFirstTime: true });
     }
-    const { success, message = '' } = await updateCustomerAction(id, { ...fields, for_new_cust: isStep });
+    const { success, message } = await updateCustomerAction(id, { ...fields, for_new_cust: isStep });
     if (!success) return;
     showSnackbarMessage({ message, delay: 1000 });
     if (isStep) replace('v2CustomerBillingDetail', { id, forNewCust: true });

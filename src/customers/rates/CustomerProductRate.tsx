@@ -23,7 +23,7 @@ export default function CustomerProductRate({ route }: ScreenProps<'v2CustomerPr
   const [selected, select] = useState<ProductRate>();
 
   async function remove(id: number) {
-    const { success, message = '' } = await deleteBCProductRateAction({ customerId, id });
+    const { success, message } = await deleteBCProductRateAction({ customerId, id });
     if (!success) return;
     showSnackbarMessage({ message, delay: 100 });
     list.changeRows((held) => removeById(held, id));
