@@ -6,10 +6,9 @@ import { useState } from 'react';
  */
 export function useOpening<Subject>(first?: Subject) {
   const [{ key, subject, visible }, set] = useState({ key: 0, subject: first, visible: first !== undefined });
-  // They stay the same, so that a row that has them is not drawn again.
-  const [steps] = useState(() => ({
-    open: (about?: Subject) => set((held) => ({ key: held.key + 1, subject: about, visible: true })),
-    close: () => set((held) => ({ ...held, visible: false })),
-  }));
-  return { key, subject, visible, ...steps };
+  // It stays the same, so that a row that has it is not drawn again.
+  const [open] = useState(() => (about?: Subject) => set((held) => ({ key: held.key + 1, subject: about, visible: true })));
+  /** Ends this opening alone: a save that is slow to end must not close the form that was opened meanwhile. */
+  const close = () => set((held) => (held.key === key ? { ...held, visible: false } : held));
+  return { key, subject, visible, open, close };
 }

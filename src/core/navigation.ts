@@ -13,9 +13,14 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Params
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
 }
 
-/** Puts a screen in the place of the one on top, such as the next step of a wizard. */
+/**
+ * Puts a screen in the place of the one on top, such as the next step of a wizard. Where the same one lies in the stack
+ * already, as the list from which a wizard was opened, the new one takes its place too.
+ */
 export function replace<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
-  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params));
+  if (!navigationRef.isReady()) return;
+  navigationRef.dispatch(StackActions.popTo(name, params));
+  navigationRef.dispatch(StackActions.replace(name, params));
 }
 
 /** Leaves nothing but this one screen. */

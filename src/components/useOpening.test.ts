@@ -1,0 +1,12 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useOpening } from './useOpening';
+
+test('what ends late closes its own opening, not the next', async () => {
+  const { result } = await renderHook(() => useOpening<string>());
+  await act(() => result.current.open('Curd'));
+  const { close } = result.current;
+  await act(() => result.current.close());
+  await act(() => result.current.open('Butter'));
+  await act(() => close());
+  expect(result.current).toMatchObject({ subject: 'Butter', visible: true });
+});
