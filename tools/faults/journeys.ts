@@ -33,6 +33,14 @@ const back = (page: Page) => page.keyboard.press('Escape');
 const choose = (name: string) => (page: Page) => page.getByRole('menuitem', { name, exact: true }).click();
 /** Of several rows with such a button. */
 const first = (name: string | RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
+/** Of the month that the open calendar shows: it is never over. */
+const lastDay = (page: Page) =>
+  page
+    .getByRole('dialog')
+    .last()
+    .getByRole('button', { name: /^\d\d \w{3}, \d{4}$/, disabled: false })
+    .last()
+    .click();
 /** The app asks no second time. */
 const allowOnce = (page: Page) =>
   page
@@ -121,6 +129,7 @@ export const journeys: Record<string, Journey> = {
     'Save And Continue',
   ],
   'terms of a new customer': ['new customer', { 'Past Due Balance': '150' }, 'Save And Continue'],
+  'schedule of a new customer': ['terms of a new customer', 'Add delivery product', 'Product Name', 'Curd', { Quantity: '2' }, 'Save'],
 
   'customer profile': ['customers', 'Ramesh Kumar Sharma'],
   'customer changed': ['customer profile', 'Customer Profile', { Address: '2, Hill Road' }, 'Save And Continue'],
@@ -138,6 +147,37 @@ export const journeys: Record<string, Journey> = {
   'charge each delivery': ['customer profile', 'Add Delivery Charge', 'Per Delivery', { 'Enter Amount': '2' }, 'Save'],
   'charge each month': ['customer profile', 'Add Delivery Charge', 'Recurring', { 'Enter Amount': '90' }, 'End of each month', 'Save'],
   'new token': ['customer profile', 'Invite customer', 'Regenerate token', typeNumber, 'Yes'],
+
+  schedules: ['customer profile', 'Scheduled Product Delivery (Subscriptions)'],
+  'new schedule': ['schedules', '+ Add more delivery products', 'Product Name', 'Curd', { Quantity: '2' }, 'Save'],
+  'schedule changed': ['new schedule', 'Curd: More', choose('Edit'), { Quantity: '3' }, 'Save'],
+  'schedule paused': ['new schedule', 'Curd: More', choose('Pause Subscription'), 'Start Date', lastDay, 'Save'],
+  'schedule resumed': ['schedule paused', 'Curd: More', choose('Resume Subscription'), 'Resume Date', lastDay, 'Save'],
+  'pause cancelled': ['schedule paused', 'Curd: More', choose('Cancel Pause Subscription'), typeNumber, 'Yes'],
+  'schedule deleted': ['schedule changed', 'Curd: More', choose('Delete'), typeNumber, 'Yes'],
+
+  leaves: ['dashboard', 'Manage Leave(s)'],
+  'leave of one': ['leaves', 'Add Leave', first('Add Leave'), 'Select Customer', 'Sanjay Patil', { Remark: 'Wedding' }, 'Save'],
+  'leave of many': [
+    'leaves',
+    'Add Leave',
+    "Add Bulk Customer's Leave",
+    'Select Customers',
+    'Abdul Rahman',
+    'Harpreet Gill',
+    'CONTINUE (2)',
+    { Remark: 'Festival' },
+    'Save',
+  ],
+  'leave deleted': ['leaves', 'Murugan Narayanan: Delete', 'Yes, Delete'],
+  'leaves taken back': ['leaves', 'Add Leave', 'Cancel Leave(s)', 'Select Customer', 'Sanjay Patil', 'Cancel Leave(s)'],
+
+  bookings: ['dashboard', 'Product Booking'],
+  'booking form': ['bookings', 'More', 'Add Booking', 'Select Customer', 'Sanjay Patil'],
+  'new booking': ['booking form', { 'Curd: Quantity': '2' }, 'SAVE'],
+  'booking rejected': ['bookings', 'Cow Milk Bottle: More', choose('Reject'), 'Yes Change'],
+  'booking deleted': ['booking rejected', 'Cow Milk Bottle: More', choose('Delete'), 'Yes, Delete'],
+  'bookings taken back': ['bookings', 'More', 'Cancel Booking', 'Select Customer', 'Murugan Narayanan', 'Cancel Booking(s)'],
 
   'payment taken': ['customers', 'Receive Cash', { Amount: '50' }, 'Receive Payment'],
   'payment with an SMS': ['customers', 'Receive Cash', 'Send Receipt', 'SMS (WEB)', 'Select', { Amount: '50' }, 'Receive Payment'],
