@@ -56,6 +56,12 @@ test('a standing order is made, changed, paused, resumed and deleted', async ({ 
   await pause.getByRole('button', { name: 'Save' }).click();
   await expect(pause.getByText('Required')).toBeVisible();
   await pickDay(page, 'Start Date', dayFrom(1));
+  const path = /\/pause_product_subscriptions$/;
+  await page.route(path, (route) => route.abort());
+  await pause.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert')).toContainText('No connection to the service');
+  await told(page, 'Try again later!');
+  await page.unroute(path);
   await pause.getByRole('button', { name: 'Save' }).click();
   await told(page, 'Subscription paused');
   await expect(page.getByText(`Note: pause date: ${dayFrom(1).long} and resume date: No`)).toBeVisible();
@@ -110,6 +116,9 @@ test('as the last step of a new customer it can be skipped after a warning, and 
   await page.getByRole('button', { name: 'CONTINUE' }).click();
   await expect(page.getByText('Customer Profile').first()).toBeVisible();
   await back(page);
-  await page.getByPlaceholder('Search...').last().fill('kamla');
-  await expect(page.getByText('#41 Kamla Bai').last()).toBeVisible();
+  await page.getByPlaceholder('Search...').fill('kamla');
+  await expect(page.getByText('#41 Kamla Bai')).toBeVisible();
+  // The same list from which it all began.
+  await back(page);
+  await expect(page.getByText('Customize', { exact: true })).toBeVisible();
 });

@@ -70,6 +70,10 @@ test('a pause stops the deliveries until its resume date, is given one later, or
   now.is = new Date('2027-01-22T01:00:00Z');
   await owner('DELETE', `${pausesOf(id)}/${found?.id}`);
   expect([await shown(), await due('2027-01-21'), await due('2027-01-22')]).toEqual([null, [], milk]);
+  // A screen that still shows it changes nothing of the days gone by.
+  now.is = new Date('2027-01-24T01:00:00Z');
+  expect((await owner('DELETE', `${pausesOf(id)}/${found?.id}`)).status).toBe(404);
+  expect(await due('2027-01-23')).toEqual(milk);
   await pause('2027-02-01');
   await owner('DELETE', `${pausesOf(id)}/${(await shown())?.id}`);
   expect([await shown(), await due('2027-02-01')]).toEqual([null, milk]);

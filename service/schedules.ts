@@ -38,13 +38,16 @@ export function readSchedule(db: Database, c: Call<Env>, body: Body, whose = '')
   return schedule;
 }
 
+/** For a pause that runs or is to come; binds today. */
+const notOver = '(resume_date IS NULL OR resume_date > ?)';
+
 /** One schedule, or all of a customer, as the app reads them. Only a pause that runs or is to come shows. */
 function findSchedules(db: Database, c: Call<Env>, today: string, where: 'schedule.id' | 'customer_id', id: number) {
   const rows = db.all<ScheduleRow>(
     `SELECT schedule.id, product_id, product_name, pic, unit, quantity, shift, schedule.start_date, end_date, recurring_type, week_days,
        pause.id AS pause_id, pause.start_date AS pause_start, resume_date
      FROM schedule JOIN product ON product.id = product_id
-     LEFT JOIN schedule_pause AS pause ON schedule_id = schedule.id AND (resume_date IS NULL OR resume_date > ?)
+     LEFT JOIN schedule_pause AS pause ON schedule_id = schedule.id AND ${notOver}
      WHERE ${where} = ? ORDER BY schedule.id`,
     today,
     id,
@@ -71,12 +74,13 @@ export const schedules = ({ db, now }: Context) => {
   const answer = (c: Call<Env>, id: number, message: string) =>
     c.json({ success: true, message, [BODY]: findSchedules(db, c, today(), 'schedule.id', id)[0] });
 
-  /** The pause that the path names, which must be one of the schedule in the path. */
+  /** The pause that the path names: one of the schedule in the path, and not over, since what was delivered then stays so. */
   function pathPause(c: Call<Env>) {
     const pause = db.get<{ id: number; start_date: string }>(
-      'SELECT id, start_date FROM schedule_pause WHERE id = ? AND schedule_id = ?',
+      `SELECT id, start_date FROM schedule_pause WHERE id = ? AND schedule_id = ? AND ${notOver}`,
       c.req.param('pauseId'),
       pathId(db, 'schedule', c),
+      today(),
     );
     if (!pause) throw notFound('pause');
     return pause;
@@ -122,7 +126,7 @@ export const schedules = ({ db, now }: Context) => {
       const start_date = day(body.start_date, 'Start date');
       const resume_date = body.resume_date ? day(body.resume_date, 'Resume date') : null;
       if (resume_date && resume_date <= start_date) throw new Refusal('Resume date must be after the start date');
-      if (db.get('SELECT 1 FROM schedule_pause WHERE schedule_id = ? AND (resume_date IS NULL OR resume_date > ?)', schedule_id, today()))
+      if (db.get(`SELECT 1 FROM schedule_pause WHERE schedule_id = ? AND ${notOver}`, schedule_id, today()))
         throw new Refusal('This subscription is paused already');
       db.insert('schedule_pause', { schedule_id, start_date, resume_date });
       return c.json({ success: true, message: 'Subscription paused' });

@@ -15,17 +15,19 @@ type Props = {
   onPick: (product: MilkmanProduct) => void;
   /** Leads to where a dairy without products makes one. */
   onAdd: () => void;
+  /** The products could not be loaded anew; those from before are still there to pick. */
+  onFailed?: () => void;
 };
 
 /** All products to choose from, loaded anew once for the screen that shows this. */
-export function ProductListWindow({ visible, onClose, subtitle, onPick, onAdd }: Props) {
+export function ProductListWindow({ visible, onClose, subtitle, onPick, onAdd, onFailed }: Props) {
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
   const [isLoading, setLoading] = useState(true);
   const load = useEffectEvent(async () => {
     const { success, isCancelReq } = await getMilkmanDairyItems(true);
     setLoading(false);
-    if (!success && !isCancelReq) onClose();
+    if (!success && !isCancelReq) onFailed?.();
   });
   useEffect(() => void load(), []);
 

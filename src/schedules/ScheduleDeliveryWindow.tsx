@@ -63,8 +63,8 @@ export function ScheduleDeliveryWindow({ visible, opening, onClose, customerId, 
       if (isTried) showToast(t('validation.fixError'));
       return setTried(true);
     }
-    const { scheduleProduct, message = '' } = selected
-      ? await updateScheduleProductDeliveryAction(customerId, selected.id, draft)
+    const { scheduleProduct, message } = selected
+      ? await updateScheduleProductDeliveryAction(customerId, selected, draft)
       : await createScheduleProductDeliveryAction(customerId, draft, forNewCust);
     if (!scheduleProduct) return;
     onClose();

@@ -60,7 +60,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
     setSchedules((held) => (held.some((one) => one.id === saved.id) ? replaceById(held, saved) : [...held, saved]));
 
   async function remove(scheduleId: number) {
-    const { success, message = '' } = await deleteScheduledProductAction({ id: scheduleId, customerId: id });
+    const { success, message } = await deleteScheduledProductAction({ id: scheduleId, customerId: id });
     if (!success) return;
     showSnackbarMessage({ message });
     setSchedules((held) => removeById(held, scheduleId));

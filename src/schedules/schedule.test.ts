@@ -1,4 +1,4 @@
-import { comingDays, draftOf, newDraft, quantityRules, type Schedule, withStart } from './schedule';
+import { comingDays, draftOf, newDraft, quantityRules, type Schedule, sentDay, withStart } from './schedule';
 
 const day = (text: string) => new Date(`${text}T00:00:00`);
 
@@ -29,6 +29,12 @@ test('the end moves along with a later start only', () => {
   expect(withStart(draft, day('2027-03-15')).end_date).toEqual(day('2027-03-15'));
   expect(withStart(draft, day('2027-03-09')).end_date).toEqual(day('2027-03-10'));
   expect(withStart({ ...draft, end_date: undefined }, day('2027-03-15')).end_date).toBeUndefined();
+});
+
+test('only a day that was changed is sent as a moment', () => {
+  expect(sentDay(day('2027-03-31'), '2027-03-31')).toBe('2027-03-31');
+  expect(sentDay(day('2027-04-01'), '2027-03-31')).toEqual(day('2027-04-01'));
+  expect(sentDay(day('2027-04-01'), null)).toEqual(day('2027-04-01'));
 });
 
 test.each([

@@ -85,6 +85,9 @@ export const withStart = (draft: ScheduleDraft, start_date: Date): ScheduleDraft
   end_date: draft.end_date && laterOf(draft.end_date, start_date),
 });
 
+/** A day that stays goes back as the record has it, or a phone in another time zone would move it. */
+export const sentDay = (day: Date, held?: string | null) => (held && dateWithoutTime(held).getTime() === day.getTime() ? held : day);
+
 /** Bottles are not cut in half. */
 export const quantityRules = (unit?: string): Rule[] => [required, unit === 'bottle' ? integerNumber : numberOnly];
 

@@ -1,7 +1,7 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record } from '../core/serverCalls';
 import { post, store } from '../core/store';
-import type { Schedule, ScheduleDraft, Shift } from './schedule';
+import { type Schedule, type ScheduleDraft, type Shift, sentDay } from './schedule';
 
 const V2 = '/api/v2/customers';
 const of = (customerId: number) => `${V2}/${customerId}/customer_delivery_preferences`;
@@ -18,10 +18,11 @@ export async function getScheduledProductsAction({
   return answer.success ? { success: true, deliveryPreferences: answer.data.delivery_preferences } : answer;
 }
 
-const bodyOf = ({ product, hasEnd, end_date, ...fields }: ScheduleDraft) => ({
+const bodyOf = ({ product, hasEnd, start_date, end_date, ...fields }: ScheduleDraft, held?: Schedule) => ({
   ...fields,
   product_id: product?.id,
-  end_date: end_date ?? null,
+  start_date: sentDay(start_date, held?.start_date),
+  end_date: end_date ? sentDay(end_date, held?.end_date) : null,
 });
 const saved = { customer_delivery_preference: record<Schedule>, message: plain<string | undefined> };
 
@@ -37,8 +38,9 @@ export async function createScheduleProductDeliveryAction(customerId: number, dr
   return { success: true, message: answer.data.message, scheduleProduct: answer.data.customer_delivery_preference };
 }
 
-export async function updateScheduleProductDeliveryAction(customerId: number, id: number, draft: ScheduleDraft): Saved {
-  const answer = await blockingCall(apiPatch(`${of(customerId)}/${id}`, { customer_delivery_preference: bodyOf(draft) }), saved);
+export async function updateScheduleProductDeliveryAction(customerId: number, schedule: Schedule, draft: ScheduleDraft): Saved {
+  const body = { customer_delivery_preference: bodyOf(draft, schedule) };
+  const answer = await blockingCall(apiPatch(`${of(customerId)}/${schedule.id}`, body), saved);
   if (!answer.success) return answer;
   return { success: true, message: answer.data.message, scheduleProduct: answer.data.customer_delivery_preference };
 }
@@ -68,9 +70,9 @@ export async function getCustomerScheduledProductsForDateShiftAction({
 const pausesOf = (scheduleId: number) => `${V2}/customer_delivery_preferences/${scheduleId}/pause_product_subscriptions`;
 
 /** The sheets and the card tell how it went, also after a call that failed. */
-async function changePause(call: ReturnType<typeof apiPost>, wait = backgroundCall): Promise<ActionResult & { message: string }> {
+async function changePause(call: ReturnType<typeof apiPost>, wait = backgroundCall): Promise<ActionResult> {
   const answer = await wait(call, { message: plain<string | undefined> }, { screenTells: true });
-  if (answer.success) return { success: true, message: answer.data.message ?? '' };
+  if (answer.success) return { success: true, message: answer.data.message };
   return { ...answer, message: answer.message ?? 'Try again later!' };
 }
 

@@ -59,7 +59,7 @@ export function ProductRateFormWindow({ visible, onClose, customerId, selected, 
     setTried(true);
     if (productId === undefined) return;
     setSaving(true);
-    const { rate, message = '' } = await saveProductRate(selected?.id, { customerId, productId, rateType, newRate });
+    const { rate, message } = await saveProductRate(selected?.id, { customerId, productId, rateType, newRate });
     setSaving(false);
     if (!rate) return;
     onSaved(rate);
@@ -128,6 +128,7 @@ export function ProductRateFormWindow({ visible, onClose, customerId, selected, 
         }
         onPick={chooseProduct}
         onAdd={() => navigate('myProducts')}
+        onFailed={() => setPicking(false)}
       />
     </>
   );
