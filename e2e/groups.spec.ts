@@ -1,8 +1,27 @@
 import type { Page } from '@playwright/test';
+import type { Service } from '../service/service.ts';
 import { back, confirmWithNumber, expect, test, told } from './service.ts';
 
 const openGroups = (page: Page) => page.getByRole('button', { name: 'Groups', exact: true }).click();
 const customer = (page: Page, name: string) => page.getByRole('checkbox', { name });
+
+const order = ({ db }: Service) =>
+  db
+    .all<{ name: string }>(
+      'SELECT name FROM sales_group_customer AS member JOIN customer ON id = customer_id WHERE sales_group_id = 1 ORDER BY member.position',
+    )
+    .map(({ name }) => name);
+const middle = async (page: Page, name: string) => {
+  const { x, y, width, height } = (await page.getByText(name, { exact: true }).boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  return { x: x + width / 2, y: y + height / 2 };
+};
+async function pickUp(page: Page, name: string) {
+  const { x, y } = await middle(page, name);
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  // Once picked up, the row is drawn a second time under the finger.
+  await expect(page.getByText(name, { exact: true })).toHaveCount(2);
+}
 
 test('a group is made, found, filled, renamed and deleted', async ({ page, service, signIn }) => {
   await signIn();
@@ -70,27 +89,28 @@ test('a delivery person orders the round by dragging, and changes nothing else',
     await expect(page.getByRole('button', { name })).toBeDisabled();
   await page.getByRole('button', { name: 'Change Sequence' }).click();
 
-  const order = () =>
-    service.db
-      .all<{ name: string }>(
-        'SELECT name FROM sales_group_customer AS member JOIN customer ON id = customer_id WHERE sales_group_id = 1 ORDER BY member.position',
-      )
-      .map(({ name }) => name);
-  const [first = '', second = '', third = ''] = order();
-  const middle = async (name: string) => {
-    const { x, y, width, height } = (await page.getByText(name, { exact: true }).boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-    return { x: x + width / 2, y: y + height / 2 };
-  };
-  const [from, to] = [await middle(first), await middle(third)];
-  await page.mouse.move(from.x, from.y);
-  await page.mouse.down();
-  // Once picked up, the row is drawn a second time under the finger.
-  await expect(page.getByText(first, { exact: true })).toHaveCount(2);
-  await page.mouse.move(to.x, to.y, { steps: 10 });
+  const [first = '', second = '', third = ''] = order(service);
+  const [from, to] = [await middle(page, first), await middle(page, third)];
+  await pickUp(page, first);
+  await page.mouse.move(from.x, to.y, { steps: 10 });
   await page.mouse.up();
   await told(page, 'Record updated');
-  expect(order().slice(0, 3)).toEqual([second, third, first]);
-  await expect.poll(async () => (await middle(first)).y).toBe(to.y);
+  expect(order(service).slice(0, 3)).toEqual([second, third, first]);
+  await expect.poll(async () => (await middle(page, first)).y).toBe(to.y);
+
+  // Held at the edge, it pulls a long list along.
+  service.db.run(
+    `INSERT INTO sales_group_customer (sales_group_id, customer_id, position)
+     SELECT 1, id, 100 + id FROM customer WHERE dairy_id = 1 AND deleted_at IS NULL ON CONFLICT DO NOTHING`,
+  );
+  await back(page);
+  await page.getByRole('button', { name: 'Change Sequence' }).click();
+  await pickUp(page, second);
+  await page.mouse.move(from.x, 900, { steps: 10 });
+  await expect(page.getByText(order(service).at(-1) ?? '', { exact: true })).toBeInViewport();
+  await page.mouse.up();
+  await told(page, 'Record updated');
+  expect(order(service).at(-1)).toBe(second);
 });
 
 test('an account of the older generation is told how to get groups', async ({ page, signIn }) => {

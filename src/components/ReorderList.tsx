@@ -1,5 +1,5 @@
 import { type ComponentRef, memo, type ReactElement, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Animated, FlatList, Platform, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Platform, Pressable, ScrollView, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, shadow } from '../core/theme';
 
@@ -14,20 +14,38 @@ type Props<Item> = {
   onReorder: (data: Item[], from: number, to: number) => void;
 };
 
-const EDGE = 30;
-/** Points a millisecond: through hundreds of rows in some seconds. */
-const FASTEST = 4;
+/** A held row pulls the list along from so near to its edge, and fully once it touches it. */
+const EDGE = 40;
+/** Milliseconds from end to end of a list of hundreds; a short one goes no faster than the eye follows. */
+const WHOLE_WAY = 3500;
+const SLOWEST = 1;
 
 /** A long press picks a row up, a drag carries it, and the other rows make room. */
 export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtEnd = false, onReorder }: Props<Item>) {
   const { bottom } = useSafeAreaInsets();
   const box = useRef<ComponentRef<typeof View>>(null);
-  const list = useRef<FlatList<Item>>(null);
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const [drag, setDrag] = useState<{ from: number; to: number }>();
   const [floatTop] = useState(() => new Animated.Value(0));
   const [at] = useState(() => ({ offset: 0, height: 0, start: 0, top: 0, finger: 0, held: false, moving: false }));
   const last = data.length - 1;
   const held = drag && data[drag.from];
+
+  // Only the rows on the screen and a screenful on either side are drawn. Their places are known, so that even a list that
+  // flies past is never empty.
+  const [topRow, setTopRow] = useState(0);
+  const screenful = Math.ceil(useWindowDimensions().height / rowHeight);
+  const first = Math.max(0, topRow - screenful);
+  const drawn = (drag ? moved(data, drag.from, drag.to) : data)
+    .slice(first, topRow + 2 * screenful)
+    .map((item, index) => ({ item, top: (first + index) * rowHeight }));
+  // The page keeps the held row where it is among the others, and so does not take it from the finger at each step.
+  if (held) drawn.sort((one, other) => Number(other.item === held) - Number(one.item === held));
+
+  function scrolled(offset: number) {
+    at.offset = offset;
+    setTopRow(Math.floor(offset / rowHeight));
+  }
 
   function follow() {
     floatTop.setValue(at.top);
@@ -35,9 +53,10 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
     setDrag((before) => before && (before.to === to ? before : { ...before, to }));
   }
 
-  function pickUp(index: number) {
+  function pickUp(index: number, finger: number) {
     at.held = true;
     at.moving = false;
+    at.finger = finger;
     at.start = index * rowHeight - at.offset;
     at.top = at.start;
     floatTop.setValue(at.top);
@@ -55,23 +74,24 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
   }
 
   // The rows keep these functions, so that a drag draws only what changes its place.
-  const newest = useRef({ onHold: (_: Item) => {}, onRelease: () => {} });
+  const newest = useRef({ onHold: (_item: Item, _finger: number) => {}, onRelease: () => {} });
   newest.current = {
-    onHold: (item) => pickUp(data.indexOf(item)),
+    onHold: (item, finger) => pickUp(data.indexOf(item), finger),
     // Let go without a move; once it moves, the list has taken the finger over.
     onRelease: () => !at.moving && letGo(),
   };
-  const onHold = useCallback((item: Item) => newest.current.onHold(item), []);
+  const onHold = useCallback((item: Item, finger: number) => newest.current.onHold(item, finger), []);
   const onRelease = useCallback(() => newest.current.onRelease(), []);
 
-  /** A row that is held at an edge pulls the list along, the faster the further it is over it. */
+  /** A row that is held at an edge pulls the list along, the faster the nearer it is. */
   const pull = useEffectEvent((milliseconds: number) => {
     const over = Math.min(0, at.top - EDGE) + Math.max(0, at.top - (at.height - rowHeight - EDGE));
-    const speed = Math.min(FASTEST, FASTEST * (over / (2 * EDGE)) ** 2) * Math.sign(over);
+    const fastest = Math.max(SLOWEST, (data.length * rowHeight) / WHOLE_WAY);
+    const speed = fastest * Math.min(1, (over / EDGE) ** 2) * Math.sign(over);
     const offset = Math.min(Math.max(0, at.offset + speed * milliseconds), Math.max(0, data.length * rowHeight - at.height));
     if (!at.moving || offset === at.offset) return;
-    at.offset = offset;
-    list.current?.scrollToOffset({ offset, animated: false });
+    list.current?.scrollTo({ y: offset, animated: false });
+    scrolled(offset);
     follow();
   });
   const isDragging = drag !== undefined;
@@ -79,7 +99,7 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
     if (!isDragging) return;
     let last = performance.now();
     let frame = requestAnimationFrame(function next(now) {
-      pull(Math.min(now - last, 50));
+      pull(Math.min(now - last, 100));
       last = now;
       frame = requestAnimationFrame(next);
     });
@@ -102,9 +122,8 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
       onLayout={({ nativeEvent }) => {
         at.height = nativeEvent.layout.height;
       }}
-      onMoveShouldSetResponderCapture={({ nativeEvent }) => {
+      onMoveShouldSetResponderCapture={() => {
         at.moving = isDragging;
-        at.finger = nativeEvent.pageY;
         return isDragging;
       }}
       onResponderMove={({ nativeEvent }) => {
@@ -115,22 +134,27 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
       onResponderRelease={drop}
       onResponderTerminate={drop}
     >
-      <FlatList
+      <ScrollView
         ref={list}
-        data={drag ? moved(data, drag.from, drag.to) : data}
-        keyExtractor={keyOf}
-        getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
+        contentContainerStyle={{ height: data.length * rowHeight }}
         scrollEnabled={!isDragging}
         onContentSizeChange={() => startsAtEnd && list.current?.scrollToEnd({ animated: false })}
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => {
-          if (!isDragging) at.offset = nativeEvent.contentOffset.y;
-        }}
-        windowSize={7}
-        renderItem={({ item }) => (
-          <Row item={item} height={rowHeight} isHeld={item === held} renderRow={renderRow} onHold={onHold} onRelease={onRelease} />
-        )}
-      />
+        onScroll={({ nativeEvent }) => !isDragging && scrolled(nativeEvent.contentOffset.y)}
+      >
+        {drawn.map(({ item, top }) => (
+          <Row
+            key={keyOf(item)}
+            item={item}
+            top={top}
+            height={rowHeight}
+            isHeld={item === held}
+            renderRow={renderRow}
+            onHold={onHold}
+            onRelease={onRelease}
+          />
+        ))}
+      </ScrollView>
       {held !== undefined && (
         <Animated.View style={[styles.held, { height: rowHeight, transform: [{ translateY: floatTop }, { scale: 1.02 }] }]}>
           {renderRow(held)}
@@ -142,19 +166,20 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
 
 type RowProps<Item> = {
   item: Item;
+  top: number;
   height: number;
   isHeld: boolean;
   renderRow: (item: Item) => ReactElement;
-  onHold: (item: Item) => void;
+  onHold: (item: Item, finger: number) => void;
   onRelease: () => void;
 };
 
-const Row = memo(<Item,>({ item, height, isHeld, renderRow, onHold, onRelease }: RowProps<Item>) => (
+const Row = memo(<Item,>({ item, top, height, isHeld, renderRow, onHold, onRelease }: RowProps<Item>) => (
   <Pressable
     delayLongPress={300}
-    onLongPress={() => onHold(item)}
+    onLongPress={({ nativeEvent }) => onHold(item, nativeEvent.pageY)}
     onPressOut={onRelease}
-    style={[styles.row, { height }, isHeld && styles.away]}
+    style={[styles.row, { top, height }, isHeld && styles.away]}
   >
     {renderRow(item)}
   </Pressable>
@@ -169,7 +194,7 @@ function moved<Item>(data: readonly Item[], from: number, to: number) {
 const styles = StyleSheet.create({
   box: { flex: 1, overflow: 'hidden' },
   // A long press in the browser selects text elsewhere.
-  row: { userSelect: 'none' } as ViewStyle,
+  row: { position: 'absolute', left: 0, right: 0, userSelect: 'none' } as ViewStyle,
   away: { opacity: 0 },
   held: { position: 'absolute', left: 0, right: 0, backgroundColor: color.quiet, pointerEvents: 'none', ...shadow.float },
 });

@@ -6,7 +6,8 @@ import { settings } from './settings';
 import { post, store } from './store';
 
 /** An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`. */
-export type Answer = { ok: true; status: number; data: unknown } | { ok: false; isCancelReq: boolean; status?: number; timedOut?: boolean };
+export type Answer = { ok: true; status: number; data: unknown } | Failure;
+export type Failure = { ok: false; isCancelReq: boolean; status?: number; timedOut?: boolean; refusal?: Refusal };
 
 type Params = Record<string, unknown>;
 type Options = { keepHeaders?: boolean; handleErrors?: boolean; cancel?: AbortController };
@@ -67,8 +68,9 @@ async function send(
       return { ok: true, status: response.status, data };
     }
     post({ type: 'STOP_LOADER' });
-    if (handleErrors) handleStatus(response.status, refusalIn(text), path);
-    return { ok: false, isCancelReq: false, status: response.status };
+    const refusal = refusalIn(text);
+    if (handleErrors) handleStatus(response.status, refusal, path);
+    return { ok: false, isCancelReq: false, status: response.status, refusal };
   } catch {
     post({ type: 'STOP_LOADER' });
     const isCancelReq = cancel.signal.aborted && !timedOut;

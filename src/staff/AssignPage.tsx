@@ -46,6 +46,7 @@ type Props = {
 export function AssignPage({ list, onSave, nobody, savesAlways = false, hint, onPressFilter, isFiltered = false, children }: Props) {
   const [search, setSearch] = useState('');
   const { rows, changeRows } = list;
+  const isLoaded = list.status === 'ready' || list.status === 'loadingMore';
   const found = searchRows(rows, search, ({ name }) => [name]);
   const toggle = useCallback(
     (id: number) => changeRows((held) => held.map((row) => (row.id === id ? { ...row, isTicked: !row.isTicked } : row))),
@@ -55,8 +56,8 @@ export function AssignPage({ list, onSave, nobody, savesAlways = false, hint, on
   const save = () => onSave({ ticked: idsOf(true), unticked: idsOf(false) });
 
   return (
-    // Saved before the rows are there, it would take everybody out.
-    <Page foot={(savesAlways || found.length > 0) && <SaveBar onPress={save} disabled={list.status === 'loading'} />}>
+    // Saved without the rows, it would take everybody out.
+    <Page foot={(savesAlways || found.length > 0) && <SaveBar onPress={save} disabled={!isLoaded} />}>
       <SearchBar onChangeText={setSearch} placeholder={hint} onPressFilter={onPressFilter} filterCount={isFiltered ? 1 : 0} />
       <List
         list={list}

@@ -1,5 +1,6 @@
-import { apiDelete, apiGet, apiPatch, apiPostNoHeaderSet, apiPut } from '../core/apiClient';
+import { apiDelete, apiGet, apiPatch, apiPostNoHeaderSet, apiPut, type Failure } from '../core/apiClient';
 import { t } from '../core/i18n';
+import { reasonOf } from '../core/refusal';
 import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record } from '../core/serverCalls';
 import type { DeliveryBoy } from '../core/slices/deliveryBoys';
 import { post } from '../core/store';
@@ -36,11 +37,17 @@ export type NewDeliveryBoy = { name: string; mobile_no: string; password: string
 export async function addDeliveryBoyAction(fields: NewDeliveryBoy): Promise<ActionResult> {
   const call = apiPostNoHeaderSet('/api/v1/auth', { ...fields, role: 'delivery_boy' });
   const answer = await blockingCall(call);
-  const failed = await call;
-  // These two have words of their own here, in the user's language.
-  if (!failed.ok && failed.status === 500) post({ type: 'ERROR_ON_PAGE', message: t('error.500') });
-  if (!failed.ok && !failed.status && !failed.timedOut) post({ type: 'ERROR_ON_PAGE', message: t('error.netFailed') });
+  const sent = await call;
+  const message = sent.ok ? undefined : reasonFor(sent);
+  if (message) post({ type: 'ERROR_ON_PAGE', message });
   return answer;
+}
+
+/** Takes the place of what every failed call says. Whoever is signed out or needs a newer app is still told that. */
+function reasonFor({ status, timedOut, refusal }: Failure) {
+  if (!status) return timedOut ? undefined : t('error.netFailed');
+  if (status === 500) return t('error.500');
+  return status === 401 || status === 410 ? undefined : reasonOf({ errors: refusal?.errors });
 }
 
 export async function updateDeliveryBoy({

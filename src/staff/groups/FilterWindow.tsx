@@ -19,9 +19,11 @@ export function FilterWindow({ visible, onClose, value, onApply }: Props) {
   const [choices, setChoices] = useState<GroupChoices>();
   const [filter, setFilter] = useState(value);
   useEffect(() => setFilter(value), [value]);
+  const [wasOpened, setWasOpened] = useState(visible);
+  if (visible && !wasOpened) setWasOpened(true);
   useEffect(() => {
-    if (visible && !choices) void getSalesGroupFilter().then(({ data = nothing }) => setChoices(data));
-  }, [visible, choices]);
+    if (wasOpened) void getSalesGroupFilter().then(({ data = nothing }) => setChoices(data));
+  }, [wasOpened]);
 
   const none = { id: null, name: t('placeholder.none') };
   const { customers, delivery_boys, num_of_customers, num_of_delivery_boys } = choices ?? nothing;

@@ -31,9 +31,11 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
   async function load() {
     setLoading(true);
     const answer = await getSalesGroupsDetail({ groupId: salesGroupId });
+    // A newer load goes on.
+    if (answer.isCancelReq) return;
     setLoading(false);
     if (answer.success) setDetail(answer.data);
-    else if (!answer.isCancelReq) goBack();
+    else goBack();
   }
   const loadFirst = useEffectEvent(load);
   useEffect(() => void loadFirst(), []);
