@@ -50,17 +50,22 @@ const allowOnce = (page: Page) =>
 const codeFor = (service: Service, number: string) =>
   service.outbox.findLast(({ mobileNo, text }) => mobileNo === number && /\d{5}/.test(text))?.text.match(/\d{5}/)?.[0] ?? '';
 
+const typeCode = (number: string) => (page: Page, service: Service) => page.getByLabel('Enter OTP').fill(codeFor(service, number));
+/** Drags a row to the place of another. */
+const carry = (name: string, to: string) => async (page: Page) => {
+  await page.getByText(name, { exact: true }).hover();
+  await page.mouse.down();
+  await page.waitForTimeout(450);
+  await page.getByText(to, { exact: true }).hover({ force: true });
+  await page.mouse.up();
+};
+
 /** Every screen has its line here. */
 export const journeys: Record<string, Journey> = {
   'sign-in page': ['signed out', open],
   'sign in': ['sign-in page', { 'Mobile Number': owner, Password: password }, 'Login'],
   'forgotten password': ['sign-in page', 'Forgot your password?', { 'Mobile Number': deliveryPerson }, 'Send OTP'],
-  'new password': [
-    'forgotten password',
-    (page, service) => page.getByLabel('Enter OTP').fill(codeFor(service, deliveryPerson)),
-    { 'New Password': password },
-    'Update Password',
-  ],
+  'new password': ['forgotten password', typeCode(deliveryPerson), { 'New Password': password }, 'Update Password'],
   'place of a dairy': ['sign-in page', 'Signup!', 'Select Dairy Location', { 'Enter Location': 'Pune' }, 'Search', 'Select this location'],
   registration: [
     'sign-in page',
@@ -178,6 +183,38 @@ export const journeys: Record<string, Journey> = {
   'booking rejected': ['bookings', 'Cow Milk Bottle: More', choose('Reject'), 'Yes Change'],
   'booking deleted': ['booking rejected', 'Cow Milk Bottle: More', choose('Delete'), 'Yes, Delete'],
   'bookings taken back': ['bookings', 'More', 'Cancel Booking', 'Select Customer', 'Murugan Narayanan', 'Cancel Booking(s)'],
+
+  staff: ['dashboard', 'Delivery Person'],
+  'new person': [
+    'staff',
+    'Add Delivery Person',
+    { 'Enter Delivery Person Name': 'Vikram', 'Enter Mobile Number': '9811111112', 'Enter Password': password },
+    'Save And Continue',
+  ],
+  'code of a new person': ['new person', typeCode('9811111112'), 'Verify OTP'],
+  'person changed': ['staff', 'Suresh Jadhav', 'Edit', 'Save'],
+  'new number': ['code of a new person', 'Vikram', 'Change Mobile Number', { 'New Mobile Number': '9811111113' }, 'Send OTP'],
+  'code of a new number': ['new number', typeCode('9811111113'), { Password: password }, 'Send OTP'],
+  'person deleted': ['code of a new number', 'Vikram', 'Delete', 'Yes, Delete'],
+  rights: ['staff', 'Suresh Jadhav', 'Permissions'],
+  'rights changed': ['rights', 'Can delete product', 'Save'],
+  'customers of a person': ['staff', 'Suresh Jadhav', 'Assigned Customers'],
+  'customers of nobody': ['customers of a person', 'Filters', 'Unassigned only', 'Apply Filter'],
+  'customers given to a person': ['customers of a person', 'Sanjay Patil', 'Save'],
+
+  'all groups': ['dashboard', 'Groups'],
+  'groups filtered': ['all groups', 'Search...', 'Select Delivery Person', 'Suresh Jadhav', 'Apply Filter'],
+  'new group': ['all groups', 'Add group', { 'Group Name': 'Evening Round', Description: 'Both sides of the river' }, 'Save'],
+  'group deleted': ['new group', 'Evening Round', 'Delete Group', typeNumber, 'Yes'],
+  group: ['all groups', 'Morning Round'],
+  'who is in the group': ['group', /^Customers/, 'Refresh'],
+  'group changed': ['group', /^Edit/, { Description: 'From five on' }, 'Update'],
+  'persons of the group': ['group', 'Assign Delivery Persons'],
+  'persons of the group changed': ['persons of the group', 'Save'],
+  'customers of the group': ['group', 'Assign Customers'],
+  'customers of the group changed': ['customers of the group', 'Sanjay Patil', 'Save'],
+  'order of the group': ['group', 'Change Sequence'],
+  'order of the group changed': ['order of the group', carry('Harpreet Gill', 'Sunita Gupta')],
 
   'payment taken': ['customers', 'Receive Cash', { Amount: '50' }, 'Receive Payment'],
   'payment with an SMS': ['customers', 'Receive Cash', 'Send Receipt', 'SMS (WEB)', 'Select', { Amount: '50' }, 'Receive Payment'],
