@@ -12,6 +12,7 @@ import { useText } from '../core/i18n';
 import { dateDMFormat, dateWithoutTime, getFutureDateFromDate, laterOf } from '../core/Lib/dates';
 import { showToast } from '../core/messages';
 import { color, radius, space } from '../core/theme';
+import { CustomerSelect } from '../customers/CustomerSelect';
 import { buyerCustomersProductsAction } from '../customers/customerActions';
 import { useActiveCustomers } from '../customers/useActiveCustomers';
 import { AdvanceProduct, entryErrors } from './AdvanceProduct';
@@ -85,12 +86,8 @@ export default function AddAdvanceBooking() {
         </View>
       )}
       <View style={styles.pair}>
-        <Select
-          label={t('label.selectCustomer')}
-          placeholder={t('label.selectCustomer')}
-          title={t('label.filerByCustomer')}
+        <CustomerSelect
           required
-          search
           data={customers}
           value={customerId}
           error={isTried && customerId === undefined ? t('validation.required') : undefined}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { Select } from '../components/Select';
 import { useText } from '../core/i18n';
+import { CustomerSelect } from '../customers/CustomerSelect';
 import { useActiveCustomers } from '../customers/useActiveCustomers';
 import { createCustomerHoliday } from './customerHolidayActions';
 import { LeaveForm, type LeaveFormProps } from './LeaveForm';
@@ -16,19 +16,7 @@ export function AddHolidayeaveModal({ customerId, ...form }: LeaveFormProps & { 
       {...form}
       title={t('label.addCustomerHoliday')}
       isChosen={chosen !== undefined}
-      who={(error) => (
-        <Select
-          label={t('label.selectCustomer')}
-          placeholder={t('label.selectCustomer')}
-          title={t('label.filerByCustomer')}
-          required
-          search
-          data={customers}
-          value={chosenId}
-          error={error}
-          onChange={choose}
-        />
-      )}
+      who={(error) => <CustomerSelect required data={customers} value={chosenId} error={error} onChange={choose} />}
       save={async (leave) => (chosen ? createCustomerHoliday({ ...leave, selectedCustomerId: chosen.id }) : { success: false })}
     />
   );

@@ -4,12 +4,12 @@ import { Button } from '../components/Button';
 import { SheetButtons } from '../components/ButtonRow';
 import { CancelButton } from '../components/CancelButton';
 import { DateField } from '../components/DateField';
-import { Select } from '../components/Select';
 import { Sheet } from '../components/Sheet';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import type { ActionResult } from '../core/serverCalls';
 import { space } from '../core/theme';
+import { CustomerSelect } from '../customers/CustomerSelect';
 import { useActiveCustomers } from '../customers/useActiveCustomers';
 
 type Props = {
@@ -60,15 +60,7 @@ export function CancelRangeModal({ visible, onClose, title, yes, date, cancel, o
         <DateField label={t('label.fromDate')} required value={startDate} onChange={setStart} boxStyle={styles.half} />
         <DateField label={t('label.toDate')} required value={endDate} onChange={setEnd} boxStyle={styles.half} />
       </View>
-      <Select
-        label={t('label.selectCustomer')}
-        placeholder={t('label.selectCustomer')}
-        title={t('label.filerByCustomer')}
-        search
-        data={customers}
-        value={customerId}
-        onChange={choose}
-      />
+      <CustomerSelect data={customers} value={customerId} onChange={choose} />
     </Sheet>
   );
 }
