@@ -8,7 +8,6 @@ import { CancelButton } from '../components/CancelButton';
 import { PickField } from '../components/Field';
 import { FormSelect, RenderFormInputField } from '../components/RenderFormInputField';
 import { Sheet } from '../components/Sheet';
-import { required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage, showToast } from '../core/messages';
 import { Permission } from '../core/Permission';
@@ -16,6 +15,7 @@ import type { PaymentModeCode } from '../core/slices/paymentHistory';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { getCustomersActions } from '../customers/customerActions';
+import { FormCustomerSelect } from '../customers/FormCustomerSelect';
 import { AmountField } from './payments/AmountField';
 import { InvoiceBalanceModal } from './payments/InvoiceBalanceModal';
 import { PaymentDateFields } from './payments/PaymentDateFields';
@@ -114,20 +114,15 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
     >
       <View style={styles.form}>
         {asksForCustomer ? (
-          <FormSelect
+          <FormCustomerSelect
             control={control}
             name="customerId"
-            label={t('label.selectCustomer')}
-            placeholder={t('label.selectCustomer')}
-            title={t('label.filerByCustomer')}
             required
-            rules={[required]}
             data={customers}
             onPick={() => {
               setInvoice('');
               changeAmount('');
             }}
-            search
           />
         ) : (
           // Of many alike cards in a list, the wrong one is soon touched.

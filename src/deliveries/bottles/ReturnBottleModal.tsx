@@ -14,6 +14,7 @@ import { showToast } from '../../core/messages';
 import { useAppSelector } from '../../core/store';
 import { color, radius, space } from '../../core/theme';
 import { getCustomersActions } from '../../customers/customerActions';
+import { FormCustomerSelect } from '../../customers/FormCustomerSelect';
 import { type BottleBalance, getBalanceBottle, receiveBottle } from './bottleActions';
 import { proposedProduct } from './receipt';
 
@@ -100,16 +101,7 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
       }
     >
       <FormDate control={control} name="date" label={t('label.date')} max={today} rules={[required]} boxStyle={styles.first} />
-      <FormSelect
-        control={control}
-        name="customerId"
-        label={t('label.selectCustomer')}
-        placeholder={t('label.selectCustomer')}
-        title={t('label.filerByCustomer')}
-        data={customers}
-        rules={[required]}
-        search
-      />
+      <FormCustomerSelect control={control} name="customerId" data={customers} />
       <FormSelect
         control={control}
         name="productId"

@@ -9,12 +9,12 @@ import { DateField } from '../../components/DateField';
 import { PickField } from '../../components/Field';
 import { ActivityLoaderContent } from '../../components/Placeholders';
 import { QuickDateSelectionMenu } from '../../components/QuickDateSelectionMenu';
-import { Select } from '../../components/Select';
 import { Sheet } from '../../components/Sheet';
 import { required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import { space } from '../../core/theme';
+import { CustomerSelect } from '../../customers/CustomerSelect';
 import { customerList } from '../../customers/customerActions';
 import { SHIFTS } from '../shifts';
 import { BulkProductSheet } from './BulkProductSheet';
@@ -79,11 +79,7 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
         />
         <QuickDateSelectionMenu callback={change} />
       </View>
-      <Select
-        search
-        label={t('label.selectCustomer')}
-        placeholder={t('label.selectCustomer')}
-        title={t('label.filerByCustomer')}
+      <CustomerSelect
         data={customers ?? []}
         value={wanted.customer?.id}
         onChange={(chosen) => change({ customer: customers?.find(({ id }) => id === chosen) })}

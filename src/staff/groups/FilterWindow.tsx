@@ -2,10 +2,11 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { FilterSheet } from '../../components/FilterSheet';
-import { Select } from '../../components/Select';
 import { Slider } from '../../components/Slider';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
+import { CustomerSelect } from '../../customers/CustomerSelect';
+import { DeliveryPersonSelect } from '../DeliveryPersonSelect';
 import type { GroupFilter } from '../salesGroup';
 import { type GroupChoices, getSalesGroupFilter } from '../salesGroupActions';
 
@@ -54,24 +55,16 @@ export function FilterWindow({ visible, onClose, value, onApply }: Props) {
         />
       )}
       <View style={styles.people}>
-        <Select
-          label={t('label.selectCustomer')}
-          placeholder={t('label.selectCustomer')}
-          title={t('label.filerByCustomer')}
+        <CustomerSelect
           data={[none, ...customers]}
           value={filter.customerId}
           onChange={(customerId) => setFilter({ ...filter, customerId, customerName: nameOf(customers, customerId) })}
-          search
           boxStyle={styles.half}
         />
-        <Select
-          label={t('label.selectDB')}
-          placeholder={t('label.selectDB')}
-          title={t('label.filterByDB')}
+        <DeliveryPersonSelect
           data={[none, ...delivery_boys]}
           value={filter.dbId}
           onChange={(dbId) => setFilter({ ...filter, dbId, dbName: nameOf(delivery_boys, dbId) })}
-          search
           boxStyle={styles.half}
         />
       </View>

@@ -1,0 +1,22 @@
+import type { ComponentProps } from 'react';
+import type { FieldValues } from 'react-hook-form';
+import { FormSelect } from '../components/RenderFormInputField';
+import { required } from '../components/validators';
+import { useText } from '../core/i18n';
+
+type Props<Form extends FieldValues> = Omit<ComponentProps<typeof FormSelect<Form, number>>, 'label' | 'rules' | 'search'>;
+
+/** `CustomerSelect` as a field of a form, which can't do without it. */
+export function FormCustomerSelect<Form extends FieldValues>(props: Props<Form>) {
+  const t = useText();
+  return (
+    <FormSelect
+      label={t('label.selectCustomer')}
+      placeholder={t('label.selectCustomer')}
+      title={t('label.filerByCustomer')}
+      rules={[required]}
+      search
+      {...props}
+    />
+  );
+}
