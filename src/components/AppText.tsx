@@ -27,5 +27,13 @@ export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSI
   const size = isTamil(text) && {
     fontSize: Math.min(fontSizeFor(text, StyleSheet.flatten(style)?.fontSize ?? look.fontSize), fittingSize(text, room)),
   };
-  return <Text style={[look, { color: color[tone], textAlign: align }, style, size]} {...rest} />;
+  return (
+    <Text
+      style={[look, { color: color[tone], textAlign: align }, rest.numberOfLines !== undefined && styles.long, style, size]}
+      {...rest}
+    />
+  );
 }
+
+// In a browser the longest word of several lines would else push away what stands beside it.
+const styles = StyleSheet.create({ long: { minWidth: 0 } });

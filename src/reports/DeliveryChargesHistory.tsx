@@ -8,7 +8,6 @@ import { IconButton } from '../components/IconButton';
 import { List } from '../components/List';
 import { NoData } from '../components/NoData';
 import { TableListLoader } from '../components/Placeholders';
-import { Select } from '../components/Select';
 import { Shelf } from '../components/Shelf';
 import { TableHead, TableRow } from '../components/Table';
 import { isKnown, useList } from '../components/useList';
@@ -18,9 +17,10 @@ import { money, roundNumber } from '../core/Lib/numbers';
 import { askToDelete, showToast } from '../core/messages';
 import { useAppSelector } from '../core/store';
 import { color, space } from '../core/theme';
+import { CustomerSelect } from '../customers/CustomerSelect';
 import { AddDeliveryCharge } from '../customers/charges/AddDeliveryCharge';
 import { deleteDeliveryCharge } from '../customers/charges/deliveryChargeActions';
-import { getCustomersActions } from '../customers/customerActions';
+import { useActiveCustomers } from '../customers/useActiveCustomers';
 import { type HistoryFilter, monthOf } from './history';
 import { getDeliveryChargeHistory } from './reportActions';
 import { SearchDates } from './SearchDates';
@@ -29,18 +29,12 @@ import { SearchDates } from './SearchDates';
 export default function DeliveryChargesHistory() {
   const t = useText();
   const charges = useAppSelector((state) => state.deliveryChargeHistory.deliveryChargeHistory);
-  const customers = useAppSelector((state) => state.customers.customers);
+  const customers = useActiveCustomers();
   /** As it stands in the fields; dates count from the next search on. */
   const [filter, setFilter] = useState<HistoryFilter>(() => ({ ...monthOf(), customerId: null }));
   const [wanted, setWanted] = useState(filter);
   const [isAdding, setAdding] = useState(false);
-  const list = useList(
-    async () => {
-      if (customers.length === 0) await getCustomersActions();
-      return getDeliveryChargeHistory(wanted);
-    },
-    { wanted },
-  );
+  const list = useList(() => getDeliveryChargeHistory(wanted), { wanted });
   const search = (changed = filter) => {
     setFilter(changed);
     setWanted({ ...changed });
@@ -77,14 +71,11 @@ export default function DeliveryChargesHistory() {
         <CardLayout cardStyle={styles.panel} cardItemStyle={styles.fields}>
           <SearchDates value={filter} onChange={(dates) => setFilter({ ...filter, ...dates })} onSearch={() => search()} />
           <View style={styles.row}>
-            <Select
-              label={t('label.selectCustomer')}
-              title={t('label.filerByCustomer')}
+            <CustomerSelect
               data={[{ id: null, name: t('placeholder.allCustomers') }, ...customers]}
               value={filter.customerId}
               onChange={(customerId) => search({ ...filter, customerId })}
               boxStyle={styles.customer}
-              search
             />
             <Button
               small

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CardLayout } from '../components/CardLayout';
 import { CheckBoxInput } from '../components/CheckBoxInput';
@@ -16,9 +16,10 @@ import { isKnown, useList } from '../components/useList';
 import { textOf, useText } from '../core/i18n';
 import { money } from '../core/Lib/numbers';
 import { Permission } from '../core/Permission';
-import { store, useAppSelector } from '../core/store';
+import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
-import { getDeliveryBoysList } from '../staff/deliveryBoyActions';
+import { DeliveryPersonSelect } from '../staff/DeliveryPersonSelect';
+import { useDeliveryPersons } from '../staff/useDeliveryPersons';
 import { monthOf } from './history';
 import { ProductDayRow, productDayColumns } from './ProductDayRow';
 import { ProductSalesCard } from './ProductSalesCard';
@@ -33,16 +34,12 @@ export default function ProductHistory() {
   const isOwner = Permission.isMilkman();
   const { productMonthlyHistory, productMonthlyDetailHistory: days } = useAppSelector((state) => state.productMonthlyHistory);
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
-  const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
+  const persons = useDeliveryPersons();
   /** As it stands in the fields; dates count from the next search on. */
   const [filter, setFilter] = useState(() => ({ ...monthOf(), detail: false, deliveryBoyId: null as number | null }));
   const [wanted, setWanted] = useState(filter);
   const [productId, setProductId] = useState<number | null>(null);
   const list = useList(() => getMonthlyProductHistory(wanted), { wanted });
-
-  useEffect(() => {
-    if (isOwner && store.getState().deliveryPersons.deliveryBoys.length === 0) void getDeliveryBoysList({ isBGCall: true });
-  }, [isOwner]);
 
   const search = (changed = filter) => {
     setFilter(changed);
@@ -64,14 +61,11 @@ export default function ProductHistory() {
               style={styles.half}
             />
             {isOwner && (
-              <Select
-                label={t('label.selectDB')}
-                title={t('label.filterByDB')}
+              <DeliveryPersonSelect
                 data={[{ id: null, name: t('placeholder.allDB') }, ...persons]}
                 value={filter.deliveryBoyId}
                 onChange={(deliveryBoyId) => search({ ...filter, deliveryBoyId })}
                 boxStyle={styles.half}
-                search
               />
             )}
           </View>

@@ -1,15 +1,14 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
 import { FilterPanel } from '../components/FilterPanel';
-import { Select } from '../components/Select';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { Permission } from '../core/Permission';
-import { store, useAppSelector } from '../core/store';
 import { space } from '../core/theme';
-import { getCustomersActions } from '../customers/customerActions';
-import { getDeliveryBoysList } from '../staff/deliveryBoyActions';
+import { CustomerSelect } from '../customers/CustomerSelect';
+import { useActiveCustomers } from '../customers/useActiveCustomers';
+import { DeliveryPersonSelect } from '../staff/DeliveryPersonSelect';
+import { useDeliveryPersons } from '../staff/useDeliveryPersons';
 import { type HistoryFilter, nextOf } from './history';
 
 type Props = {
@@ -24,14 +23,8 @@ type Props = {
 export function SearchFilter({ value, onChange, hasNext = false }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
-  const customers = useAppSelector((state) => state.customers.customers);
-  const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
-
-  useEffect(() => {
-    const held = store.getState();
-    if (held.customers.customers.length === 0) void getCustomersActions();
-    if (isOwner && held.deliveryPersons.deliveryBoys.length === 0) void getDeliveryBoysList({ isBGCall: true });
-  }, [isOwner]);
+  const customers = useActiveCustomers();
+  const persons = useDeliveryPersons();
 
   function goOn(customerId: number) {
     const next = nextOf(customers, customerId);
@@ -42,26 +35,18 @@ export function SearchFilter({ value, onChange, hasNext = false }: Props) {
   return (
     <FilterPanel dates={value} onDates={(range) => onChange({ ...value, ...range })}>
       <View style={styles.row}>
-        <Select
-          label={t('label.selectCustomer')}
-          placeholder={t('label.selectCustomer')}
-          title={t('label.filerByCustomer')}
+        <CustomerSelect
           data={[{ id: null, name: t('placeholder.allCustomers') }, ...customers]}
           value={value.customerId}
           onChange={(customerId) => onChange({ ...value, customerId })}
           boxStyle={styles.half}
-          search
         />
         {isOwner && (
-          <Select
-            label={t('label.selectDB')}
-            placeholder={t('label.selectDB')}
-            title={t('label.filterByDB')}
+          <DeliveryPersonSelect
             data={[{ id: null, name: t('placeholder.none') }, ...persons]}
             value={value.deliveryBoyId}
             onChange={(deliveryBoyId) => onChange({ ...value, deliveryBoyId })}
             boxStyle={styles.half}
-            search
           />
         )}
       </View>

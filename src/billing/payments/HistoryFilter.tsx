@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Field } from '../../components/Field';
 import { FilterPanel } from '../../components/FilterPanel';
@@ -6,11 +5,11 @@ import type { DateRange } from '../../components/quickDates';
 import { Select } from '../../components/Select';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
-import { store, useAppSelector } from '../../core/store';
+import { useAppSelector } from '../../core/store';
 import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
 import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
-import { getDeliveryBoysList } from '../../staff/deliveryBoyActions';
+import { useDeliveryPersons } from '../../staff/useDeliveryPersons';
 
 export type HistoryFilterValue = DateRange & {
   customerId?: number | null;
@@ -33,10 +32,7 @@ export function HistoryFilter({ value, onChange, remark, onRemark }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
   const customers = useAppSelector((state) => state.customers.customers);
-  const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
-  useEffect(() => {
-    if (isOwner && store.getState().deliveryPersons.deliveryBoys.length === 0) void getDeliveryBoysList();
-  }, [isOwner]);
+  const persons = useDeliveryPersons();
 
   return (
     <FilterPanel dates={value} onDates={(dates) => onChange({ ...value, ...dates })}>
