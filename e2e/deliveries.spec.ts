@@ -85,6 +85,43 @@ test('a delivery whose answer got lost is not made twice; the dashboard follows'
   await expect(sales).toContainText('Even.₹ 112');
 });
 
+test('where delivered customers leave the list, a second tap does not reach the next one', async ({ page, service, signIn }) => {
+  await signIn();
+  await openRound(page);
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('radio', { name: 'Not Delivered' }).click();
+  await page.getByRole('button', { name: 'Apply Filter' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const deliver = card(page, 'Ramesh Kumar Sharma').getByRole('button', { name: 'Deliver', exact: true });
+  const { x, y } = (await deliver.boundingBox()) ?? { x: 0, y: 0 };
+  await deliver.click();
+  // In the page, since it has to be quicker than any eye.
+  await page.evaluate(
+    async ([left, top]) => {
+      const under = () => document.elementFromPoint(left + 10, top + 10)?.closest('[aria-label="Sanjay Patil"] [aria-label="Deliver"]');
+      while (!under()) await new Promise(requestAnimationFrame);
+      (under() as HTMLElement).click();
+    },
+    [x, y] as const,
+  );
+  await page.waitForTimeout(500);
+  expect(service.db.all('SELECT customer_id FROM delivery')).toEqual([{ customer_id: 1 }]);
+  await press(page, 'Sanjay Patil', 'Deliver');
+  await expect(card(page, 'Sanjay Patil')).toHaveCount(0);
+});
+
+test('a round that begins in an app left open overnight is that of the new day', async ({ page, signIn }) => {
+  await signIn();
+  await page.getByRole('button', { name: /^Sale \/ Delivery/ }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByRole('heading', { name: /^Morn / })).toBeVisible();
+  await page.clock.setFixedTime(new Date('2031-03-04T05:00:00+05:30'));
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await back(page);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByRole('heading', { name: 'Morn 04 Mar, 2031' })).toBeVisible();
+});
+
 test('many are delivered at once and told one by one', async ({ page, service, signIn }) => {
   const all = `${ORDERS}/delivery_to_all`;
   await signIn();

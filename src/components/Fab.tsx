@@ -5,13 +5,16 @@ import { color, shadow, space } from '../core/theme';
 import { useFootRoom } from './footRoom';
 import { IconButton, type IconButtonProps } from './IconButton';
 
-/** The one floating button of a screen; `quiet` where the cards hold the main action. A `List` with `hasFab` leaves room for it. */
+/**
+ * The one floating button of a screen; `quiet` where the cards hold the main action: messages may lie over it, rather than over
+ * them. A `List` with `hasFab` leaves room for it.
+ */
 export function Fab({ quiet = false, style, ...rest }: IconButtonProps & { quiet?: boolean }) {
   const brand = useBrand();
   const { bottom } = useSafeAreaInsets();
   const foot = useFootRoom();
   return (
-    <View {...foot} style={[styles.fab, { bottom: bottom + space.m, backgroundColor: quiet ? color.line : brand }, style]}>
+    <View {...(!quiet && foot)} style={[styles.fab, { bottom: bottom + space.m, backgroundColor: quiet ? color.line : brand }, style]}>
       <IconButton color={quiet ? color.ink : color.white} size={28} style={styles.button} {...rest} />
     </View>
   );

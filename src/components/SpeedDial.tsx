@@ -23,7 +23,7 @@ type Props = {
   label: string;
   name: string;
   actions: DialAction[];
-  /** Where the cards hold the main action. */
+  /** Where the cards hold the main action: it stands at the left, away from their next steps. */
   quiet?: boolean;
 };
 
@@ -37,18 +37,19 @@ export function SpeedDial({ label, name, actions, quiet }: Props) {
   // An action that leads to another screen leaves it open for the way back.
   const isOpen = useIsFocused() && foot !== undefined;
   const close = () => setFoot(undefined);
+  const side = quiet && styles.left;
   const open = () => place.current?.measureInWindow((_, y) => setFoot(height - y));
   return (
     <>
       <View ref={place} collapsable={false} style={styles.edge} />
-      {!isOpen && <Fab label={label} name={name} quiet={quiet} aria-expanded={false} onPress={open} />}
+      {!isOpen && <Fab label={label} name={name} quiet={quiet} aria-expanded={false} onPress={open} style={side} />}
       {isOpen && (
         <Overlay layer="window" onBack={close}>
           <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.veil]} onPress={close} />
           <SafeAreaInsetsContext value={insets}>
-            <View style={[styles.dial, { bottom: foot, paddingBottom: fabRoom - space.xs + insets.bottom }]}>
-              <Actions actions={actions} close={close} />
-              <Fab label={label} name="close" quiet={quiet} aria-expanded onPress={close} />
+            <View style={[styles.dial, quiet && styles.leftDial, { bottom: foot, paddingBottom: fabRoom - space.xs + insets.bottom }]}>
+              <Actions actions={actions} close={close} isLeft={quiet} />
+              <Fab label={label} name="close" quiet={quiet} aria-expanded onPress={close} style={side} />
             </View>
           </SafeAreaInsetsContext>
         </Overlay>
@@ -57,12 +58,12 @@ export function SpeedDial({ label, name, actions, quiet }: Props) {
   );
 }
 
-function Actions({ actions, close }: { actions: DialAction[]; close: () => void }) {
+function Actions({ actions, close, isLeft }: { actions: DialAction[]; close: () => void; isLeft?: boolean }) {
   const brand = useBrand();
   return (
-    <View style={styles.actions}>
+    <View style={[styles.actions, isLeft && styles.leftActions]}>
       {actions.map(({ title, icon, tint, onPress }) => (
-        <Press key={title} accessibilityLabel={title} onPress={() => onPress(close)} style={styles.action}>
+        <Press key={title} accessibilityLabel={title} onPress={() => onPress(close)} style={[styles.action, isLeft && styles.leftAction]}>
           <View style={styles.title}>
             <AppText kind="strong">{title}</AppText>
           </View>
@@ -82,6 +83,10 @@ const styles = StyleSheet.create({
   // Above the main button, each round button in line with its middle.
   actions: { paddingRight: space.l, alignItems: 'flex-end', gap: space.xs, pointerEvents: 'box-none' },
   action: { minHeight: size.touch + 4, paddingRight: 6, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  left: { left: space.l, right: 'auto' },
+  leftDial: { left: 0, right: space.s },
+  leftActions: { paddingLeft: space.l, alignItems: 'flex-start' },
+  leftAction: { paddingLeft: 6, flexDirection: 'row-reverse' },
   title: {
     flexShrink: 1,
     paddingVertical: space.xs,

@@ -24,7 +24,7 @@ export async function getCustomersOrderToBeDeliveryActions({
   deliveryBoyId,
   salesGroupId,
 }: Omit<DeliveryRound, 'whatsappType'>): Promise<ActionResult> {
-  const query = { order_date: orderDate, shift, delivery_boy_id: deliveryBoyId, sales_group_id: salesGroupId };
+  const query = { order_date: orderDate, shift, delivery_boy_id: deliveryBoyId ?? undefined, sales_group_id: salesGroupId ?? undefined };
   const shape = {
     delivery_list: list<DeliveryListRow>,
     has_empty_return_product: plain<boolean>,

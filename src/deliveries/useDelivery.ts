@@ -1,20 +1,25 @@
 import { useLeave } from '../components/useLeave';
 import { t } from '../core/i18n';
-import { sendSms } from '../core/Lib/links';
-import { sendWhatsappMsg } from '../core/Lib/whatsApp';
 import { showSnackbarMessage, showToast } from '../core/messages';
 import type { DeliveryRound } from '../core/routes';
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
 import { orderPlaceAction } from './deliveryActions';
 import { lineTotal, type OrderLine } from './entryLine';
+import { sendBy } from './messages/messageChannels';
 import { MORNING } from './shifts';
 
 type Lines = Omit<OrderLine, 'totalPrice'>[];
+
+/** Nobody reads a new card and presses it within this time. */
+const READING_TIME = 400;
+let deliveredAt = 0;
 
 /** Delivers to one customer of the round, tells him by the chosen app, and leads on to his empty bottles if he has some. */
 export function useDelivery({ orderDate, shift, deliveryBoyId, whatsappType }: DeliveryRound) {
   const { navigate } = useLeave();
   return async (row: DeliveryListRow, lines: Lines, closeEntry?: () => void) => {
+    // Where delivered customers leave the list, the next one comes to stand under the finger: a second tap was not meant for him.
+    if (!closeEntry && Date.now() - deliveredAt < READING_TIME) return;
     const { success, message, messageObj, recBtlPageOpen } = await orderPlaceAction({
       customerId: row.id,
       orders: lines.map((line) => ({ ...line, totalPrice: lineTotal(line.quantity, line.price) })),
@@ -28,16 +33,12 @@ export function useDelivery({ orderDate, shift, deliveryBoyId, whatsappType }: D
       if (message) showSnackbarMessage({ message, isError: true, delay: 200 });
       return;
     }
-    if (messageObj) tell(whatsappType, row.mobile_no, messageObj);
+    deliveredAt = Date.now();
+    // The delivery stands, whatever becomes of the message. Who has no number can't be told; an app that asks for one is in the way.
+    if (whatsappType && messageObj && Number(row.mobile_no)) void sendBy(whatsappType, row.mobile_no, messageObj);
     if (recBtlPageOpen) showToast(t('message.delivered'));
     else showSnackbarMessage({ message: t('message.delivered'), smallLength: true, delay: 200 });
     closeEntry?.();
     if (recBtlPageOpen) navigate('receiveBottles', { customerId: row.id });
   };
-}
-
-/** The delivery stands, whatever becomes of the message. */
-function tell(channel: DeliveryRound['whatsappType'], mobileNumber: string, message: string) {
-  if (channel === 'text') void sendSms(mobileNumber, message);
-  else if (channel) void sendWhatsappMsg({ shareVia: channel, mobileNumber, message });
 }

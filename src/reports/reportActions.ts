@@ -153,7 +153,7 @@ export async function getDeliveredProductsSum({
   deliveryBoyId,
   salesGroupId,
 }: Omit<ShiftWishes, 'morning'> & { isMorning: boolean }): Promise<ActionResult<{ data: DeliveredSum[] }>> {
-  const query = { date, delivery_boy_id: deliveryBoyId, is_morning: isMorning, sales_group_id: salesGroupId };
+  const query = { date, delivery_boy_id: deliveryBoyId ?? undefined, is_morning: isMorning, sales_group_id: salesGroupId ?? undefined };
   const answer = await backgroundCall(apiGet(`${ORDERS}/delivered_products_sum`, query), { sum_products: list<DeliveredSum> });
   return answer.success ? { success: true, data: answer.data.sum_products } : answer;
 }

@@ -6,14 +6,13 @@ import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { NoData } from '../../components/NoData';
 import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';
-import { sendSms } from '../../core/Lib/links';
-import { sendWhatsappMsg } from '../../core/Lib/whatsApp';
 import { showSnackbarMessage } from '../../core/messages';
 import type { DeliveryRound } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
 import { RemainingMessages } from '../../messaging/RemainingMessages';
 import { getShareMsg } from '../deliveryActions';
+import { sendBy } from './messageChannels';
 
 type Props = { visible: boolean; onClose: () => void; round: DeliveryRound; whatsappType: DeliveryRound['whatsappType'] };
 
@@ -43,15 +42,13 @@ export function SendmsgWindow({ visible, onClose, round, whatsappType }: Props) 
 
   async function send() {
     const next = delivered.find(({ id }) => id === selection[0]);
-    if (!next) return;
+    if (!next || !whatsappType) return;
     setSending(true);
     const { success, message } = await getShareMsg({ shift: round.shift, date: round.orderDate, customer_id: next.id });
     setSending(false);
     if (!message) return;
     if (!success) return showSnackbarMessage({ message, isError: true, isInfinite: true, delay: 200 });
-    const callback = () => setChosen((held) => held.filter((id) => id !== next.id));
-    if (whatsappType === 'text') void sendSms(next.mobile_no, message, callback);
-    else void sendWhatsappMsg({ shareVia: whatsappType, mobileNumber: next.mobile_no, message, callback });
+    void sendBy(whatsappType, next.mobile_no, message, () => setChosen((held) => held.filter((id) => id !== next.id)));
   }
 
   const footer = (

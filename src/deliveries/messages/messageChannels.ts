@@ -1,5 +1,6 @@
 import { type TextKey, t } from '../../core/i18n';
-import { installedWhatsAppPackage } from '../../core/Lib/whatsApp';
+import { sendSms } from '../../core/Lib/links';
+import { installedWhatsAppPackage, sendWhatsappMsg } from '../../core/Lib/whatsApp';
 import { showSnackbarMessage } from '../../core/messages';
 import type { DeliveryRound } from '../../core/routes';
 
@@ -24,3 +25,9 @@ export async function canSendBy(channel: MessageChannel) {
   if (!isInstalled) showSnackbarMessage({ message: t(notInstalled[channel]), isError: true });
   return isInstalled;
 }
+
+/** `callback` runs once the other app has taken the message. Without a number it asks for the person. */
+export const sendBy = (channel: MessageChannel, mobileNumber: string, message: string, callback?: () => void) =>
+  channel === 'text'
+    ? sendSms(Number(mobileNumber) ? mobileNumber : '', message, callback)
+    : sendWhatsappMsg({ shareVia: channel, mobileNumber, message, callback });

@@ -6,6 +6,7 @@ import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { Choices } from '../../components/Choices';
 import { DateField } from '../../components/DateField';
 import { FormPage } from '../../components/FormPage';
+import { useToday } from '../../components/useToday';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import { Permission } from '../../core/Permission';
@@ -21,8 +22,9 @@ import { SalesGroupWindow } from './SalesGroupWindow';
 /** Which round it is, who brings it, and how customers are told. */
 export function RegularDeliveryForm() {
   const t = useText();
-  const [today] = useState(() => new Date());
-  const [orderDate, setOrderDate] = useState(today);
+  const today = useToday();
+  const [chosenDate, setChosenDate] = useState<Date>();
+  const orderDate = chosenDate ?? today;
   const [shift, setShift] = useState<DeliveryRound['shift']>(MORNING);
   const [whatsappType, setWhatsappType] = useState<DeliveryRound['whatsappType']>('');
   const [group, setGroup] = useState<Named>();
@@ -40,7 +42,7 @@ export function RegularDeliveryForm() {
   return (
     <>
       <FormPage footer={<Button title={t('btn.continue').toUpperCase()} onPress={begin} />}>
-        <DateField label={t('label.choseDateLbl')} value={orderDate} onChange={setOrderDate} {...dayLimits(today)} />
+        <DateField label={t('label.choseDateLbl')} value={orderDate} onChange={setChosenDate} {...dayLimits(today)} />
         <Section title={t('label.shift')}>
           <Choices
             label={t('label.shift')}
