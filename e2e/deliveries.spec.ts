@@ -143,8 +143,12 @@ test('many are delivered at once and told one by one', async ({ page, service, s
   await back(page);
   await page.getByRole('button', { name: 'Cancel', exact: true }).click();
   await expect(dialog).toBeVisible();
+  await back(page);
+  const warning = page.getByRole('dialog', { name: 'Warning' });
+  await expect(warning).toBeVisible();
   service.fail(all);
   await expect(dialog).toContainText('2/2');
+  await expect(warning).toHaveCount(0);
 
   await page.getByRole('button', { name: 'WhatsApp Business' }).click();
   const messages = page.getByRole('dialog', { name: 'Send Delivery Message', exact: true });

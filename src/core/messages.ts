@@ -19,9 +19,11 @@ const change = (next: Partial<Floating>) => floating.set({ ...floating.get(), ..
 let lastId = 0;
 const newId = () => ++lastId;
 
-/** A question or a notice in a box of its own; without buttons it has one that closes it. */
+/** A question or a notice in a box of its own; without buttons it has one that closes it. Gives the id by which it can be taken back. */
 export function showAlert(alert: Alert) {
-  change({ alerts: [...floating.get().alerts, { ...alert, id: newId() }] });
+  const id = newId();
+  change({ alerts: [...floating.get().alerts, { ...alert, id }] });
+  return id;
 }
 export function closeAlert(id: number) {
   change({ alerts: floating.get().alerts.filter((alert) => alert.id !== id) });

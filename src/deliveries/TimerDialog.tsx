@@ -4,7 +4,7 @@ import { AppText } from '../components/AppText';
 import { CancelButton } from '../components/CancelButton';
 import { Dialog } from '../components/Dialog';
 import { useText } from '../core/i18n';
-import { showAlert, showSnackbarMessage } from '../core/messages';
+import { closeAlert, showAlert, showSnackbarMessage } from '../core/messages';
 import type { DeliveryRound } from '../core/routes';
 import { RemainingMessages } from '../messaging/RemainingMessages';
 import { placeAllOrderAction } from './deliveryActions';
@@ -28,6 +28,7 @@ export function TimerDialog({ round, customerIds, reload, onClose, onDelivered }
   const [count, setCount] = useState(0);
   const [seconds, setSeconds] = useState(0);
   const isSent = useRef(false);
+  const warning = useRef(0);
 
   const deliver = useEffectEvent(async () => {
     // Drawn twice, it must not deliver twice.
@@ -49,7 +50,11 @@ export function TimerDialog({ round, customerIds, reload, onClose, onDelivered }
   useEffect(() => {
     void deliver();
     const clock = setInterval(() => setSeconds((passed) => passed + 1), 1000);
-    return () => clearInterval(clock);
+    return () => {
+      clearInterval(clock);
+      // It asks to wait, and the wait is over.
+      closeAlert(warning.current);
+    };
   }, []);
   useEffect(() => {
     const step = nextStep(count, total);
@@ -59,13 +64,11 @@ export function TimerDialog({ round, customerIds, reload, onClose, onDelivered }
 
   const waitText = `${t('label.pleaseWaitProcessing')} ${t('label.justAMoment')}`;
   function close() {
-    if (count < total)
-      return showAlert({
-        title: t('label.warning'),
-        message: waitText,
-        dismissable: true,
-        buttons: [{ text: t('btn.cancel'), cancel: true }],
-      });
+    if (count < total) {
+      const buttons = [{ text: t('btn.cancel'), cancel: true }];
+      warning.current = showAlert({ title: t('label.warning'), message: waitText, dismissable: true, buttons });
+      return;
+    }
     reload();
     onClose();
   }

@@ -31,6 +31,7 @@ async function typeNumber(page: Page) {
 }
 const back = (page: Page) => page.keyboard.press('Escape');
 const choose = (name: string) => (page: Page) => page.getByRole('menuitem', { name, exact: true }).click();
+const search = (text: string) => (page: Page) => page.getByPlaceholder('Search...').fill(text);
 /** Of several rows with such a button. */
 const first = (name: string | RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
 /** Of the month that the open calendar shows: it is never over. */
@@ -318,6 +319,20 @@ export const journeys: Record<string, Journey> = {
     'Notification',
     'SEND MESSAGE',
   ],
+
+  'start of the round': ['dashboard', /^Sale \/ Delivery/],
+  'group for the round': ['start of the round', 'Groups'],
+  'person for the round': ['start of the round', 'Make entries for the delivery person?'],
+  'evening round': ['start of the round', 'Evening', 'CONTINUE'],
+  'delivered to one': ['evening round', search('Imran Shaikh'), 'Deliver'],
+  'told of a delivery': ['delivered to one', 'Send By', 'WhatsApp', 'Imran Shaikh', 'Send Message'],
+  'delivery corrected': ['delivered to one', 'Edit', { 'Cow Milk: Qty': '3' }, 'Deliver'],
+  'delivery taken back': ['evening round', search('Jasleen Sidhu'), 'Deliver', 'Cancel Delivery', 'Yes'],
+  'other quantity delivered': ['evening round', search('Ramesh Kumar'), 'Change Quantity', { 'Cow Milk: Qty': '1.5' }, 'Deliver'],
+  'leave of the day': ['evening round', search('Nitin Joshi'), 'Nitin Joshi: options', choose('On Leave')],
+  'leave of the day cancelled': ['leave of the day', 'Nitin Joshi: options', choose('Cancel Leave'), 'Yes'],
+  'delivered to all': ['evening round', /^Select All/, first(/^Deliver$/)],
+  'report of the round': ['evening round', 'More', 'View Report'],
 
   'empty bottles': ['dashboard', 'Bottle Management'],
   'bottles of one': ['empty bottles', first('Receive Bottle'), { 'Return Empty Bottles': '1' }, 'Save'],
