@@ -28,6 +28,8 @@ import { usePaymentDates } from './payments/usePaymentDates';
 export type ReceivePaymentProps = {
   /** Without a customer the form asks for one. */
   customerId?: number;
+  /** Whom the form names, also where the list of customers did not come. */
+  customerName?: string;
   mobileNo?: string;
   amount?: number;
   /** After a payment has been saved. */
@@ -127,7 +129,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
         ) : (
           // Of many alike cards in a list, the wrong one is soon touched.
           <AppText kind="strong" align="center" numberOfLines={1} style={styles.customer}>
-            {customer?.name}
+            {start.customerName ?? customer?.name}
           </AppText>
         )}
         {isV2 && !isApproval && (

@@ -78,6 +78,7 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
       {payment.subject && payment.visible && (
         <ReceivePaymentModal
           customerId={payment.subject.id}
+          customerName={payment.subject.name}
           mobileNo={payment.subject.mobile_no}
           amount={payment.subject.total_due > 0 ? payment.subject.total_due : undefined}
           onClose={payment.close}
