@@ -101,7 +101,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
       closeOnTap={false}
       onClose={onClose}
       title={t('label.receivePayment')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       footer={
         <SheetButtons>
           <CancelButton onPress={onClose} />

@@ -12,6 +12,7 @@ import {
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useText } from '../core/i18n';
 import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { useFootRoom } from './footRoom';
@@ -24,8 +25,10 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   title?: string;
-  /** At the title's right: a quiet text such as a reset, or an icon such as the cross that ends a form. */
-  action?: { text: string; icon?: 'close'; onPress: () => void };
+  /** At the title's right: a quiet text such as a reset. */
+  action?: { text: string; onPress: () => void };
+  /** A cross in that place closes it, as a form wants that no tap above it ends. */
+  hasCross?: boolean;
   /** The part of the screen that it covers at first; it may grow with what it holds. */
   height?: number;
   /** Buttons that stay in reach at the foot, side by side. */
@@ -52,7 +55,20 @@ export function Sheet({ visible, ...rest }: Props) {
 
 type PanelProps = Omit<Props, 'visible'> & { progress: Animated.Value; moving: boolean };
 
-function Panel({ progress, moving, onClose, title, action, height = 0.6, footer, closeOnTap = true, plain = false, children }: PanelProps) {
+function Panel({
+  progress,
+  moving,
+  onClose,
+  title,
+  children,
+  footer,
+  height = 0.6,
+  closeOnTap = true,
+  plain = false,
+  action,
+  hasCross = false,
+}: PanelProps) {
+  const t = useText();
   const { height: screen } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const foot = useFootRoom({ moving });
@@ -93,22 +109,20 @@ function Panel({ progress, moving, onClose, title, action, height = 0.6, footer,
                 kind="title"
                 align="center"
                 numberOfLines={2}
-                style={action && (action.icon ? styles.besideCross : styles.besideAction)}
+                style={[action && styles.besideAction, hasCross && styles.besideCross]}
               >
                 {title}
               </AppText>
             )}
           </View>
-          {action &&
-            (action.icon ? (
-              <IconButton label={action.text} name={action.icon} onPress={action.onPress} style={styles.cross} />
-            ) : (
-              <Press onPress={action.onPress} style={styles.action}>
-                <AppText kind="strong" tone="brandDark">
-                  {action.text}
-                </AppText>
-              </Press>
-            ))}
+          {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
+          {action && (
+            <Press onPress={action.onPress} style={styles.action}>
+              <AppText kind="strong" tone="brandDark">
+                {action.text}
+              </AppText>
+            </Press>
+          )}
           {plain ? (
             <View style={styles.fill}>{children}</View>
           ) : (

@@ -61,7 +61,7 @@ export function ManualEntryModal({ row, round, visible, onClose }: Props) {
       closeOnTap={false}
       onClose={onClose}
       title={t('label.selectProduct')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       footer={<Button title={t('btn.deliver')} onPress={save} style={styles.fill} />}
     >
       <SearchField placeholder={t('placeholder.SearchByProductName')} onChangeText={setSearch} />

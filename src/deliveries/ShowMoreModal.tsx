@@ -38,12 +38,7 @@ export function ShowMoreModal({ round, visible, onClose }: Props) {
   ];
   const total = rows?.reduce((sum, { soldProductPrice }) => addAmount(sum, soldProductPrice), 0) ?? 0;
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      title={t('btn.viewReport')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
-    >
+    <Sheet visible={visible} onClose={onClose} title={t('btn.viewReport')} hasCross>
       {!rows && <SumSoldProductLoader width={width - 30} height={140} />}
       {rows?.length === 0 && (
         <AppText align="center" style={styles.nothing}>

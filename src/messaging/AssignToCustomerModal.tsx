@@ -43,7 +43,7 @@ export function AssignToCustomerModal({ visible, onClose, chosenIds, onSaved }: 
       closeOnTap={false}
       onClose={onClose}
       title={`${t('label.customerList')} (${t('label.selected')}: ${ticked.length})`}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       footer={
         <SheetButtons>
           <CancelButton onPress={onClose} />

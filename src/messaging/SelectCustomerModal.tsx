@@ -27,7 +27,7 @@ export function SelectCustomerModal({ visible, onClose, list, chosenIds, onSubmi
       closeOnTap={false}
       onClose={onClose}
       title={t('label.customerList')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       footer={
         <Button
           title={t('btn.submitbtn')}

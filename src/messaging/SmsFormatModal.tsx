@@ -56,7 +56,7 @@ export function SmsFormatModal({ visible, onClose, setting, onSave }: Props) {
       closeOnTap={false}
       onClose={onClose}
       title={t('label.setMessageFormat')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       footer={
         <SheetButtons>
           <CancelButton onPress={onClose} />

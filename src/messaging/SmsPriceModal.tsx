@@ -30,14 +30,7 @@ export function SmsPriceModal({ visible, onClose, onPaid }: Props) {
   });
 
   return (
-    <Sheet
-      visible={visible}
-      plain
-      onClose={onClose}
-      title={t('label.smsPrices').trim()}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
-      height={0.95}
-    >
+    <Sheet visible={visible} plain onClose={onClose} title={t('label.smsPrices').trim()} hasCross height={0.95}>
       <List
         list={list}
         data={list.rows}

@@ -23,13 +23,7 @@ type Props = { visible: boolean; onClose: () => void; line: OrderHistoryRow };
 export function EditDeliveryModal({ visible, onClose, line }: Props) {
   const t = useText();
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      closeOnTap={false}
-      title={t('header.editDelivery')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
-    >
+    <Sheet visible={visible} onClose={onClose} closeOnTap={false} title={t('header.editDelivery')} hasCross>
       <EditDeliveryForm line={line} onClose={onClose} />
     </Sheet>
   );

@@ -36,7 +36,7 @@ export function SendInvoiceByWebSms({ onClose, startDate, endDate }: Props) {
       closeOnTap={false}
       onClose={onClose}
       title={`${t('btn.invoice')}: ${dateHFormat(startDate)} - ${dateHFormat(endDate)}`}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       footer={
         <SheetButtons>
           <CancelButton onPress={onClose} />

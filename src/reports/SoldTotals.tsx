@@ -38,7 +38,7 @@ export function SoldTotals({ visible, onClose, wishes }: Props) {
       onClose={onClose}
       height={0.5}
       title={t('message.saleOutCount')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       // What most people come for needs no scrolling.
       footer={
         products.length > 0 && (

@@ -48,7 +48,7 @@ export function CancelRangeModal({ visible, onClose, title, yes, date, cancel, o
       onClose={onClose}
       closeOnTap={false}
       title={title}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       footer={
         <SheetButtons>
           <CancelButton onPress={onClose} />

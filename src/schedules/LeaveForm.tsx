@@ -55,7 +55,7 @@ export function LeaveForm({ visible, onClose, date, onSaved, title, who, isChose
       onClose={onClose}
       closeOnTap={false}
       title={title}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       footer={
         <SheetButtons>
           <CancelButton onPress={onClose} />

@@ -40,7 +40,7 @@ export function SelectCustomerModal({ visible, onClose, chosen = [], onChoose }:
       onClose={onClose}
       closeOnTap={false}
       title={t('label.selectCustomers')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       height={0.95}
       plain
       footer={

@@ -107,7 +107,7 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
       closeOnTap={false}
       onClose={onClose}
       title={isByServer ? t('v2.invoices.label.sendInvoicesByWeb') : t('v2.invoices.btn.sendInvoices')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       footer={footer}
     >
       {isByServer && (

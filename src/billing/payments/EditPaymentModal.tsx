@@ -40,7 +40,7 @@ export function EditPaymentModal({ payment, onClose }: Props) {
       closeOnTap={false}
       onClose={onClose}
       title={t('label.editPaymentHistory')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       footer={
         <SheetButtons>
           <CancelButton onPress={onClose} />

@@ -18,12 +18,7 @@ export function BottleTotals({ visible, onClose, totals }: Props) {
     { title: t('bottleMgmt.balanceQty'), flex: 1, isFigure: true, isBold: true },
   ];
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      title={t('bottleMgmt.calculation')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
-    >
+    <Sheet visible={visible} onClose={onClose} title={t('bottleMgmt.calculation')} hasCross>
       <View style={styles.table}>
         <TableHead columns={columns} />
         {totals.map(({ product_name, total_out, total_in, total_opening, total_balance }, index) => (

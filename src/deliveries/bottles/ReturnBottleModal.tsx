@@ -92,7 +92,7 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
       closeOnTap={false}
       onClose={onClose}
       title={t('label.returnEmptyBottle')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
+      hasCross
       footer={
         <SheetButtons>
           <CancelButton onPress={onClose} />

@@ -29,12 +29,7 @@ export function TotalInOutBottleModal({ filter, visible, onClose }: Props) {
     { title: t('bottleMgmt.inQty'), flex: 1, isFigure: true },
   ];
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      title={t('bottleMgmt.calculation')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
-    >
+    <Sheet visible={visible} onClose={onClose} title={t('bottleMgmt.calculation')} hasCross>
       <View style={styles.table}>
         <TableHead columns={columns} />
         {sums?.map(({ product_name, out_qty, in_qty }, index) => (

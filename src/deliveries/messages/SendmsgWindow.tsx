@@ -70,15 +70,7 @@ export function SendmsgWindow({ visible, onClose, round, whatsappType }: Props) 
     </View>
   );
   return (
-    <Sheet
-      visible={visible}
-      plain
-      height={0.98}
-      onClose={onClose}
-      title={t('label.sendDeliveryMessage')}
-      action={{ text: t('btn.close'), icon: 'close', onPress: onClose }}
-      footer={footer}
-    >
+    <Sheet visible={visible} plain height={0.98} onClose={onClose} title={t('label.sendDeliveryMessage')} hasCross footer={footer}>
       {delivered.length === 0 ? (
         <NoData text={t('message.sendDelMessageNoContent')} />
       ) : (
