@@ -203,6 +203,9 @@ async function fail({ context, memories }: Phone, name: string, call: string, fa
     replayed = replay(usual.kept);
     if (!(await goHome(page))) wrong.push('no way back');
     else if (start === 'signed in' && (await home(page).innerText()) === 'Dashboard') {
+      // What went wrong may still be told above the next step.
+      const close = page.getByRole('button', { name: 'Close', exact: true });
+      if (await close.isVisible()) await close.click();
       let done = true;
       for (const step of [...before, ...steps].slice(1)) done &&= await can(step);
       if (!done || (await brokenPage(page))) wrong.push('cannot be done afterwards, though the service works again');

@@ -37,7 +37,7 @@ export function CancelRangeModal({ visible, onClose, title, yes, date, cancel, o
     if (customerId === undefined) return showToast(t('validation.pleaseSelectCus'));
     const { success, message } = await cancel({ selectedCustomerId: customerId, startDate, endDate });
     if (!success) return;
-    showToast(message);
+    showToast(message ?? t('message.recordsUpdated'));
     onClose();
     onCancelled();
   }

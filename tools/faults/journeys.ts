@@ -32,6 +32,12 @@ async function typeNumber(page: Page) {
 const back = (page: Page) => page.keyboard.press('Escape');
 const choose = (name: string) => (page: Page) => page.getByRole('menuitem', { name, exact: true }).click();
 const search = (text: string) => (page: Page) => page.getByPlaceholder('Search...').fill(text);
+/** A channel that was chosen before is kept, and has to be forgotten first. */
+async function askForChannel(page: Page) {
+  const box = page.getByRole('checkbox', { name: /^Send Receipt/ });
+  if (await box.isChecked()) await box.click();
+  await box.click();
+}
 /** Of several rows with such a button. */
 const first = (name: string | RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
 /** Of the month that the open calendar shows: it is never over. */
@@ -218,7 +224,7 @@ export const journeys: Record<string, Journey> = {
   'order of the group changed': ['order of the group', carry('Harpreet Gill', 'Sunita Gupta')],
 
   'payment taken': ['customers', 'Receive Cash', { Amount: '50' }, 'Receive Payment'],
-  'payment with an SMS': ['customers', 'Receive Cash', 'Send Receipt', 'SMS (WEB)', 'Select', { Amount: '50' }, 'Receive Payment'],
+  'payment with an SMS': ['customers', 'Receive Cash', askForChannel, 'SMS (WEB)', 'Select', { Amount: '50' }, 'Receive Payment'],
   'payment for an invoice': ['customers', 'Receive Cash', 'Select an Invoice'],
   'received payments': ['payment taken', back, 'Payments Report', 'Received Payments'],
   'payments filtered': ['received payments', /\d{4}-\d/, 'Cash', 'Apply Filter'],
