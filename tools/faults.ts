@@ -61,12 +61,15 @@ async function withPhone<Result>(walk: (phone: Phone) => Promise<Result>) {
   }
 }
 
+/** What was asked, without the time of the day at which it was. */
+const withoutTime = (address: string) => address.replace(/T\d\d%3A\d\d%3A[^&]*/g, '');
+
 /** Answers a call as it was answered before: the n-th time as then the n-th, and any more as the last. */
 function replay(kept: Kept[]) {
   const times = new Map<string, number>();
   return (route: Route, call: string) => {
-    const address = route.request().url();
-    const same = kept.filter((one) => one.call === call && one.address === address);
+    const address = withoutTime(route.request().url());
+    const same = kept.filter((one) => one.call === call && withoutTime(one.address) === address);
     const time = times.get(call + address) ?? 0;
     times.set(call + address, time + 1);
     const answer = same[time] ?? same.at(-1) ?? kept.findLast((one) => one.call === call);
