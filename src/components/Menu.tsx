@@ -1,6 +1,6 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import { color, radius, shadow, size, space } from '../core/theme';
+import { color, radius, ruledRow, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Icon, type IconProps } from './Icon';
 import { IconButton } from './IconButton';
@@ -104,15 +104,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     ...shadow.float,
   },
-  item: {
-    minHeight: size.touch,
-    paddingHorizontal: space.m,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
+  item: { ...ruledRow, minHeight: size.touch, paddingHorizontal: space.m },
   title: { flexShrink: 1 },
   bold: { fontWeight: '700' },
 });

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useBrand } from '../core/side';
-import { color, size, space } from '../core/theme';
+import { color, ruledRow, size } from '../core/theme';
 import { AppText } from './AppText';
 import { CancelButton } from './CancelButton';
 import { Dialog } from './Dialog';
@@ -73,7 +73,7 @@ const ROW = size.main;
 
 const styles = StyleSheet.create({
   list: { flexGrow: 0, flexShrink: 1, minHeight: ROW },
-  row: { height: ROW, flexDirection: 'row', alignItems: 'center', gap: space.s, borderBottomWidth: 1, borderColor: color.hair },
+  row: { height: ROW, ...ruledRow },
   name: { flex: 1 },
   chosen: { fontWeight: '700' },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import { useBrand } from '../core/side';
-import { color, size, space } from '../core/theme';
+import { color, ruledRow, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { CheckBoxInput } from './CheckBoxInput';
 import { Icon } from './Icon';
@@ -108,15 +108,5 @@ const TickRow = memo(({ id, title, subtitle, note, checked, onPress }: RowProps)
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   all: { marginHorizontal: space.m },
-  row: {
-    minHeight: size.main,
-    paddingVertical: space.xs,
-    paddingHorizontal: space.m,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-    backgroundColor: color.white,
-  },
+  row: { ...ruledRow, minHeight: size.main, paddingVertical: space.xs, paddingHorizontal: space.m, backgroundColor: color.white },
 });

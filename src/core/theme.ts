@@ -53,3 +53,12 @@ const lift = (elevation: number, y: number, blur: number, alpha: number): ViewSt
   boxShadow: `0 ${y}px ${blur}px rgba(0,0,1,${alpha})`,
 });
 export const shadow = { card: lift(3, 2, 4, 0.1), float: lift(8, 4, 12, 0.25) };
+
+/** A row that a hairline divides from the next. */
+export const ruledRow: ViewStyle = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: space.s,
+  borderBottomWidth: 1,
+  borderColor: color.hair,
+};

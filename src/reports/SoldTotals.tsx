@@ -6,7 +6,7 @@ import { ActivityLoaderContent } from '../components/Placeholders';
 import { Sheet } from '../components/Sheet';
 import { textOf, useText } from '../core/i18n';
 import { money } from '../core/Lib/numbers';
-import { color, size, space } from '../core/theme';
+import { ruledRow, size, space } from '../core/theme';
 import type { ReportWishes } from './reportActions';
 import { orderDetailTotalAndSummarizeProduct, type SoldTotals as Totals } from './salesReportService';
 
@@ -69,14 +69,6 @@ export function SoldTotals({ visible, onClose, wishes }: Props) {
 }
 
 const styles = StyleSheet.create({
-  line: {
-    minHeight: size.touch,
-    paddingHorizontal: space.xs,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
+  line: { ...ruledRow, minHeight: size.touch, paddingHorizontal: space.xs },
   part: { flex: 1, fontVariant: ['tabular-nums'] },
 });

@@ -8,7 +8,7 @@ import { Menu } from '../components/Menu';
 import { Photo } from '../components/Picture';
 import { textOf, useText } from '../core/i18n';
 import { dateHFormat, dateWithoutTime } from '../core/Lib/dates';
-import { color, radius, size, space } from '../core/theme';
+import { color, radius, ruledRow, size, space } from '../core/theme';
 import { type Pause, repeatOf, type Schedule, weekDaysOf } from './schedule';
 
 type Props = {
@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   bold: { fontWeight: '700' },
   card: { paddingTop: 0, paddingBottom: space.s },
-  head: { minHeight: size.touch, flexDirection: 'row', alignItems: 'center', gap: space.s, borderBottomWidth: 1, borderColor: color.hair },
+  head: { minHeight: size.touch, ...ruledRow },
   days: { gap: space.xs, alignItems: 'center' },
   day: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: radius.round, backgroundColor: color.brandPale },
   menu: { marginHorizontal: -space.s },

@@ -5,7 +5,7 @@ import { CancelButton } from '../../components/CancelButton';
 import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';
 import { money, subtractAmount } from '../../core/Lib/numbers';
-import { color, space, type Tone } from '../../core/theme';
+import { color, ruledRow, space, type Tone } from '../../core/theme';
 import type { InvoiceFilter } from './invoice';
 import { getInvoicesTotalAction, type InvoiceTotals } from './invoiceActions';
 
@@ -32,10 +32,13 @@ export function InvoiceTotalWindow({ visible, onClose, filter }: Props) {
 /** Made anew with each opening of the sheet, and loaded then. */
 function Totals({ filter }: Pick<Props, 'filter'>) {
   const t = useText();
-  const [{ total_amounts, total_remaining_amounts }, setTotals] = useState<InvoiceTotals>({ total_amounts: 0, total_remaining_amounts: 0 });
+  const [totals, setTotals] = useState<InvoiceTotals>();
   useEffect(() => {
     void getInvoicesTotalAction(filter).then(({ data }) => data && setTotals(data));
   }, [filter]);
+  // After a failed load no amount stands there that nobody has counted.
+  if (!totals) return null;
+  const { total_amounts, total_remaining_amounts } = totals;
   const lines: [label: string, amount: number, tone: Tone][] = [
     [t('v2.invoices.label.totalInvoicesAmount'), total_amounts, 'ink'],
     [`${t('v2.invoices.label.totalPaid')}(-)`, subtractAmount(total_amounts, total_remaining_amounts), 'ink'],
@@ -58,12 +61,5 @@ function Totals({ filter }: Pick<Props, 'filter'>) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   lines: { marginTop: space.m, borderTopWidth: 1, borderColor: color.hair },
-  line: {
-    paddingVertical: space.s,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
+  line: { ...ruledRow, paddingVertical: space.s },
 });

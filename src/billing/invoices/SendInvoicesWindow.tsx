@@ -10,7 +10,7 @@ import { useLeave } from '../../components/useLeave';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { Invoice } from '../../core/slices/v2Invoices';
-import { color, size, space } from '../../core/theme';
+import { color, ruledRow, size, space } from '../../core/theme';
 import { RemainingMessages } from '../../messaging/RemainingMessages';
 import { invoicePeriod } from '../payments/payment';
 import { AmountBadge } from './InvoiceRow';
@@ -159,15 +159,6 @@ const styles = StyleSheet.create({
   // Smaller letters, or half a small phone would not hold it in every language.
   all: { minHeight: size.main },
   hint: { paddingVertical: 8, paddingHorizontal: space.m },
-  row: {
-    minHeight: size.main,
-    paddingVertical: 8,
-    paddingHorizontal: space.m,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
+  row: { ...ruledRow, minHeight: size.main, paddingVertical: 8, paddingHorizontal: space.m },
   texts: { flex: 1 },
 });

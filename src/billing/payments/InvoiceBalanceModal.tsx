@@ -9,7 +9,7 @@ import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { useAppSelector } from '../../core/store';
-import { color, size, space } from '../../core/theme';
+import { ruledRow, size, space } from '../../core/theme';
 import { getInvoicesAction } from '../invoices/invoiceActions';
 import { invoicePeriod } from './payment';
 
@@ -93,13 +93,5 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   note: { padding: space.l, fontWeight: '700' },
   list: { paddingHorizontal: space.m },
-  row: {
-    minHeight: size.main,
-    paddingVertical: space.s,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
+  row: { ...ruledRow, minHeight: size.main, paddingVertical: space.s },
 });

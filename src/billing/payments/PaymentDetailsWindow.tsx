@@ -7,7 +7,7 @@ import { CardLoader } from '../../components/Placeholders';
 import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
-import { color, radius, space } from '../../core/theme';
+import { color, radius, ruledRow, space } from '../../core/theme';
 import { invoicePeriod } from './payment';
 import { getPaymentDetails, type Settlement } from './paymentActions';
 
@@ -84,14 +84,7 @@ function Statement({ id }: { id: number }) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   heading: { marginTop: space.m, textDecorationLine: 'underline' },
-  line: {
-    paddingVertical: space.s,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
+  line: { ...ruledRow, paddingVertical: space.s },
   badge: { paddingHorizontal: space.s, borderWidth: 1, borderRadius: radius.round, borderColor: color.brand },
   rest: { marginTop: space.s, flexDirection: 'row', gap: space.s },
 });

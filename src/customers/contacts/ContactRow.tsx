@@ -4,7 +4,7 @@ import { AppText } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
 import { Disc } from '../../components/Picture';
 import { Press } from '../../components/Press';
-import { color, space } from '../../core/theme';
+import { color, ruledRow, space } from '../../core/theme';
 import type { Contact } from '../../platform/contacts';
 import { listedNumber } from './contact';
 
@@ -34,15 +34,6 @@ export const ContactRow = memo(({ contact, checked, onPress }: Props) => (
 ));
 
 const styles = StyleSheet.create({
-  row: {
-    height: 74,
-    paddingHorizontal: space.m,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-    backgroundColor: color.white,
-  },
+  row: { ...ruledRow, height: 74, paddingHorizontal: space.m, backgroundColor: color.white },
   texts: { flex: 1 },
 });

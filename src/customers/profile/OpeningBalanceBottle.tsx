@@ -10,7 +10,7 @@ import { useLeave } from '../../components/useLeave';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
-import { color, radius, space } from '../../core/theme';
+import { color, radius, ruledRow, space } from '../../core/theme';
 import { assignedEmptyBottlesAction, createOpeningBalanceBottles, type OpeningBottles } from './openingBottleActions';
 
 /** The empty bottles that a customer held when the dairy began with this app. Each number is set once. */
@@ -68,13 +68,6 @@ export default function OpeningBalanceBottle({ route }: ScreenProps<'v2OpeningBa
 
 const styles = StyleSheet.create({
   hint: { marginTop: space.m, padding: space.s, borderRadius: radius.card, backgroundColor: color.brandMist, fontWeight: '700' },
-  row: {
-    paddingVertical: space.s,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
+  row: { ...ruledRow, paddingVertical: space.s },
   name: { flex: 1 },
 });

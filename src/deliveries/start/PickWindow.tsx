@@ -1,13 +1,10 @@
 import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { AppText } from '../../components/AppText';
 import { CancelButton } from '../../components/CancelButton';
-import { Icon } from '../../components/Icon';
 import { ActivityLoaderContent } from '../../components/Placeholders';
-import { Press } from '../../components/Press';
 import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';
-import { color, size, space } from '../../core/theme';
+import { PickRow } from '../PickRow';
 
 export type Named = { id: number; name: string };
 export type PickProps = { visible: boolean; onClose: () => void; onPick: (chosen: Named) => void };
@@ -46,32 +43,17 @@ export function PickWindow({ visible, onClose, onPick, title, load, empty }: Pro
       {!rows && <ActivityLoaderContent />}
       {rows?.length === 0 && empty}
       {rows?.map((row) => (
-        <Press
+        <PickRow
           key={row.id}
+          name={row.name}
           onPress={() => {
             onPick(row);
             onClose();
           }}
-          style={styles.row}
-        >
-          <AppText kind="strong" numberOfLines={1} style={styles.fill}>
-            {row.name}
-          </AppText>
-          <Icon name="chevron-right" color={color.inkSoft} />
-        </Press>
+        />
       ))}
     </Sheet>
   );
 }
 
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  row: {
-    minHeight: size.main,
-    paddingHorizontal: space.xs,
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
-});
+const styles = StyleSheet.create({ fill: { flex: 1 } });

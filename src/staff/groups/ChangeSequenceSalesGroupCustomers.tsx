@@ -10,7 +10,7 @@ import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
-import { color, space } from '../../core/theme';
+import { color, ruledRow, space } from '../../core/theme';
 import { getSalesGroupAssignCustomerListAction, type Member, updateSalesGroupAssignCustomerOrder } from '../salesGroupActions';
 import { BarsLoader } from '../TickLine';
 
@@ -87,15 +87,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.white },
   head: { padding: space.m, gap: space.xs, borderBottomWidth: 1, borderColor: color.line },
   strong: { fontSize: 16 },
-  row: {
-    flex: 1,
-    paddingHorizontal: space.m,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
+  row: { ...ruledRow, flex: 1, paddingHorizontal: space.m },
   texts: { flex: 1 },
   name: { fontSize: 16, textTransform: 'capitalize' },
 });
