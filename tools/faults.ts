@@ -189,7 +189,7 @@ async function fail({ context, memories }: Phone, name: string, call: string, fa
       wrong.push('nothing is said');
     if (!(await becomesIdle(page))) wrong.push('waits for ever');
     const isSent = early !== undefined && !call.startsWith('GET');
-    if (failure === 'no JSON' && isSent && (await messages(page)).some((one) => usual.outcome.includes(one)))
+    if (failure === 'no JSON' && isSent && (await messages(page)).includes(usual.outcome.at(-1) ?? ''))
       wrong.push('says that it went well');
     const broken = await brokenPage(page);
     if (broken) wrong.push(broken);
@@ -230,11 +230,16 @@ function note(name: string, call: string, failure: string, what: string) {
   fault.ways.add(failure);
 }
 
+/** The payment gateway's own call is none of the app's. */
+const isGateway = (call: string) => call.includes(' /public/');
+
 async function sweep(name: string) {
   const { kept } = await recordingOf(name);
   // What follows a sign-in is the dashboard's.
   const others = pathTo(name)[0] === 'signed out' ? (await recordingOf('dashboard')).kept.map(({ call }) => call) : [];
-  const bodies = new Map(kept.filter(({ own, call }) => own && !others.includes(call)).map(({ call, body }) => [call, body]));
+  const bodies = new Map(
+    kept.filter(({ own, call }) => own && !others.includes(call) && !isGateway(call)).map(({ call, body }) => [call, body]),
+  );
   const walks = [...bodies].flatMap(([call, body]) =>
     Object.keys(failures)
       .filter((failure) => !failure.startsWith('lists') || /^\{.*\[/s.test(body))

@@ -21,10 +21,12 @@ function prepare({ memory, timeOut }: { memory: Record<string, string>; timeOut:
   const quick = (run: TimerHandler, ms = 0, ...rest: unknown[]) => setTimeout(run, ms > 20_000 ? timeOut : ms, ...rest);
   const quickly = (run: TimerHandler, ms = 0, ...rest: unknown[]) => setInterval(run, ms === 1000 ? 5 : ms, ...rest);
   Object.assign(window, { setTimeout: quick, setInterval: quickly });
+  // A notice is a box with one button and nothing to fill in.
+  const notice = '[role=dialog]:has(button):not(:has(input, textarea, button ~ button))';
   const said: string[] = [];
   window.said = said;
   new MutationObserver(() => {
-    for (const { textContent } of document.querySelectorAll<HTMLElement>('[role=alert], [role=status]'))
+    for (const { textContent } of document.querySelectorAll(`[role=alert], [role=status], ${notice}`))
       if (textContent && !said.includes(textContent)) said.push(textContent);
   }).observe(document, { subtree: true, childList: true, characterData: true });
 }
