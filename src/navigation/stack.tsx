@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType, ReactNode } from 'react';
 import { ErrorBoundary } from '../components/ErrorBoundary';
+import { LongTitle } from '../components/LongTitle';
 import { t } from '../core/i18n';
 import type { RouteName, Routes } from '../core/routes';
 import type { Screens } from './screens';
@@ -10,6 +11,10 @@ export const Stack = createNativeStackNavigator<Routes>();
 /** A screen that fails stands alone with it: its header still leads back. */
 export const screenLayout = ({ children }: { children: ReactNode }) => <ErrorBoundary>{children}</ErrorBoundary>;
 
+/** Letters that the header of a small phone has room for. */
+const LINE = 33;
+const titled = (title: string) => ({ title, headerTitle: title.length > LINE ? LongTitle : undefined });
+
 /** The lines of a table of screens as a stack takes them, with titles in the present language. */
 export const screensOf = (screens: Partial<Screens<RouteName>>) =>
   Object.entries(screens).map(([name, [title, component]]) => (
@@ -18,6 +23,6 @@ export const screensOf = (screens: Partial<Screens<RouteName>>) =>
       name={name as RouteName}
       // The table has already matched each screen with its route's parameters.
       component={component as ComponentType}
-      options={title ? { title: t(title) } : { headerShown: false }}
+      options={title ? titled(t(title)) : { headerShown: false }}
     />
   ));

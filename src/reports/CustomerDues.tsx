@@ -7,11 +7,11 @@ import { DownloadIconCompo } from '../components/DownloadIconCompo';
 import { EndOfList } from '../components/EndOfList';
 import { Foot, Page } from '../components/Foot';
 import { List } from '../components/List';
+import { LongTitle } from '../components/LongTitle';
 import { NoData } from '../components/NoData';
 import { SearchField } from '../components/SearchField';
 import { Select } from '../components/Select';
 import { Shelf } from '../components/Shelf';
-import { TotalTitle } from '../components/TotalTitle';
 import { usePause } from '../components/usePause';
 import { reqDownloadFile } from '../core/fileRequests';
 import { useText } from '../core/i18n';
@@ -44,7 +44,7 @@ export default function CustomerDues() {
   const total = roundNumber(rows.reduce((sum, { due }) => sum + due, 0)).toFixed(2);
   // Where the title breaks, its total stays whole.
   const title = `${t('header.duesList')} ${`( ${money(total)} )`.replaceAll(' ', '\u00a0')}`;
-  useEffect(() => navigation.setOptions({ title, headerTitle: TotalTitle, headerRight: DownloadIconCompo }), [navigation, title]);
+  useEffect(() => navigation.setOptions({ title, headerTitle: LongTitle, headerRight: DownloadIconCompo }), [navigation, title]);
 
   async function download() {
     const { success } = await reqDownloadFile({ reqType: 'due_list_report_file', startDate: tillDate, endDate: tillDate });
@@ -113,5 +113,5 @@ const styles = StyleSheet.create({
   // As wide as the fields above it.
   search: { marginHorizontal: -space.s },
   // Its words break before the date loses its year.
-  generate: { minHeight: 50, maxWidth: '38%' },
+  generate: { minHeight: 50, maxWidth: '32%' },
 });

@@ -85,7 +85,7 @@ export default function AddAdvanceBooking() {
           />
         </View>
       )}
-      <View style={styles.pair}>
+      <View style={[styles.pair, styles.wrap]}>
         <CustomerSelect
           required
           data={customers}
@@ -95,14 +95,14 @@ export default function AddAdvanceBooking() {
             setCustomerId(id);
             setTyped({});
           }}
-          boxStyle={styles.half}
+          boxStyle={styles.wide}
         />
         <Select
           label={t('v2.scheduleDelivery.label.repeat')}
           data={datePatterns.map(({ value, title }) => ({ id: value, name: t(title) }))}
           value={pattern}
           onChange={(next) => setPlan({ ...plan, pattern: next, picked: [] })}
-          boxStyle={styles.half}
+          boxStyle={styles.wide}
         />
       </View>
       <DayBadges days={dates.map(dateDMFormat)} />
@@ -155,6 +155,9 @@ function useScheduledProducts(customerId: number | undefined, shift: Shift, date
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: space.s },
   half: { flex: 1 },
+  // On a small phone the customer has a line alone.
+  wrap: { flexWrap: 'wrap', rowGap: 0 },
+  wide: { flexGrow: 1, flexBasis: 165 },
   shifts: {
     marginTop: space.m,
     paddingHorizontal: space.s,

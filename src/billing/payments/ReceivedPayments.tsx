@@ -6,11 +6,11 @@ import { EndOfList } from '../../components/EndOfList';
 import { Page } from '../../components/Foot';
 import { FootBar } from '../../components/FootBar';
 import { List } from '../../components/List';
+import { LongTitle } from '../../components/LongTitle';
 import { NoData } from '../../components/NoData';
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { quickDateRange } from '../../components/quickDates';
 import { SearchBar } from '../../components/SearchBar';
-import { TotalTitle } from '../../components/TotalTitle';
 import { isKnown, useList } from '../../components/useList';
 import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
@@ -55,7 +55,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   const label = t('v2.payments.label.receivedPayments');
   const title = isKnown(list) ? `${label}(${money(totalPaid)})` : label;
   useEffect(() => {
-    navigation.setOptions({ title, headerTitle: TotalTitle, headerRight: DownloadIconCompo });
+    navigation.setOptions({ title, headerTitle: LongTitle, headerRight: DownloadIconCompo });
   }, [navigation, title]);
 
   async function download(reqType: string) {
