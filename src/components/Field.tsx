@@ -116,7 +116,7 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', open
         style={styles.pick}
         {...tellsError(errorId, frame.error, frame.required)}
       >
-        <AppText numberOfLines={1} tone={text ? 'field' : 'hint'} style={styles.picked}>
+        <AppText numberOfLines={1} tone={text ? 'field' : 'hint'} style={[styles.picked, icon === 'expand-more' && styles.toArrow]}>
           {text || placeholder}
         </AppText>
         <Icon name={icon} size={icon === 'expand-more' ? 24 : 18} color={useBrandDark()} />
@@ -178,8 +178,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: -10,
     left: 8,
-    maxWidth: '94%',
-    paddingHorizontal: 5,
+    maxWidth: '95%',
+    paddingHorizontal: 4,
     backgroundColor: color.white,
     pointerEvents: 'none',
   },
@@ -190,6 +190,8 @@ const styles = StyleSheet.create({
   // Two dates and the menu of ready ranges stand side by side on the narrowest phones.
   pick: { flex: 1, minHeight: size.touch, paddingLeft: space.s, paddingRight: space.xs, flexDirection: 'row', alignItems: 'center' },
   picked: { flex: 1, fontSize: VALUE, lineHeight: 24 },
+  // The arrow is narrower than its icon.
+  toArrow: { marginRight: -6 },
   error: { flexDirection: 'row', gap: 5, marginTop: 3, marginBottom: 5, paddingLeft: 5 },
   reason: { flex: 1, fontSize: 14, lineHeight: 20, fontWeight: '700' },
 });

@@ -89,7 +89,6 @@ const AtMost = ({ title, max, value, onChange }: AtMostProps) => (
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: space.s },
   title: { flex: 1 },
-  // On a small phone they stand under each other.
-  people: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.s },
-  half: { flexGrow: 1, flexBasis: 165 },
+  people: { flexDirection: 'row', gap: space.s },
+  half: { flex: 1 },
 });
