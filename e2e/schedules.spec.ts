@@ -100,9 +100,9 @@ test('as the last step of a new customer it can be skipped after a warning, and 
 
   await back(page);
   await expect(page.getByText('Customer Billing Details')).toBeVisible();
-  await page.getByRole('button', { name: 'SKIP' }).click();
-  await expect(page.getByText('Please set a product for delivery.')).toBeVisible();
   // A second tap on the same spot would count as one with the first.
+  await page.getByRole('button', { name: 'SKIP' }).press('Enter');
+  await expect(page.getByText('Please set a product for delivery.')).toBeVisible();
   await page.getByRole('button', { name: 'SKIP' }).press('Enter');
   await expect(page.getByText('the customer will not appear on the delivery list')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
