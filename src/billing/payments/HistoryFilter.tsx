@@ -5,9 +5,9 @@ import type { DateRange } from '../../components/quickDates';
 import { Select } from '../../components/Select';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
-import { useAppSelector } from '../../core/store';
 import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
+import { useActiveCustomers } from '../../customers/useActiveCustomers';
 import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
 import { useDeliveryPersons } from '../../staff/useDeliveryPersons';
 
@@ -31,7 +31,7 @@ const payModes = ['cash', 'online', 'cheque', 'all'] as const;
 export function HistoryFilter({ value, onChange, remark, onRemark }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
-  const customers = useAppSelector((state) => state.customers.customers);
+  const customers = useActiveCustomers();
   const persons = useDeliveryPersons();
 
   return (

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { EndOfList } from '../../components/EndOfList';
 import { Page } from '../../components/Foot';
 import { FootBar } from '../../components/FootBar';
@@ -11,8 +11,7 @@ import { dateWithoutTime, firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import { downloadAndPrint } from '../../core/Lib/files';
 import { addAmount, money } from '../../core/Lib/numbers';
 import type { Payment } from '../../core/slices/paymentHistory';
-import { store, useAppSelector } from '../../core/store';
-import { getCustomersActions } from '../../customers/customerActions';
+import { useAppSelector } from '../../core/store';
 import { ReceivePaymentModal } from '../ReceivePaymentModal';
 import { EditPaymentModal } from './EditPaymentModal';
 import { HistoryFilter, type HistoryFilterValue } from './HistoryFilter';
@@ -36,10 +35,6 @@ export function PaymentHistory({ id }: { id?: number }) {
   const total = search.remark ? shown.reduce((sum, { amount }) => addAmount(sum, amount), 0) : totalPaid;
   const [edited, setEdited] = useState<Payment>();
   const [isReceiving, setReceiving] = useState(false);
-
-  useEffect(() => {
-    if (store.getState().customers.customers.length === 0) void getCustomersActions();
-  }, []);
 
   async function download() {
     const { url } = await getPaymentDownloadReport({ ...filter, remark: search.remark });

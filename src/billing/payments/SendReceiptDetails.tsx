@@ -7,9 +7,9 @@ import { Popup } from '../../components/Popup';
 import { quickDateRange } from '../../components/quickDates';
 import { Select } from '../../components/Select';
 import { t as textNow, useText } from '../../core/i18n';
-import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
+import { useActiveCustomers } from '../../customers/useActiveCustomers';
 import { ReceiptList } from './ReceiptList';
 import type { ReceiptFilter } from './useReceipts';
 
@@ -23,7 +23,7 @@ const statuses = [
 /** The uploaded proofs of payment in accounts without invoices. */
 export function SendReceiptDetails() {
   const t = useText();
-  const customers = useAppSelector((state) => state.customers.customers);
+  const customers = useActiveCustomers();
   const [filter, setFilter] = useState<ReceiptFilter>(() => quickDateRange('today'));
   useEffect(() => {
     Popup.show({ type: 'Warning', title: textNow('message.note'), textBody: textNow('message.receiptValidity'), callback: Popup.hide });
