@@ -93,17 +93,13 @@ test('where delivered customers leave the list, a second tap does not reach the 
   await page.getByRole('button', { name: 'Apply Filter' }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   const deliver = card(page, 'Ramesh Kumar Sharma').getByRole('button', { name: 'Deliver', exact: true });
-  const { x, y } = (await deliver.boundingBox()) ?? { x: 0, y: 0 };
+  const { x, y, width, height } = (await deliver.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   await deliver.click();
-  // In the page, since it has to be quicker than any eye.
-  await page.evaluate(
-    async ([left, top]) => {
-      const under = () => document.elementFromPoint(left + 10, top + 10)?.closest('[aria-label="Sanjay Patil"] [aria-label="Deliver"]');
-      while (!under()) await new Promise(requestAnimationFrame);
-      (under() as HTMLElement).click();
-    },
-    [x, y] as const,
-  );
+  await expect(card(page, 'Ramesh Kumar Sharma')).toHaveCount(0);
+  // Of two taps one after the other, as no `click` of these tests is.
+  await page.mouse.move(x + width / 2, y + height / 2);
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
   await page.waitForTimeout(500);
   expect(service.db.all('SELECT customer_id FROM delivery')).toEqual([{ customer_id: 1 }]);
   await press(page, 'Sanjay Patil', 'Deliver');

@@ -20,7 +20,8 @@ test('a save that ends after its form was left moves no other screen', async ({ 
   const answered = page.waitForResponse('**/api/v2/customers');
   service.fail('/api/v2/customers');
   await answered;
-  await button(page, 'Customers').click();
+  // The drawer, which has one too, may still be sliding away.
+  await page.getByRole('main').getByRole('button', { name: 'Customers', exact: true }).click();
   // It has been made all the same.
   await page.getByPlaceholder('Search...').fill('Kamla');
   await expect(page.getByText('#41 Kamla Bai')).toBeVisible();

@@ -58,7 +58,7 @@ test('an invoice is found, paid at the door and shows it everywhere', async ({ p
   await named(page, 'Total').click();
   await expect(sheet(page, 'Total').getByText('₹ 513.75')).toBeVisible();
   await expect(sheet(page, 'Total').getByText('₹ 49.75')).toBeVisible();
-  await named(page, 'Close').click();
+  await sheet(page, 'Total').getByRole('button', { name: 'Close' }).click();
 
   const payAll = async (row: number) => {
     await rows(page).nth(row).click();

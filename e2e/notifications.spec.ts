@@ -36,7 +36,7 @@ test('a notice leads to what it is about, an empty tab says so', async ({ page, 
   await page.getByRole('button', { name: 'Manage Leave(s)' }).click();
   await expect(page.getByRole('heading', { name: 'Customer Leaves' })).toBeVisible();
   // The back button waits until the leaves are there.
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('button', { name: /: Delete$/ }).first()).toBeVisible();
   await back(page);
   await back(page);
   await tab(page, 'Estore').click();

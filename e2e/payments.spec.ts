@@ -61,6 +61,33 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
   await expect(page.getByText(`₹ ${left.toFixed(2)}`)).toBeVisible();
 });
 
+test('a payment that got no answer and was seen in the list is over: the same again is a second one', async ({ page, service, signIn }) => {
+  await signIn();
+  const before = payments(service).length;
+  const pay = async () => {
+    await field(page, 'Amount').fill('100');
+    await named(page, 'Receive Payment').click();
+  };
+  await receiveFromFirst(page);
+  const call = '**/api/v1/customers/*/payments';
+  await page.route(call, async (route) => {
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
+  await pay();
+  await told(page, 'No connection');
+  await page.unroute(call);
+  await named(page, 'Cancel').click();
+  await named(page, 'Ramesh Kumar Sharma: options').click();
+  await named(page, 'Payments Report').last().click();
+  await expect(named(page, 'Ramesh Kumar Sharma: Delete').first()).toBeVisible();
+  await back(page);
+  await named(page, 'Receive Cash').first().click();
+  await pay();
+  await expect(page.getByText('Received Rs. 100')).toBeVisible();
+  expect(payments(service)).toHaveLength(before + 2);
+});
+
 test('the form stays with its customer, whose due follows what is deleted elsewhere', async ({ page, service, signIn }) => {
   await signIn();
   const owed = due(service);
@@ -75,7 +102,8 @@ test('the form stays with its customer, whose due follows what is deleted elsewh
   await named(page, 'Receive Payment').click();
   await told(page, 'Received Rs. 36');
 
-  const shown = (amount: number) => expect(page.getByText(`₹ ${amount}`, { exact: true })).toBeVisible();
+  // The first customer's; others may owe as much.
+  const shown = (amount: number) => expect(page.getByText(/^₹ /).filter({ visible: true }).first()).toHaveText(`₹ ${amount}`);
   await shown(owed - 36);
   await named(page, 'Ramesh Kumar Sharma: options').click();
   await named(page, 'Payments Report').last().click();

@@ -31,11 +31,26 @@ export const test = base.extend<Tools & { fresh: undefined }, { service: Running
     { auto: true },
   ],
   baseURL: ({ service }, use) => use(service.url),
+  page: async ({ page }, use) => {
+    await readsBetweenClicks(page);
+    await use(page);
+  },
   signIn: async ({ page }, use) => use((mobileNo = '9000000001') => signIn(page, mobileNo)),
 });
 
+/**
+ * Two clicks of a test follow each other faster than any finger and would count as one. As after a finger that has scrolled,
+ * each is meant; only the second of a `dblclick` is not.
+ */
+const readsBetweenClicks = (page: Page) =>
+  page.addInitScript(() => {
+    const scrolled = ({ detail, target }: MouseEvent) => detail === 1 && target?.dispatchEvent(new Event('touchcancel', { bubbles: true }));
+    window.addEventListener('mousedown', scrolled, { capture: true });
+  });
+
 /** Opens the app on a phone where the language has been chosen before. */
 export async function open(page: Page) {
+  await readsBetweenClicks(page);
   await page.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
   await page.goto('/');
 }
@@ -48,8 +63,11 @@ export async function signIn(page: Page, mobileNo: string) {
   await expect(page.getByText('Customize', { exact: true })).toBeVisible();
 }
 
-/** The phone's back button. */
-export const back = (page: Page) => page.keyboard.press('Escape');
+/** The phone's back button, which does nothing under the wait dialog. */
+export async function back(page: Page) {
+  await expect(page.locator('[role=dialog][aria-busy=true]')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+}
 
 /** Reads the message at the foot and puts it away, since it lies over the buttons there. */
 export const told = (page: Page, message: string) => page.getByRole('alert').filter({ hasText: message }).getByRole('button').click();

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
+import { setImmediate } from 'node:timers/promises';
 import { schema } from './schema.ts';
 import { dayOf } from './time.ts';
 
@@ -8,16 +9,22 @@ const version = createHash('sha256').update(schema).digest().readUInt32BE() >>> 
 const bound = (value: unknown) => (typeof value === 'boolean' ? Number(value) : value) as SQLInputValue;
 const given = (values: object) => Object.entries(values).filter(([, value]) => value !== undefined);
 
+async function tooLong(): Promise<never> {
+  await setImmediate();
+  throw new Error('What a transaction waits for has to be done before it');
+}
+
 /** SQLite with typed rows and bound values: one for each "?", or a record for names such as ":dairy". Table and column names come from the code alone, never from a request. */
 export class Database {
   readonly #db: DatabaseSync;
   readonly #statements = new Map<string, StatementSync>();
+  #lastTurn: Promise<unknown> = Promise.resolve();
 
   constructor(file: string) {
     this.#db = new DatabaseSync(file, { allowUnknownNamedParameters: true });
     // So that queries can tell the day of a stored moment.
     this.#db.function('day_of', (moment) => moment && dayOf(String(moment)));
-    this.#db.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = OFF');
+    this.#db.exec('PRAGMA journal_mode = WAL');
   }
 
   /** False for a new file and for one of an older build, whose tables would not fit. */
@@ -76,18 +83,37 @@ export class Database {
     this.run(`UPDATE ${table} SET ${changes} WHERE id = ?`, ...entries.map(([, value]) => value), id);
   }
 
-  /** All of the work or none of it. */
+  /** All of the work or none of it, also as a part of a greater one. */
   transaction<Result>(work: () => Result): Result {
-    if (this.#db.isTransaction) return work();
-    this.#db.exec('BEGIN');
+    this.#db.exec('SAVEPOINT work');
     try {
       const result = work();
-      this.#db.exec('COMMIT');
+      this.#db.exec('RELEASE work');
       return result;
     } catch (error) {
-      this.#db.exec('ROLLBACK');
+      this.#db.exec('ROLLBACK TO work; RELEASE work');
       throw error;
     }
+  }
+
+  /**
+   * The same for work in steps, one after the other, as all of them share this connection. So none may wait for anything
+   * outside, such as a file that is being drawn: what others did meanwhile would be undone with it.
+   */
+  inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
+    const turn = this.#lastTurn.then(async () => {
+      this.#db.exec('BEGIN');
+      try {
+        const result = await Promise.race([work(), tooLong()]);
+        this.#db.exec('COMMIT');
+        return result;
+      } catch (error) {
+        this.#db.exec('ROLLBACK');
+        throw error;
+      }
+    });
+    this.#lastTurn = turn.catch(() => undefined);
+    return turn;
   }
 
   /** False once the service has ended, while some of its work still runs. */

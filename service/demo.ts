@@ -1,5 +1,5 @@
-import { permissionKeys } from './permissions.ts';
-import type { Drawing } from './pictures.ts';
+import type { Drawing } from './papers/pictures.ts';
+import { permissionKeys } from './staff/permissions.ts';
 
 interface DemoProduct {
   product_name: string;

@@ -52,6 +52,16 @@ CREATE TABLE session (
   user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE
 );
 
+-- What a call was answered that may come again, since the phone got no answer. Its user may be gone by then.
+CREATE TABLE answer (
+  user_id INTEGER NOT NULL,
+  key TEXT NOT NULL,
+  body TEXT NOT NULL,
+  created_at TEXT NOT NULL,
+  PRIMARY KEY (user_id, key)
+);
+CREATE INDEX answer_age ON answer (created_at);
+
 CREATE TABLE push_token (
   token TEXT PRIMARY KEY,
   user_id INTEGER REFERENCES user ON DELETE CASCADE

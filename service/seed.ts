@@ -14,10 +14,10 @@ import {
   streets,
 } from './demo.ts';
 import { saveFile } from './files.ts';
-import { paymentProof, photo } from './pictures.ts';
-import { plan } from './plan.ts';
+import { smsLength } from './messaging/smsSending.ts';
+import { paymentProof, photo } from './papers/pictures.ts';
+import { plan } from './schedules/plan.ts';
 import { hashPassword, newJoinToken } from './secrets.ts';
-import { smsLength } from './smsSending.ts';
 import { dayOf, dayText } from './time.ts';
 
 interface Options {

@@ -16,6 +16,9 @@ const local = (value: Date | string) => (isMoment(value) ? dayjs(value).tz(timeZ
 /** The day on the dairies' calendar, such as "2027-01-31": what the tables keep. */
 export const dayOf = (moment: Date | string) => local(moment).format('YYYY-MM-DD');
 
+/** The first moment of a day, as the tables keep moments: unlike `day_of` of each row, an index finds it. */
+export const startOf = (day: string, later = 0) => dayjs.tz(day, timeZone).add(later, 'day').toISOString();
+
 /** A day as people read it, in files and messages. */
 export const dayText = (day: string) => dayjs(day).format('DD MMM, YYYY');
 

@@ -1,15 +1,15 @@
-import { apiPatch, apiPost } from '../core/apiClient';
+import { apiPatch, apiRequest } from '../core/apiClient';
 import { type ActionResult, blockingCall, plain } from '../core/serverCalls';
 import { post } from '../core/store';
 
 export const resendRegistrationOtp = ({ mobileNo }: { mobileNo: string }): Promise<ActionResult> =>
-  blockingCall(apiPost('/api/v1/users/resend_registration_otp', { mobile_no: mobileNo }));
+  blockingCall(apiRequest('/api/v1/users/resend_registration_otp', { mobile_no: mobileNo }));
 
 type UserDetail = { name?: string; dairyName?: string; aboutDairy?: string; anotherMobileNumber?: string };
 
 /** An empty `password` keeps the present one. */
 export async function updateUserDetail({ password, ...detail }: UserDetail & { password?: string }): Promise<ActionResult> {
-  const call = apiPost('/api/v1/users/update_detail', {
+  const call = apiRequest('/api/v1/users/update_detail', {
     name: detail.name,
     dairy_name: detail.dairyName,
     about_dairy: detail.aboutDairy,
@@ -23,7 +23,7 @@ export async function updateUserDetail({ password, ...detail }: UserDetail & { p
 
 /** `logo` is the picture itself as a data address. */
 export async function uploadLogo({ logo }: { logo: string }): Promise<ActionResult> {
-  const answer = await blockingCall(apiPost('/api/v1/users/upload_logo', { logo }), { logo: plain<string> });
+  const answer = await blockingCall(apiRequest('/api/v1/users/upload_logo', { logo }), { logo: plain<string> });
   if (answer.success) post({ type: 'UPDATE_USER_DETAILS', data: { logo: answer.data.logo } });
   return answer;
 }

@@ -1,8 +1,9 @@
 import { type ReactNode, useRef } from 'react';
-import { Animated, KeyboardAvoidingView, Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { color, radius, shadow, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Overlay } from './Overlay';
+import { Around } from './Press';
 import { useAppear } from './useAppear';
 
 type Props = {
@@ -37,9 +38,9 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, plain = fa
     </>
   );
   return (
-    <Overlay layer="window" onBack={() => onClose?.()}>
+    <Overlay layer="window" onBack={visible ? () => onClose?.() : undefined}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
-        <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
+        <Around onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.middle]}>
         <Animated.View role="dialog" aria-modal aria-label={shown.current.title} style={[styles.box, rise, style]}>

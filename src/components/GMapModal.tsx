@@ -37,7 +37,7 @@ export function GMapModal({ visible, ...props }: Props) {
   if (!mounted) return null;
   const slide = { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] };
   return (
-    <Overlay layer="window" onBack={() => props.handleModal(false)}>
+    <Overlay layer="window" onBack={visible ? () => props.handleModal(false) : undefined}>
       <Animated.View role="dialog" aria-modal style={[StyleSheet.absoluteFill, styles.page, slide]}>
         <PlacePicker {...props} />
       </Animated.View>

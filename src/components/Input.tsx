@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { Platform, TextInput } from 'react-native';
+import { forgetLastTap } from '../core/taps';
 import { color, size } from '../core/theme';
-import { forgetLastTap } from './Press';
 
 export type InputProps = ComponentProps<typeof TextInput>;
 

@@ -1,9 +1,10 @@
 import { FlashList, type FlashListProps } from '@shopify/flash-list';
-import { type ReactElement, type ReactNode, useState } from 'react';
+import { type ReactElement, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
+import { noteMove } from '../core/taps';
 import { space } from '../core/theme';
 import { Button } from './Button';
 import { fabRoom } from './Fab';
@@ -77,6 +78,12 @@ function Rows<Row>({
   const brand = useBrand();
   const { bottom } = useSafeAreaInsets();
   const isEmpty = data.length === 0;
+  const rowCount = useRef(0);
+  useLayoutEffect(() => {
+    // Where a row leaves, the next ones move up.
+    if (data.length < rowCount.current) noteMove();
+    rowCount.current = data.length;
+  }, [data.length]);
   const room = { paddingTop: top + (isTable ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
   if (list.status === 'loading') return <View style={room}>{waiting ?? <UserListLoader />}</View>;
   if (list.status === 'failed' || (list.status === 'interrupted' && isEmpty))

@@ -1,11 +1,11 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
-import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Animated, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { color, radius, ruledRow, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Icon, type IconProps } from './Icon';
 import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
-import { Press } from './Press';
+import { Around, Press } from './Press';
 import { useAppear } from './useAppear';
 
 /** `danger`: it deletes something. */
@@ -62,8 +62,8 @@ function MenuList({ heading, items, place, visible, onClose }: ListProps) {
   const down = isUp ? { bottom: screen.height - place.y } : { top: place.y + place.height };
   const room = (isUp ? place.y : screen.height - place.y - place.height) - space.l;
   return (
-    <Overlay layer="menu" onBack={onClose}>
-      <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
+    <Overlay layer="menu" onBack={visible ? onClose : undefined}>
+      <Around onPress={onClose} />
       <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
         <ScrollView>
           {heading && (

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { createSignal } from '../core/signal';
 import { backButton } from '../platform/backButton';
 import { ErrorBoundary } from './ErrorBoundary';
@@ -13,7 +13,7 @@ let lastId = 0;
 
 type Props = {
   layer: Layer;
-  /** What the phone's back button does while this shows; without it the button goes on to what lies below. */
+  /** What the phone's back button does; without it, as on the way out, the button goes on to what lies below. */
   onBack?: () => void;
   children: ReactNode;
 };
@@ -64,5 +64,10 @@ export function OverlayHost() {
 
 const styles = StyleSheet.create({
   // Presses go through to what lies below, except on what is drawn.
-  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  layer: {
+    ...StyleSheet.absoluteFill,
+    pointerEvents: 'box-none',
+    // What slides in from below would else make a browser's page scroll, all screens with it.
+    ...(Platform.OS === 'web' && { overflow: 'clip' as 'hidden' }),
+  },
 });

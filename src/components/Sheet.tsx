@@ -5,7 +5,6 @@ import {
   KeyboardAvoidingView,
   PanResponder,
   Platform,
-  Pressable,
   ScrollView,
   StyleSheet,
   useWindowDimensions,
@@ -18,7 +17,7 @@ import { AppText } from './AppText';
 import { useFootRoom } from './footRoom';
 import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
-import { Press } from './Press';
+import { Around, Press } from './Press';
 import { useAppear } from './useAppear';
 
 type Props = {
@@ -46,7 +45,7 @@ export function Sheet({ visible, ...rest }: Props) {
   // All of it stands outside the screen, whose own foot may have taken the room of the phone's navigation bar.
   return (
     mounted && (
-      <Overlay layer="window" onBack={rest.onClose}>
+      <Overlay layer="window" onBack={visible ? rest.onClose : undefined}>
         <Panel progress={progress} moving={moving} {...rest} />
       </Overlay>
     )
@@ -93,7 +92,7 @@ function Panel({
   return (
     <>
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
-        <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={closeOnTap ? onClose : undefined} />
+        <Around onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.foot]}>
         <Animated.View

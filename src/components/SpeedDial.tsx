@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentRef, useRef, useState } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBrand } from '../core/side';
 import { color, radius, shadow, size, space } from '../core/theme';
@@ -8,7 +8,7 @@ import { AppText } from './AppText';
 import { Fab, fabRoom } from './Fab';
 import { Icon, type IconProps } from './Icon';
 import { Overlay } from './Overlay';
-import { Press } from './Press';
+import { Around, Press } from './Press';
 
 export type DialAction = {
   title: string;
@@ -45,7 +45,7 @@ export function SpeedDial({ label, name, actions, quiet }: Props) {
       {!isOpen && <Fab label={label} name={name} quiet={quiet} aria-expanded={false} onPress={open} style={side} />}
       {isOpen && (
         <Overlay layer="window" onBack={close}>
-          <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.veil]} onPress={close} />
+          <Around style={styles.veil} onPress={close} />
           <SafeAreaInsetsContext value={insets}>
             <View style={[styles.dial, quiet && styles.leftDial, { bottom: foot, paddingBottom: fabRoom - space.xs + insets.bottom }]}>
               <Actions actions={actions} close={close} isLeft={quiet} />

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { goBack, navigate, replace } from '../core/navigation';
+import { noteMove } from '../core/taps';
 
 /**
  * The ways out of the screen that uses this, for after a call: `const { goBack } = useLeave()`. They do nothing once the
@@ -10,7 +11,9 @@ export function useLeave() {
   const ifStillHere =
     <Arguments extends unknown[]>(leave: (...where: Arguments) => unknown) =>
     (...where: Arguments) => {
-      if (navigation.isFocused()) leave(...where);
+      if (!navigation.isFocused()) return;
+      noteMove();
+      leave(...where);
     };
   return {
     goBack: ifStillHere(goBack),

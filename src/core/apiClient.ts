@@ -1,20 +1,25 @@
+import { Platform } from 'react-native';
 import { device } from '../platform/device';
 import { t } from './i18n';
 import { navigate } from './navigation';
 import { type Refusal, reasonOf } from './refusal';
 import { settings } from './settings';
 import { post, store } from './store';
+import { noteAnswer } from './taps';
+import { doubtsEndedBy, type Entry, endDoubt, entryOf } from './unanswered';
 
 /** An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`. */
 export type Answer = { ok: true; status: number; data: unknown } | Failure;
 export type Failure = { ok: false; isCancelReq: boolean; status?: number; timedOut?: boolean; refusal?: Refusal };
 
 type Params = Record<string, unknown>;
-type Options = { keepHeaders?: boolean; handleErrors?: boolean; cancel?: AbortController };
+type Options = { keepHeaders?: boolean; handleErrors?: boolean; cancel?: AbortController; entry?: Entry };
 
 const TIME_OUT = 60_000;
 export const NO_CONNECTION = 'No connection to the service';
 const TOKENS = ['access-token', 'client', 'uid'];
+/** A browser asks another host first whether it may send a header, and a service that doesn't know this one says no. */
+const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
 
 /** The newest GET of each path that still runs. */
 const running = new Map<string, AbortController>();
@@ -24,11 +29,19 @@ export async function apiGet(path: string, params?: Params): Promise<Answer> {
   running.get(path)?.abort();
   const cancel = new AbortController();
   running.set(path, cancel);
+  const endDoubts = doubtsEndedBy(path);
   const answer = await send('GET', path + queryOf(params), undefined, { cancel });
   if (running.get(path) === cancel) running.delete(path);
+  if (answer.ok) endDoubts();
   return answer;
 }
-export const apiPost = (path: string, body?: Params) => send('POST', path, body);
+/**
+ * Enters something into the books, and only once, however often it is sent until there is an answer. What can be meant twice,
+ * such as a payment, names the list that shows it: `shownBy`. PATCH, PUT and DELETE leave the same behind each time.
+ */
+export const apiPost = (path: string, body?: Params, shownBy?: string) => send('POST', path, body, { entry: entryOf(path, body, shownBy) });
+/** Enters nothing new: changes a record, or asks for a file, a message, a code, an online payment. Asked again, it is done again. */
+export const apiRequest = (path: string, body?: Params) => send('POST', path, body);
 export const apiPatch = (path: string, body?: Params) => send('PATCH', path, body);
 export const apiPut = (path: string, body?: Params) => send('PUT', path, body);
 export const apiDelete = (path: string, params?: Params) => send('DELETE', path + queryOf(params));
@@ -42,7 +55,7 @@ async function send(
   method: string,
   path: string,
   body?: Params,
-  { keepHeaders = true, handleErrors = true, cancel = new AbortController() }: Options = {},
+  { keepHeaders = true, handleErrors = true, cancel = new AbortController(), entry }: Options = {},
 ): Promise<Answer> {
   let timedOut = false;
   const timer = setTimeout(() => {
@@ -52,23 +65,28 @@ async function send(
   try {
     const response = await fetch(settings.apiUrl + path, {
       method,
-      headers: body ? { ...headers(), 'Content-Type': 'application/json' } : headers(),
-      body: body && JSON.stringify(body),
+      headers: {
+        ...headers(),
+        ...(body && { 'Content-Type': 'application/json' }),
+        ...(entry && sendsKeys && { 'Idempotency-Key': entry.key }),
+      },
+      body: entry?.text ?? (body && JSON.stringify(body)),
       signal: cancel.signal,
       // Browsers keep some refusals, such as 410, for good. (For 'no-store' React Native would add to the address.)
       cache: 'reload',
     });
-    const text = await response.text();
+    const answered = await response.text();
     // The answer may have come in while a newer GET was cancelling this one.
     if (cancel.signal.aborted) throw new Error('cancelled');
     if (response.ok) {
       // The page of a Wi-Fi network that wants a login comes with a good status too: then this throws.
-      const data = JSON.parse(text || '{}') ?? {};
+      const data = JSON.parse(answered || '{}') ?? {};
+      if (method !== 'GET') endDoubt(path, entry);
       if (keepHeaders) keepTokens(response.headers);
       return { ok: true, status: response.status, data };
     }
     post({ type: 'STOP_LOADER' });
-    const refusal = refusalIn(text);
+    const refusal = refusalIn(answered);
     if (handleErrors) handleStatus(response.status, refusal, path);
     return { ok: false, isCancelReq: false, status: response.status, refusal };
   } catch {
@@ -79,7 +97,9 @@ async function send(
     }
     return timedOut ? { ok: false, isCancelReq, timedOut } : { ok: false, isCancelReq };
   } finally {
+    if (entry) entry.isLost = true;
     clearTimeout(timer);
+    noteAnswer();
   }
 }
 

@@ -1,4 +1,4 @@
-import { apiDeleteNoErrorHandle, apiPatch, apiPost } from './apiClient';
+import { apiDeleteNoErrorHandle, apiPatch, apiRequest } from './apiClient';
 import { changeLanguage, changeMode, logout, userAuth, userRegistration } from './authActions';
 import type { SignInRecord } from './slices/user';
 import { post, store } from './store';
@@ -22,28 +22,28 @@ test.each([
   [false, 'label.deliverySale'],
   [true, 'label.myProducts'],
 ])('a sign-in puts the tiles in the order of the account (customised: %s)', async (customise_mob_dashboard, first) => {
-  answer(apiPost, 200, { data: { ...owner, customise_mob_dashboard } });
+  answer(apiRequest, 200, { data: { ...owner, customise_mob_dashboard } });
   expect(await signIn()).toEqual({ success: true });
   expect(state().user.user).toMatchObject({ loggedIn: true, name: 'Asha' });
   expect(firstTile()).toBe(first);
 });
 
 test('a sign-in or registration that is answered with anything but 200 is refused', async () => {
-  answer(apiPost, 202, { errors: ['Account closed', 'Call us'] });
+  answer(apiRequest, 202, { errors: ['Account closed', 'Call us'] });
   expect(await signIn()).toEqual({ success: false });
   expect(state().user.user.loggedIn).toBe(false);
   expect(state().errorState.message).toBe('Account closed, Call us');
 
-  answer(apiPost, 201, { errors: ['Number taken'] });
+  answer(apiRequest, 201, { errors: ['Number taken'] });
   expect(await userRegistration({ name: 'Asha', mobile_no: '9000000001', password: 'secret', location: null })).toMatchObject({
     success: false,
   });
   expect(state().errorState.message).toBe('Number taken');
-  expect(apiPost).toHaveBeenLastCalledWith('/api/v1/auth', expect.objectContaining({ role: 'milkman', address: null }));
+  expect(apiRequest).toHaveBeenLastCalledWith('/api/v1/auth', expect.objectContaining({ role: 'milkman', address: null }));
 });
 
 test('a sign-out without network signs out here, and keeps the language', async () => {
-  answer(apiPost, 200, { data: owner });
+  answer(apiRequest, 200, { data: owner });
   await signIn();
   post({ type: 'CHANGE LANGUAGE', language: 'hi' });
   post({ type: 'SET_HEADER', headers: { uid: 'U' } });

@@ -1,4 +1,4 @@
-import { type Answer, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost } from './apiClient';
+import { type Answer, apiDeleteNoErrorHandle, apiGet, apiPatch, apiRequest } from './apiClient';
 import { getSortedDashboardItems, items } from './dashboardTiles';
 import { type Refusal, reasonOf } from './refusal';
 import { type ActionResult, backgroundCall, blockingCall, record } from './serverCalls';
@@ -16,7 +16,7 @@ const strict = async (call: Promise<Answer>): Promise<Answer> => {
 
 export async function userAuth({ mobileNo, password }: { mobileNo: string; password: string }): Promise<ActionResult> {
   const body = { mobile_no: mobileNo, password, locale: storedLocale() };
-  const answer = await blockingCall(strict(apiPost('/api/v1/auth/sign_in', body)), { data: record<SignInRecord> });
+  const answer = await blockingCall(strict(apiRequest('/api/v1/auth/sign_in', body)), { data: record<SignInRecord> });
   if (!answer.success) return answer;
   post({ type: 'LOGGED_IN', data: answer.data.data });
   // After the sign-in: the order depends on the new user.
@@ -52,13 +52,13 @@ export type Registration = {
 
 /** Without a code the service sends one; with it the account is made. */
 export const userRegistration = ({ location, role = 'milkman', ...fields }: Registration): Promise<ActionResult> =>
-  blockingCall(strict(apiPost('/api/v1/auth', { ...fields, role, address: location })));
+  blockingCall(strict(apiRequest('/api/v1/auth', { ...fields, role, address: location })));
 
 export const forgotPasswordRequest = ({ mobile_no }: { mobile_no: string }): Promise<ActionResult> =>
   blockingCall(strict(apiGet('/api/v1/forgot_passwords/new', { mobile_no })));
 
 export const changeForgotPassword = (fields: { mobile_no: string; otp: string; password: string }): Promise<ActionResult> =>
-  blockingCall(strict(apiPost('/api/v1/forgot_passwords', fields)));
+  blockingCall(strict(apiRequest('/api/v1/forgot_passwords', fields)));
 
 /** Tells the service the language that a signed-in user has chosen. A refusal is told, but the language stays. */
 export async function changeLanguage(language: string): Promise<ActionResult> {
@@ -76,5 +76,5 @@ export const changeMode = () => post({ type: 'CHANGE_MODE', mode: !store.getStat
 
 export function submitFCToken({ token }: { token: string }): Promise<ActionResult> {
   const { email } = store.getState().user.user;
-  return backgroundCall(apiPost('/api/v1/push_notifications/save_token', { token, locale: storedLocale(), email }));
+  return backgroundCall(apiRequest('/api/v1/push_notifications/save_token', { token, locale: storedLocale(), email }));
 }

@@ -1,4 +1,4 @@
-import { apiPost } from './apiClient';
+import { apiRequest } from './apiClient';
 import { type ActionResult, blockingCall } from './serverCalls';
 
 /** What the report is limited to: null says "no limit" to the service, a field left out is not sent. */
@@ -27,7 +27,7 @@ export const reqDownloadFile = ({
   ...rest
 }: Wanted): Promise<ActionResult> =>
   blockingCall(
-    apiPost('/api/v1/download_files/download_req', {
+    apiRequest('/api/v1/download_files/download_req', {
       start_date: startDate,
       end_date: endDate,
       db_id: deliveryBoyId,

@@ -1,5 +1,5 @@
 import { payOnline } from '../platform/payment';
-import { apiPost } from './apiClient';
+import { apiRequest } from './apiClient';
 import { startPGTransaction } from './onlinePayment';
 import { post, store } from './store';
 
@@ -23,12 +23,12 @@ test.each([
   ['unanswered', undefined, { success: false, status: '', message: '' }],
 ])('a payment that is %s', async (_, verified, outcome) => {
   jest
-    .mocked(apiPost)
+    .mocked(apiRequest)
     .mockResolvedValueOnce(started as never)
     .mockResolvedValueOnce((verified ? answered(verified) : noAnswer) as never);
   expect(await startPGTransaction({ type: 'sms', id: 1 })).toEqual(outcome);
   expect(payOnline).toHaveBeenCalledWith(transaction);
-  expect(apiPost).toHaveBeenLastCalledWith('/api/v1/vivedozad/verify_payment_status', { order_id: 'ORDER-1', locale: 'en' });
+  expect(apiRequest).toHaveBeenLastCalledWith('/api/v1/vivedozad/verify_payment_status', { order_id: 'ORDER-1', locale: 'en' });
 });
 
 test.each([
@@ -36,15 +36,15 @@ test.each([
   ['not answered', noAnswer, 'Error: ', undefined],
 ])('a payment that is %s before it starts opens no gateway', async (_, answer, message, shown) => {
   post({ type: 'RESET_ERROR_ON_PAGE' });
-  jest.mocked(apiPost).mockResolvedValueOnce(answer as never);
+  jest.mocked(apiRequest).mockResolvedValueOnce(answer as never);
   expect(await startPGTransaction({ type: 'sms', id: 1 })).toEqual({ success: false, message });
   expect(store.getState().errorState.message).toBe(shown);
   expect(payOnline).not.toHaveBeenCalled();
 });
 
 test('a gateway that fails is told, and the service not asked', async () => {
-  jest.mocked(apiPost).mockResolvedValueOnce(started as never);
+  jest.mocked(apiRequest).mockResolvedValueOnce(started as never);
   jest.mocked(payOnline).mockRejectedValueOnce(['No', 'network']);
   expect(await startPGTransaction({ type: 'sms', id: 1 })).toEqual({ success: false, message: 'Error: No, network' });
-  expect(apiPost).toHaveBeenCalledTimes(1);
+  expect(apiRequest).toHaveBeenCalledTimes(1);
 });

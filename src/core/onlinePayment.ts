@@ -1,5 +1,5 @@
 import { payOnline, type Transaction } from '../platform/payment';
-import { apiPost } from './apiClient';
+import { apiRequest } from './apiClient';
 import { showToast } from './messages';
 import { type Refusal, reasonOf } from './refusal';
 import { blockingCall, record } from './serverCalls';
@@ -15,14 +15,14 @@ const locale = () => store.getState().user.lang.locale;
 async function initiateTransaction({ type, id }: Purchase) {
   const body = { type, id, locale: locale() };
   const shape = { transaction: record<Transaction> };
-  const answer = await blockingCall(apiPost('/api/v1/online_payments/initiate_transaction', body), shape, { screenTells: true });
+  const answer = await blockingCall(apiRequest('/api/v1/online_payments/initiate_transaction', body), shape, { screenTells: true });
   if (answer.message) post({ type: 'ERROR_ON_PAGE', message: answer.message, typeOf: 'toast' });
   return answer;
 }
 
 async function verifyPaymentStatusRequest({ orderId }: { orderId: string }): Promise<PaymentOutcome> {
   const body = { order_id: orderId, locale: locale() };
-  const answer = await blockingCall(apiPost('/api/v1/vivedozad/verify_payment_status', body), record<Refusal & { status?: string }>);
+  const answer = await blockingCall(apiRequest('/api/v1/vivedozad/verify_payment_status', body), record<Refusal & { status?: string }>);
   if (!answer.success) return { success: false, status: '', message: '' };
   const { status, messages, errors } = answer.data;
   if (status === 'success') return { success: true, status, message: reasonOf({ messages }) ?? '' };

@@ -1,4 +1,4 @@
-import { apiDelete, apiGet, apiPatch, apiPost } from '../core/apiClient';
+import { apiDelete, apiGet, apiPatch, apiPost, apiRequest } from '../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record, text } from '../core/serverCalls';
 import type { Customer, DeletedCustomer } from '../core/slices/customers';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
@@ -143,6 +143,6 @@ export async function getCustomerExportDetails({
 
 /** The address of an empty Excel sheet in which a dairy hands in its customers. */
 export async function downloadFileAction(): Promise<ActionResult<{ url: string }>> {
-  const answer = await blockingCall(apiPost(`${V1}/export_customer_upload_template`), { download_file_url: text });
+  const answer = await blockingCall(apiRequest(`${V1}/export_customer_upload_template`), { download_file_url: text });
   return answer.success ? { success: true, url: answer.data.download_file_url } : answer;
 }

@@ -1,4 +1,4 @@
-import { apiGet, apiPost } from '../core/apiClient';
+import { apiGet, apiRequest } from '../core/apiClient';
 import { t } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import { type ActionResult, backgroundCall, list, record } from '../core/serverCalls';
@@ -24,7 +24,7 @@ export const getBusinessAppBanners = () => backgroundCall(apiGet('/api/v2/busine
 
 /** Switches customising on for the account; the app learns it at the next sign-in. */
 export const activeCustomiseDashboard = (): Promise<ActionResult> =>
-  backgroundCall(apiPost('/api/v1/users/enable_customise_mob_dashboard'));
+  backgroundCall(apiRequest('/api/v1/users/enable_customise_mob_dashboard'));
 
 export const addDashboardItems = (items: DashboardTile[]) => post({ type: 'ADD_DASHBOARD_ITEMS', data: items });
 export const addNewDashboardItems = (items: DashboardTile[]) => post({ type: 'ADD_NEW_ITEM', data: items });

@@ -84,13 +84,14 @@ export async function orderPlaceAction({
   sendMsg,
 }: Order): Promise<ActionResult<{ messageObj: string; recBtlPageOpen: boolean }>> {
   const { buyer_customer_order } = Mapping.orders(orders);
-  const call = apiPost(ORDERS, {
+  const body = {
     buyer_customer_order: { ...buyer_customer_order, order_date: dayInWords(orderDate), day_time: dayTime },
     customer_id: customerId,
     delivery_boy_id: deliveryBoyId,
     manual_delivery_entry: manualDeliveryEntry,
     send_msg: sendMsg,
-  });
+  };
+  const call = apiPost(ORDERS, body, LIST);
   const answer = await blockingCall(call, delivered, { screenTells: true });
   if (!answer.success) return answer;
   const { ordered_products, total_due, sms_message, open_rec_btl_page } = answer.data;
@@ -123,7 +124,7 @@ export async function undoOrderAction({
   morning: boolean;
   orderDate: Date;
 }): Promise<ActionResult> {
-  const call = apiPost(`${ORDERS}/undo_order`, { customer_id: customerId, morning, order_date: dayInWords(orderDate) });
+  const call = apiPost(`${ORDERS}/undo_order`, { customer_id: customerId, morning, order_date: dayInWords(orderDate) }, LIST);
   const answer = await blockingCall(call, { total_due: due });
   if (!answer.success) return answer;
   post({ type: 'UNDO_PLACED_CUSTOMER_ORDER', customerId, totalDue: Number(answer.data.total_due) });
@@ -142,12 +143,13 @@ export async function placeAllOrderAction({
   customerIds: number[];
   deliveryBoyId: number | null;
 }): Promise<ActionResult> {
-  const call = apiPost(`${ORDERS}/delivery_to_all`, {
+  const body = {
     day_time: isMorning ? 'morning' : 'evening',
     order_date: orderDate,
     customer_ids: customerIds,
     delivery_boy_id: deliveryBoyId,
-  });
+  };
+  const call = apiPost(`${ORDERS}/delivery_to_all`, body, LIST);
   const answer = await backgroundCall(call, {}, { screenTells: true });
   if (!answer.success) return answer;
   noteFirstDelivery();

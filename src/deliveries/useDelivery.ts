@@ -10,16 +10,10 @@ import { MORNING } from './shifts';
 
 type Lines = Omit<OrderLine, 'totalPrice'>[];
 
-/** Nobody reads a new card and presses it within this time. */
-const READING_TIME = 400;
-let deliveredAt = 0;
-
 /** Delivers to one customer of the round, tells him by the chosen app, and leads on to his empty bottles if he has some. */
 export function useDelivery({ orderDate, shift, deliveryBoyId, whatsappType }: DeliveryRound) {
   const { navigate } = useLeave();
   return async (row: DeliveryListRow, lines: Lines, closeEntry?: () => void) => {
-    // Where delivered customers leave the list, the next one comes to stand under the finger: a second tap was not meant for him.
-    if (!closeEntry && Date.now() - deliveredAt < READING_TIME) return;
     const { success, message, messageObj, recBtlPageOpen } = await orderPlaceAction({
       customerId: row.id,
       orders: lines.map((line) => ({ ...line, totalPrice: lineTotal(line.quantity, line.price) })),
@@ -33,7 +27,6 @@ export function useDelivery({ orderDate, shift, deliveryBoyId, whatsappType }: D
       if (message) showSnackbarMessage({ message, isError: true, delay: 200 });
       return;
     }
-    deliveredAt = Date.now();
     // The delivery stands, whatever becomes of the message. Who has no number can't be told; an app that asks for one is in the way.
     if (whatsappType && messageObj && Number(row.mobile_no)) void sendBy(whatsappType, row.mobile_no, messageObj);
     if (recBtlPageOpen) showToast(t('message.delivered'));

@@ -1,4 +1,4 @@
-import { apiGet, apiPatch, apiPost, apiPut } from '../core/apiClient';
+import { apiGet, apiPatch, apiPut, apiRequest } from '../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 
@@ -111,7 +111,7 @@ export const getSMSHeaderFooter = ({
 /** The service sends each customer the bill of these days. */
 export const sendInvoiceByWebSMS = (fields: { customerIds: number[]; startDate: Date; endDate: Date }): Promise<ActionResult> => {
   const web_sms_invoice = { milkman_buyer_customer_ids: fields.customerIds, start_date: fields.startDate, end_date: fields.endDate };
-  return blockingCall(apiPost('/api/v1/web_sms_invoices', { web_sms_invoice }));
+  return blockingCall(apiRequest('/api/v1/web_sms_invoices', { web_sms_invoice }));
 };
 
-export const resendSms = ({ id }: { id: number }): Promise<ActionResult> => blockingCall(apiPost(`/api/v1/sms_logs/${id}/resend_sms`));
+export const resendSms = ({ id }: { id: number }): Promise<ActionResult> => blockingCall(apiRequest(`/api/v1/sms_logs/${id}/resend_sms`));

@@ -1,7 +1,8 @@
 import { type ComponentType, type ReactNode, useEffect } from 'react';
-import { Animated, type GestureResponderHandlers, PanResponder, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, type GestureResponderHandlers, PanResponder, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Overlay } from '../components/Overlay';
+import { Around } from '../components/Press';
 import { useAppear } from '../components/useAppear';
 import { closeDrawer, drawer, openDrawer } from '../core/drawer';
 import { useText } from '../core/i18n';
@@ -39,7 +40,7 @@ export function Drawer({ menu: Menu, children }: { menu: ComponentType; children
           {/* While it slides away, the screen below can be used already. */}
           <View style={[StyleSheet.absoluteFill, { pointerEvents: open ? 'auto' : 'none' }]} {...closing}>
             <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
-              <Pressable aria-hidden style={StyleSheet.absoluteFill} onPress={closeDrawer} />
+              <Around onPress={closeDrawer} />
             </Animated.View>
             <Animated.View
               role="navigation"

@@ -1,4 +1,4 @@
-import { apiDelete, apiGet, apiPatch, apiPost } from '../core/apiClient';
+import { apiDelete, apiGet, apiPatch, apiRequest } from '../core/apiClient';
 import type { NotificationTab } from '../core/routes';
 import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../core/serverCalls';
 import type { NotificationCounts, NotificationRecord } from '../core/slices/notifications';
@@ -50,7 +50,7 @@ export const deleteNotification = (tab: NotificationTab) =>
 /** A free text to chosen customers, as a notification of their app. */
 export const sendCustomMessageToCustomers = (fields: { message: string; customerIds: number[] }): Promise<ActionResult> =>
   blockingCall(
-    apiPost(`${PATH}/send_custom_message_to_customers`, { message: fields.message, customer_ids: fields.customerIds }),
+    apiRequest(`${PATH}/send_custom_message_to_customers`, { message: fields.message, customer_ids: fields.customerIds }),
     {},
     { screenTells: true },
   );

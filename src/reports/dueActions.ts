@@ -1,4 +1,4 @@
-import { apiGet, apiPost } from '../core/apiClient';
+import { apiGet, apiRequest } from '../core/apiClient';
 import { type ActionResult, blockingCall, list, record } from '../core/serverCalls';
 
 /** What a customer owes at the end of the chosen day. */
@@ -28,4 +28,4 @@ const listOf = async (call: ReturnType<typeof apiGet>): Promise<ActionResult<{ d
 export const getDueListReport = ({ tillDate }: Wanted) => listOf(apiGet(DUES, { till_date: tillDate }));
 
 /** Has the list of that day made anew. */
-export const generateDueListReport = ({ tillDate }: Wanted) => listOf(apiPost(DUES, { till_date: tillDate }));
+export const generateDueListReport = ({ tillDate }: Wanted) => listOf(apiRequest(DUES, { till_date: tillDate }));

@@ -9,6 +9,7 @@ import { showAlert } from '../core/messages';
 import { goBack } from '../core/navigation';
 import { restoreStore } from '../core/persistence';
 import { store } from '../core/store';
+import { tapWatch } from '../core/taps';
 import { color } from '../core/theme';
 import { backButton, exitApp } from '../platform/backButton';
 import { splash } from '../platform/splash';
@@ -39,7 +40,7 @@ export default function App() {
     <Provider store={store}>
       <SafeAreaProvider>
         {restored ? (
-          <>
+          <View {...tapWatch} style={styles.fill}>
             {isGallery ? (
               <Suspense>
                 <Gallery />
@@ -50,7 +51,7 @@ export default function App() {
               </ErrorBoundary>
             )}
             <OverlayHost />
-          </>
+          </View>
         ) : (
           <LoadingIndicator />
         )}
@@ -81,5 +82,6 @@ function onBack() {
 }
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: color.white },
 });

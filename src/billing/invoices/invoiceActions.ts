@@ -1,4 +1,4 @@
-import { apiGet, apiPost } from '../../core/apiClient';
+import { apiGet, apiRequest } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, list, record, text } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Invoice } from '../../core/slices/v2Invoices';
@@ -68,7 +68,7 @@ export async function getInvoicesForSelectionAndSending(filter: InvoiceFilter): 
 
 /** The service sends the invoices by SMS: all of them or none. The sending window tells why not. */
 export const sendInvoiceByWebSMS = ({ invoiceIds }: { invoiceIds: number[] }): Promise<ActionResult> =>
-  blockingCall(apiPost('/api/v2/web_sms_invoices', { web_sms_invoice: { invoice_ids: invoiceIds } }), {}, { screenTells: true });
+  blockingCall(apiRequest('/api/v2/web_sms_invoices', { web_sms_invoice: { invoice_ids: invoiceIds } }), {}, { screenTells: true });
 
 const isAmount = (value: unknown): value is number => typeof value === 'number';
 
@@ -89,7 +89,7 @@ export async function thermalPrinterPrintData({
   invoiceId: number;
   invoiceType: InvoiceType;
 }): Promise<ActionResult<{ printData: string }>> {
-  const answer = await blockingCall(apiPost(`/api/v2/invoices/${invoiceId}/for_thermal_print`, { invoice_type: invoiceType }), {
+  const answer = await blockingCall(apiRequest(`/api/v2/invoices/${invoiceId}/for_thermal_print`, { invoice_type: invoiceType }), {
     print_data: text,
   });
   return answer.success ? { success: true, printData: answer.data.print_data } : answer;

@@ -1,5 +1,4 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../../core/apiClient';
-import { calenderDFormat } from '../../core/Lib/dates';
 import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record, text } from '../../core/serverCalls';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
@@ -15,10 +14,7 @@ type NewPayment = {
   customerId: number;
   /** As typed. */
   amount: string;
-  /**
-   * When the money came in. Sent again after an answer was lost, the same moment tells the service that it is the same
-   * payment.
-   */
+  /** When the money came in, to the millisecond: services know a payment by it. */
   paid_date: Date;
   upto_date: Date;
   remark: string;
@@ -29,26 +25,18 @@ type NewPayment = {
   payment_receipt_id?: number;
 };
 
-/** Payments that got no answer, such as those of a round without a signal: they may have reached the service all the same. */
-let unanswered: NewPayment[] = [];
-
-const isSame = (one: NewPayment, other: NewPayment) =>
-  one.customerId === other.customerId &&
-  Number(one.amount) === Number(other.amount) &&
-  calenderDFormat(one.paid_date) === calenderDFormat(other.paid_date);
+const HISTORY = '/api/v1/payments/payment_histories';
 
 /** Records a payment, and lowers what the customer owes wherever that shows. Answers the text of the receipt. */
-export async function receivePayment(payment: NewPayment): Promise<ActionResult<{ payment_receipt?: string }>> {
-  // Also when the user has closed the form and begun anew.
-  const earlier = unanswered.find((one) => isSame(one, payment));
-  const { customerId, amount, mode, ...rest } = { ...payment, paid_date: earlier?.paid_date ?? payment.paid_date };
-  const call = apiPost(`/api/v1/customers/${customerId}/payments`, { ...rest, paid: amount, payment_mode: mode });
+export async function receivePayment({
+  customerId,
+  amount,
+  mode,
+  ...rest
+}: NewPayment): Promise<ActionResult<{ payment_receipt?: string }>> {
+  const body = { ...rest, paid: String(Number(amount)), payment_mode: mode };
+  const call = apiPost(`/api/v1/customers/${customerId}/payments`, body, HISTORY);
   const answer = await blockingCall(call, { payment_receipt: plain<string | undefined> });
-  const sent = await call;
-  const isAnswered = sent.ok || (sent.status ?? 500) < 500;
-  // A refusal too has told what became of an earlier attempt, such as one with another amount.
-  const others = unanswered.filter((one) => one.customerId !== customerId || one.paid_date !== rest.paid_date);
-  unanswered = isAnswered ? others : [...others, { ...payment, paid_date: rest.paid_date }];
   if (!answer.success) return answer;
   const paid = { customerId, amount: Number(amount) };
   post({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });
@@ -77,7 +65,7 @@ export async function getPaymentHistory({
   page,
   isBGCall = false,
 }: HistoryFilter & { page: number; isBGCall?: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
-  const call = apiGet('/api/v1/payments/payment_histories', {
+  const call = apiGet(HISTORY, {
     start_date: startDate,
     end_date: endDate,
     customer_id: customerId ?? '',

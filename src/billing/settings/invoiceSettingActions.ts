@@ -1,4 +1,4 @@
-import { apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
+import { apiDelete, apiGet, apiPut, apiRequest } from '../../core/apiClient';
 import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { showToast } from '../../core/messages';
@@ -75,4 +75,4 @@ export const removeQRCodeAction = (): Promise<ActionResult> => blockingCall(apiD
 
 /** First sends a code to the user's phone, then closes that user's own account for whoever knows the code. */
 export const deleteUserAccountAction = ({ otpStep, otp }: { otpStep: boolean; otp?: string }): Promise<ActionResult> =>
-  blockingCall(apiPost('/api/v1/users/close_user_account', { otp_step: otpStep, otp }), {}, { screenTells: true });
+  blockingCall(apiRequest('/api/v1/users/close_user_account', { otp_step: otpStep, otp }), {}, { screenTells: true });

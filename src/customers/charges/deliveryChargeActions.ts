@@ -21,7 +21,9 @@ export async function addExtraDeliveryCharge({
   amount,
   orderDate,
 }: Charge & { amount: string; orderDate: Date }): Promise<ActionResult> {
-  const answer = await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, { order_date: orderDate, amount }));
+  const body = { order_date: orderDate, amount };
+  const shownBy = '/api/v1/buyer_customer_orders/delivery_charge_history';
+  const answer = await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, body, shownBy));
   if (answer.success) noteDueChange();
   return answer;
 }

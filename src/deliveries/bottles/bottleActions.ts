@@ -86,7 +86,7 @@ export async function receiveBottle(receipt: {
   customerId: number;
 }): Promise<ActionResult<{ bottleBalance: BottleBalance[] }>> {
   const { productId: product_id, customerId: customer_id, ...rest } = receipt;
-  const answer = await blockingCall(apiPost(PATH, { ...rest, product_id, customer_id }), { bottle_balance: list<BottleBalance> });
+  const answer = await blockingCall(apiPost(PATH, { ...rest, product_id, customer_id }, PATH), { bottle_balance: list<BottleBalance> });
   return answer.success ? { success: true, bottleBalance: answer.data.bottle_balance } : answer;
 }
 

@@ -1,0 +1,51 @@
+import { start } from './testService.ts';
+
+const path = '/api/v1/customers/1/payments';
+const payment = { paid: '100', payment_mode: 'ca' };
+
+async function startSignedIn() {
+  const service = start();
+  const headers = async (mobile_no: string) => {
+    const answer = await service.call('POST', '/api/v1/auth/sign_in', { mobile_no, password: 'dairy-demo' });
+    return Object.fromEntries(['access-token', 'client', 'uid'].map((name) => [name, answer.headers.get(name) ?? '']));
+  };
+  const [owner, person] = [await headers('9000000001'), await headers('9000000011')];
+  service.db.run('DELETE FROM payment');
+  const pay = (key: string, user = owner, body = payment) => service.call('POST', path, body, { ...user, 'Idempotency-Key': key });
+  const paid = () => service.db.all('SELECT 1 FROM payment').length;
+  return { ...service, owner, person, pay, paid };
+}
+
+test('a call with a known key gets its first answer, also while that one is under way; other keys and users are others', async () => {
+  const { pay, paid, person } = await startSignedIn();
+  const [first, second] = await Promise.all([pay('a'), pay('a')]);
+  expect(second.data).toEqual(first.data);
+  expect((await pay('a')).data).toEqual(first.data);
+  expect(paid()).toBe(1);
+  await pay('b');
+  await pay('a', person);
+  expect(paid()).toBe(3);
+});
+
+test('what was refused is tried again, and its wrong guesses count', async () => {
+  const { db, pay, paid, call, owner } = await startSignedIn();
+  expect((await pay('a', owner, { ...payment, paid: '' })).data.error).toBe(true);
+  expect((await pay('a')).data.error).toBe(false);
+  expect(paid()).toBe(1);
+  for (const _ of [1, 2]) expect((await call('POST', '/api/v1/unknown', {}, { ...owner, 'Idempotency-Key': 'u' })).status).toBe(404);
+
+  const close = (otp?: string) =>
+    call('POST', '/api/v1/users/close_user_account', { otp, otp_step: Boolean(otp) }, { ...owner, 'Idempotency-Key': `close ${otp}` });
+  await close();
+  for (const _ of [1, 2]) await close('wrong');
+  expect(db.get('SELECT tries_left FROM one_time_code')).toEqual({ tries_left: 3 });
+});
+
+test('a call whose answer cannot be kept has done nothing', async () => {
+  const { db, pay, paid } = await startSignedIn();
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  db.run('ALTER TABLE answer RENAME COLUMN body TO text');
+  expect((await pay('a')).status).toBe(500);
+  expect(paid()).toBe(0);
+  log.mockRestore();
+});

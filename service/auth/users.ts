@@ -1,0 +1,35 @@
+import type { User } from '../context.ts';
+import type { Database } from '../database.ts';
+import { mobileNo, text } from '../input.ts';
+import { Refusal } from '../refusal.ts';
+import { isPassword } from '../secrets.ts';
+import { endSessions } from '../session.ts';
+
+const locales = ['en', 'hi', 'tamil', 'gujarati', 'marathi', 'hinglish', 'punjabi', 'telugu', 'odia'];
+
+export const isLocale = (locale: unknown): locale is string => locales.includes(locale as string);
+
+export const newPassword = (value: unknown) => text(value, 'Password', { min: 6 });
+
+/** Whoever picks up an open phone must not change with what somebody signs in. */
+export function checkPassword(db: Database, user: User, given: unknown) {
+  const stored = db.get<{ password: string }>('SELECT password FROM user WHERE id = ?', user.id)?.password ?? '';
+  if (!isPassword(given, stored)) throw new Refusal('The password is wrong');
+}
+
+/** A number that nobody has signed up with yet. */
+export function freeMobileNo(db: Database, value: unknown): string {
+  const number = mobileNo(value);
+  if (db.get('SELECT 1 FROM user WHERE mobile_no = ?', number)) throw new Refusal('This mobile number is already registered');
+  return number;
+}
+
+/** The record stays, so that past deliveries and payments keep the name. */
+export function removeUser(db: Database, id: number, deleted_at: string) {
+  db.transaction(() => {
+    db.update('user', id, { deleted_at, active: false, mobile_no: null });
+    endSessions(db, id);
+    db.run('DELETE FROM customer_delivery_person WHERE user_id = ?', id);
+    db.run('DELETE FROM sales_group_person WHERE user_id = ?', id);
+  });
+}

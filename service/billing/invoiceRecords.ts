@@ -1,0 +1,92 @@
+import type { Database } from '../database.ts';
+import { day } from '../input.ts';
+import type { Invoice, InvoiceLine } from './invoice.ts';
+
+/** Which invoices are meant; an empty text or 0 leaves none out. */
+export interface InvoiceFilter {
+  dairy: number;
+  from: string;
+  to: string;
+  customer: string;
+  deliveryPerson: string;
+  group: string;
+  status: string;
+  maxDue: number;
+}
+
+/** The filter as a call brings it: missing and empty values leave none out. */
+type Named = Partial<Record<Exclude<keyof InvoiceFilter, 'dairy'>, unknown>>;
+
+export const readInvoiceFilter = (dairy: number, { from, to, maxDue, ...ids }: Named): InvoiceFilter => ({
+  dairy,
+  from: from ? day(from, 'Start date') : '',
+  to: to ? day(to, 'End date') : '',
+  customer: String(ids.customer ?? ''),
+  deliveryPerson: String(ids.deliveryPerson ?? ''),
+  group: String(ids.group ?? ''),
+  status: String(ids.status ?? ''),
+  maxDue: Number(maxDue) || 0,
+});
+
+/** A file names its days: without any, from the first invoice to the last. */
+export function withDays(db: Database, filter: InvoiceFilter): InvoiceFilter {
+  const all = db.get<{ from: string; to: string }>(
+    `SELECT coalesce(min(start_date), '') AS "from", coalesce(max(end_date), '') AS "to" FROM invoice WHERE dairy_id = ?`,
+    filter.dairy,
+  );
+  return { ...filter, from: filter.from || (all?.from ?? ''), to: filter.to || (all?.to ?? '') };
+}
+
+/** An invoice belongs to a period as soon as they share a day. */
+const chosen = `JOIN customer ON customer.id = invoice.customer_id AND deleted_at IS NULL
+  WHERE invoice.dairy_id = :dairy AND end_date >= :from AND (:to = '' OR start_date <= :to)
+    AND (:customer = '' OR invoice.customer_id = :customer)
+    AND (:deliveryPerson = '' OR invoice.customer_id IN (SELECT customer_id FROM person_customer WHERE user_id = :deliveryPerson))
+    AND (:group = '' OR invoice.customer_id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))`;
+const filtered = `FROM invoice_account AS invoice ${chosen} AND (:status = '' OR status = :status) AND (:maxDue = 0 OR amount_to_pay <= :maxDue)`;
+
+/** The same without the accounts, which take long for thousands: for a page whose filter needs none. */
+export const drawnInvoices = `SELECT invoice.id FROM invoice ${chosen}
+  AND EXISTS (SELECT 1 FROM billed_day WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date)
+  ORDER BY start_date DESC, customer.position`;
+
+const select = `SELECT invoice.id AS invoice_id, CAST(number AS TEXT) AS invoice_number, invoice.customer_id, name AS customer_name,
+    mobile_no, address, start_date, end_date, sub_total_without_gst, total_gst_amount, delivery_charges, invoice.opening_balance,
+    paid_amount, past_due_invoices, amount_to_pay, (SELECT due FROM balance WHERE customer_id = invoice.customer_id) AS customer_total_due`;
+
+/** The rest of the customer's invoices comes as a JSON list. */
+export type InvoiceRow = Omit<Invoice, 'past_due_invoices' | 'is_it_opening_balance'> & { past_due_invoices: string };
+
+export const toInvoice = (row: InvoiceRow): Invoice => ({
+  ...row,
+  is_it_opening_balance: row.opening_balance > 0,
+  past_due_invoices: JSON.parse(row.past_due_invoices),
+});
+
+/** The newest days first; `toInvoice` makes invoices of its rows. */
+export const invoiceList = `${select} ${filtered} ORDER BY start_date DESC, customer.position`;
+
+/** The customers in the order of the round, each one's oldest first. */
+export const invoicesByCustomer = (db: Database, filter: InvoiceFilter) =>
+  db.all<InvoiceRow>(`${select} ${filtered} ORDER BY customer.position, start_date`, filter).map(toInvoice);
+
+export const findInvoices = (db: Database, filter: InvoiceFilter) => db.all<InvoiceRow>(invoiceList, filter).map(toInvoice);
+
+export function findInvoice(db: Database, id: number): Invoice | undefined {
+  // Asked for by its customer too: else the accounts of all would be worked out.
+  const customer = db.get<{ customer_id: number }>('SELECT customer_id FROM invoice WHERE id = ?', id)?.customer_id;
+  const sql = `${select} FROM invoice_account AS invoice JOIN customer ON customer.id = invoice.customer_id
+    WHERE invoice.customer_id = ? AND invoice.id = ?`;
+  return db.all<InvoiceRow>(sql, customer ?? 0, id).map(toInvoice)[0];
+}
+
+/** What they ask for by themselves, without the earlier ones. */
+export const invoiceTotals = (db: Database, filter: InvoiceFilter) =>
+  db.get<object>(`SELECT round(total(amount), 2) AS total_amounts, round(total(rest), 2) AS total_remaining_amounts ${filtered}`, filter);
+
+export const invoiceLines = (db: Database, filter: InvoiceFilter) =>
+  db.all<InvoiceLine>(
+    `SELECT CAST(number AS TEXT) AS number, name AS customer, start_date, end_date, amount, paid_amount AS paid, rest AS open
+     ${filtered} ORDER BY customer.position, start_date`,
+    filter,
+  );

@@ -1,0 +1,90 @@
+import { type Context, routes } from '../context.ts';
+import type { Database } from '../database.ts';
+import { fileAddress, saveFile } from '../files.ts';
+import { type Body, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
+import { draw } from '../papers/drawing.ts';
+import { Refusal, refusesWith } from '../refusal.ts';
+import { ownerOnly } from '../session.ts';
+
+const flags = ['show_name', 'show_mobile_no', 'show_dairy_name', 'show_leave_date_in_invoice', 'send_notification'] as const;
+/** With the most letters that each of them takes. */
+const texts = {
+  gstin: 15,
+  fssai_num: 20,
+  delivery_report_invoice_message: 200,
+  paytm_mobile: 10,
+  google_pay: 10,
+  phonepe: 10,
+  upi_id: 120,
+  neft_bank_name: 100,
+  neft_ac_number: 30,
+  neft_ifsc: 30,
+  neft_ac_holder_name: 30,
+};
+
+type InvoiceSetting = { id: number } & Record<(typeof flags)[number], 0 | 1> &
+  Record<keyof typeof texts | 'qr_code' | 'qr_picture', string> & { table_font_size: number; detail_invoice_format: 'pc1' | 'pc2' };
+
+/** What stands on every invoice of a dairy. */
+export type InvoiceHead = InvoiceSetting & Record<'dairy_name' | 'dairy_address' | 'owner_name' | 'owner_mobile_no', string>;
+
+export const invoiceHead = (db: Database, dairyId: number) =>
+  db.get<InvoiceHead>(
+    `SELECT invoice_setting.*, dairy.name AS dairy_name, address AS dairy_address, user.name AS owner_name, mobile_no AS owner_mobile_no
+     FROM invoice_setting JOIN dairy USING (id) JOIN user ON dairy_id = dairy.id AND role = 'milkman' WHERE dairy.id = ?`,
+    dairyId,
+  ) as InvoiceHead;
+
+/** Fields that a request leaves out stay as they are. */
+function readSetting(body: Body) {
+  const size = ifGiven(body.table_font_size, (value) => neededAmount(value, 'Table font size', { min: 8, decimals: 0 }));
+  if (size && size > 30) throw new Refusal('Table font size must be 30 or less');
+  return {
+    ...Object.fromEntries(flags.map((name) => [name, ifGiven(body[name], flag)])),
+    ...Object.fromEntries(
+      Object.entries(texts).map(([name, max]) => [name, ifGiven(body[name], (value) => text(value ?? '', name, { max }))]),
+    ),
+    table_font_size: size,
+    detail_invoice_format: ifGiven(body.detail_invoice_format, (value) => oneOf(value, ['pc1', 'pc2'], 'Detail invoice format')),
+  };
+}
+
+/** The picture for the app; the text for the papers. */
+async function readCode(db: Database, code: unknown) {
+  const qr_code = text(code, 'QR code', { min: 1, max: 1000 });
+  const { default: qr } = await import('qrcode');
+  return { qr_code, qr_picture: saveFile(db, await qr.toBuffer(qr_code, { width: 400, margin: 2 }), 'image/png', 'png') };
+}
+
+/** What invoices show, and how customers can pay: the owner's matter alone. */
+export const invoiceSettings = ({ db }: Context) => {
+  const path = '/api/v1/invoice_settings';
+  return routes()
+    .get('/invoice-formats.pdf', async (c) =>
+      c.body(new Uint8Array(await draw('invoiceFormatsPdf')), 200, { 'Content-Type': 'application/pdf' }),
+    )
+    .get(path, ownerOnly, (c) => {
+      const { id, qr_code, qr_picture, ...setting } = db.get(
+        'SELECT * FROM invoice_setting WHERE id = ?',
+        c.var.user.dairy_id,
+      ) as InvoiceSetting;
+      return c.json({
+        ...setting,
+        ...Object.fromEntries(flags.map((name) => [name, Boolean(setting[name])])),
+        qr_code_url: fileAddress(c, qr_picture),
+        sample_format: new URL('/invoice-formats.pdf', c.req.url).href,
+      });
+    })
+    .put(path, refusesWith('message'), ownerOnly, async (c) => {
+      const { qr_code, ...body } = await readBody(c.req, 'invoice_settings');
+      db.update('invoice_setting', c.var.user.dairy_id, {
+        ...readSetting(body),
+        ...(qr_code === undefined ? {} : await readCode(db, qr_code)),
+      });
+      return c.json({ error: false });
+    })
+    .delete(`${path}/remove_qrcode`, refusesWith('messages'), ownerOnly, (c) => {
+      db.update('invoice_setting', c.var.user.dairy_id, { qr_code: '', qr_picture: '' });
+      return c.json({ error: false });
+    });
+};

@@ -1,0 +1,113 @@
+import type { Context as Call } from 'hono';
+import { type Context, type Env, routes } from '../context.ts';
+import { hideNumber } from '../customers/customers.ts';
+import { fileAddress, saveFile } from '../files.ts';
+import { oneOf, readBody } from '../input.ts';
+import { sendSms } from '../messaging/smsSending.ts';
+import { pageOf } from '../paging.ts';
+import { excelType } from '../papers/excel.ts';
+import { ownId, ownIds } from '../records.ts';
+import { notFound, Refusal, refusesWith } from '../refusal.ts';
+import { unguessable } from '../secrets.ts';
+import { dayOf, dayText } from '../time.ts';
+import type { Invoice, InvoiceType } from './invoice.ts';
+import { billsOf, invoicePdf, invoiceSheet } from './invoiceFiles.ts';
+import {
+  drawnInvoices,
+  findInvoice,
+  findInvoices,
+  type InvoiceRow,
+  invoiceList,
+  invoiceTotals,
+  readInvoiceFilter,
+  toInvoice,
+} from './invoiceRecords.ts';
+import { invoiceHead } from './invoiceSettings.ts';
+import { invoiceMessage, invoiceReceipt } from './invoiceTexts.ts';
+
+const readType = (value: unknown): InvoiceType => oneOf(value, ['summary', 'detailed'], 'Invoice type');
+
+function readFilter(c: Call<Env>) {
+  const query = c.req.query();
+  return readInvoiceFilter(c.var.user.dairy_id, {
+    from: query.start_date,
+    to: query.end_date,
+    customer: query.customer_id,
+    deliveryPerson: query.delivery_boy_id,
+    group: query.sales_group_id,
+    status: query.invoice_status,
+    maxDue: query.max_due,
+  });
+}
+
+const forUser = (c: Call<Env>) => (invoice: Invoice) => hideNumber(c.var.user, invoice);
+
+/** What customers are asked to pay for a month or half of one. */
+export const invoices = ({ db, now, pageSize }: Context) => {
+  function own(c: Call<Env>, named: unknown): Invoice {
+    const invoice = findInvoice(db, ownId(db, 'invoice', c, named));
+    if (!invoice) throw notFound('invoice');
+    return invoice;
+  }
+  const billOf = (invoice: Invoice) => billsOf(db, [invoice])[0] ?? { invoice, sales: [] };
+
+  /** An address that shows the invoice as it stands when the customer opens it. */
+  function linkTo(c: Call<Env>, id: number) {
+    db.run('UPDATE invoice SET link = ? WHERE id = ? AND link IS NULL', unguessable(), id);
+    const { link } = db.get<{ link: string }>('SELECT link FROM invoice WHERE id = ?', id) ?? {};
+    return new URL(`/invoice/${link}`, c.req.url).href;
+  }
+
+  return routes()
+    .get('/api/v2/invoices', (c) => {
+      const filter = readFilter(c);
+      if (filter.status || filter.maxDue) {
+        const { rows, meta } = pageOf<InvoiceRow>({ db, pageSize }, c, invoiceList, filter);
+        return c.json({ invoices: rows.map(toInvoice).map(forUser(c)), meta });
+      }
+      const { rows, meta } = pageOf<{ id: number }>({ db, pageSize }, c, drawnInvoices, filter);
+      return c.json({ invoices: rows.flatMap(({ id }) => findInvoice(db, id) ?? []).map(forUser(c)), meta });
+    })
+    .get('/api/v2/invoices/invoices_total', (c) => c.json(invoiceTotals(db, readFilter(c))))
+    .get('/api/v2/invoices/invoices_for_selection_and_sending', refusesWith('failedError'), (c) =>
+      c.json({ success: true, invoices: findInvoices(db, readFilter(c)).map(forUser(c)) }),
+    )
+    .get('/api/v2/invoices/:id', (c) => c.json({ invoice: forUser(c)(own(c, c.req.param('id'))) }))
+    .get('/api/v2/invoices/:id/text_invoice_message', (c) =>
+      c.json({ message: invoiceMessage(invoiceHead(db, c.var.user.dairy_id), billOf(own(c, c.req.param('id')))) }),
+    )
+    .post('/api/v2/invoices/:id/for_thermal_print', async (c) => {
+      const type = readType((await readBody(c.req)).invoice_type);
+      return c.json({ print_data: invoiceReceipt(invoiceHead(db, c.var.user.dairy_id), billOf(own(c, c.req.param('id'))), type) });
+    })
+    .get('/api/v1/download_files/download_invoice', async (c) => {
+      const { invoice_id, invoice_type, invoice_format } = c.req.query();
+      const invoice = own(c, invoice_id);
+      const type = readType(invoice_type);
+      const filename = (ending: string) => `Invoice ${invoice.invoice_number} ${invoice.customer_name}.${ending}`;
+      if (oneOf(invoice_format, ['pdf', 'excel'], 'Invoice format') === 'excel') {
+        const sheet = saveFile(db, await invoiceSheet(db, invoice, type), excelType, 'xlsx');
+        return c.json({ file_url: fileAddress(c, sheet), filename: filename('xlsx') });
+      }
+      const paper = await invoicePdf(db, c.var.user.dairy_id, invoice, type, dayOf(now()));
+      return c.json({ file_url: fileAddress(c, saveFile(db, paper, 'application/pdf', 'pdf')), filename: filename('pdf') });
+    })
+    .post('/api/v2/web_sms_invoices', refusesWith('errors'), async (c) => {
+      const chosen = ownIds(db, 'invoice', c, (await readBody(c.req, 'web_sms_invoice')).invoice_ids);
+      if (!chosen.length) throw new Refusal('Please choose an invoice');
+      const messages = chosen.map((id) => {
+        const { customer_id, invoice_number, end_date, amount_to_pay } = own(c, id);
+        const text = `Invoice #${invoice_number} until ${dayText(end_date)}: Rs. ${amount_to_pay} to pay. ${linkTo(c, id)}`;
+        return { customer_id, text, isInvoice: true };
+      });
+      sendSms({ db, now }, c.var.user.dairy_id, messages);
+      return c.json({ error: false });
+    })
+    .get('/invoice/:link', async (c) => {
+      const found = db.get<{ id: number; dairy_id: number }>('SELECT id, dairy_id FROM invoice WHERE link = ?', c.req.param('link'));
+      const invoice = found && findInvoice(db, found.id);
+      if (!invoice) return c.notFound();
+      const paper = await invoicePdf(db, found.dairy_id, invoice, 'detailed', dayOf(now()));
+      return c.body(new Uint8Array(paper), 200, { 'Content-Type': 'application/pdf' });
+    });
+};

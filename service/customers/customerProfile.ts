@@ -1,0 +1,98 @@
+import type { Context as Call } from 'hono';
+import { type Context, type Env, isOwner, routes } from '../context.ts';
+import type { Database } from '../database.ts';
+import { savePicture } from '../files.ts';
+import { amount, type Body, flag, ifGiven, oneOf, readBody, text } from '../input.ts';
+import { moveTo, nextPosition, pathId, readPosition } from '../records.ts';
+import { Refusal, refusesWith } from '../refusal.ts';
+import { newJoinToken } from '../secrets.ts';
+import { may, needsPermission } from '../session.ts';
+import { dayOf } from '../time.ts';
+import { customerRows, NO_NUMBER } from './customers.ts';
+
+export function customerMobileNo(value: unknown, name: string): string {
+  if (!/^\d{10}$/.test(String(value))) throw new Refusal(`${name} must have 10 digits`);
+  return String(value);
+}
+
+const readProfile = (db: Database, body: Body) => ({
+  name: ifGiven(body.name, (value) => text(value, 'Name', { min: 2, max: 100 })),
+  mobile_no: ifGiven(body.mobile_no, (value) => customerMobileNo(value, 'Mobile number')),
+  address: ifGiven(body.address, (value) => text(value, 'Address')),
+  description: ifGiven(body.description, (value) => text(value, 'Description')),
+  latitude: amount(body.latitude, 'Latitude', { min: -90, decimals: 7 }),
+  longitude: amount(body.longitude, 'Longitude', { min: -180, decimals: 7 }),
+  avatar: savePicture(db, body.avatar),
+});
+
+/** Below 0 a limit allows that much to be owed. */
+const limit = (value: unknown, name: string) => amount(value, name, { min: -1e9 });
+
+const readTerms = (body: Body) => ({
+  billing_period: ifGiven(body.billing_period, (value) => oneOf(value, ['monthly', 'halfmonthly'], 'Billing period')),
+  account_type: ifGiven(body.account_type, (value) => oneOf(value, ['prepaid', 'postpaid'], 'Account type')),
+  opening_balance: ifGiven(body.opening_balance, (value) => amount(value, 'Past due balance') ?? 0),
+  min_balance: limit(body.min_balance, 'Pause limit'),
+  warning_min_balance: limit(body.warning_min_balance, 'Warning limit'),
+});
+
+/** Whether the days of an invoice on which the opening balance would stand are over. */
+const hasInvoice = (db: Database, id: number, today: string) =>
+  Boolean(
+    db.get(
+      `SELECT 1 FROM invoice JOIN customer ON customer.id = customer_id JOIN dairy ON dairy.id = customer.dairy_id
+       WHERE customer_id = ? AND invoice_feature AND end_date BETWEEN created_on AND date(?, '-1 day')`,
+      id,
+      today,
+    ),
+  );
+
+function changeOpeningBalance(db: Database, id: number, wanted: number | undefined, today: string) {
+  const stored = db.get<{ opening_balance: number }>('SELECT opening_balance FROM customer WHERE id = ?', id)?.opening_balance;
+  if (wanted === undefined || wanted === stored) return;
+  if (hasInvoice(db, id, today)) throw new Refusal('The past due balance can not be changed after the first invoice');
+  db.update('customer', id, { opening_balance: wanted });
+}
+
+function findProfile(db: Database, c: Call<Env>, id: number) {
+  const terms = db.get<object>(
+    `SELECT latitude, longitude, description, billing_period, account_type, opening_balance, min_balance, warning_min_balance
+     FROM customer WHERE id = ?`,
+    id,
+  );
+  return { ...customerRows(db, c, [id])[0], ...terms };
+}
+
+export const customerProfile = ({ db, now }: Context) =>
+  routes()
+    .get('/api/v2/customers/:id', (c) => c.json({ customer: findProfile(db, c, pathId(db, 'customer', c)) }))
+    .post('/api/v2/customers', refusesWith('errors'), needsPermission('can_add_buyer_customer'), async (c) => {
+      const { user } = c.var;
+      const { dairy_id } = user;
+      const body = await readBody(c.req, 'customer');
+      const profile = readProfile(db, { name: '', mobile_no: '', ...body });
+      const id = db.transaction(() => {
+        const position = nextPosition(db, 'customer', dairy_id);
+        const customer_id = db.insert('customer', { ...profile, dairy_id, position, created_on: dayOf(now()), token: newJoinToken() });
+        if (flag(body.assign_me) && !isOwner(user)) db.insert('customer_delivery_person', { customer_id, user_id: user.id });
+        return customer_id;
+      });
+      return c.json({ error: false, customer: findProfile(db, c, id), message: 'Customer added' });
+    })
+    .patch('/api/v2/customers/:id', refusesWith('errors'), async (c) => {
+      const body = await readBody(c.req, 'customer');
+      const isAdding = flag(body.for_new_cust) && may(c.var.user, 'can_add_buyer_customer');
+      if (!isAdding && !may(c.var.user, 'can_edit_buyer_customer')) throw new Refusal('You are not allowed to do this');
+      // Whoever may not see the number sends back what stood in its place.
+      if (body.mobile_no === NO_NUMBER && !may(c.var.user, 'show_cust_mob_no')) delete body.mobile_no;
+      const id = pathId(db, 'customer', c);
+      const { opening_balance, ...terms } = readTerms(body);
+      const changes = { ...readProfile(db, body), ...terms };
+      const position = readPosition(body.position);
+      db.transaction(() => {
+        changeOpeningBalance(db, id, opening_balance, dayOf(now()));
+        db.update('customer', id, changes);
+        if (position) moveTo(db, 'customer', id, position);
+      });
+      return c.json({ error: false, customer: findProfile(db, c, id), message: 'Customer updated' });
+    });

@@ -1,0 +1,47 @@
+import dayjs from 'dayjs';
+import { type Context, routes } from '../context.ts';
+import type { Database } from '../database.ts';
+import { banner } from '../papers/pictures.ts';
+import { dayOf } from '../time.ts';
+
+const sales = 'FROM delivery JOIN customer ON customer.id = customer_id WHERE dairy_id = ?1';
+const purchases = 'FROM milk_purchase JOIN seller ON seller.id = seller_id WHERE dairy_id = ?1';
+
+function shiftTotals(db: Database, source: string, dairyId: number, day: string) {
+  const rows = db.all<{ shift: string; total: number }>(
+    `SELECT shift, round(total(amount), 2) AS total ${source} AND date = ?2 GROUP BY shift`,
+    dairyId,
+    day,
+  );
+  return { morning: 0, evening: 0, ...Object.fromEntries(rows.map(({ shift, total }) => [shift, total])) };
+}
+
+/** What was sold, less what the milk and the running of the dairy cost. */
+const earnings = (db: Database, dairyId: number, month: dayjs.Dayjs) =>
+  db.get<{ earned: number }>(
+    `SELECT round((SELECT total(amount) ${sales} AND date LIKE ?2) - (SELECT total(amount) ${purchases} AND date LIKE ?2)
+       - (SELECT total(amount) FROM expense WHERE dairy_id = ?1 AND status = 'approved' AND date LIKE ?2), 2) AS earned`,
+    dairyId,
+    month.format('YYYY-MM-%'),
+  )?.earned ?? 0;
+
+/** One, so that today's money behind it is near. */
+const demoBanner = banner({ title: 'Every drop counts', note: 'Fresh every morning', picture: 'milk' });
+
+export const dashboard = ({ db, now }: Context) =>
+  routes()
+    .get('/api/v2/analysis/mob_app_dashboard_data', (c) => {
+      const { dairy_id } = c.var.user;
+      const today = dayOf(now());
+      const months = [dayjs(today), dayjs(today).subtract(1, 'month')];
+      return c.json({
+        sells: shiftTotals(db, sales, dairy_id, today),
+        purchases: shiftTotals(db, purchases, dairy_id, today),
+        earnings: Object.fromEntries(months.map((month) => [month.format('MMM YYYY'), earnings(db, dairy_id, month)])),
+      });
+    })
+    .get('/api/v2/business_app_banners', (c) => {
+      const banner_url = new URL('/banners/demo.svg', c.req.url).href;
+      return c.json({ banners: [{ type: 'banner', banner_url, external_url: '', navigate_to: 'showImage' }] });
+    })
+    .get('/banners/demo.svg', (c) => c.body(demoBanner, 200, { 'Content-Type': 'image/svg+xml' }));

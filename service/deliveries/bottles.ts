@@ -1,0 +1,170 @@
+import type { Context as Call } from 'hono';
+import { type Context, type Env, routes } from '../context.ts';
+import type { Database } from '../database.ts';
+import { day, neededAmount, readBody, records } from '../input.ts';
+import { pageOf } from '../paging.ts';
+import { ownId } from '../records.ts';
+import { Refusal, refusesWith } from '../refusal.ts';
+import { dayOf } from '../time.ts';
+
+/**
+ * Bottles that a dairy's customers hold, of products whose empty ones come back. One customer is a range too: that way the
+ * database looks only at that one's records, which counts when hundreds give back at once.
+ */
+const accountsOf = (entries: string) => `FROM ${entries} AS account
+  JOIN customer ON customer.id = account.customer_id AND customer.deleted_at IS NULL
+  JOIN product ON product.id = account.product_id AND product.deleted_at IS NULL AND product.empty_returnable
+  WHERE customer.dairy_id = :dairy AND account.customer_id BETWEEN ifnull(:customer, 0) AND ifnull(:customer, 1e15)
+    AND (:product IS NULL OR product.id = :product)`;
+const accounts = accountsOf('bottle_account');
+/** Summed before they meet customers and products, which takes half the time. */
+const sums = accountsOf(`(SELECT customer_id, product_id, sum(opening) AS opening, sum(given) AS given, sum(taken) AS taken
+  FROM bottle_account GROUP BY customer_id, product_id)`);
+
+interface Whose {
+  dairy: number;
+  customer?: number | null;
+  product?: number | null;
+}
+
+interface BalanceRow {
+  buyer_customer_id: number;
+  product_id: number;
+  balance_qty: number;
+  [field: string]: unknown;
+}
+
+const listBalances = (db: Database, { dairy, customer = null, product = null }: Whose) =>
+  db.all<BalanceRow>(
+    `SELECT customer.name, customer.id AS buyer_customer_id, product.id AS product_id, product_name,
+       sum(opening) AS opening_qty, sum(given) AS out_qty, sum(taken) AS in_qty, sum(opening + given - taken) AS balance_qty
+     ${customer === null ? sums : accounts} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`,
+    { dairy, customer, product },
+  );
+
+const listTotals = (db: Database, dairy: number) =>
+  db.all(
+    `SELECT product_name, sum(given) AS total_out, sum(taken) AS total_in, sum(opening) AS total_opening,
+       sum(opening + given - taken) AS total_balance
+     ${sums} GROUP BY product.id ORDER BY product.position`,
+    { dairy, customer: null, product: null },
+  );
+
+interface ReceiveRow {
+  customer_name: string;
+  product_name: string;
+  balance_qty: number;
+  max_qty: number;
+  [field: string]: unknown;
+}
+
+/** What can be taken back. What went out today is still full: it counts towards the most, but is not proposed. */
+export const listHeld = (db: Database, { dairy, customer = null, product = null }: Whose, today: string) =>
+  db.all<ReceiveRow>(
+    `SELECT customer.id AS milkman_buyer_customer_id, product.id AS milkman_product_id, customer.name AS customer_name, product_name,
+       customer.position, max(0, sum(opening + CASE WHEN date = :today THEN 0 ELSE given END - taken)) AS balance_qty,
+       max(0, sum(opening + given - taken)) AS max_qty
+     ${accounts} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`,
+    { dairy, customer, product, today },
+  );
+
+function readFilter(db: Database, c: Call<Env>) {
+  const { start_date, end_date, customer_id, delivery_boy_id } = c.req.query();
+  return {
+    dairy: c.var.user.dairy_id,
+    customer: customer_id ? ownId(db, 'customer', c, customer_id) : null,
+    product: null,
+    person: delivery_boy_id ? ownId(db, 'user', c, delivery_boy_id) : null,
+    from: day(start_date, 'Start date'),
+    to: day(end_date, 'End date'),
+  };
+}
+const moved = `${accounts} AND date BETWEEN :from AND :to AND (:person IS NULL OR user_id = :person) AND given + taken > 0`;
+
+const wholeNumber = (value: unknown) => {
+  const number = neededAmount(value, 'Number of bottles');
+  if (!Number.isInteger(number)) throw new Refusal('Number of bottles must be a whole number');
+  return number;
+};
+
+/** Empty bottles: who holds how many, and those that come back. */
+export const bottles = ({ db, now, pageSize }: Context) => {
+  const path = '/api/v1/bottle_managements';
+  return routes()
+    .get(path, (c) => {
+      const dairy = c.var.user.dairy_id;
+      const groups = Map.groupBy(listBalances(db, { dairy }), ({ buyer_customer_id }) => buyer_customer_id);
+      return c.json({ bottle_balances: [...groups.values()], total_in_out_qty: listTotals(db, dairy) });
+    })
+    .post(path, refusesWith('errors'), async (c) => {
+      const body = await readBody(c.req);
+      const customer = ownId(db, 'customer', c, body.customer_id);
+      const receipt = { product_id: ownId(db, 'product', c, body.product_id), date: day(body.date, 'Date'), taken: wholeNumber(body.qty) };
+      if (receipt.date > dayOf(now())) throw new Refusal('This day is still to come');
+      if (receipt.taken) db.insert('bottle', { ...receipt, customer_id: customer, taken_by: c.var.user.id });
+      return c.json({ error: false, bottle_balance: listBalances(db, { dairy: c.var.user.dairy_id, customer }) });
+    })
+    .delete(path, refusesWith('errors'), (c) => {
+      const { date, customer_id, product_id } = c.req.query();
+      db.run(
+        'DELETE FROM bottle WHERE customer_id = ? AND product_id = ? AND date = ?',
+        ownId(db, 'customer', c, customer_id),
+        ownId(db, 'product', c, product_id),
+        day(date, 'Date'),
+      );
+      return c.json({ error: false });
+    })
+    .get(`${path}/balance_bottle`, (c) => {
+      const whose = {
+        customer: ownId(db, 'customer', c, c.req.query('customer_id')),
+        product: ownId(db, 'product', c, c.req.query('product_id')),
+      };
+      const [row] = listBalances(db, { dairy: c.var.user.dairy_id, ...whose });
+      return c.json({ balance: row?.balance_qty ?? 0 });
+    })
+    .get(`${path}/customers_return_bottles_list`, (c) => {
+      const { customer_id } = c.req.query();
+      const customer = customer_id ? ownId(db, 'customer', c, customer_id) : null;
+      return c.json({ customer_bottels: listHeld(db, { dairy: c.var.user.dairy_id, customer }, dayOf(now())) });
+    })
+    .post(`${path}/bulk_create`, refusesWith('errors'), async (c) => {
+      const today = dayOf(now());
+      const dairy = c.var.user.dairy_id;
+      const receipts = records((await readBody(c.req)).receive_bottles)
+        .map(({ customer_id, mm_product_id, qty }) => ({
+          customer_id: ownId(db, 'customer', c, customer_id),
+          product_id: ownId(db, 'product', c, mm_product_id),
+          taken: wholeNumber(qty),
+        }))
+        .filter(({ taken }) => taken > 0);
+      db.transaction(() => {
+        for (const receipt of receipts) {
+          const [held] = listHeld(db, { dairy, customer: receipt.customer_id, product: receipt.product_id }, today);
+          // Also when the same list is sent again after its answer got lost.
+          if (receipt.taken > (held?.max_qty ?? 0))
+            throw new Refusal(held ? `${held.customer_name} holds ${held.max_qty} of ${held.product_name}` : 'This customer holds none');
+          db.insert('bottle', { ...receipt, date: today, taken_by: c.var.user.id });
+        }
+      });
+      return c.json({ error: false });
+    })
+    .get(`${path}/list`, (c) => {
+      const { rows, meta } = pageOf(
+        { db, pageSize },
+        c,
+        `SELECT date AS order_date, customer.id AS customer_id, customer.name AS customer_name, product.id AS product_id, product_name,
+           nullif(sum(given), 0) AS out_qty, nullif(sum(taken), 0) AS in_qty
+         ${moved} GROUP BY date, customer.id, product.id ORDER BY date DESC, customer.position, product.position`,
+        readFilter(db, c),
+      );
+      return c.json({ bottle_details: rows, meta });
+    })
+    .get(`${path}/bottle_in_out_calc`, (c) =>
+      c.json({
+        sum_in_out_bottles: db.all(
+          `SELECT product_name, sum(given) AS out_qty, sum(taken) AS in_qty ${moved} GROUP BY product.id ORDER BY product.position`,
+          readFilter(db, c),
+        ),
+      }),
+    );
+};

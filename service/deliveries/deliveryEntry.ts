@@ -1,0 +1,196 @@
+import type { Context as Call } from 'hono';
+import { type Context, type Env, isOwner, routes } from '../context.ts';
+import type { Database } from '../database.ts';
+import { amount, day, flag, neededAmount, oneOf, readBody, records } from '../input.ts';
+import { tellDelivery } from '../messaging/smsSending.ts';
+import { ownId, ownIds } from '../records.ts';
+import { Refusal, refusesWith } from '../refusal.ts';
+import { may } from '../session.ts';
+import { dayOf, dayText } from '../time.ts';
+import { listHeld } from './bottles.ts';
+import {
+  addLines,
+  correctDelivery,
+  type Delivery,
+  deliveredLines,
+  type Line,
+  ofOrder,
+  recordDelivery,
+  undoDelivery,
+} from './deliveries.ts';
+import { isPastLimit, plannedLines, readShift, toOrderedProducts } from './deliveryList.ts';
+
+type Here = Pick<Context, 'db' | 'now'>;
+
+/** Delivering and correcting are allowed for today, and for other days by a right of their own. */
+function checkRight({ now }: Here, c: Call<Env>, step: 'add' | 'edit', date: string) {
+  const key = date === dayOf(now()) ? `can_${step}_delivery` : `can_${step}_old_delivery`;
+  if (!may(c.var.user, key)) throw new Refusal('You are not allowed to do this');
+}
+
+/** A delivery person always enters in the own name, the owner in that of whomever he chooses. */
+const personFor = (db: Database, c: Call<Env>, chosen: unknown) => {
+  if (!isOwner(c.var.user)) return c.var.user.id;
+  return chosen ? ownId(db, 'user', c, chosen) : null;
+};
+
+/** The products that a delivery is to have; whoever may not choose rates gets those that hold already. */
+function readLines(db: Database, c: Call<Env>, value: unknown, delivery: Delivery): Line[] {
+  const { user } = c.var;
+  const mayRate = may(user, 'can_delivery_product_at_another_rate');
+  const held = mayRate
+    ? []
+    : [
+        ...deliveredLines(db, delivery),
+        ...(plannedLines(db, user.dairy_id, delivery.date, delivery.shift, delivery.customer_id).get(delivery.customer_id) ?? []),
+        ...db.all<{ product_id: number; rate: number }>(
+          `SELECT product.id AS product_id, coalesce(special_price.price, product.price) AS rate
+           FROM product LEFT JOIN special_price ON product_id = product.id AND customer_id = ? WHERE dairy_id = ?`,
+          delivery.customer_id,
+          user.dairy_id,
+        ),
+      ];
+  // The form sends null for a product that is not delivered.
+  const lines = records(Array.isArray(value) ? value.filter((line) => line !== null) : value).map((line) => {
+    const product_id = ownId(db, 'product', c, line.milkman_product_id);
+    return {
+      product_id,
+      quantity: neededAmount(line.quantity, 'Quantity', { decimals: 3 }),
+      rate: (mayRate ? amount(line.price, 'Rate') : held.find((one) => one.product_id === product_id)?.rate) ?? 0,
+    };
+  });
+  if (lines.length === 0) throw new Refusal('Please enter quantity');
+  return lines;
+}
+
+const dueOf = (db: Database, customerId: number) =>
+  db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = ?', customerId)?.due ?? 0;
+
+const shiftNames = { morning: 'Morning', evening: 'Evening' };
+
+/** What a customer got in a shift, and what it costs. */
+const deliveryText = (db: Database, delivery: Delivery) =>
+  [
+    `${shiftNames[delivery.shift]} ${dayText(delivery.date)}`,
+    ...deliveredLines(db, delivery).map(
+      ({ product_name, quantity, unit, amount: total }) => `${product_name}: ${quantity} ${unit}, Rs. ${total}`,
+    ),
+  ].join('\n');
+
+/** The same with how the account stands, for a message from the phone. */
+function deliveryMessage(db: Database, delivery: Delivery) {
+  const due = dueOf(db, delivery.customer_id);
+  return `${deliveryText(db, delivery)}\n${due > 0 ? 'Due' : 'Advance'}: Rs. ${Math.abs(due)}`;
+}
+
+const answerFor = (db: Database, c: Call<Env>, delivery: Delivery) => ({
+  error: false,
+  ordered_products: toOrderedProducts(
+    delivery,
+    deliveredLines(db, delivery),
+    plannedLines(db, c.var.user.dairy_id, delivery.date, delivery.shift, delivery.customer_id).get(delivery.customer_id),
+  ),
+  total_due: dueOf(db, delivery.customer_id),
+  sms_message: deliveryMessage(db, delivery),
+});
+
+/** Whether bottles were brought to somebody who holds empty ones from before today. */
+const hasEmptyBottles = ({ db, now }: Here, dairy: number, { customer_id: customer, date, shift }: Delivery) =>
+  db.get('SELECT 1 FROM delivery WHERE customer_id = ? AND date = ? AND shift = ? AND empty_returnable', customer, date, shift) !==
+    undefined && listHeld(db, { dairy, customer }, dayOf(now())).some(({ balance_qty }) => balance_qty > 0);
+
+interface Standing {
+  id: number;
+  is_delivered: 0 | 1;
+  is_away: 0 | 1;
+  is_stopped: 0 | 1;
+}
+
+/** How customers stand before a delivery, in the order of the list. */
+const standingOf = (db: Database, date: string, shift: string, customerIds: number[]) =>
+  db.all<Standing>(
+    `SELECT customer.id,
+       EXISTS (SELECT 1 FROM delivery WHERE delivery.customer_id = customer.id AND date = ?1 AND shift = ?2) AS is_delivered,
+       EXISTS (SELECT 1 FROM customer_leave AS leave WHERE leave.customer_id = customer.id AND date = ?1) AS is_away,
+       ${isPastLimit} AND NOT allow_past_limit AS is_stopped
+     FROM customer JOIN balance ON balance.customer_id = customer.id JOIN dairy ON dairy.id = dairy_id
+     WHERE customer.id IN (SELECT value FROM json_each(?3)) ORDER BY position`,
+    date,
+    shift,
+    JSON.stringify(customerIds),
+  );
+
+function checkStanding({ is_delivered, is_away, is_stopped }: Standing) {
+  // A repeat is answered like the first, also when that one has used up the limit.
+  if (is_delivered) return;
+  if (is_away) throw new Refusal('This customer is on leave');
+  if (is_stopped) throw new Refusal('The minimum balance of this customer is exhausted');
+}
+
+const orders = '/api/v1/buyer_customer_orders';
+
+/** Delivering to one customer or to many, correcting it and taking it back. */
+export const deliveryEntry = (here: Here) => {
+  const { db } = here;
+  return routes()
+    .post(orders, refusesWith('message'), async (c) => {
+      const body = await readBody(c.req);
+      const order = await readBody(c.req, 'buyer_customer_order');
+      const delivery = {
+        customer_id: ownId(db, 'customer', c, body.customer_id),
+        date: day(order.order_date, 'Date'),
+        shift: oneOf(order.day_time, ['morning', 'evening'] as const, 'Shift'),
+      };
+      checkRight(here, c, 'add', delivery.date);
+      const lines = readLines(db, c, order.buyer_customer_order_products_attributes, delivery);
+      const entry = { ...delivery, delivered_by: personFor(db, c, body.delivery_boy_id), recorded_by: c.var.user.id };
+      for (const standing of standingOf(db, delivery.date, delivery.shift, [delivery.customer_id])) checkStanding(standing);
+      db.transaction(() => {
+        if (recordDelivery(db, entry, lines)) tellDelivery(here, c.var.user.dairy_id, delivery.customer_id, deliveryText(db, delivery));
+      });
+      return c.json({ ...answerFor(db, c, delivery), open_rec_btl_page: hasEmptyBottles(here, c.var.user.dairy_id, delivery) });
+    })
+    .put(`${orders}/:id/add_more_order_product`, refusesWith('message'), async (c) => {
+      const delivery = ofOrder(Number(c.req.param('id')) || 0);
+      ownId(db, 'customer', c, delivery.customer_id);
+      checkRight(here, c, 'edit', delivery.date);
+      const order = await readBody(c.req, 'buyer_customer_order');
+      const lines = readLines(db, c, order.buyer_customer_order_products_attributes, delivery);
+      correctDelivery(db, { ...delivery, recorded_by: c.var.user.id }, lines);
+      return c.json(answerFor(db, c, delivery));
+    })
+    .post(`${orders}/undo_order`, refusesWith('failedMessage'), async (c) => {
+      if (!may(c.var.user, 'can_delete_delivery')) throw new Refusal('You are not allowed to do this');
+      const body = await readBody(c.req);
+      const customer_id = ownId(db, 'customer', c, body.customer_id);
+      undoDelivery(db, { customer_id, date: day(body.order_date, 'Date'), shift: flag(body.morning) ? 'morning' : 'evening' });
+      return c.json({ success: true, total_due: dueOf(db, customer_id) });
+    })
+    .post(`${orders}/delivery_to_all`, refusesWith('message'), async (c) => {
+      const body = await readBody(c.req);
+      const date = day(body.order_date, 'Date');
+      const shift = oneOf(body.day_time, ['morning', 'evening'] as const, 'Shift');
+      checkRight(here, c, 'add', date);
+      const customerIds = ownIds(db, 'customer', c, body.customer_ids);
+      const entry = { date, shift, delivered_by: personFor(db, c, body.delivery_boy_id), recorded_by: c.var.user.id };
+      const planned = plannedLines(db, c.var.user.dairy_id, date, shift);
+      db.transaction(() => {
+        for (const { id, is_delivered, is_away, is_stopped } of standingOf(db, date, shift, customerIds)) {
+          const lines = planned.get(id);
+          if (!lines || is_delivered || is_away || is_stopped) continue;
+          const delivery = { ...entry, customer_id: id };
+          addLines(db, delivery, lines);
+          tellDelivery(here, c.var.user.dairy_id, id, deliveryText(db, delivery));
+        }
+      });
+      const delivered = standingOf(db, date, shift, customerIds).filter(({ is_delivered }) => is_delivered);
+      if (delivered.length === 0) throw new Refusal('None of these customers is to be delivered to now');
+      return c.json({ error: false, sms_message: `${delivered.length} deliveries recorded` });
+    })
+    .get('/api/v2/buyer_customer_orders/order_delivery_message_for_whatsapp', refusesWith('message'), (c) => {
+      const { customer_id, date, shift } = c.req.query();
+      const delivery = { customer_id: ownId(db, 'customer', c, customer_id), date: day(date, 'Date'), shift: readShift(shift) };
+      if (deliveredLines(db, delivery).length === 0) throw new Refusal('Nothing was delivered to this customer');
+      return c.json({ error: false, message: deliveryMessage(db, delivery) });
+    });
+};

@@ -1,0 +1,184 @@
+import type { Context as Call } from 'hono';
+import { type Context, type Env, isOwner, routes } from '../context.ts';
+import type { Database } from '../database.ts';
+import { fileAddress } from '../files.ts';
+import { day, flag, oneOf } from '../input.ts';
+import { ownId, pathId } from '../records.ts';
+import { plan } from '../schedules/plan.ts';
+import { may } from '../session.ts';
+import { type DeliveredLine, type Delivery, orderId } from './deliveries.ts';
+
+export type Shift = Delivery['shift'];
+const shifts = { m: 'morning', e: 'evening' } as const;
+export const readShift = (code: unknown): Shift => shifts[oneOf(code, ['m', 'e'], 'Shift')];
+
+/** The customer may not owe more than this allows; a dairy can let its people deliver all the same. */
+export const isPastLimit = '(min_balance IS NOT NULL AND -due < min_balance)';
+
+export interface PlannedLine {
+  customer_id: number;
+  product_id: number;
+  product_name: string;
+  unit: string;
+  quantity: number;
+  rate: number;
+  booking_id: number | null;
+}
+
+/** What is to be brought to each customer on a day, also to those on leave. */
+export const plannedLines = (db: Database, dairyId: number, date: string, shift: Shift, customer?: number) =>
+  byCustomer(
+    db.all<PlannedLine>(
+      `SELECT line.customer_id, product_id, product_name, unit, quantity, rate, booking_id
+       FROM (${plan}) AS line JOIN product ON product.id = product_id WHERE shift = ?3 ${customer === undefined ? '' : 'AND line.customer_id = ?4'} ORDER BY product.position`,
+      JSON.stringify([date]),
+      dairyId,
+      shift,
+      ...(customer === undefined ? [] : [customer]),
+    ),
+  );
+
+function byCustomer<Line extends { customer_id: number }>(lines: Line[]) {
+  const groups = new Map<number, Line[]>();
+  for (const line of lines) {
+    const group = groups.get(line.customer_id);
+    if (group) group.push(line);
+    else groups.set(line.customer_id, [line]);
+  }
+  return groups;
+}
+
+const differs = (delivered: DeliveredLine, planned: PlannedLine[]) =>
+  planned.find(({ product_id }) => product_id === delivered.product_id)?.quantity !== delivered.quantity;
+
+/** The delivered lines as the app reads them. */
+export const toOrderedProducts = (delivery: Delivery, delivered: DeliveredLine[], planned: PlannedLine[] = []) =>
+  delivered.map((line) => ({
+    order_id: orderId(delivery),
+    milkman_product_id: line.product_id,
+    product_name: line.product_name,
+    unit: line.unit,
+    quantity: line.quantity,
+    price: line.rate,
+    total: line.amount,
+    is_order_changed: differs(line, planned),
+  }));
+
+interface ListedRow {
+  id: number;
+  mobile_no: string;
+  avatar: string;
+  is_on_holiday: 0 | 1;
+  min_balance_reached: 0 | 1;
+  warning_min_balance_reached: 0 | 1;
+}
+
+/** Whom a round goes to: everybody with a schedule, a booking or a delivery, in the order of the dairy or of the chosen group. */
+function listCustomers(db: Database, c: Call<Env>, date: string, shift: Shift) {
+  const { delivery_boy_id, sales_group_id } = c.req.query();
+  const { user } = c.var;
+  const person = isOwner(user) ? delivery_boy_id && ownId(db, 'user', c, delivery_boy_id) : user.id;
+  return db.all<ListedRow>(
+    `SELECT customer.id, name, mobile_no, address, latitude, longitude, avatar, due AS total_due, coalesce(min_balance, 0) AS min_balance,
+       EXISTS (SELECT 1 FROM customer_leave AS leave WHERE leave.customer_id = customer.id AND leave.date = :date) AS is_on_holiday,
+       ${isPastLimit} AS min_balance_reached,
+       warning_min_balance IS NOT NULL AND -due < warning_min_balance AS warning_min_balance_reached
+     FROM customer JOIN balance ON balance.customer_id = customer.id
+     LEFT JOIN sales_group_customer AS member ON member.customer_id = customer.id AND sales_group_id = :group
+     WHERE dairy_id = :dairy AND deleted_at IS NULL
+       AND (:group IS NULL OR sales_group_id IS NOT NULL)
+       AND (:person IS NULL OR customer.id IN (SELECT customer_id FROM person_customer WHERE user_id = :person))
+       AND (EXISTS (SELECT 1 FROM schedule WHERE schedule.customer_id = customer.id)
+         OR customer.id IN (SELECT customer_id FROM booking WHERE date = :date AND shift = :shift AND status = 'approved')
+         OR customer.id IN (SELECT customer_id FROM delivery WHERE date = :date AND shift = :shift))
+     ORDER BY member.position, customer.position`,
+    {
+      date,
+      shift,
+      dairy: user.dairy_id,
+      person: person || null,
+      group: sales_group_id ? ownId(db, 'sales_group', c, sales_group_id) : null,
+    },
+  );
+}
+
+function listRound(db: Database, c: Call<Env>, date: string, shift: Shift) {
+  const { user } = c.var;
+  const planned = plannedLines(db, user.dairy_id, date, shift);
+  const delivered = byCustomer(
+    db.all<DeliveredLine & { customer_id: number }>(
+      `SELECT delivery.*, product_name, unit FROM delivery JOIN product ON product.id = product_id
+       WHERE dairy_id = ? AND date = ? AND shift = ? ORDER BY delivery.id`,
+      user.dairy_id,
+      date,
+      shift,
+    ),
+  );
+  return listCustomers(db, c, date, shift).map(({ avatar, mobile_no, ...customer }) => {
+    const wanted = planned.get(customer.id) ?? [];
+    const got = delivered.get(customer.id) ?? [];
+    return {
+      ...customer,
+      mobile_no: may(user, 'show_cust_mob_no') ? mobile_no : '',
+      avatar_url: fileAddress(c, avatar),
+      is_on_holiday: Boolean(customer.is_on_holiday),
+      min_balance_reached: Boolean(customer.min_balance_reached),
+      warning_min_balance_reached: Boolean(customer.warning_min_balance_reached),
+      scheduled: wanted.length > 0,
+      order_placed: got.length > 0,
+      delivered_qty_changed: got.length > 0 && (got.length !== wanted.length || got.some((line) => differs(line, wanted))),
+      customer_products: wanted.map(({ product_id, product_name, unit, quantity, rate, booking_id }) => ({
+        milkman_product_id: product_id,
+        product_name,
+        unit,
+        quantity,
+        price: rate,
+        is_order_changed: booking_id !== null,
+      })),
+      ordered_products: toOrderedProducts({ customer_id: customer.id, date, shift }, got, wanted),
+    };
+  });
+}
+
+/** The round of a day and shift: who gets what, and what was delivered. */
+export const deliveryList = ({ db }: Context) =>
+  routes()
+    .get('/api/v2/customers/product_deliveries', (c) => {
+      const { order_date, shift } = c.req.query();
+      const dairy = db.get<{ allow_past_limit: 0 | 1; has_bottles: 0 | 1 }>(
+        `SELECT allow_past_limit,
+           EXISTS (SELECT 1 FROM product WHERE dairy_id = dairy.id AND deleted_at IS NULL AND empty_returnable) AS has_bottles
+         FROM dairy WHERE id = ?`,
+        c.var.user.dairy_id,
+      );
+      return c.json({
+        delivery_list: listRound(db, c, day(order_date, 'Date'), readShift(shift)),
+        has_empty_return_product: Boolean(dairy?.has_bottles),
+        allow_delivery_min_bal_exhausted: Boolean(dairy?.allow_past_limit),
+      });
+    })
+    .get('/api/v2/customers/:id/product_deliveries/mm_products_with_customer_new_rate', (c) =>
+      c.json({
+        mm_products_with_new_rate: db.all(
+          `SELECT product.id, product.product_name, unit, coalesce(special_price.price, product.price) AS price
+           FROM product LEFT JOIN special_price ON product_id = product.id AND customer_id = ?
+           WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position`,
+          pathId(db, 'customer', c),
+          c.var.user.dairy_id,
+        ),
+      }),
+    )
+    .get('/api/v1/buyer_customer_orders/delivered_products_sum', (c) => {
+      const date = day(c.req.query('date'), 'Date');
+      const shift = flag(c.req.query('is_morning')) ? 'morning' : 'evening';
+      return c.json({
+        sum_products: db.all(
+          `SELECT product_name, unit, round(sum(quantity), 3) AS total_quantity, round(sum(amount), 2) AS total_product_price
+           FROM delivery JOIN product ON product.id = product_id
+           WHERE date = ? AND shift = ? AND customer_id IN (SELECT value FROM json_each(?)) GROUP BY product.id ORDER BY position`,
+          date,
+          shift,
+          JSON.stringify(listCustomers(db, c, date, shift).map(({ id }) => id)),
+        ),
+      });
+    });

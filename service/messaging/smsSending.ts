@@ -1,0 +1,111 @@
+import type { Context } from '../context.ts';
+import type { Database } from '../database.ts';
+import { Refusal } from '../refusal.ts';
+import { dayOf } from '../time.ts';
+
+type Here = Pick<Context, 'db' | 'now'>;
+
+interface SmsSetting {
+  sms_balance: number;
+  sms_expires_on: string | null;
+  sms_active: 0 | 1;
+  sms_header: string;
+  sms_footer: string;
+  sms_with_name: 0 | 1;
+  sms_with_due: 0 | 1;
+}
+
+export interface Sms {
+  customer_id: number;
+  text: string;
+  /** Carries the invoice of a period. */
+  isInvoice?: boolean;
+}
+
+const settingOf = (db: Database, dairyId: number) =>
+  db.get<SmsSetting>(
+    `SELECT sms_balance, sms_expires_on, sms_active, sms_header, sms_footer, sms_with_name, sms_with_due FROM dairy WHERE id = ?`,
+    dairyId,
+  ) as SmsSetting;
+
+/** How a dairy's SMS stand, with what can still be sent today. */
+export function smsState({ db, now }: Here, dairyId: number) {
+  const setting = settingOf(db, dairyId);
+  const hasPlan = setting.sms_expires_on !== null && setting.sms_expires_on >= dayOf(now());
+  return { ...setting, hasPlan, credit: hasPlan ? setting.sms_balance : 0 };
+}
+
+/** A text in Latin letters fits more into one SMS than any other, and the parts of a longer one lose some room. */
+export function smsLength(text: string) {
+  const [whole, part] = /^[\n\x20-\x7e]*$/.test(text) ? [160, 153] : [70, 67];
+  return text.length <= whole ? 1 : Math.ceil(text.length / part);
+}
+
+/** The first and the last line of every SMS to a customer. */
+export function smsFrame(db: Database, dairyId: number, customerName: string) {
+  const { sms_header, sms_footer, sms_with_name } = settingOf(db, dairyId);
+  return { header: sms_with_name ? `${sms_header} ${customerName}`.trim() : sms_header, footer: sms_footer };
+}
+
+/** Takes a text from the credit and tells how it went; a text to nobody's number costs nothing. */
+function postTo({ db, now }: Here, dairyId: number, mobileNo: string, count: number) {
+  if (!/^[1-9]\d{9}$/.test(mobileNo)) return { status: 'failed', status_remark: 'The mobile number is wrong', sent_at: null };
+  db.run('UPDATE dairy SET sms_balance = sms_balance - ? WHERE id = ?', count, dairyId);
+  return { status: 'sent', status_remark: '', sent_at: now().toISOString() };
+}
+
+const tooLittle = () => new Refusal('Insufficient SMS balance');
+
+function toLetter(db: Database, dairyId: number, { customer_id, text, isInvoice = false }: Sms) {
+  const person = db.get<{ name: string; mobile_no: string }>('SELECT name, mobile_no FROM customer WHERE id = ?', customer_id);
+  const { header, footer } = smsFrame(db, dairyId, person?.name ?? '');
+  const message = [header, text, footer].filter(Boolean).join('\n');
+  return { customer_id, message, sms_count: smsLength(message), is_web_sms_invoice: isInvoice, mobileNo: person?.mobile_no ?? '' };
+}
+
+function postAndLog(here: Here, dairyId: number, { mobileNo, ...letter }: ReturnType<typeof toLetter>) {
+  const outcome = postTo(here, dairyId, mobileNo, letter.sms_count);
+  here.db.insert('sms', { ...letter, ...outcome, dairy_id: dairyId, created_at: here.now().toISOString() });
+}
+
+/** Texts to customers of one dairy, framed by its header and footer, from its SMS credit: all of them, or none when the credit is too small. */
+export function sendSms(here: Here, dairyId: number, messages: Sms[]) {
+  const letters = messages.map((message) => toLetter(here.db, dairyId, message));
+  if (letters.reduce((sum, { sms_count }) => sum + sms_count, 0) > smsState(here, dairyId).credit) throw tooLittle();
+  here.db.transaction(() => {
+    for (const letter of letters) postAndLog(here, dairyId, letter);
+  });
+}
+
+/** Tells a customer what was delivered, if that one is to hear of it. Too little credit never stands in the way of a delivery. */
+export function tellDelivery(here: Here, dairyId: number, customerId: number, delivered: string) {
+  const { sms_active, sms_with_due, credit } = smsState(here, dairyId);
+  const person = here.db.get<{ due: number }>(
+    'SELECT due FROM customer JOIN balance ON customer_id = id WHERE id = ? AND hears_of_deliveries',
+    customerId,
+  );
+  if (!sms_active || !person) return;
+  const due = `${person.due > 0 ? 'Due' : 'Advance'}: Rs. ${Math.abs(person.due)}`;
+  const letter = toLetter(here.db, dairyId, { customer_id: customerId, text: sms_with_due ? `${delivered}\n${due}` : delivered });
+  if (letter.sms_count <= credit) postAndLog(here, dairyId, letter);
+}
+
+interface Letter {
+  dairy_id: number;
+  status: string;
+  sms_count: number;
+  mobile_no: string;
+}
+
+/** Tries a failed text again, to the number that its receiver has now. */
+export function resendSms(here: Here, id: number) {
+  const { db } = here;
+  const letter = db.get<Letter>(
+    `SELECT sms.dairy_id, status, sms_count, coalesce(customer.mobile_no, seller.mobile_no) AS mobile_no
+     FROM sms LEFT JOIN customer ON customer.id = customer_id LEFT JOIN seller ON seller.id = seller_id WHERE sms.id = ?`,
+    id,
+  );
+  if (letter?.status !== 'failed') throw new Refusal('Only an SMS that failed can be sent again');
+  if (letter.sms_count > smsState(here, letter.dairy_id).credit) throw tooLittle();
+  db.transaction(() => db.update('sms', id, postTo(here, letter.dairy_id, letter.mobile_no, letter.sms_count)));
+}

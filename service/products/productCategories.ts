@@ -1,0 +1,66 @@
+import type { Context as Call } from 'hono';
+import { type Context, type Env, routes } from '../context.ts';
+import type { Database } from '../database.ts';
+import { fileAddress, savePicture } from '../files.ts';
+import { type Body, flag, ifGiven, readBody, text } from '../input.ts';
+import { moveTo, nextPosition, pathId, readPosition } from '../records.ts';
+import { refusesWith } from '../refusal.ts';
+
+interface CategoryRow {
+  id: number;
+  name: string;
+  position: number;
+  image: string;
+  show_on_cust_app: 0 | 1;
+}
+
+const listCategories = (db: Database, c: Call<Env>) =>
+  db
+    .all<CategoryRow>(
+      'SELECT id, name, position, image, show_on_cust_app FROM product_category WHERE dairy_id = ? ORDER BY position',
+      c.var.user.dairy_id,
+    )
+    .map(({ image, show_on_cust_app, ...row }) => ({
+      ...row,
+      show_on_cust_app: Boolean(show_on_cust_app),
+      category_image_url: fileAddress(c, image),
+    }));
+
+const readCategory = (db: Database, body: Body) => ({
+  name: ifGiven(body.name, (value) => text(value, 'Category name', { min: 2, max: 100 })),
+  show_on_cust_app: ifGiven(body.show_on_cust_app, flag),
+  image: savePicture(db, body.avatar),
+});
+
+export const productCategories = ({ db }: Context) => {
+  const answer = (c: Call<Env>, id: number, message?: string) =>
+    c.json({ error: false, product_category: listCategories(db, c).find((category) => category.id === id), message });
+
+  return routes()
+    .get('/api/v1/product_categories', (c) => c.json({ product_categories: listCategories(db, c) }))
+    .post('/api/v1/product_categories', refusesWith('errors'), async (c) => {
+      const { dairy_id } = c.var.user;
+      const category = readCategory(db, { name: '', ...(await readBody(c.req)) });
+      const id = db.insert('product_category', { ...category, dairy_id, position: nextPosition(db, 'product_category', dairy_id) });
+      return answer(c, id);
+    })
+    .patch('/api/v1/product_categories/:id', refusesWith('errors'), async (c) => {
+      const id = pathId(db, 'product_category', c);
+      const body = await readBody(c.req);
+      const category = readCategory(db, body);
+      const position = readPosition(body.position);
+      db.transaction(() => {
+        db.update('product_category', id, category);
+        if (position) moveTo(db, 'product_category', id, position);
+      });
+      return answer(c, id, 'Category updated');
+    })
+    .delete('/api/v1/product_categories/:id', refusesWith('errors'), (c) => {
+      const id = pathId(db, 'product_category', c);
+      db.transaction(() => {
+        moveTo(db, 'product_category', id, 0);
+        db.run('DELETE FROM product_category WHERE id = ?', id);
+      });
+      return c.json({ error: false });
+    });
+};

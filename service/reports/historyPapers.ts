@@ -1,0 +1,166 @@
+import { figure, grid, head, text, toPdf } from '../papers/pdf.ts';
+import { dayText } from '../time.ts';
+import type { Due } from './dues.ts';
+import type { CustomerAccount, CustomerPayment, ShiftSales } from './historyReports.ts';
+
+interface Period {
+  from: string;
+  to: string;
+}
+
+const periodText = ({ from, to }: Period) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
+const sum = <Row>(rows: readonly Row[], part: (row: Row) => number) => rows.reduce((total, row) => total + part(row), 0);
+const small = (words: string) => text(words, { fontSize: 8, color: '#5e5e5e', margin: [0, 2, 0, 0] });
+
+const soldTo = ({ products }: CustomerAccount) => sum(products, ({ total_product_price }) => total_product_price);
+/** What was owed before these days; below 0 it was paid ahead. */
+const pastDueOf = (account: CustomerAccount) => account.due - soldTo(account) - account.delivery_charge + account.paid_bw_dates;
+const quantity = (value: number) => (value ? figure(value, 0) : '');
+const money = (value: number) => (Math.abs(value) < 0.005 ? '' : figure(value));
+
+/** One customer's bill: how much is to be paid stands on top, and the lines below add up to it. */
+function billPdf(dairy: string, days: string, account: CustomerAccount, payments?: CustomerPayment[]) {
+  const { name, mobile_no, due, delivery_charge, paid_bw_dates, products } = account;
+  const pastDue = pastDueOf(account);
+  const line = (label: string, amount: number) => (money(amount) ? [[label, '', '', money(amount)]] : []);
+  const paid = payments?.flatMap(({ date, mode, amount }) => line(`Paid on ${dayText(date)}, ${mode}`, -amount));
+  const label = due < 0 ? 'Total advance' : 'Total due';
+  return toPdf(`Bill, ${name}, ${days}`, [
+    ...head({ from: [dairy], about: ['Bill', days], whom: [name, mobile_no], label, amount: Math.abs(due) }),
+    grid({
+      words: 1,
+      widths: ['*', 60, 60, 80],
+      headings: [['Product', 'Qty', 'Price', 'Total']],
+      rows: products.map(({ product_name, total_quantity, price, total_product_price }) => [
+        product_name,
+        quantity(total_quantity),
+        figure(price),
+        figure(total_product_price),
+      ]),
+      foot: [
+        ...line('Delivery charges', delivery_charge),
+        ...line(pastDue < 0 ? 'Advance from before' : 'Past due', pastDue),
+        ...(paid ?? line('Paid', -paid_bw_dates)),
+        [label, '', '', `₹ ${figure(Math.abs(due))}`],
+      ],
+    }),
+  ]);
+}
+
+/** A row for each customer, since there may be thousands; a single one gets a bill. */
+export function customerAccountsPdf(dairy: string, period: Period, accounts: CustomerAccount[], payments?: CustomerPayment[]) {
+  const [only] = accounts;
+  const days = periodText(period);
+  if (accounts.length === 1 && only) return billPdf(dairy, days, only, payments);
+
+  const paidBy = Map.groupBy(payments ?? [], ({ customer_id }) => customer_id);
+  const parts = (account: CustomerAccount) => [pastDueOf(account), soldTo(account), account.delivery_charge, -account.paid_bw_dates];
+  return toPdf(`Customer accounts, ${days}`, [
+    ...head({
+      from: [dairy],
+      about: ['Customer accounts', days],
+      whom: [`${accounts.length} customers`],
+      label: 'Total sales',
+      amount: sum(accounts, soldTo),
+    }),
+    accounts.length
+      ? grid({
+          words: 1,
+          widths: ['*', 56, 56, 48, 56, 60],
+          headings: [['Customer', 'Past due', 'Sales', 'Charges', 'Paid', 'Total due']],
+          rows: accounts.map((account) => [
+            {
+              stack: [
+                text(account.name, { bold: true }),
+                small(account.products.map((line) => `${line.product_name} ${quantity(line.total_quantity)} × ${line.price}`).join(', ')),
+                ...(paidBy.get(account.customer_id) ?? []).map(({ date, mode, amount }) =>
+                  small(`${figure(amount)} paid on ${dayText(date)}, ${mode}`),
+                ),
+              ],
+            },
+            ...parts(account).map(money),
+            figure(account.due),
+          ]),
+          foot: [
+            [
+              'Total',
+              ...[0, 1, 2, 3].map((column) => figure(sum(accounts, (account) => parts(account)[column] ?? 0))),
+              figure(sum(accounts, ({ due }) => due)),
+            ],
+          ],
+        })
+      : text('There is nothing to show for these days.'),
+  ]);
+}
+
+/** Rows with a date stand day by day. */
+export function soldProductsPdf(dairy: string, period: Period, rows: (ShiftSales & { order_date?: string })[]) {
+  const days = periodText(period);
+  const isByDay = rows[0]?.order_date !== undefined;
+  const total = sum(rows, ({ m_price, e_price }) => m_price + e_price);
+  const dayColumn = (cell: string) => (isByDay ? [cell] : []);
+  return toPdf(`Sales by product, ${days}`, [
+    ...head({
+      from: [dairy],
+      about: ['Sales by product', days],
+      whom: [isByDay ? 'Day by day' : `${rows.length} products`],
+      label: 'Total sales',
+      amount: total,
+    }),
+    rows.length
+      ? grid({
+          words: isByDay ? 2 : 1,
+          widths: [...(isByDay ? ['auto' as const] : []), '*', 55, 70, 55, 70, 80],
+          headings: [
+            [...dayColumn(' '), ' ', 'Morning', '', 'Evening', '', ' '],
+            [...dayColumn('Date'), 'Product', 'Qty', 'Price', 'Qty', 'Price', 'Total'],
+          ],
+          rows: rows.map(({ order_date = '', product_name, m_quantity, m_price, e_quantity, e_price }) => [
+            ...dayColumn(order_date && dayText(order_date)),
+            product_name,
+            ...[quantity(m_quantity), money(m_price), quantity(e_quantity), money(e_price), figure(m_price + e_price)],
+          ]),
+          foot: [
+            [
+              'Total',
+              ...dayColumn(''),
+              '',
+              figure(sum(rows, ({ m_price }) => m_price)),
+              ' ',
+              figure(sum(rows, ({ e_price }) => e_price)),
+              `₹ ${figure(total)}`,
+            ],
+          ],
+        })
+      : text('There is nothing to show for these days.'),
+  ]);
+}
+
+/** The list goes along on the round: its last column waits for a pen. */
+export function duesPdf(dairy: string, lastDay: string, dues: Due[]) {
+  const amount = sum(dues, ({ due }) => due);
+  return toPdf(`Due list, ${dayText(lastDay)}`, [
+    ...head({
+      from: [dairy],
+      about: ['Due list', `until ${dayText(lastDay)}`],
+      whom: [`${dues.length} customers`],
+      label: 'Total due',
+      amount,
+    }),
+    dues.length
+      ? grid({
+          words: 3,
+          widths: ['*', 'auto', 'auto', 'auto', 80],
+          headings: [['Customer', 'Mobile', 'Last delivery', 'Due', 'Received']],
+          rows: dues.map(({ name, address, mobile_no, last_order_date, due }) => [
+            { stack: [text(name, { bold: true }), small(address)] },
+            mobile_no,
+            last_order_date ? dayText(last_order_date) : '',
+            text(figure(due), { bold: true, alignment: 'right' }),
+            '',
+          ]),
+          foot: [['Total', '', '', figure(amount), ' ']],
+        })
+      : text('Nobody owes anything.'),
+  ]);
+}

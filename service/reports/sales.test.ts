@@ -1,0 +1,201 @@
+import { draw } from '../papers/drawing.ts';
+import { start } from '../testService.ts';
+
+// What would be drawn is looked at here; the drawing itself takes a thread.
+jest.mock('../papers/drawing.ts', () => ({ draw: jest.fn(async () => Buffer.from('')) }));
+
+const V1 = '/api/v1/buyer_customer_orders';
+const V2 = '/api/v2/buyer_customer_orders';
+const days = 'start_date=2027-01-04T18:30:00Z&end_date=2027-01-05T10:00:00Z';
+const suresh = 2;
+
+/** Two days of a small dairy, with amounts that end on half a paisa. Customers 1 and 2 are in a group. */
+async function begin() {
+  const service = start({ pageSize: 2, now: () => new Date('2027-01-05T08:00:00Z') });
+  const { db, signIn } = service;
+  for (const table of ['delivery', 'delivery_charge', 'sales_group_customer']) db.run(`DELETE FROM ${table}`);
+  const line = { date: '2027-01-05', shift: 'morning', recorded_by: 1 };
+  const lines = [
+    { ...line, customer_id: 1, product_id: 1, quantity: 0.25, rate: 10.1 },
+    { ...line, customer_id: 1, product_id: 2, quantity: 1, rate: 70, shift: 'evening' },
+    { ...line, customer_id: 2, product_id: 1, quantity: 3, rate: 56.35, delivered_by: suresh, recorded_by: suresh },
+    { ...line, customer_id: 3, product_id: 1, quantity: 2, rate: 56, delivered_by: suresh },
+    // The day before, and the other dairy.
+    { ...line, customer_id: 1, product_id: 1, quantity: 5, rate: 56, date: '2027-01-04' },
+    { ...line, customer_id: 9, product_id: 9, quantity: 7, rate: 56 },
+  ];
+  const ids = lines.map((row) => db.insert('delivery', row));
+  for (const customer_id of [1, 2]) db.insert('sales_group_customer', { sales_group_id: 1, customer_id, position: customer_id });
+  const owner = await signIn();
+  return { ...service, ids, owner };
+}
+type Call = Awaited<ReturnType<typeof begin>>['owner'];
+
+const sum = (amounts: number[]) => Number(amounts.reduce((total, amount) => total + amount, 0).toFixed(2));
+
+/** Every page of a list. */
+async function all<Row>(call: Call, path: string, list: string) {
+  const rows: Row[] = [];
+  for (let page: number | null = 1; page; ) {
+    const { data } = await call('GET', `${path}&page=${page}`);
+    rows.push(...(data[list] as Row[]));
+    page = (data.meta as { next_page: number | null }).next_page;
+  }
+  return rows;
+}
+
+type Summary = { products: { total_product_price: number }[] };
+const amountsOf = async (call: Call, filter: string) => ({
+  detail: sum((await all<{ total_price: number }>(call, `${V1}?${filter}`, 'orders')).map(({ total_price }) => total_price)),
+  summary: sum(
+    (await all<Summary>(call, `${V2}/summary_sales_report?${filter}`, 'summaries')).flatMap(({ products }) =>
+      products.map(({ total_product_price }) => total_product_price),
+    ),
+  ),
+  total: (await call('GET', `${V2}/order_detail_total_and_summarize_product?${filter}`)).data.total_price,
+});
+
+test('the same deliveries give the same figures on the dashboard, in each report and in each file', async () => {
+  const { owner } = await begin();
+  const amount = 353.58; // 2.53 + 70 + 169.05 + 112
+  expect(await amountsOf(owner, days)).toEqual({ detail: amount, summary: amount, total: amount });
+
+  const { sells } = (await owner('GET', '/api/v2/analysis/mob_app_dashboard_data')).data as { sells: Record<string, number> };
+  expect(sum(Object.values(sells))).toBe(amount);
+  type Sold = { m_price: number; e_price: number }[];
+  const products = (await owner('GET', `${V1}/monthly_product_history?${days}`)).data.summary as Sold;
+  expect(sum(products.flatMap(({ m_price, e_price }) => [m_price, e_price]))).toBe(amount);
+  const customers = (await owner('GET', `${V1}/monthly_order_history?${days}`)).data as unknown as Summary[];
+  expect(sum(customers.flatMap((customer) => customer.products.map((product) => product.total_product_price)))).toBe(amount);
+
+  const files = [
+    'v2_sales_summary_report',
+    'v2_sales_customerwise_detail_report_pdf',
+    'v2_sales_datewise_detail_report_pdf',
+    'v2_sales_customerwise_detail_report_excel',
+    'v2_sales_datewise_detail_report_excel',
+    'detail_pdf_customerwise_file',
+  ];
+  const [start_date, end_date] = ['2027-01-04T18:30:00Z', '2027-01-05T10:00:00Z'];
+  for (const req_type of files) {
+    jest.mocked(draw).mockClear();
+    await owner('POST', '/api/v1/download_files/download_req', { req_type, start_date, end_date, c_id: '', db_id: null });
+    while (!jest.mocked(draw).mock.lastCall) await new Promise((soon) => setTimeout(soon, 5));
+    const [, first, , rows] = jest.mocked(draw).mock.lastCall as unknown as [string, { rows: number[][] }, object, { amount: number }[]?];
+    // A sheet has its total in the last row.
+    expect([req_type, rows ? sum(rows.map((row) => row.amount)) : first.rows.at(-1)?.at(-1)]).toEqual([req_type, amount]);
+  }
+});
+
+test('the older file has the payments of its days, if they are asked for and may be seen', async () => {
+  const { db, owner, signIn } = await begin();
+  db.run('DELETE FROM payment');
+  db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 500, mode: 'pg' });
+  const drawn = async (query: string) => {
+    expect((await owner('GET', `/public/download_order_report?${days}&${query}`)).data).toMatchObject({ error: false });
+    return jest.mocked(draw).mock.lastCall as unknown[];
+  };
+  const payment = { date: '2027-01-05', amount: 500, mode: 'payment gateway' };
+  expect((await drawn('with_pay_details=true'))[4]).toMatchObject([payment]);
+  expect((await drawn('with_pay_details=false'))[4]).toBeUndefined();
+  const [, sheet] = (await drawn('with_pay_details=true&format=excel')) as [string, { rows: unknown[][] }];
+  expect(sheet.rows.at(-1)?.slice(-2)).toEqual([353.58, 500]);
+
+  db.run('UPDATE user SET permissions = \'["can_see_delivery_report"]\' WHERE id = ?', suresh);
+  const person = await signIn('9000000011');
+  const refused = await person('GET', `/public/download_order_report?${days}&with_pay_details=true`);
+  expect(refused.data).toEqual({ error: true, message: ['You are not allowed to see payments'] });
+});
+
+test('each filter finds the same lines in every report', async () => {
+  const { owner, signIn } = await begin();
+  const filters: [filter: string, amount: number][] = [
+    ['customer_id=1', 72.53],
+    ['sales_group_id=1', 241.58],
+    ['shift=evening', 70],
+    ['shift=&customer_id=&sales_group_id=&delivery_boy_id=', 353.58],
+    // In his name; then only what he brought himself.
+    [`delivery_boy_id=${suresh}`, 281.05],
+    [`delivery_boy_id=${suresh}&show_record_deliveryed_by_db=true`, 169.05],
+    // Without a person it means nothing.
+    ['show_record_deliveryed_by_db=true', 353.58],
+  ];
+  for (const [filter, amount] of filters)
+    expect([filter, await amountsOf(owner, `${days}&${filter}`)]).toEqual([filter, { detail: amount, summary: amount, total: amount }]);
+
+  // The totals go over all products, whichever one the list shows.
+  expect(await amountsOf(owner, `${days}&milkman_product_id=2`)).toEqual({ detail: 70, summary: 70, total: 353.58 });
+  expect((await owner('GET', `${V1}?${days}&customer_id=9`)).status).toBe(404);
+
+  // A delivery person sees what is in his name, but a customer's invoice whole.
+  const person = await signIn('9000000011');
+  const own = 281.05;
+  expect(await amountsOf(person, `${days}&delivery_boy_id=1`)).toEqual({ detail: own, summary: own, total: own });
+  const invoice = await person('GET', `${V2}/summary_sales_report?${days}&customer_id=1&for_invoice_page=true`);
+  expect(invoice.data.summaries).toMatchObject([{ products: [{ total_product_price: 2.53 }, { total_product_price: 70 }] }]);
+});
+
+test('a corrected or deleted line moves the due with its charges', async () => {
+  const { db, owner, signIn, ids } = await begin();
+  const [line, evening, , , older] = ids;
+  const due = () => db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = 1')?.due ?? 0;
+  db.run('UPDATE delivery SET unit_charge = 2 WHERE id = ?', line);
+  db.insert('delivery_charge', { customer_id: 1, date: '2027-01-05', shift: 'evening', amount: 5 });
+  const before = due();
+
+  const change = (id?: number, quantity = '0.5', price = '10.1') =>
+    ({ path: `${V1}/update_order_product/${id}`, body: { quantity, price, total: '5.05' } }) as const;
+  const { path, body } = change(line);
+  expect((await owner('PUT', path, body)).data).toEqual({ error: false });
+  // Twice the milk and twice its charge: 5.05 + 1 in place of 2.53 + 0.5.
+  expect(due() - before).toBeCloseTo(3.02);
+  expect((await owner('PUT', path, { ...body, quantity: '-1' })).data).toEqual({ error: true, message: ['Quantity must be 0 or more'] });
+
+  expect((await owner('DELETE', `${V1}/destroy_order_product/${line}`)).data).toEqual({ error: false });
+  expect((await owner('DELETE', `${V1}/destroy_order_product/${evening}`)).data).toEqual({ error: false });
+  expect(due() - before).toBeCloseTo(-78.03);
+
+  // Today's lines and older ones are two rights.
+  const person = await signIn('9000000011');
+  const rights = (...keys: string[]) => db.run('UPDATE user SET permissions = ? WHERE id = ?', JSON.stringify(keys), suresh);
+  const refused = { error: true, message: ['You are not allowed to do this'] };
+  rights('can_edit_delivery');
+  expect((await person('PUT', change(older).path, body)).data).toEqual(refused);
+  expect((await person('DELETE', `${V1}/destroy_order_product/${older}`)).data).toEqual(refused);
+  expect((await person('GET', `${V1}?${days}`)).status).toBe(422);
+  rights('can_edit_old_delivery');
+  expect((await person('PUT', change(older).path, body)).data).toEqual({ error: false });
+  // Without the right to other rates, the rate stays.
+  expect(db.get('SELECT quantity, rate FROM delivery WHERE id = ?', older)).toEqual({ quantity: 0.5, rate: 56 });
+});
+
+test('a month is entered at once, and a second save changes nothing', async () => {
+  const { db, owner, signIn } = await begin();
+  db.insert('special_rate', { customer_id: 1, product_id: 1, rate_type: 'fr', value: 50 });
+  const day = (displayDate: string, quantity?: string) => ({ displayDate, quantity, canEdit: true });
+  const delivery_products = [
+    day('2027-01-04', '9'),
+    day('2027-01-05', '9'),
+    day('2027-01-06', '1.5'),
+    day('2027-01-07', ''),
+    day('2027-01-08'),
+    day('2027-01-09', '0'),
+  ];
+  const body = { customer_id: 1, product_id: 1, shift: 'm', delivery_products };
+  const path = `${V1}/create_bulk_deliveries`;
+  const booked = () => db.all('SELECT date, quantity, rate FROM delivery WHERE customer_id = 1 AND product_id = 1 ORDER BY date');
+  for (const _ of ['first save', 'second save']) {
+    expect((await owner('POST', path, body)).data).toEqual({ success: true });
+    expect(booked()).toEqual([
+      { date: '2027-01-04', quantity: 5, rate: 56 },
+      { date: '2027-01-05', quantity: 0.25, rate: 10.1 },
+      { date: '2027-01-06', quantity: 1.5, rate: 50 },
+      { date: '2027-01-09', quantity: 0, rate: 50 },
+    ]);
+  }
+  // One bad day, and none is booked.
+  const bad = { ...body, delivery_products: [day('2027-01-10', '2'), day('2027-01-11', '-5')] };
+  expect((await owner('POST', path, bad)).data).toEqual({ success: false, message: 'Quantity must be 0 or more' });
+  expect(booked()).toHaveLength(4);
+  expect((await (await signIn('9000000011'))('POST', path, body)).data.success).toBe(false);
+});

@@ -1,0 +1,176 @@
+import type { Context as Call } from 'hono';
+import { createMiddleware } from 'hono/factory';
+import { type Context, type Env, isOwner, routes } from '../context.ts';
+import type { Database } from '../database.ts';
+import { amount, day, flag, neededAmount, oneOf, readBody } from '../input.ts';
+import { pageOf } from '../paging.ts';
+import { ownId, pathId } from '../records.ts';
+import { Refusal, refusesWith } from '../refusal.ts';
+import { may, needsPermission } from '../session.ts';
+import { dayOf } from '../time.ts';
+
+/** Which delivered lines count. Null leaves nothing out. */
+export interface SalesFilter {
+  dairy: number;
+  from: string;
+  to: string;
+  customer: number | null;
+  group: number | null;
+  product: number | null;
+  shift: string | null;
+  /** In whose name it was delivered. */
+  person: number | null;
+  /** Only what that person entered too. */
+  himself: boolean;
+}
+
+/** The filters of a report as its calls bring them: missing and empty ones leave nothing out, but the dates are needed. */
+type Named = Partial<Record<'from' | 'to' | 'customer' | 'group' | 'product' | 'shift' | 'person' | 'himself', unknown>>;
+
+/** A delivery person sees what was delivered in his own name, whomever he asks for. */
+export function readSalesFilter(db: Database, c: Call<Env>, { from, to, shift, himself, ...ids }: Named): SalesFilter {
+  const { user } = c.var;
+  const id = (table: 'customer' | 'sales_group' | 'product' | 'user', named: unknown) => (named ? ownId(db, table, c, named) : null);
+  return {
+    dairy: user.dairy_id,
+    from: day(from, 'Start date'),
+    to: day(to, 'End date'),
+    customer: id('customer', ids.customer),
+    group: id('sales_group', ids.group),
+    product: id('product', ids.product),
+    shift: shift ? oneOf(shift, ['morning', 'evening'], 'Shift') : null,
+    person: isOwner(user) ? id('user', ids.person) : user.id,
+    himself: flag(himself),
+  };
+}
+
+const conditions = {
+  customer: 'delivery.customer_id = :customer',
+  group: 'delivery.customer_id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group)',
+  product: 'delivery.product_id = :product',
+  shift: 'shift = :shift',
+  person: 'delivered_by = :person',
+};
+
+/**
+ * The delivered lines of a filter, with their customers and products: every report, total and file counts these. Only the
+ * conditions that are set stand there, since the database finds its way by them.
+ */
+export function soldLines(filter: SalesFilter) {
+  const set = Object.entries(conditions).flatMap(([name, condition]) =>
+    filter[name as keyof typeof conditions] === null ? [] : [condition],
+  );
+  if (filter.himself && filter.person !== null) set.push('recorded_by = :person');
+  return `FROM delivery JOIN customer ON customer.id = delivery.customer_id AND customer.dairy_id = :dairy
+    JOIN product ON product.id = delivery.product_id
+    WHERE ${['date BETWEEN :from AND :to', ...set].join(' AND ')}`;
+}
+
+export const filterOfQuery = (db: Database, c: Call<Env>) => {
+  const query = c.req.query();
+  return readSalesFilter(db, c, {
+    from: query.start_date,
+    to: query.end_date,
+    customer: query.customer_id,
+    group: query.sales_group_id,
+    product: query.milkman_product_id,
+    shift: query.shift,
+    person: query.delivery_boy_id,
+    himself: query.show_record_deliveryed_by_db,
+  });
+};
+
+export const seesReports = needsPermission('can_see_delivery_report');
+
+/** An invoice lists all that its customer got, for whoever may open it. */
+const seesSummary = createMiddleware<Env>((c, next) => (flag(c.req.query('for_invoice_page')) ? next() : seesReports(c, next)));
+
+/** Yesterday's lines are another right than today's. */
+function mayCorrect(db: Database, c: Call<Env>, id: number, today: string) {
+  const { date = '' } = db.get<{ date: string }>('SELECT date FROM delivery WHERE id = ?', id) ?? {};
+  if (!may(c.var.user, date === today ? 'can_edit_delivery' : 'can_edit_old_delivery')) throw new Refusal('You are not allowed to do this');
+}
+
+/** What was delivered: line by line, by customer and in total. */
+export const sales = ({ db, pageSize, now }: Context) =>
+  routes()
+    .get('/api/v1/buyer_customer_orders', seesReports, (c) => {
+      const filter = filterOfQuery(db, c);
+      const { rows, meta } = pageOf<{ isMorning: number }>(
+        { db, pageSize },
+        c,
+        `SELECT delivery.id, customer.name AS customer_name, date AS order_date, shift = 'morning' AS isMorning, product_name, quantity, unit,
+           rate AS order_at_rate, amount AS total_price
+         ${soldLines(filter)} ORDER BY date DESC, shift DESC, customer.position, delivery.id`,
+        filter,
+      );
+      return c.json({ orders: rows.map((row) => ({ ...row, isMorning: Boolean(row.isMorning) })), meta });
+    })
+    .put('/api/v1/buyer_customer_orders/update_order_product/:id', refusesWith('message'), async (c) => {
+      const id = pathId(db, 'delivery', c);
+      mayCorrect(db, c, id, dayOf(now()));
+      const body = await readBody(c.req);
+      const quantity = neededAmount(body.quantity, 'Quantity', { decimals: 3 });
+      // The amount follows from these two.
+      const rate = may(c.var.user, 'can_delivery_product_at_another_rate') ? amount(body.price, 'Rate') : undefined;
+      db.update('delivery', id, { quantity, rate: rate ?? undefined });
+      return c.json({ error: false });
+    })
+    .delete(
+      '/api/v1/buyer_customer_orders/destroy_order_product/:id',
+      refusesWith('message'),
+      needsPermission('can_delete_delivery'),
+      (c) => {
+        db.run('DELETE FROM delivery WHERE id = ?', pathId(db, 'delivery', c));
+        return c.json({ error: false });
+      },
+    )
+    .get('/api/v2/buyer_customer_orders/summary_sales_report', seesSummary, (c) => {
+      const own = filterOfQuery(db, c);
+      const filter = flag(c.req.query('for_invoice_page')) ? { ...own, person: null } : own;
+      const lines = soldLines(filter);
+      const { rows, meta } = pageOf<{ customer_id: number; name: string }>(
+        { db, pageSize },
+        c,
+        `SELECT buyer.id AS customer_id, buyer.name FROM customer AS buyer
+         WHERE buyer.dairy_id = :dairy AND EXISTS (SELECT 1 ${lines} AND delivery.customer_id = buyer.id)
+         ORDER BY buyer.position, buyer.id`,
+        filter,
+      );
+      const products = db.all<{ customer_id: number }>(
+        `SELECT delivery.customer_id, product_name, rate AS price, round(sum(quantity), 3) AS total_quantity, round(sum(amount), 2) AS total_product_price
+         ${lines} AND delivery.customer_id IN (SELECT value FROM json_each(:shown))
+         GROUP BY delivery.customer_id, product.id, rate ORDER BY product.position, product.id, rate`,
+        { ...filter, shown: JSON.stringify(rows.map(({ customer_id }) => customer_id)) },
+      );
+      const byCustomer = Map.groupBy(products, ({ customer_id }) => customer_id);
+      const summaries = rows.map((row) => ({
+        ...row,
+        products: (byCustomer.get(row.customer_id) ?? []).map(({ customer_id, ...product }) => product),
+      }));
+      return c.json({ summaries, meta });
+    })
+    .get('/api/v2/buyer_customer_orders/order_detail_total_and_summarize_product', seesReports, (c) => {
+      const filter = { ...filterOfQuery(db, c), product: null };
+      const sum_products = db.all<{ total_price: number }>(
+        `SELECT product.id, product_name, round(sum(quantity), 3) AS total_quantity, unit, round(sum(amount), 2) AS total_price
+         ${soldLines(filter)} GROUP BY product.id ORDER BY product.position, product.id`,
+        filter,
+      );
+      const total = sum_products.reduce((sum, { total_price }) => sum + total_price, 0);
+      return c.json({ sum_products, total_price: Number(total.toFixed(2)) });
+    })
+    .get('/api/v2/buyer_customer_orders/product_delivered_quantities', (c) => {
+      const { customer_id, product_id, start_date, end_date, shift } = c.req.query();
+      return c.json({
+        product_delivered_quantities: db.all(
+          `SELECT date AS order_date, round(sum(quantity), 3) AS quantity FROM delivery
+           WHERE customer_id = ? AND product_id = ? AND date BETWEEN ? AND ? AND shift = ? GROUP BY date ORDER BY date`,
+          ownId(db, 'customer', c, customer_id),
+          ownId(db, 'product', c, product_id),
+          day(start_date, 'Start date'),
+          day(end_date, 'End date'),
+          shift === 'e' ? 'evening' : 'morning',
+        ),
+      });
+    });

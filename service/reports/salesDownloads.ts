@@ -1,0 +1,51 @@
+import { type Context, routes } from '../context.ts';
+import { fileAddress, saveFile } from '../files.ts';
+import { flag } from '../input.ts';
+import { draw } from '../papers/drawing.ts';
+import { excelType, type Table } from '../papers/excel.ts';
+import { Refusal, refusesWith } from '../refusal.ts';
+import { may } from '../session.ts';
+import { dayText } from '../time.ts';
+import { type CustomerAccount, customerAccounts, customerPayments } from './historyReports.ts';
+import { dairyName } from './reports.ts';
+import { filterOfQuery, seesReports } from './sales.ts';
+import { datewisePdf, datewiseSheet } from './salesFiles.ts';
+
+/** A line for each customer, so that most dairies' months fit on one page. */
+const onePage = (accounts: CustomerAccount[]): Table => ({
+  title: 'Single page report',
+  headings: ['Customer', 'Products', 'Sales', 'Charges', 'Paid', 'Total due'],
+  rows: accounts.map(({ name, products, delivery_charge, paid_bw_dates, due }) => [
+    name,
+    products.map(({ product_name, total_quantity, price }) => `${product_name} ${total_quantity} × ${price}`).join(', '),
+    Number(products.reduce((sum, { total_product_price }) => sum + total_product_price, 0).toFixed(2)),
+    delivery_charge,
+    paid_bw_dates,
+    due,
+  ]),
+});
+
+/** Sales files of the older screens, which are there with the answer. */
+export const salesDownloads = ({ db }: Context) =>
+  routes()
+    .get('/public/download_order_report', refusesWith('message'), seesReports, async (c) => {
+      const filter = filterOfQuery(db, c);
+      const withPayments = flag(c.req.query('with_pay_details'));
+      if (withPayments && !may(c.var.user, 'can_see_payment_details')) throw new Refusal('You are not allowed to see payments');
+      const payments = withPayments ? customerPayments(db, filter) : undefined;
+      const file =
+        c.req.query('format') === 'excel'
+          ? saveFile(db, await datewiseSheet(db, filter, payments), excelType, 'xlsx')
+          : saveFile(db, await datewisePdf(db, filter, payments), 'application/pdf', 'pdf');
+      return c.json({ error: false, file_url: fileAddress(c, file) });
+    })
+    .get('/public/download_single_page_monthly_order_report', refusesWith('message'), seesReports, async (c) => {
+      const filter = filterOfQuery(db, c);
+      const table = onePage(customerAccounts(db, filter));
+      const period = `${dayText(filter.from)} – ${dayText(filter.to)}`;
+      const file =
+        c.req.query('format') === 'excel'
+          ? saveFile(db, await draw('toExcel', table), excelType, 'xlsx')
+          : saveFile(db, await draw('tablePdf', table, dairyName(db, filter.dairy), period), 'application/pdf', 'pdf');
+      return c.json({ error: false, file_url: fileAddress(c, file) });
+    });

@@ -1,0 +1,186 @@
+import type { Content } from 'pdfmake/interfaces';
+import { figure, grid, head, text, toPdf } from '../papers/pdf.ts';
+import { dayText } from '../time.ts';
+import type { CustomerPayment } from './historyReports.ts';
+import type { Need } from './salesRequirements.ts';
+
+export interface Period {
+  from: string;
+  to: string;
+}
+
+/** What a customer got of a product on one day at one rate. */
+export interface Sale {
+  customer_id: number;
+  customer: string;
+  date: string;
+  product: string;
+  morning: number;
+  evening: number;
+  rate: number;
+  /** As stored: each line was rounded when it was delivered. */
+  amount: number;
+}
+
+export interface CustomerProduct {
+  customer_id: number;
+  customer: string;
+  product: string;
+  quantity: number;
+  rate: number;
+  amount: number;
+}
+
+const days = ({ from, to }: Period) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
+const quantity = (value: number) => (value ? figure(value, 0) : '');
+const sum = <Row extends { amount: number }>(rows: readonly Row[]) => rows.reduce((total, { amount }) => total + amount, 0);
+
+const top = (title: string, dairy: string, period: Period, whom: string, rows: readonly { amount: number }[]) =>
+  head({ from: [dairy], about: [title, days(period)], whom: [whom], label: 'Total sales', amount: sum(rows) });
+
+const nothing = text('There is nothing to show for these days.');
+
+/** A line for each product and rate, over everything that was sold. */
+function allProducts(sales: Sale[]): Content {
+  const products = Map.groupBy(sales, ({ product, rate }) => `${rate} ${product}`);
+  const lines = [...products.values()].map((own) => {
+    const [{ product, rate } = { product: '', rate: 0 }] = own;
+    const sold = own.reduce((total, { morning, evening }) => total + morning + evening, 0);
+    return [product, quantity(sold), figure(rate), figure(sum(own))];
+  });
+  const table = grid({
+    words: 1,
+    widths: ['*', 'auto', 'auto', 'auto'],
+    headings: [['All products', 'Qty', 'Rate', 'Amount']],
+    rows: lines,
+    foot: [['Total', '', '', `₹ ${figure(sum(sales))}`]],
+  });
+  return { stack: [table], unbreakable: lines.length < 30 };
+}
+
+const paymentTable = (payments: CustomerPayment[]) =>
+  grid({
+    words: 3,
+    widths: [64, '*', 'auto', 60],
+    headings: [['Payments', '', 'Mode', 'Amount']],
+    rows: payments.map(({ date, customer, mode, amount }) => [dayText(date), customer, mode, figure(amount)]),
+    foot: [['Total', '', '', figure(sum(payments))]],
+  });
+
+interface Grouping {
+  title: string;
+  /** The rows of one table have this in common. */
+  key: (sale: Sale) => string | number;
+  heading: (sale: Sale) => string;
+  /** What tells its rows apart, beside the product. */
+  first: (sale: Sale) => string;
+  firstWidth: number;
+  whom: (groups: number) => string;
+}
+
+/** A table for each group. Its name stands in the heading and so comes again on each page. */
+function groupedSales(
+  { title, key, heading, first, firstWidth, whom }: Grouping,
+  dairy: string,
+  period: Period,
+  sales: Sale[],
+  payments: CustomerPayment[] = [],
+) {
+  const groups = [...Map.groupBy(sales, key).values()];
+  const table = (own: Sale[]) =>
+    grid({
+      words: 2,
+      widths: [firstWidth, '*', 38, 38, 44, 60],
+      headings: [[own[0] ? heading(own[0]) : '', '', 'Morning', 'Evening', 'Rate', 'Amount']],
+      rows: own.map((sale, i) => {
+        const name = first(sale);
+        const before = own[i - 1];
+        // Only the first product of a day or customer shows its name in black.
+        return [
+          before && first(before) === name ? text(name, { color: '#999999' }) : name,
+          sale.product,
+          ...[quantity(sale.morning), quantity(sale.evening), figure(sale.rate), figure(sale.amount)],
+        ];
+      }),
+      foot: [['Total', '', '', '', '', figure(sum(own))]],
+    });
+  return toPdf(`${title}, ${days(period)}`, [
+    ...top(title, dairy, period, whom(groups.length), sales),
+    ...(groups.length ? [...groups.map(table), allProducts(sales)] : [nothing]),
+    ...(payments.length ? [paymentTable(payments)] : []),
+  ]);
+}
+
+export const salesByCustomerPdf = (dairy: string, period: Period, sales: Sale[]) =>
+  groupedSales(
+    {
+      title: 'Sales by customer',
+      key: ({ customer_id }) => customer_id,
+      heading: ({ customer }) => customer,
+      first: ({ date }) => dayText(date).slice(0, 6),
+      firstWidth: 34,
+      whom: (customers) => `${customers} customers`,
+    },
+    dairy,
+    period,
+    sales,
+  );
+
+export const salesByDatePdf = (dairy: string, period: Period, sales: Sale[], payments?: CustomerPayment[]) =>
+  groupedSales(
+    {
+      title: 'Sales by date',
+      key: ({ date }) => date,
+      heading: ({ date }) => dayText(date),
+      first: ({ customer }) => customer,
+      firstWidth: 150,
+      whom: (dates) => `${dates} days`,
+    },
+    dairy,
+    period,
+    sales,
+    payments,
+  );
+
+/** What each customer got in all, one below the other: the amount of a customer stands beside the last product. */
+export function salesSummaryPdf(dairy: string, period: Period, rows: CustomerProduct[]) {
+  const customers = [...Map.groupBy(rows, ({ customer_id }) => customer_id).values()];
+  return toPdf(`Sales summary, ${days(period)}`, [
+    ...top('Sales summary', dairy, period, `${customers.length} customers`, rows),
+    rows.length
+      ? grid({
+          words: 2,
+          widths: ['*', '*', 40, 44, 60, 'auto'],
+          headings: [['Customer', 'Product', 'Qty', 'Price', 'Amount', 'Total']],
+          rows: customers.flatMap((own) =>
+            own.map(({ customer, product, quantity: sold, rate, amount }, i) => [
+              i ? '' : text(customer, { bold: true }),
+              product,
+              ...[quantity(sold), figure(rate), figure(amount)],
+              i === own.length - 1 ? text(figure(sum(own)), { bold: true, alignment: 'right' }) : '',
+            ]),
+          ),
+          foot: [['Total', '', '', '', '', `₹ ${figure(sum(rows))}`]],
+        })
+      : nothing,
+  ]);
+}
+
+/** What is to be loaded for a round, in letters to be read beside the cans. */
+export const requirementPdf = (dairy: string, about: string[], needs: Need[]) =>
+  toPdf(`Sales requirements, ${about.join(', ')}`, [
+    ...head({ from: [dairy], about: ['Sales requirements'], whom: about }),
+    needs.length
+      ? grid({
+          size: 12,
+          words: 1,
+          widths: ['*', 80, 60],
+          headings: [['Product', 'Quantity', ' ']],
+          rows: needs.map(({ product_name, quantity: amount, unit }) => [
+            product_name,
+            text(figure(amount, 0), { bold: true, alignment: 'right' }),
+            unit,
+          ]),
+        })
+      : text('Nothing is to be delivered.'),
+  ]);

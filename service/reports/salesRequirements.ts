@@ -1,0 +1,115 @@
+import type { Context as Call } from 'hono';
+import { type Context, type Env, isOwner, routes } from '../context.ts';
+import type { Database } from '../database.ts';
+import { fileAddress, saveFile } from '../files.ts';
+import { day, flag } from '../input.ts';
+import { draw } from '../papers/drawing.ts';
+import { excelType } from '../papers/excel.ts';
+import { ownId } from '../records.ts';
+import { refusesWith } from '../refusal.ts';
+import { plan } from '../schedules/plan.ts';
+import { dayText } from '../time.ts';
+import { dairyName } from './reports.ts';
+
+export interface Need {
+  product_name: string;
+  quantity: number;
+  unit: string;
+}
+
+/** A shift of the dairy; a person stands for those to whom he brings the milk. */
+interface Wanted {
+  dairy: number;
+  date: string;
+  shift: 'morning' | 'evening';
+  person: number | null;
+  group: number | null;
+}
+
+/** Every call has a name of its own for the date and the shift. A delivery person sees what he has to load himself. */
+function readWanted(db: Database, c: Call<Env>, date: string | undefined, morning: string | undefined): Wanted {
+  const { delivery_boy_id, sales_group_id } = c.req.query();
+  const { user } = c.var;
+  const chosen = delivery_boy_id ? ownId(db, 'user', c, delivery_boy_id) : null;
+  return {
+    dairy: user.dairy_id,
+    date: day(date, 'Date'),
+    shift: flag(morning) ? 'morning' : 'evening',
+    person: isOwner(user) ? chosen : user.id,
+    group: sales_group_id ? ownId(db, 'sales_group', c, sales_group_id) : null,
+  };
+}
+
+/** What is to be brought in a shift, whether it has been brought yet or not. */
+const needed = `FROM (${plan}) AS line JOIN product ON product.id = product_id
+  WHERE shift = ?3 AND NOT on_leave
+    AND (?4 IS NULL OR line.customer_id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = ?4))`;
+const values = ({ date, dairy, shift, group }: Wanted) => [JSON.stringify([date]), dairy, shift, group];
+
+const needs = (db: Database, wanted: Wanted) =>
+  db.all<Need>(
+    `SELECT product_name, round(sum(quantity), 3) AS quantity, unit ${needed}
+       AND (?5 IS NULL OR line.customer_id IN (SELECT customer_id FROM person_customer WHERE user_id = ?5))
+     GROUP BY product.id ORDER BY product.position, product.id`,
+    ...values(wanted),
+    wanted.person,
+  );
+
+/** Who has something to load. The chosen person leaves nobody out, since the others are to be chosen next. */
+const persons = (db: Database, c: Call<Env>, wanted: Wanted) =>
+  db.all(
+    `SELECT id, name FROM user WHERE role = 'delivery_boy' AND active AND (?5 IS NULL OR id = ?5)
+       AND id IN (SELECT user_id FROM person_customer WHERE customer_id IN (SELECT line.customer_id ${needed}))
+     ORDER BY name`,
+    ...values(wanted),
+    isOwner(c.var.user) ? null : c.var.user.id,
+  );
+
+const titleOf = (db: Database, { date, shift, person, group }: Wanted) =>
+  [
+    dayText(date),
+    shift === 'morning' ? 'Morning' : 'Evening',
+    db.get<{ name: string }>('SELECT name FROM user WHERE id = ?', person)?.name,
+    db.get<{ name: string }>('SELECT group_name AS name FROM sales_group WHERE id = ?', group)?.name,
+  ].filter((part) => part !== undefined);
+
+/** What the narrow printers hold. */
+const LINE = 32;
+
+/** A product whose name leaves no room for its quantity has a line of its own. */
+function toReceipt(title: string[], rows: Need[]) {
+  const lines = rows.flatMap(({ product_name, quantity, unit }) => {
+    const amount = `${quantity} ${unit}`;
+    const isWide = product_name.length + amount.length >= LINE;
+    return isWide ? [product_name.slice(0, LINE), amount.padStart(LINE)] : [product_name + amount.padStart(LINE - product_name.length)];
+  });
+  const rule = '-'.repeat(LINE);
+  return [...title.map((line) => line.slice(0, LINE)), rule, ...(lines.length ? lines : ['Nothing to deliver']), rule, ''].join('\n');
+}
+
+/** What has to be loaded before a round, on the screen, as a file and for the thermal printer. */
+export const salesRequirements = ({ db }: Context) =>
+  routes()
+    .get('/api/v1/buyer_customer_orders/sales_requirements', refusesWith('failedMessages'), (c) => {
+      const wanted = readWanted(db, c, c.req.query('date'), c.req.query('morning'));
+      return c.json({ success: true, products: needs(db, wanted), delivery_boys: persons(db, c, wanted) });
+    })
+    .get('/public/download_predelivery_report', async (c) => {
+      const wanted = readWanted(db, c, c.req.query('order_date'), c.req.query('morning'));
+      const rows = needs(db, wanted);
+      const table = {
+        title: 'Sales requirements',
+        headings: ['Product', 'Quantity', 'Unit'],
+        rows: rows.map(({ product_name, quantity, unit }) => [product_name, quantity, unit]),
+      };
+      const file =
+        c.req.query('request_type') === 'excel'
+          ? saveFile(db, await draw('toExcel', table), excelType, 'xlsx')
+          : saveFile(db, await draw('requirementPdf', dairyName(db, wanted.dairy), titleOf(db, wanted), rows), 'application/pdf', 'pdf');
+      return c.json({ url: fileAddress(c, file) });
+    })
+    .get('/api/v1/buyer_customer_orders/sales_forecast_report_thermal_print', (c) => {
+      const wanted = readWanted(db, c, c.req.query('date'), c.req.query('is_morning'));
+      const title = [dairyName(db, wanted.dairy), 'Sales requirements', ...titleOf(db, wanted)];
+      return c.json({ print_data: toReceipt(title, needs(db, wanted)) });
+    });

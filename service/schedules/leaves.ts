@@ -1,0 +1,129 @@
+import { type Context, isOwner, routes } from '../context.ts';
+import type { Database } from '../database.ts';
+import { type Body, day, daysOfRange, readBody, text } from '../input.ts';
+import { pageOf } from '../paging.ts';
+import { ownId, ownIds, pathId } from '../records.ts';
+import { Refusal, refusesWith } from '../refusal.ts';
+import { needsPermission } from '../session.ts';
+import { dayOf, dayText } from '../time.ts';
+import { plan } from './plan.ts';
+
+interface LeaveRow {
+  id: number;
+  date: string;
+  remark: string;
+  created_at: string;
+  customer_id: number;
+  name: string;
+  address: string;
+}
+
+/**
+ * Days on which a customer got nothing: leaves, and days of the plan that passed without a delivery. Those count from the
+ * customer's first delivery on, since a schedule may be entered with a start long before. Binds the days as ?1, the dairy as
+ * ?2, today as ?3, and a customer and a delivery person as ?4 and ?5, empty for all.
+ */
+const missedDays = `
+  SELECT customer.id, position, name, address, date AS t_date, is_leave
+  FROM (
+    SELECT customer_id, date, true AS is_leave FROM customer_leave WHERE date IN (SELECT value FROM json_each(?1))
+    UNION ALL
+    SELECT DISTINCT customer_id, date, false FROM (${plan}) AS line
+    WHERE NOT on_leave AND date < ?3
+      AND date >= (SELECT min(date) FROM delivery WHERE delivery.customer_id = line.customer_id)
+      AND NOT EXISTS (SELECT 1 FROM delivery WHERE delivery.customer_id = line.customer_id AND delivery.date = line.date)
+  ) AS missed
+  JOIN customer ON customer.id = missed.customer_id AND dairy_id = ?2 AND deleted_at IS NULL
+  WHERE (?4 = '' OR customer.id = ?4) AND (?5 = '' OR customer.id IN (SELECT customer_id FROM person_customer WHERE user_id = ?5))
+  ORDER BY date, position`;
+
+/** Days that are on leave already stay as they are. */
+function addLeaves(db: Database, customerIds: number[], body: Body, created_at: string) {
+  const remark = text(body.remark ?? '', 'Remark', { max: 100 });
+  const days = daysOfRange(body);
+  db.transaction(() => {
+    for (const customerId of customerIds)
+      db.run(
+        `INSERT INTO customer_leave (customer_id, date, remark, created_at)
+         SELECT ?, value, ?, ? FROM json_each(?) WHERE true ON CONFLICT DO NOTHING`,
+        customerId,
+        remark,
+        created_at,
+        JSON.stringify(days),
+      );
+  });
+}
+
+const MOST_CUSTOMERS = 20;
+const mayAdd = needsPermission('can_add_leave');
+const mayDelete = needsPermission('can_delete_leave');
+
+/** Days on which customers want nothing. */
+export const leaves = ({ db, now, pageSize }: Context) => {
+  const path = '/api/v1/customers/:id/buyer_customer_holidays';
+  const all = '/api/v1/customers/buyer_customer_holidays';
+  return routes()
+    .get(all, (c) => {
+      const ofDairy = 'FROM customer_leave JOIN customer ON customer.id = customer_id WHERE dairy_id = ?1 AND deleted_at IS NULL';
+      const rows = db.all<LeaveRow>(
+        `SELECT customer_leave.id, date, remark, created_at, customer_id, name, address ${ofDairy} AND date = ?2 ORDER BY position`,
+        c.var.user.dairy_id,
+        day(c.req.query('date'), 'Date'),
+      );
+      const counts = db.all<{ date: string; count: number }>(
+        `SELECT date, count(*) AS count ${ofDairy} GROUP BY date`,
+        c.var.user.dairy_id,
+      );
+      return c.json({
+        holidays: rows.map(({ customer_id, name, address, created_at, ...leave }) => ({
+          ...leave,
+          created_at: dayText(dayOf(created_at)),
+          customer: { id: customer_id, name, address },
+        })),
+        holiday_count: Object.fromEntries(counts.map(({ date, count }) => [date, count])),
+      });
+    })
+    .get(`${all}/leave_report`, (c) => {
+      const { customer_id = '', delivery_id = '' } = c.req.query();
+      const { user } = c.var;
+      const person = isOwner(user) ? delivery_id : user.id;
+      const about = [JSON.stringify(daysOfRange(c.req.query())), user.dairy_id, dayOf(now()), customer_id, person];
+      const { rows, meta } = pageOf<{ is_leave: 0 | 1 }>({ db, pageSize }, c, missedDays, ...about);
+      return c.json({
+        leave_reports: rows.map(({ is_leave, ...row }) => row),
+        // Of the whole range, since each page's marks take the place of those before.
+        marked_leaves: db
+          .all<{ mark: string }>(`SELECT id || '::' || t_date AS mark FROM (${missedDays}) WHERE is_leave`, ...about)
+          .map(({ mark }) => mark),
+        meta,
+      });
+    })
+    .post(`${all}/bulk_create_holidays`, refusesWith('failedMessages'), mayAdd, async (c) => {
+      const body = await readBody(c.req, 'buyer_customer_holiday');
+      const customerIds = ownIds(db, 'customer', c, body.customer_ids);
+      if (customerIds.length < 1 || customerIds.length > MOST_CUSTOMERS) throw new Refusal(`Choose 1 to ${MOST_CUSTOMERS} customers`);
+      addLeaves(db, customerIds, body, now().toISOString());
+      return c.json({ success: true });
+    })
+    .post(path, refusesWith('failedMessages'), mayAdd, async (c) => {
+      addLeaves(db, [pathId(db, 'customer', c)], await readBody(c.req, 'buyer_customer_holiday'), now().toISOString());
+      return c.json({ success: true });
+    })
+    .delete(`${path}/destroy_leaves`, refusesWith('messageText'), mayDelete, (c) => {
+      const cancelled = db.run(
+        'DELETE FROM customer_leave WHERE customer_id = ? AND date IN (SELECT value FROM json_each(?))',
+        pathId(db, 'customer', c),
+        JSON.stringify(daysOfRange(c.req.query())),
+      );
+      return c.json({ error: false, message: cancelled ? `Days of leave cancelled: ${cancelled}` : 'There was no leave on these days' });
+    })
+    .delete(`${path}/cancelLeave`, mayDelete, (c) => {
+      const date = day(c.req.query('date'), 'Date');
+      db.run('DELETE FROM customer_leave WHERE customer_id = ? AND date = ?', pathId(db, 'customer', c), date);
+      return c.json({});
+    })
+    .delete(`${path}/:leaveId`, mayDelete, (c) => {
+      db.run('DELETE FROM customer_leave WHERE id = ?', ownId(db, 'customer_leave', c, c.req.param('leaveId')));
+      return c.json({});
+    });
+};

@@ -1,0 +1,46 @@
+import { calenderDFormat } from './Lib/dates';
+
+/** Something that a call enters into the books, with the key by which the service knows it again. */
+export interface Entry {
+  key: string;
+  text: string | undefined;
+  content: string;
+  path: string;
+  shownBy: string | undefined;
+  isLost?: boolean;
+}
+
+/** Those under way, and those that got no answer: the service may have them all the same. */
+let unanswered: Entry[] = [];
+
+const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
+
+/**
+ * The same content again on the same day, also from a form that was filled in anew, is the same entry: with its key, and word
+ * for word, since a service may know a payment by its moment.
+ */
+export function entryOf(path: string, body?: object, shownBy?: string): Entry {
+  const text = body && JSON.stringify(body);
+  // The day as the user sees it: in UTC, a morning in India lies on two.
+  const content = [calenderDFormat(new Date()), path, text?.replace(MOMENT, (moment) => calenderDFormat(moment))].join(' ');
+  const earlier = unanswered.find((one) => one.content === content);
+  if (earlier) return earlier;
+  // Not every phone and page has `crypto`, and the service keeps each user's keys apart.
+  const entry = { key: `${Date.now()}-${Math.random()}`, text, content, path, shownBy };
+  unanswered.push(entry);
+  return entry;
+}
+
+/** An answer also ends the doubt about older entries of the same thing: a price may go back to what it was. */
+export function endDoubt(path: string, entry?: Entry) {
+  const isOlder = (one: Entry) => /\/\d/.test(one.path) && `${path}/`.startsWith(`${one.path}/`);
+  unanswered = unanswered.filter((one) => one !== entry && !isOlder(one));
+}
+
+/** For a list that begins to load: once it has, the user sees what became of the entries that name it, and the same again is new. */
+export function doubtsEndedBy(list: string) {
+  const shown = unanswered.filter(({ isLost, shownBy }) => isLost && shownBy === list);
+  return () => {
+    unanswered = unanswered.filter((one) => !shown.includes(one));
+  };
+}
