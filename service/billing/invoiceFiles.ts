@@ -1,10 +1,11 @@
 import type { Database } from '../database.ts';
 import { draw } from '../papers/drawing.ts';
 import type { Cell } from '../papers/excel.ts';
+import type { FileRequest, ReportFile, ReportFiles } from '../reports/reportFile.ts';
 import { dairyName } from '../reports/reports.ts';
 import { dayText } from '../time.ts';
 import { amountLines, type Bill, type Invoice, type InvoiceType, type Sale, soldProducts } from './invoice.ts';
-import { type InvoiceFilter, invoiceLines, invoicesByCustomer } from './invoiceRecords.ts';
+import { type InvoiceFilter, invoiceLines, invoicesByCustomer, readInvoiceFilter, withDays } from './invoiceRecords.ts';
 import { invoiceHead } from './invoiceSettings.ts';
 
 /** Invoices with all that was brought in their days. */
@@ -76,11 +77,27 @@ const dueList: Write = (db, filter) => {
   return draw('duesPdf', dairyName(db, filter.dairy), filter.to, dues);
 };
 
-/** The files about many invoices, by the names under which the app asks for them. */
-export const invoiceFiles = new Map<string, { ending: 'pdf' | 'xlsx'; write: Write }>([
-  ['v2_invoices_report_pdf', { ending: 'pdf', write: papers('detailed') }],
-  ['v2_invoices_summary_report_pdf', { ending: 'pdf', write: papers('summary') }],
-  ['v2_invoices_short_report_pdf', { ending: 'pdf', write: listPdf }],
-  ['v2_invoices_short_report_excel', { ending: 'xlsx', write: listSheet }],
-  ['v2_invoices_due_list_report_pdf', { ending: 'pdf', write: dueList }],
-]);
+const file =
+  (ending: 'pdf' | 'xlsx', write: Write) =>
+  ({ db, c, body, other, today }: FileRequest): ReportFile => {
+    const asked = readInvoiceFilter(c.var.user.dairy_id, {
+      from: body.start_date,
+      to: body.end_date,
+      customer: body.c_id,
+      deliveryPerson: body.db_id,
+      group: body.sales_group_id,
+      status: other.invoice_status,
+      maxDue: other.max_due_amount,
+    });
+    const filter = withDays(db, asked);
+    return { filter: { ...filter, customer: Number(filter.customer) || null }, ending, write: () => write(db, filter, today) };
+  };
+
+/** The files about many invoices. */
+export const invoiceFiles: ReportFiles = {
+  v2_invoices_report_pdf: file('pdf', papers('detailed')),
+  v2_invoices_summary_report_pdf: file('pdf', papers('summary')),
+  v2_invoices_short_report_pdf: file('pdf', listPdf),
+  v2_invoices_short_report_excel: file('xlsx', listSheet),
+  v2_invoices_due_list_report_pdf: file('pdf', dueList),
+};

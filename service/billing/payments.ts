@@ -7,10 +7,10 @@ import { sendSms } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
 import { ownId, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
-import { readReportFilter } from '../reports/downloads.ts';
-import { paymentMode, writeReport } from '../reports/reports.ts';
+import { paymentMode } from '../reports/reports.ts';
 import { may, needsPermission, ownerOnly } from '../session.ts';
 import { dayOf, dayText, isDayAlone } from '../time.ts';
+import { readPaymentFilter, writePayments } from './paymentFiles.ts';
 import { approveReceipt } from './paymentReceipts.ts';
 
 interface PaymentRow {
@@ -164,10 +164,9 @@ export const payments = ({ db, now, pageSize }: Context) =>
       return c.json({ payment_details, remaining_unsettled_amount: Math.max(0, Number(rest.toFixed(2))) });
     })
     .get('/public/download_payment_history', needsPermission('can_see_payment_details'), async (c) => {
-      const { customer_id, delivery_boy_id, remark, pay_mode, ...days } = c.req.query();
-      const other = { remark, pay_mode: oneMode(pay_mode) };
-      const filter = readReportFilter(db, { ...days, c_id: customer_id, db_id: delivery_boy_id, other }, c.var.user, dayOf(now()));
-      const file = await writeReport(db, { report: 'payments', ending: 'pdf' }, filter);
+      const { customer_id: c_id, delivery_boy_id: db_id, pay_mode, ...rest } = c.req.query();
+      const filter = readPaymentFilter(db, c, { ...rest, c_id, db_id, pay_mode: oneMode(pay_mode) }, dayOf(now()));
+      const file = await writePayments(db, filter, 'pdf');
       return c.json({ file_url: fileAddress(c, saveFile(db, file, 'application/pdf', 'pdf')) });
     })
     .put('/api/v1/payments/:id', refusesWith('message'), ownerOnly, async (c) => {

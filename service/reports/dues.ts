@@ -7,6 +7,7 @@ import { ownId } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
 import { needsPermission } from '../session.ts';
 import { dayText } from '../time.ts';
+import { checkRight, type ReportFiles } from './reportFile.ts';
 import { dairyName } from './reports.ts';
 
 /**
@@ -49,8 +50,20 @@ function ownDues(db: Database, user: User, dues: Due[]): Due[] {
   return dues.filter(({ id }) => own.has(id)).map((due) => hideNumber(user, due));
 }
 
-export const writeDues = (db: Database, user: User, lastDay: string) =>
-  draw('duesPdf', dairyName(db, user.dairy_id), lastDay, ownDues(db, user, duesOn(db, user.dairy_id, lastDay)));
+export const dueFiles: ReportFiles = {
+  due_list_report_file(request) {
+    checkRight(request, 'can_see_payment_details');
+    const { db, c, body } = request;
+    const { user } = c.var;
+    const lastDay = day(body.end_date, 'Till date');
+    const dues = ownDues(db, user, duesOn(db, user.dairy_id, lastDay));
+    return {
+      filter: { from: lastDay, to: lastDay, customer: null },
+      ending: 'pdf',
+      write: () => draw('duesPdf', dairyName(db, user.dairy_id), lastDay, dues),
+    };
+  },
+};
 
 const maySee = needsPermission('can_see_payment_details');
 

@@ -4,8 +4,9 @@ import type { Database } from '../database.ts';
 import { draw } from '../papers/drawing.ts';
 import type { Cell } from '../papers/excel.ts';
 import type { CustomerPayment } from './historyReports.ts';
+import { checkRight, type FileRequest, type ReportFile, type ReportFiles } from './reportFile.ts';
 import { dairyName } from './reports.ts';
-import { type SalesFilter, soldLines } from './sales.ts';
+import { readSalesFilter, type SalesFilter, soldLines } from './sales.ts';
 import type { CustomerProduct, Sale } from './salesPapers.ts';
 
 /** Reads a long span a day at a time, so that other callers get their turn in between. */
@@ -74,15 +75,29 @@ export const datewisePdf: Write = async (db, filter, payments) =>
   draw('salesByDatePdf', dairyName(db, filter.dairy), filter, await soldByDay(db, filter), payments);
 export const datewiseSheet: Write = (db, filter, payments) => salesSheet(db, filter, byDate, payments);
 
-/** The files of the sales reports, by the names under which the app asks for them. */
-export const salesFiles = new Map<string, { ending: 'pdf' | 'xlsx'; write: Write }>([
-  [
-    'v2_sales_summary_report',
-    { ending: 'pdf', write: (db, filter) => draw('salesSummaryPdf', dairyName(db, filter.dairy), filter, soldInAll(db, filter)) },
-  ],
-  ['v2_sales_customerwise_detail_report_pdf', { ending: 'pdf', write: customerwisePdf }],
-  ['v2_sales_datewise_detail_report_pdf', { ending: 'pdf', write: datewisePdf }],
-  ['v2_sales_customerwise_detail_report_excel', { ending: 'xlsx', write: (db, filter) => salesSheet(db, filter, byCustomer) }],
-  ['v2_sales_datewise_detail_report_excel', { ending: 'xlsx', write: datewiseSheet }],
-  ['detail_pdf_customerwise_file', { ending: 'pdf', write: customerwisePdf }],
-]);
+const file =
+  (ending: 'pdf' | 'xlsx', write: Write) =>
+  (request: FileRequest): ReportFile => {
+    checkRight(request, 'can_see_delivery_report');
+    const { db, c, body, other } = request;
+    const filter = readSalesFilter(db, c, {
+      from: body.start_date,
+      to: body.end_date,
+      customer: body.c_id,
+      group: body.sales_group_id,
+      person: body.db_id,
+      product: other.milkman_product_id,
+      shift: other.shift,
+      himself: other.show_record_deliveryed_by_db,
+    });
+    return { filter, ending, write: () => write(db, filter) };
+  };
+
+export const salesFiles: ReportFiles = {
+  v2_sales_summary_report: file('pdf', (db, filter) => draw('salesSummaryPdf', dairyName(db, filter.dairy), filter, soldInAll(db, filter))),
+  v2_sales_customerwise_detail_report_pdf: file('pdf', customerwisePdf),
+  v2_sales_datewise_detail_report_pdf: file('pdf', datewisePdf),
+  v2_sales_customerwise_detail_report_excel: file('xlsx', (db, filter) => salesSheet(db, filter, byCustomer)),
+  v2_sales_datewise_detail_report_excel: file('xlsx', datewiseSheet),
+  detail_pdf_customerwise_file: file('pdf', customerwisePdf),
+};

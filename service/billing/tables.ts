@@ -1,0 +1,159 @@
+export const tables = `
+CREATE TABLE payment (
+  id INTEGER PRIMARY KEY,
+  customer_id INTEGER NOT NULL REFERENCES customer,
+  date TEXT NOT NULL,
+  amount REAL NOT NULL,
+  mode TEXT NOT NULL CHECK (mode IN ('ca', 'onl', 'chq', 'pg')),
+  upto_date TEXT, -- the invoice month that it was meant for; it settles the oldest invoice all the same
+  detail TEXT NOT NULL DEFAULT '',
+  received_by INTEGER REFERENCES user ON DELETE SET NULL,
+  received_at TEXT -- to the millisecond, when the phone tells it: that moment names the payment
+);
+CREATE INDEX payment_customer ON payment (customer_id, date, amount);
+
+-- What a customer has uploaded as a proof of payment. Approving it makes a payment of it.
+CREATE TABLE payment_receipt (
+  id INTEGER PRIMARY KEY,
+  customer_id INTEGER NOT NULL REFERENCES customer,
+  status TEXT NOT NULL DEFAULT 'under_review' CHECK (status IN ('under_review', 'approved', 'rejected')),
+  created_at TEXT NOT NULL,
+  amount REAL NOT NULL,
+  note TEXT NOT NULL DEFAULT '',
+  picture TEXT NOT NULL DEFAULT ''
+);
+CREATE INDEX payment_receipt_customer ON payment_receipt (customer_id);
+
+-- What the invoices of the dairy with the same id show, and how its customers can pay.
+CREATE TABLE invoice_setting (
+  id INTEGER PRIMARY KEY REFERENCES dairy,
+  show_name INTEGER NOT NULL DEFAULT 1,
+  show_mobile_no INTEGER NOT NULL DEFAULT 1,
+  show_dairy_name INTEGER NOT NULL DEFAULT 1,
+  show_leave_date_in_invoice INTEGER NOT NULL DEFAULT 1, -- an empty row for a day without delivery
+  send_notification INTEGER NOT NULL DEFAULT 1,
+  table_font_size INTEGER NOT NULL DEFAULT 14,
+  detail_invoice_format TEXT NOT NULL DEFAULT 'pc2', -- products in rows (pc1) or in columns
+  gstin TEXT NOT NULL DEFAULT '',
+  fssai_num TEXT NOT NULL DEFAULT '',
+  delivery_report_invoice_message TEXT NOT NULL DEFAULT '',
+  paytm_mobile TEXT NOT NULL DEFAULT '',
+  google_pay TEXT NOT NULL DEFAULT '',
+  phonepe TEXT NOT NULL DEFAULT '',
+  upi_id TEXT NOT NULL DEFAULT '',
+  neft_bank_name TEXT NOT NULL DEFAULT '',
+  neft_ac_number TEXT NOT NULL DEFAULT '',
+  neft_ifsc TEXT NOT NULL DEFAULT '',
+  neft_ac_holder_name TEXT NOT NULL DEFAULT '',
+  qr_code TEXT NOT NULL DEFAULT '', -- what was scanned: papers draw it anew
+  qr_picture TEXT NOT NULL DEFAULT ''
+);
+CREATE TRIGGER dairy_invoices AFTER INSERT ON dairy BEGIN INSERT INTO invoice_setting (id) VALUES (NEW.id); END;
+
+-- The days for which a customer gets one bill. They never change once they are drawn, whatever becomes of the billing period, and no
+-- two invoices of a customer share a day.
+CREATE TABLE invoice (
+  id INTEGER PRIMARY KEY,
+  dairy_id INTEGER NOT NULL REFERENCES dairy,
+  number INTEGER NOT NULL,
+  customer_id INTEGER NOT NULL REFERENCES customer,
+  start_date TEXT NOT NULL,
+  end_date TEXT NOT NULL,
+  link TEXT UNIQUE, -- under which the customer can open it, once it was sent
+  UNIQUE (dairy_id, number)
+);
+CREATE INDEX invoice_customer ON invoice (customer_id, start_date, end_date);
+
+-- The days on which something is to be paid for. Naming one draws an invoice unless another covers it:
+-- for the customer's billing period, less the days of the invoices before and after.
+CREATE VIEW billed_day AS
+  SELECT customer_id, date FROM delivery
+  UNION ALL SELECT customer_id, date FROM delivery_charge
+  UNION ALL SELECT id, created_on FROM customer WHERE opening_balance;
+CREATE TRIGGER invoice_drawn INSTEAD OF INSERT ON billed_day
+WHEN NOT EXISTS (SELECT 1 FROM invoice WHERE customer_id = NEW.customer_id AND NEW.date BETWEEN start_date AND end_date)
+BEGIN
+  INSERT INTO invoice (dairy_id, number, customer_id, start_date, end_date)
+  SELECT dairy_id, (SELECT coalesce(max(number), 0) + 1 FROM invoice WHERE dairy_id = customer.dairy_id), id,
+    max(
+      substr(NEW.date, 1, 8) || iif(billing_period = 'halfmonthly' AND substr(NEW.date, 9) > '15', '16', '01'),
+      (SELECT coalesce(date(max(end_date), '+1 day'), '') FROM invoice WHERE customer_id = customer.id AND end_date < NEW.date)
+    ),
+    min(
+      iif(billing_period = 'halfmonthly' AND substr(NEW.date, 9) < '16', substr(NEW.date, 1, 8) || '15', date(NEW.date, 'start of month', '+1 month', '-1 day')),
+      (SELECT coalesce(date(min(start_date), '-1 day'), '9999') FROM invoice WHERE customer_id = customer.id AND start_date > NEW.date)
+    )
+  FROM customer WHERE id = NEW.customer_id;
+END;
+CREATE TRIGGER delivery_billed AFTER INSERT ON delivery BEGIN INSERT INTO billed_day VALUES (NEW.customer_id, NEW.date); END;
+CREATE TRIGGER charge_billed AFTER INSERT ON delivery_charge BEGIN INSERT INTO billed_day VALUES (NEW.customer_id, NEW.date); END;
+CREATE TRIGGER charge_moved AFTER UPDATE OF date ON delivery_charge BEGIN INSERT INTO billed_day VALUES (NEW.customer_id, NEW.date); END;
+CREATE TRIGGER opening_billed AFTER INSERT ON customer WHEN NEW.opening_balance
+BEGIN
+  INSERT INTO billed_day VALUES (NEW.id, NEW.created_on);
+END;
+CREATE TRIGGER opening_changed AFTER UPDATE OF opening_balance ON customer WHEN NEW.opening_balance
+BEGIN
+  INSERT INTO billed_day VALUES (NEW.id, NEW.created_on);
+END;
+
+-- What the invoices ask for, under the names that the app reads. An invoice whose entries were all taken back doesn't show.
+-- Payments settle the oldest first, whatever day they came. So "amount" is an invoice's own, "rest" what is open of it,
+-- and "amount_to_pay" the rest together with those of the earlier ones.
+CREATE VIEW invoice_account AS
+  WITH entered AS (
+    SELECT invoice.*, iif(created_on BETWEEN start_date AND end_date, opening_balance, 0) AS opening_balance,
+      (SELECT total(amount) FROM delivery WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date) AS sales,
+      (SELECT total(gst) FROM delivery WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date) AS gst,
+      (SELECT total(charge) FROM delivery WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date)
+        + (SELECT total(amount) FROM delivery_charge WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date)
+        AS charges,
+      max(0, (SELECT total(amount) FROM payment WHERE customer_id = invoice.customer_id)) AS received
+    FROM invoice JOIN customer ON customer.id = customer_id
+    WHERE EXISTS (SELECT 1 FROM billed_day WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date)
+  ), summed AS (
+    SELECT *, round(sales + charges + opening_balance, 2) AS amount,
+      round(sum(sales + charges + opening_balance) OVER (PARTITION BY dairy_id, customer_id ORDER BY start_date), 2) AS amount_until
+    FROM entered
+  ), settled AS (
+    SELECT *, round(min(amount, max(0, amount_until - received)), 2) AS rest FROM summed
+  )
+  SELECT id, dairy_id, number, customer_id, start_date, end_date,
+    round(sales - gst, 2) AS sub_total_without_gst, round(gst, 2) AS total_gst_amount, round(charges, 2) AS delivery_charges, opening_balance,
+    amount, amount_until, round(amount - rest, 2) AS paid_amount, rest, round(max(0, amount_until - received), 2) AS amount_to_pay,
+    CASE rest WHEN 0 THEN 'paid' WHEN amount THEN 'unpaid' ELSE 'partial' END AS status,
+    json_group_array(json_object('invoice_number', CAST(number AS TEXT), 'start_date', start_date, 'end_date', end_date, 'due_amount', rest))
+      FILTER (WHERE rest) OVER (
+        PARTITION BY dairy_id, customer_id ORDER BY start_date ROWS BETWEEN UNBOUNDED PRECEDING AND 1 PRECEDING
+      ) AS past_due_invoices
+  FROM settled;
+
+-- Which payment settled how much of which invoice. What was paid back later, as a payment below 0, settles nothing.
+CREATE VIEW settlement AS
+  WITH received AS (
+    SELECT *, sum(amount) OVER (PARTITION BY customer_id ORDER BY date, id) AS paid_until FROM payment
+  ), kept AS (
+    SELECT id, customer_id, paid_until - amount AS low,
+      min(paid_until) OVER (PARTITION BY customer_id ORDER BY date, id ROWS BETWEEN CURRENT ROW AND UNBOUNDED FOLLOWING) AS high
+    FROM received
+  )
+  SELECT kept.customer_id, kept.id AS payment_id, invoice.id AS invoice_id, round(min(high, amount_until) - max(low, amount_until - amount), 2) AS amount
+  FROM kept JOIN invoice_account AS invoice ON invoice.customer_id = kept.customer_id
+  WHERE round(min(high, amount_until) - max(low, amount_until - amount), 2) > 0;
+
+-- Everything that changes what a customer owes; what was paid counts below 0.
+CREATE VIEW account AS
+  SELECT id AS customer_id, created_on AS date, 'opening' AS kind, opening_balance AS amount FROM customer
+  UNION ALL SELECT customer_id, date, 'delivery', amount FROM delivery
+  UNION ALL SELECT customer_id, date, 'charge', charge FROM delivery WHERE charge
+  UNION ALL SELECT customer_id, date, 'charge', amount FROM delivery_charge
+  UNION ALL SELECT customer_id, date, 'payment', -amount FROM payment;
+
+-- The sum of each customer's account, written so that thousands of customers take no time.
+CREATE VIEW balance AS
+  SELECT id AS customer_id, round(opening_balance
+    + (SELECT total(amount + charge) FROM delivery WHERE customer_id = customer.id)
+    + (SELECT total(amount) FROM delivery_charge WHERE customer_id = customer.id)
+    - (SELECT total(amount) FROM payment WHERE customer_id = customer.id), 2) AS due
+  FROM customer;
+`;

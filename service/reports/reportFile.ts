@@ -1,0 +1,30 @@
+import type { Context as Call } from 'hono';
+import type { Env } from '../context.ts';
+import type { Database } from '../database.ts';
+import type { Body } from '../input.ts';
+import { Refusal } from '../refusal.ts';
+import { may } from '../session.ts';
+
+/** What the app sends to have a file prepared. */
+export interface FileRequest {
+  db: Database;
+  c: Call<Env>;
+  body: Body;
+  /** The choices that only this kind of file has. */
+  other: Body;
+  today: string;
+}
+
+export interface ReportFile {
+  /** Stands beside it in the list of downloads. */
+  filter: { from: string; to: string; customer: number | null };
+  ending: 'pdf' | 'xlsx';
+  write: () => Promise<Buffer>;
+}
+
+/** A feature's files by the names under which the app asks for them. Each checks its request before anything is drawn. */
+export type ReportFiles = Record<string, (request: FileRequest) => ReportFile>;
+
+export function checkRight({ c }: FileRequest, right: string) {
+  if (!may(c.var.user, right)) throw new Refusal('You are not allowed to see this report');
+}
