@@ -9,7 +9,8 @@ import { signIn } from '../e2e/service.ts';
 import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
 import { failures, refusals } from './faults/failures.ts';
-import { home, journeys, pathTo, type Step } from './faults/journeys.ts';
+import { journeys, pathTo } from './faults/journeys.ts';
+import { home, type Step } from './faults/steps.ts';
 import { becomesIdle, brokenPage, goHome, messages, newWalk, soon, TIME_OUT } from './faults/walk.ts';
 import buildWeb from './webBuild.ts';
 

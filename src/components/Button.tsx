@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { useBrand } from '../core/side';
+import { useBrand, useBrandTone } from '../core/side';
 import { useAppSelector } from '../core/store';
 import { color, radius, size, space } from '../core/theme';
 import { AppText } from './AppText';
@@ -10,7 +10,7 @@ import { Press, type PressProps } from './Press';
 /** `main` is the next step and takes the colour of the side; a screen has one. */
 const looks = {
   main: { ground: undefined, frame: undefined, tone: 'white' },
-  outline: { ground: color.white, frame: color.brandDark, tone: 'brandDark' },
+  outline: { ground: color.white, frame: undefined, tone: undefined },
   plain: { ground: color.white, frame: color.line, tone: 'ink' },
   danger: { ground: color.danger, frame: color.danger, tone: 'white' },
   /** The plain button that undoes something, such as the Yes of a deletion. */
@@ -50,7 +50,9 @@ export function Button({
   const isBusy = loading || isWorking;
   // One spinner a step: none beside the wait dialog.
   const spins = useAppSelector((state) => isBusy && !state.loaderState.loading);
-  const { ground = brand, frame = brand, tone } = looks[look];
+  const sideTone = useBrandTone();
+  const { ground = brand, tone = sideTone } = looks[look];
+  const frame = looks[look].frame ?? (look === 'outline' ? color[tone] : brand);
 
   async function press() {
     const work = onPress?.();

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useBrandDark } from '../core/side';
+import { useBrandDark, useBrandPale } from '../core/side';
 import { color, radius, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Icon } from './Icon';
@@ -19,7 +19,8 @@ type Props<Id> = {
 /** Two to four choices side by side, of which one holds. Four stand in two rows. */
 export function Choices<Id>({ label, data, value, onChange, disabled, style }: Props<Id>) {
   const tint = useBrandDark();
-  const chosen = { borderWidth: 2, borderColor: tint, backgroundColor: tint === color.milk ? color.milkPale : color.brandPale };
+  const pale = useBrandPale();
+  const chosen = { borderWidth: 2, borderColor: tint, backgroundColor: pale };
   return (
     <View role="radiogroup" aria-label={label} style={[styles.group, style]}>
       {data.map(({ id, name }) => (

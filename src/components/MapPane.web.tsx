@@ -1,4 +1,4 @@
-import { CircleMarker, GridLayer, type LatLng, Map as LeafletMap, TileLayer } from 'leaflet';
+import { CircleMarker, GridLayer, type LatLng, Map as LeafletMap, Polygon, TileLayer } from 'leaflet';
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { settings } from '../core/settings';
@@ -31,7 +31,7 @@ const rules = `
   .leaflet-overlay-pane { z-index: 400 }
   .leaflet-bottom.leaflet-right { position: absolute; right: 0; bottom: 0; z-index: 1000; padding: 0 5px; background: #fffc }`;
 
-export default function MapPane({ ref, start, onMove }: MapPaneProps) {
+export default function MapPane({ ref, start, area = [], onMove }: MapPaneProps) {
   const ground = useRef<HTMLDivElement>(null);
   const map = useRef<LeafletMap>(null);
   const [phone, setPhone] = useState<LatLng>();
@@ -44,6 +44,10 @@ export default function MapPane({ ref, start, onMove }: MapPaneProps) {
     drawn.attributionControl.setPrefix(false);
     new SquaredPaper().addTo(drawn);
     new TileLayer(settings.mapTiles, { attribution: '© OpenStreetMap', maxZoom: 19 }).addTo(drawn);
+    const corners = area.map(({ latitude, longitude }): [number, number] => [latitude, longitude]);
+    new Polygon(corners, { color: '#000', weight: 1, fillColor: '#f00', fillOpacity: 0.5, interactive: false }).addTo(drawn);
+    const last = corners.at(-1);
+    if (last) new CircleMarker(last, { radius: 6, weight: 2, color: '#000', fillColor: '#fff', fillOpacity: 1 }).addTo(drawn);
     drawn.on('move moveend', (event) => {
       if ('flyTo' in event) return;
       const { lat, lng } = drawn.getCenter();

@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
+import { InStore } from '../core/side';
 import { createSignal } from '../core/signal';
 import { backButton } from '../platform/backButton';
 import { ErrorBoundary } from './ErrorBoundary';
@@ -26,11 +27,12 @@ export function Overlay({ layer, onBack, children }: Props) {
   const [id] = useState(() => ++lastId);
   const back = useRef(onBack);
   const takesBack = onBack !== undefined;
+  const isStore = use(InStore);
 
   useLayoutEffect(() => {
     back.current = onBack;
     const others = shown.get();
-    const mine = { id, layer, content: children };
+    const mine = { id, layer, content: <InStore value={isStore}>{children}</InStore> };
     shown.set(others.some((one) => one.id === id) ? others.map((one) => (one.id === id ? mine : one)) : [...others, mine]);
   });
   useLayoutEffect(() => () => shown.set(shown.get().filter((one) => one.id !== id)), [id]);

@@ -12,6 +12,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
+import { useBrandTone } from '../core/side';
 import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { useFootRoom } from './footRoom';
@@ -68,6 +69,7 @@ function Panel({
   hasCross = false,
 }: PanelProps) {
   const t = useText();
+  const brandTone = useBrandTone();
   const { height: screen } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const foot = useFootRoom({ moving });
@@ -117,7 +119,7 @@ function Panel({
           {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
           {action && (
             <Press onPress={action.onPress} style={styles.action}>
-              <AppText kind="strong" tone="brandDark">
+              <AppText kind="strong" tone={brandTone}>
                 {action.text}
               </AppText>
             </Press>

@@ -97,8 +97,10 @@ const styles = StyleSheet.create({
   // The browser puts a box of its own around each page.
   page: { height: '100%' },
   bar: { flexDirection: 'row' },
+  // A long title takes more of the bar than a short one.
   tab: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     minHeight: size.touch,
     paddingHorizontal: space.xs,
     flexDirection: 'row',

@@ -1,18 +1,21 @@
 import { Platform, Switch } from 'react-native';
+import { useBrand, useBrandPale } from '../core/side';
 import { color } from '../core/theme';
 
 type Props = { label: string; value: boolean; onChange: (value: boolean) => void; disabled?: boolean };
 
 /** A switch; its label is for screen readers, what it means stands beside it. */
 export function Toggle({ label, value, onChange, disabled }: Props) {
-  const thumb = value ? color.brandPale : color.white;
+  const brand = useBrand();
+  const pale = useBrandPale();
+  const thumb = value ? pale : color.white;
   return (
     <Switch
       accessibilityLabel={label}
       value={value}
       onValueChange={onChange}
       disabled={disabled}
-      trackColor={{ true: color.brand, false: color.line }}
+      trackColor={{ true: brand, false: color.line }}
       thumbColor={thumb}
       {...(Platform.OS === 'web' && { activeThumbColor: thumb })}
     />

@@ -1,11 +1,31 @@
+import { createContext, use } from 'react';
 import { store, useAppSelector } from './store';
-import { color } from './theme';
+import { color, type Tone } from './theme';
 
 /** True on the sale and delivery side, false on the milk-collection side. */
 export const isDeliveryMode = () => store.getState().user.mode.isDeliveryMode;
 
+/** True around the owner's screens of the online store, which have a colour of their own. */
+export const InStore = createContext(false);
+
+const sides = {
+  sale: { brand: 'brand', dark: 'brandDark', pale: 'brandPale' },
+  milk: { brand: 'milk', dark: 'milk', pale: 'milkPale' },
+  store: { brand: 'estore', dark: 'estore', pale: 'estorePale' },
+} satisfies Record<string, Record<string, Tone>>;
+
+function useSide(): Record<'brand' | 'dark' | 'pale', Tone> {
+  const isStore = use(InStore);
+  const isSale = useAppSelector((state) => state.user.mode.isDeliveryMode);
+  return sides[isStore ? 'store' : isSale ? 'sale' : 'milk'];
+}
+
 /** The colour of the side on which a shared widget stands. */
-export const useBrand = () => useAppSelector((state) => (state.user.mode.isDeliveryMode ? color.brand : color.milk));
+export const useBrand = () => color[useSide().brand];
 
 /** The same in a shade that reads as a thin line, a small icon or a small text on white. */
-export const useBrandDark = () => useAppSelector((state) => (state.user.mode.isDeliveryMode ? color.brandDark : color.milk));
+export const useBrandTone = () => useSide().dark;
+export const useBrandDark = () => color[useBrandTone()];
+
+/** The palest shade, for grounds. */
+export const useBrandPale = () => color[useSide().pale];

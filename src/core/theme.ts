@@ -9,6 +9,8 @@ export const color = {
   milk: '#3b5999', // the milk-collection side's brand
   milkPale: '#e4eaf6', // what brandPale is there
   estore: '#355764', // the online store's brand
+  estorePale: '#e6eef1', // what brandPale is there
+  estoreDone: '#5A8F7B', // delivered there
   amber: '#F4BB45', // to be delivered, snackbar action
   pending: '#ff8400', // changed order, counts that want attention
   approved: '#33ae10',

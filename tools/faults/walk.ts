@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { BrowserContext, Page, Request, Route } from '@playwright/test';
 import type { Service } from '../../service/service.ts';
-import { home, type Step } from './journeys.ts';
+import { home, type Step } from './steps.ts';
 
 declare global {
   interface Window {
