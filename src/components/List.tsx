@@ -85,7 +85,8 @@ function Rows<Row>({
     rowCount.current = data.length;
   }, [data.length]);
   const room = { paddingTop: top + (isTable ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
-  if (list.status === 'loading') return <View style={room}>{waiting ?? <UserListLoader />}</View>;
+  const isReplacing = list.status === 'replacing';
+  if (list.status === 'loading' || (isReplacing && isEmpty)) return <View style={room}>{waiting ?? <UserListLoader />}</View>;
   if (list.status === 'failed' || (list.status === 'interrupted' && isEmpty))
     return (
       <View style={[styles.fill, room]}>
@@ -104,14 +105,19 @@ function Rows<Row>({
         maintainVisibleContentPosition={{ disabled: true }}
         refreshControl={
           hasEdits ? undefined : (
-            <RefreshControl refreshing={list.status === 'refreshing'} onRefresh={list.refresh} colors={[brand]} progressViewOffset={top} />
+            <RefreshControl
+              refreshing={isReplacing || list.status === 'refreshing'}
+              onRefresh={list.refresh}
+              colors={[brand]}
+              progressViewOffset={top}
+            />
           )
         }
         onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
         scrollEventThrottle={16}
         onEndReachedThreshold={0.5}
         onEndReached={list.loadMore}
-        ListFooterComponent={list.status === 'loadingMore' ? ActivityLoaderContent : end}
+        ListFooterComponent={isReplacing || list.status === 'loadingMore' ? ActivityLoaderContent : end}
         contentContainerStyle={room}
         {...rest}
       />

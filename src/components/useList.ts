@@ -2,8 +2,11 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ActionResult } from '../core/serverCalls';
 import { useLeave } from './useLeave';
 
-/** `interrupted`: another caller has loaded the same list anew, which ended this load. */
-type Status = 'loading' | 'refreshing' | 'loadingMore' | 'ready' | 'failed' | 'interrupted';
+/**
+ * `replacing`: the rows are those of the filter before, until the new ones are there.
+ * `interrupted`: another caller has loaded the same list anew, which ended this load.
+ */
+type Status = 'loading' | 'replacing' | 'refreshing' | 'loadingMore' | 'ready' | 'failed' | 'interrupted';
 
 /** What a load brings: the page to ask for next, if there is one, and rows unless they go into a slice of the store. */
 export type LoadedPage<Row> = ActionResult<{ rows?: Row[]; nextPage?: number | null }>;
@@ -15,12 +18,14 @@ type Options = {
   goesBack?: boolean;
   /** The slice holds rows that can be shown at once; they are brought up to date meanwhile. */
   isHeld?: boolean;
+  /** The rows stay in their places while those of another filter are on their way. */
+  keepsRows?: boolean;
 };
 
 export type LoadedList = { status: Status; refresh: () => void; reload: () => void; loadMore: () => void };
 
 /** Until the rows of a filter are there, the store may hold those of another one, whose total must not stand beside them. */
-export const isKnown = ({ status }: LoadedList) => status !== 'loading' && status !== 'failed';
+export const isKnown = ({ status }: LoadedList) => !['loading', 'replacing', 'failed'].includes(status);
 
 /**
  * Loads a list, page by page if it has pages, when its screen opens. Only the newest load counts. `List` draws what comes of
@@ -28,10 +33,10 @@ export const isKnown = ({ status }: LoadedList) => status !== 'loading' && statu
  */
 export function useList<Row = never>(
   load: (page: number) => Promise<LoadedPage<Row>>,
-  { wanted, goesBack = false, isHeld = false }: Options = {},
+  { wanted, goesBack = false, isHeld = false, keepsRows = false }: Options = {},
 ) {
   const { goBack } = useLeave();
-  const [status, setStatus] = useState<Status>(isHeld ? 'ready' : 'loading');
+  const [status, setStatus] = useState<Status>(!isHeld ? 'loading' : keepsRows ? 'replacing' : 'ready');
   const [rows, setRows] = useState<Row[]>([]);
   const [nextPage, setNextPage] = useState<number | null>();
   const newest = useRef<object>(undefined);
@@ -50,13 +55,15 @@ export function useList<Row = never>(
     }
     if (answer.isCancelReq) return setStatus('interrupted');
     // What stood there before stays, unless it was found by another filter.
-    setStatus(meanwhile === 'loading' ? 'failed' : 'ready');
+    setStatus(meanwhile === 'loading' || meanwhile === 'replacing' ? 'failed' : 'ready');
     if (goesBack) goBack();
   });
   const [firstWanted] = useState({ wanted, isHeld });
-  useEffect(() => {
-    void begin(1, wanted === firstWanted.wanted && firstWanted.isHeld ? 'ready' : 'loading');
-  }, [wanted, firstWanted]);
+  const loadWanted = useEffectEvent((isFirst: boolean) => {
+    if (keepsRows) return begin(1, isHeld || rows.length > 0 ? 'replacing' : 'loading');
+    return begin(1, isFirst && firstWanted.isHeld ? 'ready' : 'loading');
+  });
+  useEffect(() => void loadWanted(wanted === firstWanted.wanted), [wanted, firstWanted]);
 
   return {
     status,

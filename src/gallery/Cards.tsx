@@ -2,6 +2,7 @@ import { ScrollView } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { CardLayout, listCard } from '../components/CardLayout';
+import { LinkCard } from '../components/LinkCard';
 import { NoData } from '../components/NoData';
 import {
   ActivityLoaderContent,
@@ -12,9 +13,10 @@ import {
   TableListLoader,
   UserListLoader,
 } from '../components/Placeholders';
+import { StatusDisc } from '../components/StatusDisc';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
-import { color } from '../core/theme';
+import { color, space } from '../core/theme';
 
 export function Cards() {
   const t = useText();
@@ -26,6 +28,18 @@ export function Cards() {
           12, Gandhi Nagar, Near Shiv Mandir
         </AppText>
       </CardLayout>
+      <CardLayout cardStyle={listCard} cardItemStyle={{ flexDirection: 'row', gap: space.s }}>
+        <StatusDisc family="MaterialCommunityIcons" name="calendar-blank-outline" tint={color.pending} />
+        <StatusDisc solid family="MaterialCommunityIcons" name="calendar-check-outline" tint={color.estoreDone} />
+      </CardLayout>
+      <LinkCard
+        title="Order status"
+        subtitle="Waits for an answer"
+        tone="pending"
+        edge={color.pending}
+        icon={{ name: 'history' }}
+        onPress={() => showToast('Pressed')}
+      />
       <NoData />
       <NoData card image="MyProductImg" text={t('message.noContent')}>
         <Button icon={{ name: 'add' }} title={t('btn.addProduct')} />

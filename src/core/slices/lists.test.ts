@@ -60,8 +60,8 @@ test('a store order moves to the front with its new status, a subscription stays
       recent_subscriptions: rows({ id: 1 }, { id: 2 }),
     },
   });
-  post({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex: { id: 2 } });
-  post({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex: { id: 3 } });
+  post({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex: { id: 2 } as never });
+  post({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex: { id: 3 } as never });
   post({ type: 'UPDATE_SUBSCRIPTION_DASHBOARD', estoreSubscriptionIndex: { id: 2 } });
   expect(ids(recent().recentOrders)).toEqual([3, 2, 1]);
   expect(ids(recent().recentSubscriptions)).toEqual([1, 2]);

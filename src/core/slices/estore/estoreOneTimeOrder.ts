@@ -1,7 +1,18 @@
 import { noPage, type PageAnswer, pageOf, removeById } from '../rows';
 
-/** An order of the online store for a single delivery. */
-export type OneTimeOrder = { id: number };
+/** Without both coordinates the map finds the address by its text. */
+export type DeliveryAddress = { full_address: string; latitude: number | null; longitude: number | null };
+
+/** An order of the online store for a single delivery, as lists show it. */
+export type OneTimeOrder = {
+  id: number;
+  order_no: string;
+  delivery_status: string;
+  customer_name: string;
+  delivery_date: string;
+  total_payable_amount: number;
+  delivery_address: DeliveryAddress;
+};
 export type OneTimeOrdersPage = { estore_orders: OneTimeOrder[]; meta: PageAnswer };
 
 type OneTimeOrderAction =
