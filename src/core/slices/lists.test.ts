@@ -1,4 +1,5 @@
 import { post, store } from '../store';
+import type { MilkPurchase } from './milkCollection/buyMilkDetailReport';
 
 // Only the fields that count here.
 const rows = (...list: object[]) => list as never;
@@ -68,7 +69,7 @@ test('a store order moves to the front with its new status, a subscription stays
 });
 
 test('a purchase is found by its id as a number or a text', () => {
-  const purchase = { id: 12, seller_customer_id: 1, total_amount: 50 };
+  const purchase = { id: 12, seller_customer_id: 1, total_amount: 50 } as MilkPurchase;
   const totals = { overall_avg_snf: 0, overall_avg_fat: 0, overall_total_amount: 50, overall_total_quantity: 1 };
   post({ type: 'GET_BUY_MILK_DETAIL_REPORT', milkCollections: [purchase], meta: { ...meta, ...totals } });
   post({ type: 'UPDATE_BUY_MILK_DETAIL_REPORT', id: '12', milkCollection: { ...purchase, total_amount: 60 } });

@@ -1,8 +1,28 @@
 import { changeById, noPage, removeById } from '../rows';
 import { type PurchaseMetaAnswer, purchaseMetaOf, startingPurchaseMeta } from './buyMilkReport';
+import type { BuyType, DayShift, MilkType } from './buyTypes';
 
 /** One purchase from a seller. */
-export type MilkPurchase = { id: number; seller_customer_id: number; total_amount: number };
+export type MilkPurchase = {
+  id: number;
+  seller_customer_id: number;
+  code: number;
+  name: string;
+  seller_customer_product_id: number;
+  product_name: string;
+  unit: string;
+  quantity: number;
+  /** Which of the two is missing tells how the price was found. */
+  fat: number | null;
+  snf: number | null;
+  rate: number;
+  total_amount: number;
+  milk_type: MilkType | null;
+  purchase_date: string;
+  day_shift: DayShift;
+  buy_type: BuyType;
+  note: string | null;
+};
 
 type BuyMilkDetailReportAction =
   | {

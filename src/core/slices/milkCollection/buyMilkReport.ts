@@ -1,7 +1,16 @@
 import { type PageAnswer, type PageMeta, pageOf } from '../rows';
 
 /** What the dairy bought from one seller over the chosen dates. */
-export type SellerPurchaseSummary = { seller_customer_id: number; grand_total_amount: number };
+export type SellerPurchaseSummary = {
+  seller_customer_id: number;
+  name: string;
+  mobile_no: string;
+  products: { product_name: string; fat_avg: number; snf_avg: number; total_quantity: number; unit: string; total_amount: number }[];
+  /** Owed since before the first of these dates; below 0 it is an advance. */
+  past_due_amount: number;
+  month_paid: number;
+  grand_total_amount: number;
+};
 
 export type PurchaseMetaAnswer = PageAnswer & {
   overall_avg_snf: number;

@@ -1,11 +1,10 @@
-import { appStartedAt } from '../../Lib/dates';
-
 /** The day up to which the bill runs, and the one of the payment. */
-type PaymentDates = { date: Date; payDate: Date };
+export type SellerPaymentDates = { date?: Date; payDate?: Date };
 
-const initial: PaymentDates = { date: appStartedAt, payDate: appStartedAt };
-
-/** The dates picked last for a seller's payment; the next one starts from them. */
-export function mcPaymentDate(state = initial, action: { type: 'SET_MC_PAYMENT_DATE' } & PaymentDates): PaymentDates {
+/** Each date is here once somebody has picked it; the next seller's payment starts from it. Else a payment has the day on which it is made. */
+export function mcPaymentDate(
+  state: SellerPaymentDates = {},
+  action: { type: 'SET_MC_PAYMENT_DATE' } & SellerPaymentDates,
+): SellerPaymentDates {
   return action.type === 'SET_MC_PAYMENT_DATE' ? { date: action.date, payDate: action.payDate } : state;
 }

@@ -1,9 +1,28 @@
 import { noPage, type PageAnswer, pageOf, removeById } from '../rows';
 
-/** A payment to or from a seller. */
-export type SellerPayment = { id: number };
+/** An entry in the account between the dairy and its sellers: a payment either way, or milk that was bought. */
+export type SellerPayment = {
+  id: number;
+  /** The name. */
+  seller_customer: string;
+  payment_date: string;
+  title: string;
+  /** The seller gains it; else it was paid to the seller. */
+  credited: boolean;
+  amount: number;
+  pay_invoice_date: string | null;
+  buy_product: boolean;
+  notes: string | null;
+};
 
-type PaymentMetaAnswer = PageAnswer & { credited: number; debited: number; due_amount: number; grand_total_amount: number };
+export type PaymentMetaAnswer = PageAnswer & {
+  credited: number;
+  debited: number;
+  grand_total_amount: number;
+  /** The past due. Some services name it otherwise from the second page on. */
+  due_amounts?: number;
+  due_amount?: number;
+};
 type PaymentReportAction =
   | { type: 'GET_MC_PAYMENT_REPORT' | 'GET_MC_ADD_MORE_PAYMENT_REPORT'; payments: SellerPayment[]; meta: PaymentMetaAnswer }
   | { type: 'GET_MC_DELETE_PAYMENT_REPORT'; id: number };
@@ -14,7 +33,7 @@ const metaOf = (meta: PaymentMetaAnswer) => ({
   ...pageOf(meta),
   credited: meta.credited,
   debited: meta.debited,
-  dueAmount: meta.due_amount,
+  dueAmount: meta.due_amounts ?? meta.due_amount ?? 0,
   grandTotal: meta.grand_total_amount,
 });
 

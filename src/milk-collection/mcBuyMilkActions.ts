@@ -1,0 +1,229 @@
+import { apiDelete, apiGet, apiPost, apiPut, apiRequest } from '../core/apiClient';
+import { type Refusal, reasonOf } from '../core/refusal';
+import { type ActionResult, blockingCall, callFor, list, plain, record, text } from '../core/serverCalls';
+import type { MilkPurchase } from '../core/slices/milkCollection/buyMilkDetailReport';
+import type { PurchaseMetaAnswer, SellerPurchaseSummary } from '../core/slices/milkCollection/buyMilkReport';
+import type { BuyType, DayShift, MilkType } from '../core/slices/milkCollection/buyTypes';
+import { post } from '../core/store';
+import { notePurchaseChange } from './usePurchaseChanges';
+
+const SELLERS = '/api/v1/milk_collection/seller_customers';
+const PURCHASES = '/api/v1/milk_collection/milk_collections';
+const PRINTS = '/api/v1/milk_collection/print_reports';
+const DETAILS = `${PURCHASES}/detail_report`;
+
+/** A field that is missing stays out of the call; null and the empty text are sent as they are. */
+export type NewPurchase = {
+  sellerId: number;
+  fat?: string;
+  snf?: string;
+  /** For one unit: as typed, or worked out from the fat. */
+  rate: string | number;
+  quantity: string;
+  milk_type: MilkType | null;
+  purchase_date: Date;
+  day_shift: DayShift;
+  total_amount: string;
+  seller_customer_product_id: number;
+  buy_type: BuyType;
+  note: string | null;
+  /** The service sends the seller the receipt. */
+  send_sms?: true;
+  take_print: boolean;
+  space?: number;
+  /** Given by the service for a purchase that looks like an earlier one: with it, that is entered all the same. */
+  dupId?: string | number;
+};
+
+type Bought =
+  | { status: true; receiptMessage?: string; printMsg?: string }
+  /** Without a `message` the user has been told. */
+  | { status: false; message?: string; isDup?: boolean; dupId?: string | number };
+
+export async function createBuyMilk({ sellerId, dupId = '', ...purchase }: NewPurchase): Promise<Bought> {
+  const call = apiPost(`${SELLERS}/${sellerId}/milk_collections`, { mc: { ...purchase, dup_id: dupId } }, DETAILS);
+  const shape = { receipt_message: plain<string | undefined>, print_msg: plain<string | undefined> };
+  const answer = await blockingCall(call, shape, { screenTells: true });
+  if (answer.success) {
+    notePurchaseChange();
+    return { status: true, receiptMessage: answer.data.receipt_message, printMsg: answer.data.print_msg };
+  }
+  const sent = await call;
+  if (!sent.ok || !answer.message) return { status: false };
+  const refusal = sent.data as Refusal & { is_dup_record?: boolean; dup_id?: string | number };
+  return { status: false, message: reasonOf(refusal, '\n\n') ?? answer.message, isDup: refusal.is_dup_record, dupId: refusal.dup_id };
+}
+
+type PurchaseChange = {
+  id: number;
+  sellerId: number;
+  fat: string | number | null;
+  snf: string | number | null;
+  rate: string | number;
+  quantity: string | number;
+  milkType: MilkType | null;
+  /** The day in words, such as "Tue Dec 17 2024". */
+  date: string;
+  dayShift: DayShift;
+  totalAmount: number;
+  buyType: BuyType;
+  note: string | null;
+};
+
+/** Changes the purchase on the service and in the list of details. */
+export async function updateBuyMilk({
+  id,
+  sellerId,
+  milkType,
+  date,
+  dayShift,
+  totalAmount,
+  buyType,
+  ...rest
+}: PurchaseChange): Promise<{ status: boolean }> {
+  const mc = { ...rest, milk_type: milkType, purchase_date: date, day_shift: dayShift, total_amount: totalAmount, buy_type: buyType };
+  const answer = await blockingCall(apiPut(`${SELLERS}/${sellerId}/milk_collections/${id}`, { mc }), {
+    milk_collection: record<MilkPurchase>,
+  });
+  if (!answer.success) return { status: false };
+  post({ type: 'UPDATE_BUY_MILK_DETAIL_REPORT', id, milkCollection: answer.data.milk_collection });
+  notePurchaseChange();
+  return { status: true };
+}
+
+export async function destroyBuyMilkAction({ milkBuyId }: { milkBuyId: number }): Promise<ActionResult> {
+  const answer = await blockingCall(apiDelete(`${PURCHASES}/${milkBuyId}`));
+  if (!answer.success) return answer;
+  post({ type: 'DELETE_BUY_MILK_DETAIL_REPORT', milkBuyId });
+  notePurchaseChange();
+  return answer;
+}
+
+/** What was bought in a shift, on a day or in a month, as the bars of a chart. */
+export type AnalysisPoint = { x: string; y: number };
+
+type Analysis = { day: string; productId?: number | null; isBGCall?: boolean };
+
+export function buyMilkAnalysis({
+  day,
+  productId,
+  isBGCall = false,
+}: Analysis): Promise<ActionResult<{ data: { data: AnalysisPoint[] } }>> {
+  return callFor(isBGCall)(apiGet(`${PURCHASES}/analysis`, { day, product_id: productId ?? undefined }), { data: list<AnalysisPoint> });
+}
+
+export type PurchaseFilter = {
+  startDate: Date;
+  endDate: Date;
+  /** None stands for all of them. */
+  sellerId?: number | null;
+  /** Such as "shift-morning", "cow-chart-evening" or "product-7"; empty for all purchases. */
+  selectedFilter?: string;
+};
+
+const queryOf = ({ startDate, endDate, sellerId, selectedFilter = '' }: PurchaseFilter) => ({
+  start_date: startDate,
+  end_date: endDate,
+  seller_id: sellerId ?? undefined,
+  filter: selectedFilter,
+});
+
+type SummaryLoad = PurchaseFilter & { isBGCall?: boolean } & (
+    | { page: number; isUpdate?: false }
+    /** Brings one seller's row up to date, such as after a payment. */
+    | { page?: undefined; isUpdate: true; sellerId: number }
+  );
+
+/** Loads what was bought from each seller into the store. */
+export async function buyMilkReport({
+  page,
+  isUpdate,
+  isBGCall = false,
+  ...filter
+}: SummaryLoad): Promise<ActionResult<{ nextPage: number | null }>> {
+  const call = apiGet(`${PURCHASES}/milk_collection_summary_with_pagination`, { ...queryOf(filter), page });
+  const answer = await callFor(isBGCall)(call, { records: isSummary });
+  if (!answer.success) return answer;
+  const { milk_collections: milkCollections, meta } = answer.data.records;
+  if (isUpdate) post({ type: 'UPDATE_BUY_MILK_REPORT', milkCollections, sellerId: filter.sellerId as number });
+  else post({ type: page === 1 ? 'GET_BUY_MILK_REPORT' : 'ADD_BUY_MILK_REPORT', milkCollections, meta });
+  return { success: true, nextPage: meta.next_page };
+}
+
+type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
+const isSummary = (value: unknown): value is Summary => record<Summary>(value) && list(value.milk_collections) && record(value.meta);
+
+/** Loads the single purchases into the store. */
+export async function buyMilkDetailReport({
+  page,
+  isBGCall = false,
+  ...filter
+}: PurchaseFilter & { page: number; isBGCall?: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
+  const call = apiGet(DETAILS, { ...queryOf(filter), page });
+  const answer = await callFor(isBGCall)(call, { milk_collections: list<MilkPurchase>, meta: record<PurchaseMetaAnswer> });
+  if (!answer.success) return answer;
+  const { milk_collections: milkCollections, meta } = answer.data;
+  post({ type: page === 1 ? 'GET_BUY_MILK_DETAIL_REPORT' : 'ADD_MORE_BUY_MILK_DETAIL_REPORT', milkCollections, meta });
+  return { success: true, nextPage: meta.next_page };
+}
+
+export type ProductQuantity = { id: number; product_name: string; product_quantity: number; unit: string };
+
+/** How much of each product was bought. */
+export async function quantityDetailAction(filter: PurchaseFilter): Promise<ActionResult<{ data: ProductQuantity[] }>> {
+  const call = apiGet(`${PURCHASES}/milk_collection_quantity_details`, queryOf(filter));
+  const answer = await blockingCall(call, { quantity_details: list<ProductQuantity> });
+  return answer.success ? { success: true, data: answer.data.quantity_details } : answer;
+}
+
+/** Who has brought nothing yet, by id, and how many have. */
+export type Attendance = {
+  morning_absent_sellers: number[];
+  evening_absent_sellers: number[];
+  morning_present_sellers_count: number;
+  evening_present_sellers_count: number;
+};
+
+export function getAttendance({ date }: { date: Date }): Promise<ActionResult<{ data: Attendance }>> {
+  return blockingCall(apiGet(`${PURCHASES}/attendance_list`, { date }), {
+    morning_absent_sellers: list<number>,
+    evening_absent_sellers: list<number>,
+    morning_present_sellers_count: plain<number>,
+    evening_present_sellers_count: plain<number>,
+  });
+}
+
+/** With `webSms` the service has sent the receipt and says so in `message`; else the phone is to send it. */
+export type PurchaseReceipt = { message?: string; mobile?: string; receipt_message?: string };
+
+export function sendReceipt({ id, webSms }: { id: number; webSms: boolean }): Promise<ActionResult<{ data: PurchaseReceipt }>> {
+  return blockingCall(apiGet(`${PURCHASES}/${id}/send_receipt`, { web_sms: webSms }), record<PurchaseReceipt>);
+}
+
+type FileAnswer = Promise<ActionResult<{ url: string }>>;
+
+async function fileOf(path: string, query: Record<string, unknown>): FileAnswer {
+  const answer = await blockingCall(apiGet(path, query), { file_url: text });
+  return answer.success ? { success: true, url: answer.data.file_url } : answer;
+}
+
+export const mcBuyMilkSummaryDownload = (filter: PurchaseFilter) => fileOf('/public/download_mc_summary', queryOf(filter));
+export const mcBuyMilkDetailsDownload = ({ format, ...filter }: PurchaseFilter & { format: 'pdf' | 'excel' }) =>
+  fileOf('/public/download_mc_details', { ...queryOf(filter), format });
+/** All sellers on one sheet. */
+export const mcBuyMilkSinglePageDownload = ({ startDate, endDate }: PurchaseFilter) =>
+  fileOf('/public/download_mc_single_page', { start_date: startDate, end_date: endDate });
+
+type PrintAnswer = Promise<ActionResult<{ printData: string }>>;
+
+async function printOf(path: string, body: Record<string, unknown>): PrintAnswer {
+  const answer = await blockingCall(apiRequest(path, body), { print_data: text });
+  return answer.success ? { success: true, printData: answer.data.print_data } : answer;
+}
+
+/** Unlike the file of the summary it takes no filter. */
+export function mcBuyMilkSummaryThermalPrint(filter: PurchaseFilter): PrintAnswer {
+  const { filter: _, ...query } = queryOf(filter);
+  return printOf(`${PRINTS}/summary_report`, query);
+}
+export const mcBuyMilkDetailThermalPrint = (filter: PurchaseFilter) => printOf(`${PRINTS}/detail_report_thermal_print`, queryOf(filter));

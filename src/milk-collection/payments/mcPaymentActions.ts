@@ -1,0 +1,73 @@
+import { apiDelete, apiGet, apiPost } from '../../core/apiClient';
+import { type ActionResult, blockingCall, callFor, list, plain, record } from '../../core/serverCalls';
+import type { SellerPaymentDates } from '../../core/slices/milkCollection/mcPaymentDate';
+import type { PaymentMetaAnswer, SellerPayment } from '../../core/slices/milkCollection/paymentReport';
+import type { Seller } from '../../core/slices/milkCollection/sellers';
+import { post } from '../../core/store';
+
+const PAYMENTS = '/api/v1/milk_collection/seller_payments';
+
+export const setMCPaymentDate = (dates: SellerPaymentDates) => post({ type: 'SET_MC_PAYMENT_DATE', ...dates });
+
+export type NewSellerPayment = {
+  sellerId: number;
+  /** As typed. */
+  amount: string;
+  paymentDate: Date;
+  payType: 'pay' | 'receive';
+  /** The last day that a payment to the seller is for. */
+  billDate: Date | null;
+  notes: string;
+  /** The service sends the seller the receipt. */
+  sendSms?: true;
+};
+
+type Paid = { status: true; receiptMessage?: string } | { status: false };
+
+/** Pays a seller or takes money back, and shows the new balance in the list of sellers. */
+export async function createPayment({ sellerId, amount, paymentDate, payType, billDate, notes, sendSms }: NewSellerPayment): Promise<Paid> {
+  const payment = { amount, payment_date: paymentDate, pay_type: payType, pay_invoice_date: billDate, notes, send_sms: sendSms };
+  const call = apiPost(`/api/v1/milk_collection/seller_customers/${sellerId}/seller_payments`, { mc_payment: payment }, PAYMENTS);
+  const answer = await blockingCall(call, { seller_customer: record<Partial<Seller>>, receipt_message: plain<string | undefined> });
+  if (!answer.success) return { status: false };
+  post({ type: 'UPDATE_SELLER_CUSTOMER', sellerId, seller: answer.data.seller_customer });
+  return { status: true, receiptMessage: answer.data.receipt_message };
+}
+
+export type PaymentReportFilter = {
+  startDate: Date;
+  endDate: Date;
+  /** None stands for all of them. */
+  sellerId?: number | null;
+  /** What the sellers gained, or what was paid to them; empty for both. */
+  selectedFilter: 'credit' | 'paid' | '';
+};
+
+/** Loads a page of the money that went between the dairy and its sellers into the store. */
+export async function paymentDetailReport({
+  startDate,
+  endDate,
+  sellerId,
+  selectedFilter,
+  page,
+  isBGCall = false,
+}: PaymentReportFilter & { page: number; isBGCall?: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
+  const call = apiGet(PAYMENTS, {
+    start_date: startDate,
+    end_date: endDate,
+    seller_id: sellerId ?? undefined,
+    page,
+    filter: selectedFilter,
+  });
+  const answer = await callFor(isBGCall)(call, { payments: list<SellerPayment>, meta: record<PaymentMetaAnswer> });
+  if (!answer.success) return answer;
+  const { payments, meta } = answer.data;
+  post({ type: page === 1 ? 'GET_MC_PAYMENT_REPORT' : 'GET_MC_ADD_MORE_PAYMENT_REPORT', payments, meta });
+  return { success: true, nextPage: meta.next_page };
+}
+
+export async function destroySellerPaymentAction({ id }: { id: number }): Promise<ActionResult> {
+  const answer = await blockingCall(apiDelete(`${PAYMENTS}/${id}`));
+  if (answer.success) post({ type: 'GET_MC_DELETE_PAYMENT_REPORT', id });
+  return answer;
+}

@@ -1,0 +1,11 @@
+import { useChanges } from '../components/useChanges';
+
+const changes = { count: 0 };
+
+/** A purchase was entered, corrected or deleted. */
+export function notePurchaseChange() {
+  changes.count += 1;
+}
+
+/** For a screen that shows what was bought, such as the dashboard's figures of today. */
+export const usePurchaseChanges = (reload: () => void) => useChanges(changes, reload);
