@@ -20,7 +20,7 @@ import { AmountField } from './payments/AmountField';
 import { InvoiceBalanceModal } from './payments/InvoiceBalanceModal';
 import { PaymentDateFields } from './payments/PaymentDateFields';
 import { codedModes, invoicePeriod } from './payments/payment';
-import { receivePayment } from './payments/paymentActions';
+import { receivePayment, setPaymentReceiptType } from './payments/paymentActions';
 import { sendReceipt } from './payments/receiptChannels';
 import { SendReceiptBox } from './payments/SendReceiptBox';
 import { usePaymentDates } from './payments/usePaymentDates';
@@ -161,7 +161,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
           />
         </PaymentDateFields>
         <RenderFormInputField control={control} name="remark" label={t('label.remark')} placeholder={t('label.remark')} maxLength={124} />
-        <SendReceiptBox />
+        <SendReceiptBox channel={channel} onChange={setPaymentReceiptType} />
       </View>
       <InvoiceBalanceModal
         visible={isPicking}

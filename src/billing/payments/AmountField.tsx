@@ -8,16 +8,23 @@ import { color, size } from '../../core/theme';
 /** Of Android's number keyboards only the plain one has a minus. */
 const keyboard = Platform.OS === 'web' ? ({ inputMode: 'decimal' } as const) : ({ keyboardType: 'numeric' } as const);
 
+type Props<Form extends FieldValues> = {
+  control: Control<Form>;
+  name: FieldPath<Form>;
+  /** Else the words of a customer's payment. */
+  label?: string;
+};
+
 /** The largest thing in its form, since a wrong amount costs money. Below 0 it is paid back. */
-export function AmountField<Form extends FieldValues>({ control, name }: { control: Control<Form>; name: FieldPath<Form> }) {
+export function AmountField<Form extends FieldValues>({ control, name, label }: Props<Form>) {
   const t = useText();
   const isEmpty = useWatch({ control, name }) === '';
   return (
     <RenderFormInputField
       control={control}
       name={name}
-      label={t('label.amount')}
-      placeholder={t('label.enterAmount')}
+      label={label ?? t('label.amount')}
+      placeholder={label ?? t('label.enterAmount')}
       required
       rules={[required, currencyWithSignNumber]}
       maxLength={10}

@@ -11,6 +11,8 @@ import { Press } from '../../components/Press';
 import { useText } from '../../core/i18n';
 import { installedWhatsAppPackage } from '../../core/Lib/whatsApp';
 import { showSnackbarMessage, showToast } from '../../core/messages';
+import { navigate } from '../../core/navigation';
+import { isDeliveryMode, useBrand } from '../../core/side';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import { color, size, space } from '../../core/theme';
 import { smsChoices, verifySMSCredit } from './receiptChannels';
@@ -21,7 +23,7 @@ type Props = {
   onDone: (channel: SendMedium | null) => void;
 };
 
-/** How the customer gets the receipt. */
+/** How a customer or a seller gets the receipt. */
 export function SendMessageChoiceModal({ visible, onDone }: Props) {
   const t = useText();
   return (
@@ -36,11 +38,17 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
   const t = useText();
   const [chosen, setChosen] = useState<SendMedium>('sms');
   const [hasCredit, setHasCredit] = useState(true);
+  const brand = useBrand();
 
   async function select() {
     if (chosen === 'smsWeb' && !(await verifySMSCredit())) {
-      showToast(t('collection.message.insufficientSMS'));
-      return setHasCredit(false);
+      const message = t('collection.message.insufficientSMS');
+      showToast(message);
+      setHasCredit(false);
+      if (isDeliveryMode()) return;
+      setChosen('sms');
+      const buy = () => navigate('smsSettings', { openPriceModal: true });
+      return showSnackbarMessage({ message, isError: true, delay: 500, btnText: t('label.buyNow'), onPressCallback: buy });
     }
     if (chosen === 'whatsAppBusiness' && !(await installedWhatsAppPackage()).whatsappBusiness)
       return showSnackbarMessage({ message: t('label.applicationNotInstalled'), isError: true });
@@ -69,7 +77,7 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
             <Icon
               name={sendBy === chosen ? 'check-box' : 'check-box-outline-blank'}
               size={26}
-              color={sendBy === chosen ? color.brand : color.inkNote}
+              color={sendBy === chosen ? brand : color.inkNote}
             />
           </Press>
         ))}

@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { useText } from '../../core/i18n';
-import { useAppSelector } from '../../core/store';
+import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import { space } from '../../core/theme';
-import { setPaymentReceiptType } from './paymentActions';
 import { SendMessageChoiceModal } from './SendMessageChoiceModal';
 
-/** Ticking it asks for a way to the customer, which stays for the next payments; unticking forgets it. */
-export function SendReceiptBox() {
+type Props = { channel: SendMedium | null; onChange: (channel: SendMedium | null) => void };
+
+/** Ticking it asks for a way to the customer or seller; unticking forgets it. */
+export function SendReceiptBox({ channel, onChange }: Props) {
   const t = useText();
-  const channel = useAppSelector((state) => state.paymentReceiptType.sendMedium);
   const [isChoosing, setChoosing] = useState(false);
   return (
     <>
@@ -20,7 +20,7 @@ export function SendReceiptBox() {
         onPress={() => {
           Keyboard.dismiss();
           setChoosing(channel === null);
-          setPaymentReceiptType(null);
+          onChange(null);
         }}
         style={{ marginTop: space.s }}
       />
@@ -28,7 +28,7 @@ export function SendReceiptBox() {
         visible={isChoosing}
         onDone={(chosen) => {
           setChoosing(false);
-          setPaymentReceiptType(chosen);
+          onChange(chosen);
         }}
       />
     </>

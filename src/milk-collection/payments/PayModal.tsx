@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { useForm } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
+import { AmountField } from '../../billing/payments/AmountField';
+import { sendReceipt } from '../../billing/payments/receiptChannels';
+import { SendReceiptBox } from '../../billing/payments/SendReceiptBox';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { SheetButtons } from '../../components/ButtonRow';
+import { CancelButton } from '../../components/CancelButton';
+import { Choices } from '../../components/Choices';
+import { DateField } from '../../components/DateField';
+import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { Sheet } from '../../components/Sheet';
+import { useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
+import { showToast } from '../../core/messages';
+import type { SendMedium } from '../../core/slices/paymentReceiptType';
+import { color, radius, space } from '../../core/theme';
+import { createPayment, type NewSellerPayment } from './mcPaymentActions';
+import { useSellerPaymentDates } from './useSellerPaymentDates';
+
+type Props = {
+  onClose: () => void;
+  sellerId: number;
+  /** Whom the form names: of many alike cards, the wrong one is soon touched. */
+  sellerName: string;
+  sellerMobile: string;
+  /** What is owed; below 0 it is an advance. */
+  totalAmount: number;
+  /** The last day of the report from which the form was opened. */
+  billDate?: Date;
+  /** After a payment has been saved. */
+  callback?: (sellerId: number) => void;
+};
+
+const payTypes = [
+  { id: 'pay', name: 'Pay to Seller' },
+  { id: 'receive', name: 'Receive cash from Seller' },
+] as const;
+
+/** Pays a seller, or takes money from one, and sends the receipt. It is made anew with each opening. */
+export function PayModal({ onClose, sellerId, sellerName, sellerMobile, totalAmount, billDate, callback }: Props) {
+  const t = useText();
+  const { control, handleSubmit } = useForm({ defaultValues: { amount: '', notes: '' } });
+  const [payType, setPayType] = useState<NewSellerPayment['payType']>('pay');
+  const [channel, setChannel] = useState<SendMedium | null>(null);
+  const [isSubmitted, setSubmitted] = useState(false);
+  const dates = useSellerPaymentDates(billDate);
+
+  async function save({ amount, notes }: { amount: string; notes: string }) {
+    setSubmitted(true);
+    const answer = await createPayment({
+      sellerId,
+      amount,
+      notes,
+      payType,
+      paymentDate: dates.payDate,
+      billDate: payType === 'pay' ? dates.date : null,
+      sendSms: channel === 'smsWeb' || undefined,
+    });
+    if (!answer.status) return;
+    showToast(t('collection.message.paymentDone'));
+    if (channel && answer.receiptMessage) void sendReceipt(channel, answer.receiptMessage, sellerMobile);
+    onClose();
+    callback?.(sellerId);
+  }
+
+  return (
+    <Sheet
+      visible
+      height={0.9}
+      closeOnTap={false}
+      onClose={onClose}
+      title={t('collection.label.payReceivePayment')}
+      hasCross
+      footer={
+        <SheetButtons>
+          <CancelButton onPress={onClose} />
+          <Button
+            title={t('btn.submitbtn')}
+            disabled={isSubmitted}
+            onPress={handleSubmit(save, () => showToast(t('validation.fixError')))}
+          />
+        </SheetButtons>
+      }
+    >
+      <View style={styles.due}>
+        <AppText kind="strong" numberOfLines={1} style={styles.name}>
+          {sellerName}
+        </AppText>
+        <View>
+          <AppText kind="note" tone="inkSoft" align="right">
+            {t('payment.dueAmount')}
+          </AppText>
+          <AppText kind="amount" align="right">
+            {money(totalAmount)}
+          </AppText>
+        </View>
+      </View>
+      <Choices label={t('collection.label.payReceivePayment')} data={payTypes} value={payType} onChange={setPayType} style={styles.types} />
+      <AmountField control={control} name="amount" label={t('collection.label.amount')} />
+      <View style={styles.pair}>
+        <DateField label={t('collection.label.paymentDate')} value={dates.payDate} onChange={dates.onPayDate} boxStyle={styles.half} />
+        {payType === 'pay' && (
+          <DateField label={t('collection.label.billDate')} value={dates.date} onChange={dates.onBillDate} boxStyle={styles.half} />
+        )}
+      </View>
+      {payType === 'pay' && (
+        <AppText kind="note" tone="inkSoft" style={styles.note}>
+          {t('message.billDateNote')}
+        </AppText>
+      )}
+      <RenderFormInputField
+        control={control}
+        name="notes"
+        label={t('collection.label.remark')}
+        placeholder={t('collection.label.remark')}
+        maxLength={144}
+      />
+      <SendReceiptBox channel={channel} onChange={setChannel} />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  due: {
+    padding: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: radius.control,
+    borderColor: color.milk,
+  },
+  name: { flex: 1 },
+  types: { marginTop: space.m },
+  pair: { flexDirection: 'row', gap: space.s },
+  half: { flex: 1 },
+  note: { marginTop: 3, marginLeft: space.xs },
+});
