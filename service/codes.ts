@@ -5,22 +5,24 @@ import { Refusal } from './refusal.ts';
 type Purpose = 'registration' | 'delivery account' | 'password' | 'mobile number' | 'end of your account';
 
 /** Texts a new five-digit code to the number; any older one for the same purpose dies. */
-export function sendCode({ db, now, send }: Context, purpose: Purpose, mobileNo: string) {
+export function sendCode({ db, now, send }: Context, purpose: Purpose, mobileNo: string, userId = 0) {
   const code = String(randomInt(10_000, 100_000));
   db.run('DELETE FROM one_time_code WHERE purpose = ? AND mobile_no = ?', purpose, mobileNo);
-  db.insert('one_time_code', { purpose, mobile_no: mobileNo, code, expires_at: new Date(now().getTime() + 10 * 60_000).toISOString() });
+  const expires_at = new Date(now().getTime() + 10 * 60_000).toISOString();
+  db.insert('one_time_code', { purpose, mobile_no: mobileNo, user_id: userId, code, expires_at });
   send(mobileNo, `${code} is your code for the ${purpose}. It holds for 10 minutes.`);
 }
 
 export const hasCode = ({ db }: Context, purpose: Purpose, mobileNo: string) =>
   db.all('SELECT 1 FROM one_time_code WHERE purpose = ? AND mobile_no = ?', purpose, mobileNo).length > 0;
 
-/** A code counts once, for its own number and purpose, and dies after five wrong guesses. */
-export function spendCode({ db, now }: Context, purpose: Purpose, mobileNo: string, code: unknown) {
+/** A code counts once, for its own number and purpose and whoever asked for it, and dies after five wrong guesses. */
+export function spendCode({ db, now }: Context, purpose: Purpose, mobileNo: string, code: unknown, userId = 0) {
   const used = db.run(
-    'DELETE FROM one_time_code WHERE purpose = ? AND mobile_no = ? AND code = ? AND expires_at > ? AND tries_left > 0',
+    'DELETE FROM one_time_code WHERE purpose = ? AND mobile_no = ? AND user_id = ? AND code = ? AND expires_at > ? AND tries_left > 0',
     purpose,
     mobileNo,
+    userId,
     String(code),
     now().toISOString(),
   );

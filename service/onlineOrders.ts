@@ -1,9 +1,11 @@
 import dayjs from 'dayjs';
+import { bannerPrice, settleBanner } from './account/banners.ts';
 import { type Context, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { readBody } from './input.ts';
 import { Refusal, refusesWith } from './refusal.ts';
 import { unguessable } from './secrets.ts';
+import { ownerOnly } from './session.ts';
 import { dayOf } from './time.ts';
 
 /** Packs of SMS that a dairy can buy; `validity` counts days. */
@@ -23,47 +25,62 @@ const addCredit = (db: Database, dairyId: number, messages: number, until: strin
     dairyId,
   );
 
-interface OrderRow {
+interface Order {
+  dairy_id: number;
+  type: string;
   item_id: number;
   status: string;
 }
 
+/** What is for sale, by its type: its price, and what comes of it once the gateway has told how the payment ended. */
+const goods = {
+  sms: {
+    price: (_: Database, __: number, id: number) => planOf(id)?.total,
+    settle(db: Database, { dairy_id, item_id }: Order, isPaid: boolean, now: Date) {
+      const pack = planOf(item_id);
+      if (isPaid && pack) addCredit(db, dairy_id, pack.sms, dayOf(dayjs(now).add(pack.validity, 'day').toDate()));
+    },
+    thanks: (id: number) => `${planOf(id)?.sms} SMS were added to your account`,
+  },
+  cust_app_banner: {
+    price: bannerPrice,
+    settle: (db: Database, { item_id }: Order, isPaid: boolean) => settleBanner(db, item_id, isPaid),
+    thanks: () => 'Your banner is scheduled',
+  },
+};
+const goodsOf = (type: unknown) => (Object.hasOwn(goods, String(type)) ? goods[type as keyof typeof goods] : undefined);
+
 /** Buying online. The gateway's stand-in tells this service, not the app, whether the user has paid. */
 export const onlineOrders = ({ db, now }: Context) =>
   routes()
-    .post('/api/v1/online_payments/initiate_transaction', refusesWith('failedErrors'), async (c) => {
+    .post('/api/v1/online_payments/initiate_transaction', refusesWith('failedErrors'), ownerOnly, async (c) => {
       const { type, id } = await readBody(c.req);
-      const pack = type === 'sms' ? planOf(id) : undefined;
-      if (!pack) throw new Refusal('This is not for sale');
-      const order = { order_id: `ORDER-${unguessable()}`, token: unguessable(), amount: pack.total };
-      db.insert('online_order', { ...order, dairy_id: c.var.user.dairy_id, type, item_id: Number(id) });
+      const { dairy_id } = c.var.user;
+      const amount = goodsOf(type)?.price(db, dairy_id, Number(id));
+      if (!amount) throw new Refusal('This is not for sale');
+      const order = { order_id: `ORDER-${unguessable()}`, token: unguessable(), amount };
+      db.insert('online_order', { ...order, dairy_id, type, item_id: Number(id) });
       const callbackUrl = new URL('/public/payment_result', c.req.url).href;
       return c.json({ success: true, transaction: { ...order, mid: 'DEMO', callbackUrl, isStaging: true } });
     })
     .post('/public/payment_result', async (c) => {
       const { order_id, token, status } = await c.req.parseBody();
-      db.run(
-        "UPDATE online_order SET status = ? WHERE order_id = ? AND token = ? AND status = 'pending'",
-        status === 'success' ? 'success' : 'failed',
-        String(order_id),
-        String(token),
-      );
+      const isPaid = status === 'success';
+      db.transaction(() => {
+        const [order] = db.all<Order>(
+          "UPDATE online_order SET status = ? WHERE order_id = ? AND token = ? AND status = 'pending' RETURNING *",
+          isPaid ? 'success' : 'failed',
+          String(order_id),
+          String(token),
+        );
+        if (order) goodsOf(order.type)?.settle(db, order, isPaid, now());
+      });
       return c.json({});
     })
     .post('/api/v1/vivedozad/verify_payment_status', async (c) => {
       const { order_id } = await readBody(c.req);
-      const { dairy_id } = c.var.user;
-      const order = db.get<OrderRow>(
-        'SELECT item_id, status FROM online_order WHERE order_id = ? AND dairy_id = ?',
-        String(order_id),
-        dairy_id,
-      );
+      const order = db.get<Order>('SELECT * FROM online_order WHERE order_id = ? AND dairy_id = ?', String(order_id), c.var.user.dairy_id);
       if (!order) return c.json({ status: 'unknown', errors: ['This order is unknown'] });
       if (order.status !== 'success') return c.json({ status: order.status, errors: [] });
-      const { sms = 0, validity = 0 } = planOf(order.item_id) ?? {};
-      db.transaction(() => {
-        const isNew = db.run('UPDATE online_order SET credited = 1 WHERE order_id = ? AND NOT credited', String(order_id));
-        if (isNew) addCredit(db, dairy_id, sms, dayOf(dayjs(now()).add(validity, 'day').toDate()));
-      });
-      return c.json({ status: 'success', messages: [`${sms} SMS were added to your account`] });
+      return c.json({ status: 'success', messages: [goodsOf(order.type)?.thanks(order.item_id)] });
     });

@@ -34,6 +34,8 @@ const own = {
   milk_purchase: ofSeller,
   expense_category: ofDairy,
   expense: ofDairy,
+  support_ticket: ofDairy,
+  cust_app_banner: notDeleted,
 };
 type Table = keyof typeof own;
 

@@ -1,3 +1,4 @@
+import { tables as account } from './account/tables.ts';
 import { tables as billing } from './billing/tables.ts';
 import { tables as customers } from './customers/tables.ts';
 import { tables as deliveries } from './deliveries/tables.ts';
@@ -82,6 +83,7 @@ CREATE TABLE push_token (
 CREATE TABLE one_time_code (
   purpose TEXT NOT NULL,
   mobile_no TEXT NOT NULL,
+  user_id INTEGER NOT NULL DEFAULT 0, -- who asked for it, where somebody is signed in
   code TEXT NOT NULL,
   expires_at TEXT NOT NULL,
   tries_left INTEGER NOT NULL DEFAULT 5,
@@ -101,8 +103,7 @@ CREATE TABLE online_order (
   item_id INTEGER NOT NULL,
   amount REAL NOT NULL,
   token TEXT NOT NULL,
-  status TEXT NOT NULL DEFAULT 'pending',
-  credited INTEGER NOT NULL DEFAULT 0
+  status TEXT NOT NULL DEFAULT 'pending'
 );
 `;
 
@@ -120,4 +121,5 @@ export const schema = [
   expenses,
   notifications,
   messaging,
+  account,
 ].join('\n');

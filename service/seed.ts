@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { seedAccount } from './account/demo.ts';
 import type { Database } from './database.ts';
 import {
   bookings,
@@ -77,6 +78,7 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
   seedPayments(db, day);
   seedReceipts(db, now);
   seedSms(db, day);
+  seedAccount(db, now, day);
 }
 
 /** The demo sign-ins work at every start, whatever was tried out before. */

@@ -3,6 +3,10 @@ import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { cors } from 'hono/cors';
 import { account } from './account/account.ts';
+import { banners } from './account/banners.ts';
+import { customerAppSettings } from './account/customerAppSettings.ts';
+import { helpDesk } from './account/helpDesk.ts';
+import { referrals } from './account/referrals.ts';
 import { answersOnce } from './answers.ts';
 import { auth } from './auth/auth.ts';
 import { invoiceSettings } from './billing/invoiceSettings.ts';
@@ -57,6 +61,10 @@ const features = [
   places,
   auth,
   account,
+  customerAppSettings,
+  referrals,
+  helpDesk,
+  banners,
   dashboard,
   notifications,
   sales,

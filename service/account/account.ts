@@ -1,11 +1,20 @@
 import { checkPassword, freeMobileNo, isLocale, newPassword, removeUser } from '../auth/users.ts';
 import { sendCode, spendCode } from '../codes.ts';
-import { type Context, isOwner, routes } from '../context.ts';
+import { type Context, isOwner, routes, type User } from '../context.ts';
+import type { Database } from '../database.ts';
 import { fileAddress, savePicture } from '../files.ts';
-import { readBody, text } from '../input.ts';
+import { mobileNo, readBody, text } from '../input.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { hashPassword } from '../secrets.ts';
 import { ownerOnly, sessionUser } from '../session.ts';
+
+/** A dairy without its owner is over for its delivery persons too. */
+function closeAccount(db: Database, user: User, at: string) {
+  const staff = isOwner(user) ? db.all<{ id: number }>('SELECT id FROM delivery_person WHERE dairy_id = ?', user.dairy_id) : [];
+  db.transaction(() => {
+    for (const { id } of [user, ...staff]) removeUser(db, id, at);
+  });
+}
 
 export const account = (context: Context) => {
   const { db } = context;
@@ -28,13 +37,15 @@ export const account = (context: Context) => {
       const { id, dairy_id } = c.var.user;
       const user = {
         name: text(body.name, 'Name', { min: 2 }),
-        another_mobile_number: text(body.another_mobile_number, 'Other mobile number', { max: 15 }),
+        another_mobile_number: body.another_mobile_number ? mobileNo(body.another_mobile_number) : '',
         password: body.password ? hashPassword(newPassword(body.password)) : undefined,
       };
-      const dairy = { name: text(body.dairy_name, 'Dairy name', { min: 2 }), about: text(body.about_dairy, 'About', { max: 2000 }) };
+      const dairy = isOwner(c.var.user)
+        ? { name: text(body.dairy_name, 'Dairy name', { min: 1, max: 200 }), about: text(body.about_dairy, 'About', { max: 250 }) }
+        : {};
       db.transaction(() => {
         db.update('user', id, user);
-        if (isOwner(c.var.user)) db.update('dairy', dairy_id, dairy);
+        db.update('dairy', dairy_id, dairy);
       });
       return c.json({ error: false });
     })
@@ -46,22 +57,35 @@ export const account = (context: Context) => {
     })
     .patch('/api/v1/users/update_mobile_no', refusesWith('messages'), async (c) => {
       const { mobile_no, password, otp_step, otp } = await readBody(c.req);
+      const { id } = c.var.user;
       checkPassword(db, c.var.user, password);
       const number = freeMobileNo(db, mobile_no);
       if (otp_step) {
-        spendCode(context, 'mobile number', number, otp);
-        db.update('user', c.var.user.id, { mobile_no: number });
-      } else sendCode(context, 'mobile number', number);
+        spendCode(context, 'mobile number', number, otp, id);
+        db.update('user', id, { mobile_no: number });
+      } else sendCode(context, 'mobile number', number, id);
       return c.json({ error: false });
     })
     .post('/api/v1/users/close_user_account', refusesWith('failedMessages'), async (c) => {
       const { otp_step, otp } = await readBody(c.req);
       const { id, mobile_no } = c.var.user;
       if (otp_step) {
-        spendCode(context, 'end of your account', mobile_no, otp);
-        removeUser(db, id, context.now().toISOString());
-      } else sendCode(context, 'end of your account', mobile_no);
+        spendCode(context, 'end of your account', mobile_no, otp, id);
+        closeAccount(db, c.var.user, context.now().toISOString());
+      } else sendCode(context, 'end of your account', mobile_no, id);
       return c.json({ success: true });
+    })
+    .post('/api/v1/contact_us', refusesWith('failedMessages'), async (c) => {
+      const body = await readBody(c.req, 'contact_us');
+      db.insert('contact_message', {
+        user_id: c.var.user.id,
+        name: text(body.name, 'Name', { min: 1, max: 50 }),
+        mobile_no: mobileNo(body.mobile_no),
+        email: text(body.email, 'E-mail', { max: 250 }),
+        message: text(body.message, 'Message', { min: 20, max: 1000 }),
+        created_at: context.now().toISOString(),
+      });
+      return c.json({ success: true, messages: ['Thank you. We will get back to you soon.'] });
     })
     .post('/api/v1/users/enable_customise_mob_dashboard', refusesWith('failedMessages'), (c) => {
       db.update('user', c.var.user.id, { customise_dashboard: true });

@@ -1,3 +1,4 @@
+import { referredBy, rewardReferral } from '../account/referrals.ts';
 import { hasCode, sendCode, spendCode } from '../codes.ts';
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
@@ -49,7 +50,7 @@ function toSignInRecord(user: SignInRow, logo: string) {
     cust_app_url: '',
     onboarding_yt_video_id: '',
     show_onboarding_video: false,
-    white_label_app: false,
+    white_label_app: Boolean(user.estore),
     estore_enabled: Boolean(user.estore),
     invoice_feature_enabled: Boolean(user.invoice_feature),
     customise_mob_dashboard: Boolean(user.customise_dashboard),
@@ -74,12 +75,14 @@ function readRegistration(db: Database, body: Body) {
     address: text(body.address, 'Address'),
     latitude: amount(body.latitude, 'Latitude', { min: -90, decimals: 7 }),
     longitude: amount(body.longitude, 'Longitude', { min: -180, decimals: 7 }),
+    referrer: referredBy(db, text(body.referral_code, 'Referral code')),
   };
   if (body.role !== 'milkman') throw new Refusal('Only dairy owners register here');
   return values;
 }
 
-function createDairy(db: Database, { name, dairy_name, mobile_no, password, email, ...place }: ReturnType<typeof readRegistration>) {
+function createDairy({ db, now }: Context, registration: ReturnType<typeof readRegistration>) {
+  const { name, dairy_name, mobile_no, password, email, referrer, ...place } = registration;
   db.transaction(() => {
     const referral_code = unguessable()
       .replace(/[^a-z]/gi, '')
@@ -87,6 +90,7 @@ function createDairy(db: Database, { name, dairy_name, mobile_no, password, emai
       .toUpperCase();
     const dairy_id = db.insert('dairy', { name: dairy_name, referral_code, ...place });
     db.insert('user', { dairy_id, role: 'milkman', name, mobile_no, email, password: hashPassword(password) });
+    if (referrer) rewardReferral(db, referrer, name, now().toISOString());
   });
 }
 
@@ -118,7 +122,7 @@ export const auth = (context: Context) => {
       const registration = readRegistration(db, body);
       if (body.otpStep) {
         spendCode(context, 'registration', registration.mobile_no, body.otp);
-        createDairy(db, registration);
+        createDairy(context, registration);
       } else sendCode(context, 'registration', registration.mobile_no);
       return c.json({});
     })
