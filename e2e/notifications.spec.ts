@@ -9,7 +9,7 @@ const message = { title: 'Ghee offer', body: 'Ten jars for the price of nine' };
 
 test('reading a tab empties its count and the bell', async ({ page, signIn }) => {
   await signIn();
-  await expect(bell(page)).toHaveText('6');
+  await expect(bell(page)).toHaveText('8');
   await bell(page).click();
   await tab(page, 'App').click();
   await expect(page.getByText('New rules for SMS')).toBeVisible();
@@ -26,10 +26,10 @@ test('reading a tab empties its count and the bell', async ({ page, signIn }) =>
   await expect(tab(page, 'App')).not.toContainText(/\d/);
   await expect(tab(page, 'Orders')).toContainText('1');
   await back(page);
-  await expect(bell(page)).toHaveText('5');
+  await expect(bell(page)).toHaveText('7');
 });
 
-test('a notice leads to what it is about, an empty tab says so', async ({ page, signIn }) => {
+test('a notice leads to what it is about', async ({ page, signIn }) => {
   await signIn();
   await bell(page).click();
   await tab(page, 'Leave').click();
@@ -39,8 +39,12 @@ test('a notice leads to what it is about, an empty tab says so', async ({ page, 
   await expect(page.getByRole('button', { name: /: Delete$/ }).first()).toBeVisible();
   await back(page);
   await back(page);
+  await tab(page, 'Subscriptions').click();
+  await expect(page.getByText('New subscription request')).toBeVisible();
+  await back(page);
   await tab(page, 'Estore').click();
-  await expect(page.getByText('No Notifications Yet!')).toBeVisible();
+  await page.getByRole('button', { name: 'Goto Estore' }).click();
+  await expect(page.getByRole('heading', { name: 'E-Store Dashboard' })).toBeVisible();
 });
 
 test('a long press deletes a tab once it is confirmed', async ({ page, signIn, service }) => {
@@ -70,9 +74,9 @@ test('a long press deletes a tab once it is confirmed', async ({ page, signIn, s
 
 test('a push message raises the count, and a tapped one is shown in full', async ({ page, signIn }) => {
   await signIn();
-  await expect(bell(page)).toHaveText('6');
+  await expect(bell(page)).toHaveText('8');
   await page.evaluate((pushed) => window.phone.emit('push', pushed), message);
-  await expect(bell(page)).toHaveText('7');
+  await expect(bell(page)).toHaveText('9');
   expect(await page.evaluate(() => window.phone.log.some(({ what }) => what === 'notice'))).toBe(true);
 
   for (const title of ['Ghee offer', 'Curd offer']) {

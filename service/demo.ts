@@ -176,7 +176,7 @@ const olderNews = Array.from({ length: 8 }, (_, week) =>
   news.map((notice, i) => ({ ...notice, tab: 'a', noti_type: 'bc_app_noti', ago: week * 7 + i * 2 + 3 })),
 ).flat();
 
-/** One tab with more than a page, one with a link in it, and none for e-store. */
+/** One tab has more than a page, and a notice with a link. */
 export const notices: Notice[] = [
   {
     tab: 'a',

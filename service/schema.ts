@@ -2,6 +2,7 @@ import { tables as account } from './account/tables.ts';
 import { tables as billing } from './billing/tables.ts';
 import { tables as customers } from './customers/tables.ts';
 import { tables as deliveries } from './deliveries/tables.ts';
+import { tables as estore } from './estore/tables.ts';
 import { tables as expenses } from './expenses/tables.ts';
 import { tables as messaging } from './messaging/tables.ts';
 import { tables as milkCollection } from './milk-collection/tables.ts';
@@ -28,6 +29,7 @@ CREATE TABLE dairy (
   referral_code TEXT NOT NULL,
   invoice_feature INTEGER NOT NULL DEFAULT 1,
   estore INTEGER NOT NULL DEFAULT 0,
+  estore_top_message TEXT NOT NULL DEFAULT '', -- at the head of the store in the customers' app
   allow_past_limit INTEGER NOT NULL DEFAULT 0, -- delivers also to customers who owe more than they may
   sms_balance INTEGER NOT NULL DEFAULT 0,
   sms_expires_on TEXT,
@@ -122,4 +124,5 @@ export const schema = [
   notifications,
   messaging,
   account,
+  estore,
 ].join('\n');

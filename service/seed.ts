@@ -14,6 +14,7 @@ import {
   staffNotices,
   streets,
 } from './demo.ts';
+import { seedEstore } from './estore/demo.ts';
 import { saveFile } from './files.ts';
 import { smsLength } from './messaging/smsSending.ts';
 import { paymentProof, photo } from './papers/pictures.ts';
@@ -64,6 +65,7 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
     }
     seedDeliveries(db, dairyId, day);
     seedPurchases(db, dairyId, day);
+    if (dairy.estore) seedEstore(db, { dairyId, owner, deliveryPerson, productIds, customerIds, now });
     for (const { ago, category, ...expense } of expenses) {
       const known = db.get<{ id: number }>('SELECT id FROM expense_category WHERE dairy_id = ? AND name = ?', dairyId, category);
       const expense_category_id = known?.id ?? db.insert('expense_category', { dairy_id: dairyId, name: category });

@@ -6,7 +6,7 @@ import type { Invoice } from './slices/v2Invoices';
  * Every screen by its route name, with the parameters that it reads. The service knows these names too: a banner names
  * the screen that it opens. A feature writes its parameters here when it builds the screen.
  */
-export type Routes = SignInRoutes & SharedRoutes & SaleRoutes & MilkCollectionRoutes;
+export type Routes = SignInRoutes & SharedRoutes & SaleRoutes & StoreRoutes & MilkCollectionRoutes;
 export type RouteName = keyof Routes;
 
 /** What a screen gets: `export default function ProductForm({ route }: ScreenProps<'productForm'>)`. */
@@ -14,8 +14,8 @@ export type ScreenProps<Name extends RouteName> = { route: { params: Routes[Name
 
 /** What an opened push message or notice hands to the notifications screen. */
 export type OpenedNotification = { title: string; body: string; imageUrl?: string };
-/** What the service sorts notices by: app, orders, online store, leaves, payment receipts, delivery persons. */
-export type NotificationTab = 'a' | 'o' | 'mm_estore_noti' | 'l' | 'onrct' | 'dbformm';
+/** What the service sorts notices by: app, orders, subscriptions, online store, leaves, payment receipts, delivery persons. */
+export type NotificationTab = 'a' | 'o' | 'bc_subs_mm_db' | 'mm_estore_noti' | 'l' | 'onrct' | 'dbformm';
 
 /** What a sales report starts with; without dates it shows its own. */
 export type ReportParams = { customerId?: number | ''; startDate?: Date | ''; endDate?: Date | '' };
@@ -38,6 +38,16 @@ export type DeliveryRound = {
   salesGroupId: number | null;
   /** By which app a customer is told of a delivery; empty for none. */
   whatsappType: '' | 'whatsapp' | 'whatsappBusiness' | 'text';
+};
+
+/** Where the online store delivers, as the service has it: `coordinates` are the corners, latitude first. */
+type EstoreDeliveryLocation = {
+  id: number;
+  area_name: string;
+  coordinates: [latitude: number, longitude: number][];
+  products_count: number;
+  delivery_boys_count: number;
+  onetime_order_payment_mode: string;
 };
 
 type SignInRoutes = {
@@ -134,17 +144,9 @@ export type SaleRoutes = {
   leaveReport: { customerId?: number } | undefined;
   productOrderReport: undefined;
   deliveryChargesReport: undefined;
-  eStoreDashboard: undefined;
-  estoreLocations: undefined;
-  selectLocationMap: undefined;
-  estoreSubscription: undefined;
-  estoreCustomers: undefined;
-  estoreOneTimeOrders: undefined;
-  estoreOneTimeOrderDetail: undefined;
-  estoreOnetimeOrderStatusHistory: undefined;
   estoreDeliveryList: undefined;
-  estoreDeliverydetail: undefined;
-  estoreOTDeliveryPaymentConfirm: undefined;
+  estoreDeliverydetail: { estoreOnetimeOrderId: number };
+  estoreOTDeliveryPaymentConfirm: { estoreOnetimeOrderId: number; finalAmountToPay: number; isPaid: boolean };
   estoreSettings: undefined;
   computerLogin: undefined;
   referEarn: undefined;
@@ -152,6 +154,19 @@ export type SaleRoutes = {
   cusAppHelpDesk: undefined;
   cusAppTicketComments: undefined;
   v2CustAppBanner: undefined;
+};
+
+/** The owner's side of the online store, which has a colour of its own. */
+export type StoreRoutes = {
+  eStoreDashboard: undefined;
+  estoreLocations: undefined;
+  /** Without an area a new one is drawn. */
+  selectLocationMap: { item?: EstoreDeliveryLocation } | undefined;
+  estoreSubscription: undefined;
+  estoreCustomers: undefined;
+  estoreOneTimeOrders: undefined;
+  estoreOneTimeOrderDetail: { estoreOnetimeOrderId: number };
+  estoreOnetimeOrderStatusHistory: { estoreOnetimeOrderId: number };
 };
 
 export type MilkCollectionRoutes = {

@@ -5,10 +5,10 @@ import { space } from '../core/theme';
 import { ResetDashboardBtn } from '../dashboard/ResetDashboardBtn';
 import { V2Dashboard } from '../dashboard/V2Dashboard';
 import { NotificationComp } from '../notifications/NotificationComp';
-import { KX_HEADER_SCREEN_OPTIONS } from './headerOptions';
+import { KX_HEADER_SCREEN_OPTIONS, STORE_HEADER_SCREEN_OPTIONS } from './headerOptions';
 import { OpenDrawerIcon } from './OpenDrawerIcon';
-import { saleScreens, sharedScreens } from './screens';
-import { Stack, screenLayout, screensOf } from './stack';
+import { saleScreens, sharedScreens, storeScreens } from './screens';
+import { Stack, screenLayout, screensOf, storeLayout } from './stack';
 
 const CustomizeDashboard = lazy(() => import('../dashboard/CustomizeDashboard'));
 
@@ -34,6 +34,9 @@ export function KxNavigator() {
         options={{ title: 'Customize Dashboard', headerRight: () => <ResetDashboardBtn /> }}
       />
       {screensOf(saleScreens)}
+      <Stack.Group screenOptions={STORE_HEADER_SCREEN_OPTIONS} screenLayout={storeLayout}>
+        {screensOf(storeScreens)}
+      </Stack.Group>
       {screensOf(sharedScreens)}
     </Stack.Navigator>
   );

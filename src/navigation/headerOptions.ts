@@ -14,3 +14,5 @@ const headerOf = (brand: string): NativeStackNavigationOptions => ({
 export const KX_HEADER_SCREEN_OPTIONS = headerOf(color.brand);
 /** The header of every screen on the milk-collection side. */
 export const MC_HEADER_SCREEN_OPTIONS = headerOf(color.milk);
+/** The header of the owner's screens of the online store. */
+export const STORE_HEADER_SCREEN_OPTIONS = headerOf(color.estore);

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { TextKey } from '../core/i18n';
 import { lazy } from '../core/lazy';
-import type { MilkCollectionRoutes, RouteName, SaleRoutes, ScreenProps, SharedRoutes } from '../core/routes';
+import type { MilkCollectionRoutes, RouteName, SaleRoutes, ScreenProps, SharedRoutes, StoreRoutes } from '../core/routes';
 import { PlannedScreen } from './PlannedScreen';
 
 /**
@@ -92,14 +92,6 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   assignedCustomersList: ['label.assignedCustomers', lazy(() => import('../staff/AssignedCustomersList'))],
   deliveryBoyPermissionsList: ['label.permissionList', lazy(() => import('../staff/DeliveryBoyPermissionsList'))],
 
-  eStoreDashboard: ['header.eStoreDashboard', PlannedScreen], // estore/EStoreDashboard
-  estoreLocations: ['header.eStoreDashboard', PlannedScreen], // estore/EStoreLocations
-  selectLocationMap: [undefined, PlannedScreen], // estore/SelectLocationMap
-  estoreSubscription: ['estore.pageTitle.subscriptionRequests', PlannedScreen], // estore/EstoreSubscriptions
-  estoreCustomers: ['estore.pageTitle.estoreCustomers', PlannedScreen], // estore/EstoreCustomers
-  estoreOneTimeOrders: ['estore.pageTitle.onetimeOrders', PlannedScreen], // estore/OneTimeOrders
-  estoreOneTimeOrderDetail: ['estore.pageTitle.estoreOrderDetails', PlannedScreen], // estore/EstoreOnetimeOrderDetail
-  estoreOnetimeOrderStatusHistory: ['estore.pageTitle.statusHistory', PlannedScreen], // estore/EstoreOnetimeOrderStatusHistory
   estoreSettings: ['estore.pageTitle.etoreSettings', PlannedScreen], // estore/EstoreSettings
   estoreDeliveryList: ['estore.pageTitle.deliveryList', PlannedScreen], // estore/EstoreDeliveryList
   estoreDeliverydetail: ['estore.pageTitle.orderDetails', PlannedScreen], // estore/EstoreDeliveryDetail
@@ -123,6 +115,18 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   cusAppHelpDesk: ['header.helpDesk', PlannedScreen], // account/CusAppHelpDesk
   cusAppTicketComments: ['header.helpDesk', PlannedScreen], // account/CusAppTicketComments
   v2CustAppBanner: ['header.banners', PlannedScreen], // account/CustAppBanner
+};
+
+/** The owner's screens of the online store; whoever delivers its orders stays among the sale screens. */
+export const storeScreens: Screens<keyof StoreRoutes> = {
+  eStoreDashboard: ['header.eStoreDashboard', PlannedScreen], // estore/EStoreDashboard
+  estoreLocations: ['header.eStoreDashboard', PlannedScreen], // estore/EStoreLocations
+  selectLocationMap: [undefined, PlannedScreen], // estore/SelectLocationMap
+  estoreSubscription: ['estore.pageTitle.subscriptionRequests', PlannedScreen], // estore/EstoreSubscriptions
+  estoreCustomers: ['estore.pageTitle.estoreCustomers', PlannedScreen], // estore/EstoreCustomers
+  estoreOneTimeOrders: ['estore.pageTitle.onetimeOrders', PlannedScreen], // estore/OneTimeOrders
+  estoreOneTimeOrderDetail: ['estore.pageTitle.estoreOrderDetails', PlannedScreen], // estore/EstoreOnetimeOrderDetail
+  estoreOnetimeOrderStatusHistory: ['estore.pageTitle.statusHistory', PlannedScreen], // estore/EstoreOnetimeOrderStatusHistory
 };
 
 /** The dashboard stands in McNavigator. */

@@ -4,12 +4,16 @@ import { ErrorBoundary } from '../components/ErrorBoundary';
 import { LongTitle } from '../components/LongTitle';
 import { t } from '../core/i18n';
 import type { RouteName, Routes } from '../core/routes';
+import { InStore } from '../core/side';
 import type { Screens } from './screens';
 
 export const Stack = createNativeStackNavigator<Routes>();
 
 /** A screen that fails stands alone with it: its header still leads back. */
 export const screenLayout = ({ children }: { children: ReactNode }) => <ErrorBoundary>{children}</ErrorBoundary>;
+
+/** The same in the colour of the online store. */
+export const storeLayout = ({ children }: { children: ReactNode }) => screenLayout({ children: <InStore value>{children}</InStore> });
 
 /** Letters that the header of a small phone has room for. */
 const LINE = 33;

@@ -9,6 +9,7 @@ export type Tab = { code: NotificationTab; title: TextKey; subtitle: TextKey; co
 const tabs: Tab[] = [
   { code: 'a', title: 'tabs.app', subtitle: 'tabs.applicationNotification', counter: 'appUnreadCount' },
   { code: 'o', title: 'tabs.orders', subtitle: 'tabs.orderBookingNotifications', counter: 'orderUnreadCount' },
+  { code: 'bc_subs_mm_db', title: 'tabs.subscriptions', subtitle: 'tabs.productsubscriptions', counter: 'subscriptionUnreadCount' },
   { code: 'mm_estore_noti', title: 'tabs.estore', subtitle: 'tabs.estore', counter: 'mmEstoreNotiCount' },
   { code: 'l', title: 'tabs.leave', subtitle: 'tabs.customerVacations', counter: 'leaveUnreadCount' },
   { code: 'onrct', title: 'tabs.paymentReceipt', subtitle: 'tabs.customerUploadedPaymentReceipt', counter: 'onlineReceiptCount' },

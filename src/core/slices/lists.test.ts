@@ -3,6 +3,7 @@ import type { MilkPurchase } from './milkCollection/buyMilkDetailReport';
 
 // Only the fields that count here.
 const rows = (...list: object[]) => list as never;
+const row = (fields: object) => fields as never;
 const meta = { next_page: null, current_page: 1 };
 const ids = (list: { id: number }[]) => list.map((row) => row.id);
 
@@ -61,9 +62,9 @@ test('a store order moves to the front with its new status, a subscription stays
       recent_subscriptions: rows({ id: 1 }, { id: 2 }),
     },
   });
-  post({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex: { id: 2 } as never });
-  post({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex: { id: 3 } as never });
-  post({ type: 'UPDATE_SUBSCRIPTION_DASHBOARD', estoreSubscriptionIndex: { id: 2 } });
+  post({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex: row({ id: 2 }) });
+  post({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex: row({ id: 3 }) });
+  post({ type: 'UPDATE_SUBSCRIPTION_DASHBOARD', estoreSubscriptionIndex: row({ id: 2 }) });
   expect(ids(recent().recentOrders)).toEqual([3, 2, 1]);
   expect(ids(recent().recentSubscriptions)).toEqual([1, 2]);
 });

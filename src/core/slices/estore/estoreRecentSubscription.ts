@@ -1,7 +1,23 @@
 import { noPage, type PageAnswer, pageOf, replaceById } from '../rows';
+import type { DeliveryAddress } from './estoreOneTimeOrder';
 
 /** A customer's request for a standing delivery. */
-export type SubscriptionRequest = { id: number };
+export type SubscriptionRequest = {
+  id: number;
+  customer_name: string;
+  product_name: string;
+  status: string;
+  start_date: string;
+  end_date: string | null;
+  created_at: string;
+  shift: string;
+  quantity: number;
+  unit: string;
+  repeat: string;
+  delivery_address: DeliveryAddress;
+  /** The dairy's own record of the customer, once there is one. */
+  mm_bc_id: number | null;
+};
 
 type SubscriptionAction =
   | {

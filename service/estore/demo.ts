@@ -1,0 +1,270 @@
+import dayjs from 'dayjs';
+import type { Database } from '../database.ts';
+import { dayOf } from '../time.ts';
+
+/** Three quarters of Nashik. Nobody delivers in the last one yet. */
+const areas = [
+  { area_name: 'Gandhi Nagar', payment_mode: 'both', centre: [19.9921, 73.8052], products: [0, 1, 2, 3, 4, 5, 7], hasPerson: true },
+  { area_name: 'College Road', payment_mode: 'cod', centre: [20.0052, 73.7641], products: [0, 1, 3, 5], hasPerson: true },
+  { area_name: 'Panchavati', payment_mode: 'cod', centre: [20.0121, 73.7953], products: [], hasPerson: false },
+] as const;
+
+/** From a centre, in thousandths of a degree: how a finger goes around a quarter. */
+const outline = [
+  [7.2, -1.5],
+  [6.1, 3.8],
+  [3.4, 7.1],
+  [-0.8, 8.3],
+  [-4.9, 6.4],
+  [-6.8, 2.2],
+  [-5.2, -3.6],
+  [-1.1, -7.9],
+  [3.6, -6.7],
+] as const;
+
+const near = ([latitude, longitude]: readonly [number, number], [north, east]: readonly [number, number]) =>
+  [latitude + north / 1000, longitude + east / 1000].map((degrees) => Number(degrees.toFixed(6)));
+
+/** Those who buy by the app alone, with the area in which they live. An address without a place on the map has been typed. */
+const newBuyers = [
+  { name: 'Vikram Rathod', area: 0, address: '12, Shivaji Path' },
+  { name: 'Deepa Nair', area: 0, address: 'Shop 4 & 5, #12, Main Market', isTyped: true },
+  { name: 'Lakshmi Venkatasubramanian Narayanan', area: 1, address: 'C-1204, Gangotri Heights, behind the old post office, Thatte Nagar' },
+  { name: 'Rohan Bhosale', area: 0, address: '7, Temple Street' },
+  { name: 'Imtiaz Sayyed', area: 1, address: 'B-204, Sai Residency' },
+  { name: 'Neha Kale', area: 1, address: '31, Model Colony' },
+  { name: 'Arjun Reddy', area: 0, address: '88, Canada Corner' },
+  { name: 'Pallavi Wagh', area: 2, address: '5, Ram Kund Lane' },
+  { name: 'Suhas Gokhale', area: 1, address: 'Chaitanya Bungalow, Thatte Wadi' },
+  { name: 'Fatima Merchant', area: 0, address: '19, Bhadrakali Road' },
+  { name: 'Gurpreet Bedi', area: 0, address: '2, Ashok Stambh' },
+  { name: 'Sneha Pillai', area: 1, address: 'A-11, Krishna Kunj' },
+  { name: 'Harish Chandran', area: 0, address: '43, Tilak Path' },
+  { name: 'Rekha Solanki', area: 0, address: '6, Saraf Bazaar' },
+  { name: 'Kiran Mane', area: 1, address: '77, Gangapur Road' },
+  { name: "Anita D'Souza", area: 0, address: '10, Church Lane' },
+  { name: 'Yash Agarwal', area: 1, address: 'Flat 3, Vishwas Park' },
+  { name: 'Madhuri Sonawane', area: 0 },
+];
+
+/** What new buyers ask for; those of the dairy's customers are active already. "ago" counts the days since they asked. */
+const requests = [
+  { buyer: 0, ago: 0, product: 0, quantity: 2, recurring_type: 'daily', status: 'pending' },
+  { buyer: 1, ago: 0, product: 1, quantity: 1.5, recurring_type: 'alternate_days', days: 90, status: 'pending' },
+  { buyer: 2, ago: 1, product: 3, quantity: 4, recurring_type: 'week_days', week_days: '135', days: 30, status: 'pending' },
+  { buyer: 3, ago: 1, product: 2, quantity: 1, recurring_type: 'daily', shift: 'evening', status: 'pending' },
+  { buyer: 4, ago: 2, product: 1, quantity: 1, recurring_type: 'daily', days: 180, status: 'pending' },
+  { buyer: 5, ago: 3, product: 0, quantity: 0.5, recurring_type: 'every_trd_day', status: 'pending' },
+  { buyer: 7, ago: 4, product: 0, quantity: 3, recurring_type: 'daily', status: 'declined' },
+  { buyer: 8, ago: 6, product: 7, quantity: 6, recurring_type: 'week_days', week_days: '06', days: 60, status: 'declined' },
+  { buyer: 9, ago: 9, product: 4, quantity: 0.5, recurring_type: 'every_trd_day', days: 45, status: 'declined' },
+  { buyer: 10, ago: 14, product: 0, quantity: 1, recurring_type: 'daily', shift: 'evening', status: 'declined' },
+  { buyer: 11, ago: 20, product: 5, quantity: 1, recurring_type: 'week_days', week_days: '0', status: 'declined' },
+  { buyer: 12, ago: 27, product: 1, quantity: 2, recurring_type: 'daily', days: 15, status: 'declined' },
+  { buyer: 13, ago: 41, product: 3, quantity: 1, recurring_type: 'alternate_days', status: 'declined' },
+  { buyer: 14, ago: 52, product: 0, quantity: 1, recurring_type: 'daily', days: 10, status: 'declined' },
+];
+
+interface DemoOrder {
+  buyer: number;
+  /** Hours since it was placed. */
+  ago: number;
+  /** Days from today to the delivery; what was delivered has its day already. */
+  due?: number;
+  delivery_status: string;
+  /** How much of each product, by its place. */
+  lines: Record<number, number>;
+  /** For the demo's delivery person. */
+  isAssigned?: boolean;
+  isPaidOnline?: boolean;
+  delivery_instruction?: string;
+  promo_discount?: number;
+  delivery_charge?: number;
+  /** What was said when it was declined or cancelled. */
+  message?: string;
+}
+
+const delivered: DemoOrder[] = Array.from({ length: 13 }, (_, i) => ({
+  buyer: (i * 5) % 17,
+  ago: 40 + i * 55,
+  delivery_status: 'delivered',
+  lines: i % 2 ? { [i % 4]: (i % 3) + 1, 5: 0.5 } : { [i % 4]: (i % 3) + 1 },
+  isAssigned: i % 3 !== 0,
+  isPaidOnline: i % 4 === 1,
+  delivery_charge: i % 3 ? 20 : 0,
+}));
+
+/** The newest first. */
+const orders: DemoOrder[] = [
+  {
+    buyer: 0,
+    ago: 0.2,
+    due: 1,
+    delivery_status: 'pending',
+    lines: { 0: 2, 4: 0.5, 5: 1 },
+    delivery_instruction: 'Please ring twice and leave the bottles with the guard',
+    delivery_charge: 20,
+    promo_discount: 50,
+  },
+  { buyer: 2, ago: 0.9, due: 1, delivery_status: 'pending', lines: { 3: 4 }, delivery_charge: 20 },
+  { buyer: 7, ago: 3, due: 2, delivery_status: 'pending', lines: { 1: 3 } },
+  { buyer: 9, ago: 5, due: 2, delivery_status: 'pg_payment_pending', lines: { 5: 2 } },
+  { buyer: 15, ago: 8, due: 1, delivery_status: 'pending', lines: { 7: 12 }, delivery_charge: 20 },
+  {
+    buyer: 1,
+    ago: 20,
+    due: 0,
+    delivery_status: 'confirmed',
+    lines: { 1: 2, 3: 1 },
+    isAssigned: true,
+    delivery_instruction: 'The shop opens at 8',
+    delivery_charge: 20,
+  },
+  { buyer: 4, ago: 22, due: 0, delivery_status: 'confirmed', lines: { 4: 1 }, isAssigned: true, promo_discount: 30 },
+  {
+    buyer: 6,
+    ago: 23,
+    due: 0,
+    delivery_status: 'confirmed',
+    lines: { 5: 1, 0: 1 },
+    isAssigned: true,
+    isPaidOnline: true,
+    delivery_charge: 20,
+  },
+  { buyer: 10, ago: 26, due: 1, delivery_status: 'confirmed', lines: { 2: 6 } },
+  { buyer: 16, ago: 30, due: 1, delivery_status: 'confirmed', lines: { 0: 5 }, delivery_charge: 20 },
+  { buyer: 11, ago: 33, due: 0, delivery_status: 'pg_payment_failed', lines: { 4: 2 } },
+  { buyer: 14, ago: 50, due: -1, delivery_status: 'declined', lines: { 6: 3 }, message: 'Butter is sold out until Monday' },
+  { buyer: 3, ago: 75, due: -2, delivery_status: 'cancelled', lines: { 1: 1 }, message: 'Ordered twice by mistake' },
+  { buyer: 12, ago: 100, due: -3, delivery_status: 'pg_payment_refunded', lines: { 5: 1 } },
+  ...delivered,
+].sort((a, b) => a.ago - b.ago);
+
+/** What becomes of an order takes its time: so many hours ago a step was taken. */
+const stepAgo = (ago: number, step: number) => ago - step * Math.min(10, ago / 3);
+
+/** What happened on the way to a status, once the order was placed. */
+const steps: Record<string, string[]> = { pending: [], delivered: ['confirmed', 'delivered'] };
+
+interface Dairy {
+  dairyId: number;
+  owner: number;
+  deliveryPerson: number;
+  productIds: number[];
+  customerIds: number[];
+  now: Date;
+}
+
+/** A store in full swing. Its active requests belong to customers and schedules that are there, so that no other figure moves. */
+export function seedEstore(db: Database, { dairyId, owner, deliveryPerson, productIds, customerIds, now }: Dairy) {
+  const hoursAgo = (hours: number) => new Date(now.getTime() - hours * 3_600_000).toISOString();
+  const dayFrom = (moment: string, days: number) => dayjs(dayOf(moment)).add(days, 'day').format('YYYY-MM-DD');
+  const nameOf = (id: number) => db.get<{ name: string }>('SELECT name FROM user WHERE id = ?', id)?.name;
+
+  const areaIds = areas.map(({ centre, products, hasPerson, ...area }) => {
+    const coordinates = JSON.stringify(outline.map((step) => near(centre, step)));
+    const area_id = db.insert('estore_area', { ...area, dairy_id: dairyId, coordinates });
+    for (const product of products) db.insert('estore_area_product', { area_id, product_id: productIds[product] });
+    if (hasPerson) db.insert('estore_area_person', { area_id, user_id: deliveryPerson });
+    return area_id;
+  });
+
+  const buyers = newBuyers.map(({ name, area, address, isTyped }, i) => {
+    const mobile_no = String(9000700001 + i);
+    const id = db.insert('estore_buyer', { dairy_id: dairyId, name, mobile_no, created_at: hoursAgo(i * 61 + 5) });
+    const [latitude, longitude] = isTyped ? [] : near(areas[area]?.centre ?? [0, 0], [(i % 5) - 2, ((i * 3) % 7) - 3]);
+    const place = { buyer_id: id, latitude, longitude };
+    const full_address = `${address}, ${areas[area]?.area_name}, Nashik`;
+    return { id, name, area, address: address && db.insert('estore_address', { ...place, full_address }) };
+  });
+
+  for (const { buyer, ago, product, days, ...request } of requests) {
+    const created_at = hoursAgo(ago * 24 + buyer / 2);
+    db.insert('estore_request', {
+      shift: 'morning',
+      ...request,
+      buyer_id: buyers[buyer]?.id,
+      address_id: buyers[buyer]?.address,
+      product_id: productIds[product],
+      start_date: dayFrom(created_at, 2),
+      end_date: days && dayFrom(created_at, days + 2),
+      created_at,
+    });
+  }
+  for (const customer_id of customerIds.slice(0, 12)) {
+    const created_at = hoursAgo(61 * 24 + customer_id);
+    const buyer_id = db.insert('estore_buyer', {
+      ...db.get<object>('SELECT dairy_id, name, mobile_no FROM customer WHERE id = ?', customer_id),
+      created_at,
+    });
+    const address_id = db.insert('estore_address', {
+      ...db.get<object>('SELECT address AS full_address FROM customer WHERE id = ?', customer_id),
+      buyer_id,
+    });
+    const schedule = db.get<object>(
+      'SELECT product_id, quantity, shift, recurring_type, week_days, start_date, end_date FROM schedule WHERE customer_id = ? ORDER BY id',
+      customer_id,
+    );
+    db.insert('estore_request', { ...schedule, buyer_id, address_id, status: 'active', customer_id, created_at });
+  }
+
+  for (const [i, { buyer, ago, due = 0, lines, isAssigned, isPaidOnline, message, ...order }] of orders.toReversed().entries()) {
+    const placedBy = buyers[buyer];
+    const created_at = hoursAgo(ago);
+    const isDelivered = order.delivery_status === 'delivered';
+    const order_id = db.insert('estore_order', {
+      ...order,
+      order_no: String(1001 + i),
+      buyer_id: placedBy?.id,
+      address_id: placedBy?.address,
+      area_id: areaIds[placedBy?.area ?? 0],
+      delivery_date: isDelivered ? dayOf(hoursAgo(stepAgo(ago, 2))) : dayFrom(now.toISOString(), due),
+      delivery_boy_id: isAssigned ? deliveryPerson : null,
+      payment_mode: isPaidOnline || order.delivery_status.startsWith('pg_') ? 'pg' : 'cod',
+      delivered_payment_mode: isDelivered && !isPaidOnline ? 'cash' : null,
+      created_at,
+    });
+    for (const [product, quantity] of Object.entries(lines))
+      db.run(
+        'INSERT INTO estore_order_product (order_id, product_id, quantity, price) SELECT ?, id, ?, price FROM product WHERE id = ?',
+        order_id,
+        quantity,
+        productIds[Number(product)],
+      );
+    if (isPaidOnline || isDelivered)
+      db.run(
+        'UPDATE estore_order SET paid_amount = (SELECT total_payable_amount FROM estore_placed_order WHERE id = estore_order.id) WHERE id = ?',
+        order_id,
+      );
+    const changes = ['order_placed', ...(steps[order.delivery_status] ?? [order.delivery_status])];
+    for (const [step, status] of changes.entries())
+      db.insert('estore_order_status', {
+        order_id,
+        status,
+        created_at: hoursAgo(stepAgo(ago, step)),
+        changed_by_user: ['confirmed', 'declined'].includes(status)
+          ? nameOf(owner)
+          : status === 'delivered'
+            ? nameOf(isAssigned ? deliveryPerson : owner)
+            : placedBy?.name,
+        message: step === 1 ? message : undefined,
+      });
+  }
+
+  db.update('dairy', dairyId, { estore_top_message: 'Fresh milk before 7 every morning' });
+  const news = [
+    {
+      tab: 'mm_estore_noti',
+      noti_type: 'mm_estore_noti',
+      title: 'New order',
+      message: `${newBuyers[0]?.name} ordered milk, paneer and ghee.`,
+    },
+    {
+      tab: 'bc_subs_mm_db',
+      noti_type: 'bc_subs_noti',
+      title: 'New subscription request',
+      message: `${newBuyers[0]?.name} asks for 2 liter of cow milk every day.`,
+    },
+  ];
+  for (const notice of news) db.insert('notification', { ...notice, user_id: owner, created_at: hoursAgo(0.2) });
+}

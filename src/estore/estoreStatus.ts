@@ -1,0 +1,75 @@
+import { color } from '../core/theme';
+
+/** An icon in a ring, and the word beside it. Without a colour the icon keeps its own. */
+type StatusLook = { borderColor: string; icon: string; color?: string; textStyle: { color: string } };
+
+const look = (icon: string, tint: string): StatusLook => ({ borderColor: tint, icon, color: tint, textStyle: { color: tint } });
+
+const orderLooks: Record<string, StatusLook> = {
+  pending: look('calendar-blank-outline', color.pending),
+  confirmed: look('calendar-account-outline', color.estore),
+  delivered: look('calendar-check-outline', color.estoreDone),
+  declined: look('calendar-remove-outline', color.danger),
+  cancelled: look('calendar-minus', color.danger),
+  pg_payment_pending: look('calendar-alert', color.pending),
+  pg_payment_failed: look('calendar-remove-outline', color.danger),
+  pg_payment_refunded: { ...look('calendar-start', color.estoreDone), borderColor: color.danger },
+};
+const requestLooks: Record<string, StatusLook> = {
+  pending: look('calendar-blank-outline', color.pending),
+  active: look('calendar-account-outline', color.estore),
+  declined: look('calendar-remove-outline', color.danger),
+};
+const unknown: StatusLook = { ...look('calendar-alert', color.danger), color: undefined };
+
+/** How the owner sees an order by its delivery status. */
+export const orderStatusObj = ({ deliveryStatus }: { deliveryStatus: string }) => orderLooks[deliveryStatus] ?? unknown;
+
+/** How a request for a subscription looks by its status. */
+export const subsStatusObj = (status: string) => requestLooks[status] ?? unknown;
+
+const deliveryLooks: Record<string, { borderColor: string; backgroundColor: string; text: string; textColor: string }> = {
+  confirmed: { borderColor: color.pending, backgroundColor: '#fad6af', text: 'Ready to Delivery', textColor: color.pending },
+  delivered: { borderColor: color.estoreDone, backgroundColor: '#d4f5cb', text: 'Product Delivered', textColor: color.approved },
+  declined: { borderColor: color.danger, backgroundColor: '#f5c9c4', text: 'Delivery is Cancelled', textColor: color.rejected },
+};
+
+/** How whoever delivers sees an order. `text` is the last part of a key under `estore.countCard`. */
+export const esoreOnetimeOrderStatusJson = (status: string) => deliveryLooks[status] ?? { ...deliveryLooks.declined, text: 'Unknown' };
+
+const sequenceByBtns = [
+  { id: 'desc', name: 'Latest First' },
+  { id: 'asc', name: 'Oldest First' },
+];
+
+/** What the lists of the store can be limited to. These buttons are English in every language. */
+export const estoreFilters = {
+  orders: {
+    sortByBtns: [
+      { id: 'delivery_date', name: 'Delivery Date' },
+      { id: 'created_at', name: 'Created Date' },
+    ],
+    sequenceByBtns,
+    deliveryStatusBtns: ['pending', 'confirmed', 'delivered', 'declined', 'cancelled'].map((id) => ({ id, name: id })),
+  },
+  deliveries: {
+    sequenceByBtns,
+    deliveryStatusBtns: [
+      { id: 'confirmed', name: 'Ready to Delivery' },
+      { id: 'delivered', name: 'Delivered' },
+      { id: 'declined', name: 'Declined' },
+    ],
+  },
+  subscriptions: {
+    sortByBtns: [
+      { id: 'start_date', name: 'Delivery Start Date' },
+      { id: 'created_at', name: 'Created Date' },
+    ],
+    sequenceByBtns,
+    subscriptionStatusBtns: [
+      { id: 'active', name: 'Active' },
+      { id: 'pending', name: 'Pending' },
+      { id: 'declined', name: 'Declined' },
+    ],
+  },
+};
