@@ -5,6 +5,7 @@ export type Seller = {
   id: number;
   name: string;
   mobile_no: string;
+  active: boolean;
   /** Above 0 the dairy owes it, below it is an advance. */
   due_adv_amount: number;
 };

@@ -1,0 +1,117 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DateField } from '../components/DateField';
+import { PickField } from '../components/Field';
+import { FilterSheet } from '../components/FilterSheet';
+import { OptionsSheet } from '../components/OptionsSheet';
+import type { Choice } from '../components/PickerDialog';
+import { QuickDateSelectionMenu } from '../components/QuickDateSelectionMenu';
+import { SearchBar } from '../components/SearchBar';
+import { Select } from '../components/Select';
+import { useText } from '../core/i18n';
+import { store, useAppSelector } from '../core/store';
+import { space } from '../core/theme';
+import { getSellersAction } from './mcSellerActions';
+import { countFilters, describeFilter, lastEnd, REPORT_YEARS, type ReportFilter, withStart } from './reportFilter';
+
+type Props<Kind extends string> = {
+  filter: ReportFilter<Kind>;
+  onApply: (filter: ReportFilter<Kind>) => void;
+  onReset: () => void;
+  /** Which entries the report can be limited to. */
+  kinds: readonly Choice<Kind>[];
+  /** Of the list of those. */
+  kindsTitle: string;
+};
+
+/** Stands over a report on the sellers: tells what it is limited to, and opens the sheet that changes it. */
+export function ReportFilterBar<Kind extends string>({ filter, onApply, onReset, ...choices }: Props<Kind>) {
+  const [isOpen, setOpen] = useState(false);
+  /** What was chosen but not applied stays until the report gets another filter. */
+  const [draft, setDraft] = useState({ of: filter, filter });
+  if (draft.of !== filter) setDraft({ of: filter, filter });
+  useSellers();
+  return (
+    <>
+      <SearchBar placeholder={describeFilter(filter)} filterCount={countFilters(filter)} onPressFilter={() => setOpen(true)} />
+      <FilterSheet visible={isOpen} onClose={() => setOpen(false)} onReset={onReset} onApply={() => onApply(draft.filter)}>
+        <FilterForm
+          filter={draft.filter}
+          onChange={(changed) => setDraft({ of: filter, filter: { ...draft.filter, ...changed } })}
+          {...choices}
+        />
+      </FilterSheet>
+    </>
+  );
+}
+
+type FormProps<Kind extends string> = Pick<Props<Kind>, 'filter' | 'kinds' | 'kindsTitle'> & {
+  onChange: (changed: Partial<ReportFilter<Kind>>) => void;
+};
+
+function FilterForm<Kind extends string>({ filter, onChange, kinds, kindsTitle }: FormProps<Kind>) {
+  const t = useText();
+  const { startDate, endDate, seller, filterBy } = filter;
+  const sellers = useSellers();
+  const sellerChoices = [{ id: null, name: t('placeholder.none') }, ...sellers.filter(({ active }) => active)];
+  const [isChoosing, setChoosing] = useState(false);
+  const kind = (title: string, chosen?: Choice<Kind>) => ({ title, onPress: () => onChange({ filterBy: chosen }) });
+
+  return (
+    <>
+      <View style={styles.dates}>
+        <DateField
+          label={t('label.fromDate')}
+          value={startDate}
+          onChange={(date) => onChange(withStart(date, endDate))}
+          boxStyle={styles.half}
+        />
+        <DateField
+          label={t('label.toDate')}
+          value={endDate}
+          min={startDate}
+          max={lastEnd(startDate, REPORT_YEARS)}
+          onChange={(date) => onChange({ endDate: date })}
+          boxStyle={styles.half}
+        />
+        <QuickDateSelectionMenu callback={onChange} />
+      </View>
+      <Select
+        search
+        label="Select Seller Name"
+        placeholder="Select Seller Name"
+        title="Saller Name"
+        data={sellerChoices}
+        value={seller?.id}
+        onChange={(chosen) => onChange({ seller: sellerChoices.find(({ id }) => id === chosen) })}
+      />
+      <PickField
+        label={t('collection.label.filerByCustomer')}
+        placeholder={t('collection.label.filerByCustomer')}
+        text={filterBy?.name}
+        open={isChoosing}
+        onPress={() => setChoosing(true)}
+      />
+      <OptionsSheet
+        visible={isChoosing}
+        onClose={() => setChoosing(false)}
+        title={kindsTitle}
+        height={0.8}
+        options={[kind(t('collection.label.selectFilter')), ...kinds.map((choice) => kind(choice.name, choice))]}
+      />
+    </>
+  );
+}
+
+/** Everybody from whom the dairy buys. They are loaded with the report, and once more for the form if that failed. */
+function useSellers() {
+  useEffect(() => {
+    if (store.getState().milkCollection.sellers.sellers.length === 0) void getSellersAction();
+  }, []);
+  return useAppSelector((state) => state.milkCollection.sellers.sellers);
+}
+
+const styles = StyleSheet.create({
+  dates: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
+  half: { flex: 1 },
+});
