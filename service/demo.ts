@@ -129,15 +129,6 @@ export const sellers = [
   { name: 'Vitthal More', mobile_no: '9000900004', address: 'Village Niphad', quantity: 5, rate: 52 },
 ];
 
-export const expenses = [
-  { category: 'Fuel', ago: 2, amount: 850, payment_mode: 'cash', status: 'approved', detail: 'Petrol for the morning round' },
-  { category: 'Fuel', ago: 17, amount: 900, payment_mode: 'cash', status: 'approved' },
-  { category: 'Cattle Feed', ago: 6, amount: 4200, payment_mode: 'online', status: 'approved', detail: 'Ten bags' },
-  { category: 'Cattle Feed', ago: 38, amount: 4100, payment_mode: 'online', status: 'approved' },
-  { category: 'Salary', ago: 33, amount: 9000, payment_mode: 'online', status: 'approved' },
-  { category: 'Repairs', ago: 11, amount: 1250, payment_mode: 'cash', status: 'pending', detail: 'Cooler' },
-];
-
 /** Customers and products by their place from 0 on; "ago" counts the days since the delivery. */
 export const bookings = [
   { customer: 1, product: 5, ago: 2, shift: 'morning', quantity: 1, rate: 640, by_customer: true },

@@ -1,20 +1,9 @@
 import dayjs from 'dayjs';
 import { seedAccount } from './account/demo.ts';
 import type { Database } from './database.ts';
-import {
-  bookings,
-  customerNames,
-  dairies,
-  expenses,
-  type Notice,
-  notices,
-  products,
-  receipts,
-  sellers,
-  staffNotices,
-  streets,
-} from './demo.ts';
+import { bookings, customerNames, dairies, type Notice, notices, products, receipts, sellers, staffNotices, streets } from './demo.ts';
 import { seedEstore } from './estore/demo.ts';
+import { seedExpenses } from './expenses/demo.ts';
 import { saveFile } from './files.ts';
 import { smsLength } from './messaging/smsSending.ts';
 import { paymentProof, photo } from './papers/pictures.ts';
@@ -66,11 +55,7 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
     seedDeliveries(db, dairyId, day);
     seedPurchases(db, dairyId, day);
     if (dairy.estore) seedEstore(db, { dairyId, owner, deliveryPerson, productIds, customerIds, now });
-    for (const { ago, category, ...expense } of expenses) {
-      const known = db.get<{ id: number }>('SELECT id FROM expense_category WHERE dairy_id = ? AND name = ?', dairyId, category);
-      const expense_category_id = known?.id ?? db.insert('expense_category', { dairy_id: dairyId, name: category });
-      db.insert('expense', { ...expense, dairy_id: dairyId, expense_category_id, user_id: owner, date: day(ago) });
-    }
+    seedExpenses(db, dairyId, { owner, deliveryPerson, now, day });
   }
   db.run(
     `INSERT INTO bottle (customer_id, product_id, date, taken, taken_by)

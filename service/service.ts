@@ -29,6 +29,8 @@ import { bulkDeliveries } from './deliveries/bulkDeliveries.ts';
 import { deliveryEntry } from './deliveries/deliveryEntry.ts';
 import { deliveryList } from './deliveries/deliveryList.ts';
 import { estore } from './estore/estore.ts';
+import { expenseCategories } from './expenses/expenseCategories.ts';
+import { expenses } from './expenses/expenses.ts';
 import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
 import { sms } from './messaging/sms.ts';
@@ -102,6 +104,8 @@ const features = [
   paymentReceipts,
   invoices,
   invoiceSettings,
+  expenses,
+  expenseCategories,
 ];
 
 interface Message {

@@ -2,6 +2,7 @@ import { referredBy, rewardReferral } from '../account/referrals.ts';
 import { hasCode, sendCode, spendCode } from '../codes.ts';
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
+import { addDefaultCategory } from '../expenses/expenseCategories.ts';
 import { fileAddress } from '../files.ts';
 import { amount, type Body, readBody, text } from '../input.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
@@ -91,6 +92,7 @@ function createDairy({ db, now }: Context, registration: ReturnType<typeof readR
     const dairy_id = db.insert('dairy', { name: dairy_name, referral_code, ...place });
     db.insert('user', { dairy_id, role: 'milkman', name, mobile_no, email, password: hashPassword(password) });
     if (referrer) rewardReferral(db, referrer, name, now().toISOString());
+    addDefaultCategory(db, dairy_id, now());
   });
 }
 

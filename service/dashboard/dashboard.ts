@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
+import { incomeOf } from '../expenses/income.ts';
 import { banner } from '../papers/pictures.ts';
 import { dayOf } from '../time.ts';
 
@@ -16,20 +17,14 @@ function shiftTotals(db: Database, source: string, dairyId: number, day: string)
   return { morning: 0, evening: 0, ...Object.fromEntries(rows.map(({ shift, total }) => [shift, total])) };
 }
 
-/** What was sold, less what the milk and the running of the dairy cost. */
-const earnings = (db: Database, dairyId: number, month: dayjs.Dayjs) =>
-  db.get<{ earned: number }>(
-    `SELECT round((SELECT total(amount) ${sales} AND date LIKE ?2) - (SELECT total(amount) ${purchases} AND date LIKE ?2)
-       - (SELECT total(amount) FROM expense WHERE dairy_id = ?1 AND status = 'approved' AND date LIKE ?2), 2) AS earned`,
-    dairyId,
-    month.format('YYYY-MM-%'),
-  )?.earned ?? 0;
-
 /** One, so that today's money behind it is near. */
 const demoBanner = banner({ title: 'Every drop counts', note: 'Fresh every morning', picture: 'milk' });
 
-export const dashboard = ({ db, now }: Context) =>
-  routes()
+export const dashboard = ({ db, now }: Context) => {
+  const earningsOf = (dairyId: number, month: dayjs.Dayjs) =>
+    incomeOf(db, dairyId, month.startOf('month').format('YYYY-MM-DD'), month.endOf('month').format('YYYY-MM-DD'));
+
+  return routes()
     .get('/api/v2/analysis/mob_app_dashboard_data', (c) => {
       const { dairy_id } = c.var.user;
       const today = dayOf(now());
@@ -37,7 +32,7 @@ export const dashboard = ({ db, now }: Context) =>
       return c.json({
         sells: shiftTotals(db, sales, dairy_id, today),
         purchases: shiftTotals(db, purchases, dairy_id, today),
-        earnings: Object.fromEntries(months.map((month) => [month.format('MMM YYYY'), earnings(db, dairy_id, month)])),
+        earnings: Object.fromEntries(months.map((month) => [month.format('MMM YYYY'), earningsOf(dairy_id, month)])),
       });
     })
     .get('/api/v2/business_app_banners', (c) => {
@@ -45,3 +40,4 @@ export const dashboard = ({ db, now }: Context) =>
       return c.json({ banners: [{ type: 'banner', banner_url, external_url: '', navigate_to: 'showImage' }] });
     })
     .get('/banners/demo.svg', (c) => c.body(demoBanner, 200, { 'Content-Type': 'image/svg+xml' }));
+};

@@ -1,29 +1,16 @@
-import { day } from '../input.ts';
 import { draw } from '../papers/drawing.ts';
 import type { Cell } from '../papers/excel.ts';
-import { checkRight, type ReportFiles } from '../reports/reportFile.ts';
+import type { ReportFiles } from '../reports/reportFile.ts';
+import { filtered, readFilter } from './expenseRecords.ts';
 
-const lines = `SELECT date AS Date, expense_category.name AS Category, user.name AS "Spent by", payment_mode AS Mode, status AS Status, amount AS Amount
-  FROM expense JOIN expense_category ON expense_category.id = expense_category_id LEFT JOIN user ON user.id = user_id
-  WHERE expense.dairy_id = :dairy AND date BETWEEN :from AND :to AND (:category IS NULL OR expense_category_id = :category)
-    AND (:mode IS NULL OR payment_mode = :mode) AND (:status IS NULL OR status = :status)
-    AND (:person IS NULL OR user_id = :person)
-  ORDER BY date DESC`;
+const lines = `SELECT expense.date AS Date, expense_category.name AS Category, spender.name AS "Spent by", payment_mode AS Mode,
+    status AS Status, remark AS Remark, amount AS Amount
+  FROM expense JOIN expense_category ON expense_category.id = expense_category_id LEFT JOIN user AS spender ON spender.id = user_id
+  WHERE ${filtered} ORDER BY expense.date DESC, expense.created_at DESC, expense.id DESC`;
 
 export const expenseFiles: ReportFiles = {
-  expense_report_excel(request) {
-    checkRight(request, 'can_add_expense');
-    const { db, c, body, other } = request;
-    const filter = {
-      dairy: c.var.user.dairy_id,
-      from: day(body.start_date, 'Start date'),
-      to: day(body.end_date, 'End date'),
-      customer: null,
-      person: other.expense_by_id ?? null,
-      category: other.expense_category_id ?? null,
-      mode: other.pay_mode ?? null,
-      status: other.status ?? null,
-    };
+  expense_report_excel({ db, c, body, other }) {
+    const filter = { ...readFilter(c, { ...other, start_date: body.start_date, end_date: body.end_date }), customer: null };
     const rows = db.all<Record<string, Cell>>(lines, filter).map((line) => Object.values(line));
     return { filter, ending: 'xlsx', write: () => draw('toExcel', { title: 'Expenses', headings: db.columns(lines), rows }) };
   },

@@ -2,9 +2,13 @@ export const tables = `
 CREATE TABLE expense_category (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,
-  name TEXT NOT NULL
+  name TEXT NOT NULL,
+  is_salary INTEGER NOT NULL DEFAULT 0,
+  is_default INTEGER NOT NULL DEFAULT 0,
+  created_at TEXT NOT NULL
 );
 
+-- Who spent it need not be who recorded it, and may be left open.
 CREATE TABLE expense (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,
@@ -13,7 +17,10 @@ CREATE TABLE expense (
   date TEXT NOT NULL,
   amount REAL NOT NULL,
   payment_mode TEXT NOT NULL,
-  status TEXT NOT NULL,
-  detail TEXT NOT NULL DEFAULT ''
+  status TEXT NOT NULL CHECK (status IN ('pending', 'approved', 'rejected')),
+  remark TEXT NOT NULL DEFAULT '',
+  recorded_by INTEGER REFERENCES user ON DELETE SET NULL,
+  created_at TEXT NOT NULL
 );
+CREATE INDEX expense_date ON expense (dairy_id, date);
 `;

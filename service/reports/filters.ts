@@ -7,8 +7,6 @@ const choices = {
   delivery_boys: 'SELECT id, name FROM delivery_person WHERE dairy_id = ? ORDER BY name',
   sales_groups: 'SELECT id, group_name AS name FROM sales_group WHERE dairy_id = ? ORDER BY group_name',
   milkman_products: 'SELECT id, product_name FROM product WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position',
-  users: 'SELECT id, name, role FROM user WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY id',
-  expense_categories: 'SELECT id, name FROM expense_category WHERE dairy_id = ? ORDER BY name',
 };
 
 const offer = (db: Database, dairyId: number, ...names: (keyof typeof choices)[]) =>
@@ -34,11 +32,4 @@ export const filters = ({ db }: Context) =>
       const lists = offer(db, dairy_id, 'customers', 'delivery_boys', 'sales_groups', 'milkman_products');
       return c.json({ ...lists, max_unpaid: maxUnpaid(db, dairy_id) });
     })
-    .get('/api/v2/filters/sales_requirement_filters', (c) => c.json(offer(db, c.var.user.dairy_id, 'delivery_boys', 'sales_groups')))
-    .get('/api/v2/filters/expense_filters', (c) =>
-      c.json({
-        ...offer(db, c.var.user.dairy_id, 'users', 'expense_categories'),
-        payment_modes: ['cash', 'online', 'cheque'],
-        statuses: ['pending', 'approved', 'rejected'],
-      }),
-    );
+    .get('/api/v2/filters/sales_requirement_filters', (c) => c.json(offer(db, c.var.user.dairy_id, 'delivery_boys', 'sales_groups')));

@@ -1,0 +1,57 @@
+import type { Context as Call } from 'hono';
+import { type Env, isOwner } from '../context.ts';
+import type { Database } from '../database.ts';
+import { type Body, day } from '../input.ts';
+import { notFound } from '../refusal.ts';
+
+export const paymentModes = ['cash', 'online', 'cheque'] as const;
+export const statuses = ['pending', 'approved', 'rejected'] as const;
+
+export interface ExpenseRow {
+  id: number;
+  status: (typeof statuses)[number];
+  amount: number;
+}
+
+export const selectExpenses = `SELECT expense.id, expense.date, amount, status, expense_category_id,
+    expense_category.name AS expense_category_name, user_id AS expense_by_id, spender.role AS expense_by_type,
+    spender.name AS expense_by_name, payment_mode AS pay_mode, remark, expense.created_at, recorder.name AS created_by
+  FROM expense JOIN expense_category ON expense_category.id = expense_category_id
+    LEFT JOIN user AS spender ON spender.id = user_id LEFT JOIN user AS recorder ON recorder.id = recorded_by`;
+
+/** The owner sees every expense of the dairy, a delivery person what he spent or recorded himself. */
+export const visible = 'expense.dairy_id = :dairy AND (:viewer IS NULL OR :viewer IN (user_id, recorded_by))';
+
+export const viewerOf = ({ var: { user } }: Call<Env>) => ({ dairy: user.dairy_id, viewer: isOwner(user) ? null : user.id });
+
+/** The expense of that id, unless it is another dairy's or one that this user may not see. */
+export function findExpense(db: Database, c: Call<Env>, id: unknown) {
+  const found = db.get<ExpenseRow>(`${selectExpenses} WHERE ${visible} AND expense.id = :id`, { ...viewerOf(c), id: Number(id) || 0 });
+  if (!found) throw notFound('expense');
+  return found;
+}
+
+/** What the list and its file are limited to. */
+export const filtered = `${visible} AND expense.date BETWEEN :from AND :to
+  AND (:spender IS NULL OR user_id = :spender) AND (:role IS NULL OR spender.role = :role)
+  AND (:category IS NULL OR expense_category_id = :category)
+  AND (:mode IS NULL OR payment_mode = :mode) AND (:status IS NULL OR status = :status)`;
+
+/** The file's request says null for what is not limited, that of the list leaves it out. */
+export const readFilter = (c: Call<Env>, { start_date, end_date, ...other }: Body) => ({
+  ...viewerOf(c),
+  from: day(start_date, 'Start date'),
+  to: day(end_date, 'End date'),
+  spender: other.expense_by_id ?? null,
+  role: other.expense_by_type ?? null,
+  category: other.expense_category_id ?? null,
+  mode: other.pay_mode ?? null,
+  status: other.status ?? null,
+});
+
+/** Who may be named as the one who spent it: a delivery person only himself. */
+export const listSpenders = (db: Database, c: Call<Env>) =>
+  db.all<{ id: number; name: string; role: string }>(
+    'SELECT id, name, role FROM user WHERE dairy_id = :dairy AND deleted_at IS NULL AND (:viewer IS NULL OR id = :viewer) ORDER BY id',
+    viewerOf(c),
+  );
