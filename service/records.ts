@@ -15,6 +15,7 @@ const ofSeller = `seller_id IN (SELECT id FROM seller WHERE ${ofDairy})`;
 /** Which records of a table a dairy may name. */
 const own = {
   customer: notDeleted,
+  account_holder: ofDairy,
   product: notDeleted,
   product_category: ofDairy,
   user: ofDairy,

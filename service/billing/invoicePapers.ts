@@ -85,10 +85,13 @@ function productsInRows(sales: Sale[], days: string[], size: number) {
 /** About as much as the longest word of a heading takes, since none may be cut in two. */
 const wordWidth = (words: string) => Math.max(...words.split(' ').map(({ length }) => length)) * (/[\u0900-\u0D00]/.test(words) ? 6.5 : 5);
 
+/** Quantities have three decimals, one more than money. */
+const soldOf = (sales: Sale[], shift: 'morning' | 'evening') => Number(sales.reduce((total, sale) => total + sale[shift], 0).toFixed(3));
+
 /** A line for each day, a column for each product and shift; more tables when one is too narrow. */
 function productsInColumns(sales: Sale[], days: string[], size: number): Content[] {
   const columns = [...Map.groupBy(sales, ({ product }) => product)].flatMap(([product, own]) => {
-    const shifts = (['morning', 'evening'] as const).filter((shift) => sum(own, (sale) => sale[shift]));
+    const shifts = (['morning', 'evening'] as const).filter((shift) => soldOf(own, shift));
     return shifts.map((shift) => ({ product, shift, own, width: wordWidth(product) / shifts.length }));
   });
   const dateWidth = 4 * size;
@@ -105,7 +108,14 @@ function productsInColumns(sales: Sale[], days: string[], size: number): Content
       ],
       rows: dates.map((date) => [
         shortDay(date),
-        ...shown.map(({ own, shift }) => quantity(sum(own, (sale) => (sale.date === date ? sale[shift] : 0)))),
+        ...shown.map(({ own, shift }) =>
+          quantity(
+            soldOf(
+              own.filter((sale) => sale.date === date),
+              shift,
+            ),
+          ),
+        ),
       ]),
     });
   // With few columns the halves of the month stand side by side, and the invoice stays on one sheet.

@@ -38,7 +38,7 @@ export function withDays(db: Database, filter: InvoiceFilter): InvoiceFilter {
 }
 
 /** An invoice belongs to a period as soon as they share a day. */
-const chosen = `JOIN customer ON customer.id = invoice.customer_id AND deleted_at IS NULL
+const chosen = `JOIN customer ON customer.id = invoice.customer_id
   WHERE invoice.dairy_id = :dairy AND end_date >= :from AND (:to = '' OR start_date <= :to)
     AND (:customer = '' OR invoice.customer_id = :customer)
     AND (:deliveryPerson = '' OR invoice.customer_id IN (SELECT customer_id FROM person_customer WHERE user_id = :deliveryPerson))
@@ -50,7 +50,7 @@ export const drawnInvoices = `SELECT invoice.id FROM invoice ${chosen}
   AND EXISTS (SELECT 1 FROM billed_day WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date)
   ORDER BY start_date DESC, customer.position`;
 
-const select = `SELECT invoice.id AS invoice_id, CAST(number AS TEXT) AS invoice_number, invoice.customer_id, name AS customer_name,
+const select = `SELECT invoice.id AS invoice_id, CAST(number AS TEXT) AS invoice_number, invoice.customer_id, known_as AS customer_name,
     mobile_no, address, start_date, end_date, sub_total_without_gst, total_gst_amount, delivery_charges, invoice.opening_balance,
     paid_amount, past_due_invoices, amount_to_pay, (SELECT due FROM balance WHERE customer_id = invoice.customer_id) AS customer_total_due`;
 
@@ -70,7 +70,9 @@ export const invoiceList = `${select} ${filtered} ORDER BY start_date DESC, cust
 export const invoicesByCustomer = (db: Database, filter: InvoiceFilter) =>
   db.all<InvoiceRow>(`${select} ${filtered} ORDER BY customer.position, start_date`, filter).map(toInvoice);
 
-export const findInvoices = (db: Database, filter: InvoiceFilter) => db.all<InvoiceRow>(invoiceList, filter).map(toInvoice);
+/** Those that can be sent: nothing goes to a customer who was deleted. */
+export const invoicesToSend = (db: Database, filter: InvoiceFilter) =>
+  db.all<InvoiceRow>(`${select} ${filtered} AND deleted_at IS NULL ORDER BY start_date DESC, customer.position`, filter).map(toInvoice);
 
 export function findInvoice(db: Database, id: number): Invoice | undefined {
   // Asked for by its customer too: else the accounts of all would be worked out.
@@ -86,7 +88,7 @@ export const invoiceTotals = (db: Database, filter: InvoiceFilter) =>
 
 export const invoiceLines = (db: Database, filter: InvoiceFilter) =>
   db.all<InvoiceLine>(
-    `SELECT CAST(number AS TEXT) AS number, name AS customer, start_date, end_date, amount, paid_amount AS paid, rest AS open
+    `SELECT CAST(number AS TEXT) AS number, known_as AS customer, start_date, end_date, amount, paid_amount AS paid, rest AS open
      ${filtered} ORDER BY customer.position, start_date`,
     filter,
   );

@@ -98,13 +98,16 @@ test('a receipt for the small printer has 32 English letters a line, whatever th
 test('what was delivered ahead stands on the paper, and the figures of the message add up, GST or not', async () => {
   const { db, owner } = await threeBills();
   db.run('UPDATE product SET gst_percentage = 5 WHERE id = 4');
-  db.insert('delivery', { customer_id: 3, product_id: 4, date: '2027-01-28', shift: 'morning', quantity: 1, rate: 52.5 });
+  db.insert('delivery', { customer_id: 3, product_id: 4, date: '2027-01-28', shift: 'morning', quantity: 1.125, rate: 52.5 });
   const [bill] = billsOf(db, [findInvoice(db, 6) as Invoice]);
-  expect(JSON.stringify(invoicePaper(invoiceHead(db, 1), bill as Bill, 'detailed', '2027-01-20').content)).toContain('28 Jan');
+  const paper = JSON.stringify(invoicePaper(invoiceHead(db, 1), bill as Bill, 'detailed', '2027-01-20').content);
+  expect(paper).toContain('28 Jan');
+  // A quantity has three decimals also where a day stands in one line.
+  expect(paper).toContain('"1.125"');
 
   const { message } = (await owner('GET', '/api/v2/invoices/6/text_invoice_message')).data;
   const amounts = Array.from(String(message).matchAll(/Rs\. ([\d.]+)$/gm), ([, amount]) => Number(amount));
-  expect(amounts).toEqual([157.5, 105, 262.5]);
+  expect(amounts).toEqual([164.06, 105, 269.06]);
   // Any other sign would make it several SMS.
   expect(message).toMatch(/^[\n -~]+$/);
 });

@@ -15,9 +15,9 @@ import { billsOf, invoicePdf, invoiceSheet } from './invoiceFiles.ts';
 import {
   drawnInvoices,
   findInvoice,
-  findInvoices,
   type InvoiceRow,
   invoiceList,
+  invoicesToSend,
   invoiceTotals,
   readInvoiceFilter,
   toInvoice,
@@ -49,6 +49,12 @@ export const invoices = ({ db, now, pageSize }: Context) => {
     if (!invoice) throw notFound('invoice');
     return invoice;
   }
+  /** Who was deleted gets no messages any more. */
+  function toSend(c: Call<Env>, named: unknown): Invoice {
+    const invoice = own(c, named);
+    ownId(db, 'customer', c, invoice.customer_id);
+    return invoice;
+  }
   const billOf = (invoice: Invoice) => billsOf(db, [invoice])[0] ?? { invoice, sales: [] };
 
   /** An address that shows the invoice as it stands when the customer opens it. */
@@ -70,11 +76,11 @@ export const invoices = ({ db, now, pageSize }: Context) => {
     })
     .get('/api/v2/invoices/invoices_total', (c) => c.json(invoiceTotals(db, readFilter(c))))
     .get('/api/v2/invoices/invoices_for_selection_and_sending', refusesWith('failedError'), (c) =>
-      c.json({ success: true, invoices: findInvoices(db, readFilter(c)).map(forUser(c)) }),
+      c.json({ success: true, invoices: invoicesToSend(db, readFilter(c)).map(forUser(c)) }),
     )
     .get('/api/v2/invoices/:id', (c) => c.json({ invoice: forUser(c)(own(c, c.req.param('id'))) }))
     .get('/api/v2/invoices/:id/text_invoice_message', (c) =>
-      c.json({ message: invoiceMessage(invoiceHead(db, c.var.user.dairy_id), billOf(own(c, c.req.param('id')))) }),
+      c.json({ message: invoiceMessage(invoiceHead(db, c.var.user.dairy_id), billOf(toSend(c, c.req.param('id')))) }),
     )
     .post('/api/v2/invoices/:id/for_thermal_print', async (c) => {
       const type = readType((await readBody(c.req)).invoice_type);
@@ -96,7 +102,7 @@ export const invoices = ({ db, now, pageSize }: Context) => {
       const chosen = ownIds(db, 'invoice', c, (await readBody(c.req, 'web_sms_invoice')).invoice_ids);
       if (!chosen.length) throw new Refusal('Please choose an invoice');
       const messages = chosen.map((id) => {
-        const { customer_id, invoice_number, end_date, amount_to_pay } = own(c, id);
+        const { customer_id, invoice_number, end_date, amount_to_pay } = toSend(c, id);
         const text = `Invoice #${invoice_number} until ${dayText(end_date)}: Rs. ${amount_to_pay} to pay. ${linkTo(c, id)}`;
         return { customer_id, text, isInvoice: true };
       });

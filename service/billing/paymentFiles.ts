@@ -20,7 +20,7 @@ interface PaymentFilter {
   remark: string;
 }
 
-const paymentLines = `SELECT date AS Date, customer.name AS Customer, user.name AS "Received by", ${modeOnPaper} AS Mode,
+const paymentLines = `SELECT date AS Date, known_as AS Customer, user.name AS "Received by", ${modeOnPaper} AS Mode,
     payment.detail AS Remark, amount AS Amount
   FROM payment JOIN customer ON customer.id = customer_id LEFT JOIN user ON user.id = received_by
   WHERE customer.dairy_id = :dairy AND (:customer IS NULL OR customer.id = :customer)
@@ -33,12 +33,12 @@ const paymentLines = `SELECT date AS Date, customer.name AS Customer, user.name 
 export function readPaymentFilter(db: Database, c: Call<Env>, asked: Record<string, unknown>, today: string): PaymentFilter {
   const dairy = c.var.user.dairy_id;
   const firstDay = () => db.get<{ day: string }>('SELECT min(created_on) AS day FROM customer WHERE dairy_id = ?', dairy)?.day ?? today;
-  const id = (table: 'customer' | 'sales_group' | 'user', named: unknown) => (named ? ownId(db, table, c, named) : null);
+  const id = (table: 'account_holder' | 'sales_group' | 'user', named: unknown) => (named ? ownId(db, table, c, named) : null);
   return {
     dairy,
     from: day(asked.start_date || firstDay(), 'Start date'),
     to: day(asked.end_date || today, 'End date'),
-    customer: id('customer', asked.c_id),
+    customer: id('account_holder', asked.c_id),
     group: id('sales_group', asked.sales_group_id),
     deliveryPerson: id('user', asked.db_id),
     mode: String(asked.pay_mode ?? ''),
@@ -48,9 +48,12 @@ export function readPaymentFilter(db: Database, c: Call<Env>, asked: Record<stri
 
 export function writePayments(db: Database, filter: PaymentFilter, ending: 'pdf' | 'xlsx'): Promise<Buffer> {
   const rows = db.all<Record<string, Cell>>(paymentLines, filter).map((line) => Object.values(line));
-  const table = { title: 'Received payments', headings: db.columns(paymentLines), rows };
+  const amount = Number(rows.reduce((sum, row) => sum + Number(row.at(-1)), 0).toFixed(2));
+  const table = { title: 'Received payments', headings: db.columns(paymentLines), rows, total: ['Total', '', '', '', '', amount] };
   if (ending === 'xlsx') return draw('toExcel', table);
-  return draw('tablePdf', table, dairyName(db, filter.dairy), `${dayText(filter.from)} – ${dayText(filter.to)}`);
+  return draw('tablePdf', table, dairyName(db, filter.dairy), `${dayText(filter.from)} – ${dayText(filter.to)}`, {
+    whom: `${rows.length} payments`,
+  });
 }
 
 const file =

@@ -15,7 +15,7 @@ interface ReceiptRow {
   [field: string]: unknown;
 }
 
-const select = `SELECT payment_receipt.id, status, created_at AS date, amount, note, name AS customer_name, mobile_no,
+const select = `SELECT payment_receipt.id, status, created_at AS date, amount, note, known_as AS customer_name, mobile_no,
     customer_id AS milkman_buyer_customer_id, picture AS receipt_image_url
   FROM payment_receipt JOIN customer ON customer.id = customer_id`;
 

@@ -25,7 +25,7 @@ const codes = ['ca', 'onl', 'chq'] as const;
 
 const isWanted = `customer.dairy_id = :dairy AND (:customer = '' OR customer.id = :customer) AND (:person = '' OR received_by = :person)
   AND (:from = '' OR payment.date >= :from) AND (:to = '' OR payment.date <= :to) AND :mode IN ('', ${paymentMode})`;
-const select = `SELECT payment.id, customer_id, customer.name AS customer_name, coalesce(user.name, '') AS received_by,
+const select = `SELECT payment.id, customer_id, known_as AS customer_name, coalesce(user.name, '') AS received_by,
     coalesce(received_at, date) AS date, upto_date AS invoice_date, amount, detail AS remark,
     ${paymentMode} AS mode
   FROM payment JOIN customer ON customer.id = customer_id LEFT JOIN user ON user.id = received_by`;
@@ -100,7 +100,7 @@ export const payments = ({ db, now, pageSize }: Context) =>
   routes()
     .post('/api/v1/customers/:id/payments', refusesWith('message'), needsPermission('can_receive_cash'), async (c) => {
       const { user } = c.var;
-      const customer_id = pathId(db, 'customer', c);
+      const customer_id = pathId(db, 'account_holder', c);
       const { send_sms, payment_receipt_id, ...body } = await readBody(c.req);
       const payment = {
         ...readPayment({ ...body, paid: body.paid ?? '', payment_mode: body.payment_mode ?? 'ca' }),

@@ -20,9 +20,14 @@ CREATE TABLE customer (
   warning_min_balance REAL,
   per_delivery_charge REAL,
   hears_of_deliveries INTEGER NOT NULL DEFAULT 0, -- by SMS
-  deleted_at TEXT
+  deleted_at TEXT,
+  -- In reports, invoices and dues, which keep who was deleted.
+  known_as TEXT AS (iif(deleted_at IS NULL, name, name || ' (deleted)'))
 );
 CREATE INDEX customer_dairy ON customer (dairy_id, position);
+
+-- Also who was deleted: his account can be seen and paid, while nothing new is entered.
+CREATE VIEW account_holder AS SELECT id, dairy_id FROM customer;
 
 CREATE TABLE customer_delivery_person (
   customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,

@@ -3,11 +3,14 @@ import type { Content, ContentText, Size, TDocumentDefinitions } from 'pdfmake/i
 /** Each script has a font of its own. The sign ₹ stands in the Devanagari font, not in the Latin one. */
 const scripts: [font: string, letters: RegExp][] = [
   ['devanagari', /[\u0900-\u097F₹]/],
+  ['bengali', /[\u0980-\u09FF]/],
   ['gurmukhi', /[\u0A00-\u0A7F]/],
   ['gujarati', /[\u0A80-\u0AFF]/],
   ['oriya', /[\u0B00-\u0B7F]/],
   ['tamil', /[\u0B80-\u0BFF]/],
   ['telugu', /[\u0C00-\u0C7F]/],
+  ['kannada', /[\u0C80-\u0CFF]/],
+  ['malayalam', /[\u0D00-\u0D7F]/],
 ];
 
 export const green = '#47685a';
@@ -31,11 +34,18 @@ function runs(words: string) {
 
 type Style = Omit<ContentText, 'text'> & { colSpan?: number; width?: number; verticalAlignment?: 'bottom' };
 
+/** Such a word would push the columns beside it off the page. */
+const endlessWord = /\S{30}/;
+
 /** Every text of a PDF file goes through here, or letters are missing. The sign without width puts all scripts on one base line. */
 export function text(words: string, style: Style = {}): ContentText {
   const parts = runs(words);
   const isLatin = parts.every(({ font }) => font === 'latin');
-  return { text: isLatin ? words : [...parts, { text: '\u200B', font: 'latin' }], ...style };
+  return {
+    text: isLatin ? words : [...parts, { text: '\u200B', font: 'latin' }],
+    wordBreak: endlessWord.test(words) ? 'break-all' : undefined,
+    ...style,
+  };
 }
 
 /** An amount with its paise; with 0 decimals a quantity, which shows only those that it has. */
@@ -148,7 +158,7 @@ export function head({ from, about, whom, amount, label = '', notes = [] }: Head
   ];
 }
 
-const fontFile = (font: string, weight: number) =>
+export const fontFile = (font: string, weight: number) =>
   font === 'latin'
     ? `node_modules/@fontsource/noto-sans/files/noto-sans-latin-${weight}-normal.woff`
     : `node_modules/@fontsource/noto-sans-${font}/files/noto-sans-${font}-${font}-${weight}-normal.woff`;

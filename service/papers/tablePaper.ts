@@ -1,26 +1,33 @@
-import type { Content } from 'pdfmake/interfaces';
+import { dayText } from '../time.ts';
 import type { Cell, Table } from './excel.ts';
 import { figure, grid, head, text, toPdf } from './pdf.ts';
 
-/** Most reports end with the column that is to be added up. */
-function toContent({ title, headings, rows }: Table, dairy: string, period: string): Content[] {
-  const amount = rows.reduce((sum, row) => sum + Number(row.at(-1)), 0);
-  const firstFigure = rows[0]?.findIndex((cell) => typeof cell === 'number') ?? headings.length;
-  const cellText = (cell: Cell, column: number) =>
-    typeof cell === 'number' ? figure(cell, headings[column] === 'Quantity' ? 0 : 2) : (cell ?? '');
-  return [
-    ...head({ from: [dairy], about: [title, period], whom: [`${rows.length} lines`], label: headings.at(-1) ?? '', amount }),
-    rows.length
-      ? grid({
-          words: firstFigure,
-          widths: headings.map((_, column) => (column < firstFigure ? '*' : 'auto')),
-          headings: [headings],
-          rows: rows.map((row) => row.map(cellText)),
-          foot: [['Total', ...headings.slice(2).map(() => ''), figure(amount)]],
-        })
-      : text('There is nothing to show for these days.'),
-  ];
+interface Look {
+  /** What its rows are, such as "40 customers". */
+  whom: string;
+  /** Widths of the columns, in points; else figures take what they need, and words share the rest. */
+  widths?: (number | '*')[];
+  size?: number;
 }
 
-export const tablePdf = (table: Table, dairy: string, period: string) =>
-  toPdf(`${table.title}, ${period}`, toContent(table, dairy, period));
+/** A table with its total, whose last column is the one that matters. */
+export function tablePdf({ title, headings, rows, total = [] }: Table, dairy: string, period: string, { whom, widths, size }: Look) {
+  const firstFigure = rows[0]?.findIndex((cell) => typeof cell === 'number') ?? headings.length;
+  const cellText = (cell: Cell) => {
+    if (typeof cell === 'number') return figure(cell);
+    return /^\d{4}-\d\d-\d\d$/.test(cell ?? '') ? dayText(String(cell)) : (cell ?? '');
+  };
+  return toPdf(`${title}, ${period}`, [
+    ...head({ from: [dairy], about: [title, period], whom: [whom], label: headings.at(-1) ?? '', amount: Number(total.at(-1)) }),
+    rows.length
+      ? grid({
+          size,
+          words: firstFigure,
+          widths: widths ?? headings.map((_, column) => (column < firstFigure ? '*' : 'auto')),
+          headings: [headings],
+          rows: rows.map((row) => row.map(cellText)),
+          foot: [total.map(cellText)],
+        })
+      : text('There is nothing to show for these days.'),
+  ]);
+}

@@ -35,9 +35,9 @@ export interface Due {
 const duesOn = (db: Database, dairy: number, lastDay: string) =>
   db.all<Due>(
     `SELECT * FROM (
-       SELECT id, name, mobile_no, address, ${dueOn(':lastDay')} AS due,
+       SELECT id, known_as AS name, mobile_no, address, ${dueOn(':lastDay')} AS due,
          (SELECT max(date) FROM delivery WHERE customer_id = customer.id AND date <= :lastDay) AS last_order_date
-       FROM customer WHERE dairy_id = :dairy AND deleted_at IS NULL ORDER BY position)
+       FROM customer WHERE dairy_id = :dairy ORDER BY position = 0, position)
      WHERE due > 0`,
     { dairy, lastDay },
   );

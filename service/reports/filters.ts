@@ -3,7 +3,7 @@ import type { Database } from '../database.ts';
 
 /** What the filter sheets of the reports offer. */
 const choices = {
-  customers: 'SELECT id, name FROM customer WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position',
+  customers: 'SELECT id, known_as AS name FROM customer WHERE dairy_id = ? ORDER BY position = 0, position',
   delivery_boys: 'SELECT id, name FROM delivery_person WHERE dairy_id = ? ORDER BY name',
   sales_groups: 'SELECT id, group_name AS name FROM sales_group WHERE dairy_id = ? ORDER BY group_name',
   milkman_products: 'SELECT id, product_name FROM product WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position',
@@ -16,7 +16,7 @@ const offer = (db: Database, dairyId: number, ...names: (keyof typeof choices)[]
 const maxUnpaid = (db: Database, dairyId: number) =>
   Math.ceil(
     db.get<{ most: number | null }>(
-      `SELECT max(0, max(due)) AS most FROM balance JOIN customer ON customer.id = customer_id AND deleted_at IS NULL WHERE dairy_id = ?`,
+      `SELECT max(0, max(due)) AS most FROM balance JOIN customer ON customer.id = customer_id WHERE dairy_id = ?`,
       dairyId,
     )?.most ?? 0,
   );

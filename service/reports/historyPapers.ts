@@ -1,7 +1,8 @@
 import { figure, grid, head, text, toPdf } from '../papers/pdf.ts';
 import { dayText } from '../time.ts';
+import { type CustomerAccount, partsOfDue } from './customerAccount.ts';
 import type { Due } from './dues.ts';
-import type { CustomerAccount, CustomerPayment, ShiftSales } from './historyReports.ts';
+import type { CustomerPayment, ShiftSales } from './historyReports.ts';
 
 interface Period {
   from: string;
@@ -12,16 +13,13 @@ const periodText = ({ from, to }: Period) => (from === to ? dayText(from) : `${d
 const sum = <Row>(rows: readonly Row[], part: (row: Row) => number) => rows.reduce((total, row) => total + part(row), 0);
 const small = (words: string) => text(words, { fontSize: 8, color: '#5e5e5e', margin: [0, 2, 0, 0] });
 
-const soldTo = ({ products }: CustomerAccount) => sum(products, ({ total_product_price }) => total_product_price);
-/** What was owed before these days; below 0 it was paid ahead. */
-const pastDueOf = (account: CustomerAccount) => account.due - soldTo(account) - account.delivery_charge + account.paid_bw_dates;
 const quantity = (value: number) => (value ? figure(value, 0) : '');
 const money = (value: number) => (Math.abs(value) < 0.005 ? '' : figure(value));
 
 /** One customer's bill: how much is to be paid stands on top, and the lines below add up to it. */
 function billPdf(dairy: string, days: string, account: CustomerAccount, payments?: CustomerPayment[]) {
-  const { name, mobile_no, due, delivery_charge, paid_bw_dates, products } = account;
-  const pastDue = pastDueOf(account);
+  const { name, mobile_no, due, products } = account;
+  const [pastDue, , charges, paidInAll] = partsOfDue(account);
   const line = (label: string, amount: number) => (money(amount) ? [[label, '', '', money(amount)]] : []);
   const paid = payments?.flatMap(({ date, mode, amount }) => line(`Paid on ${dayText(date)}, ${mode}`, -amount));
   const label = due < 0 ? 'Total advance' : 'Total due';
@@ -38,9 +36,9 @@ function billPdf(dairy: string, days: string, account: CustomerAccount, payments
         figure(total_product_price),
       ]),
       foot: [
-        ...line('Delivery charges', delivery_charge),
+        ...line('Delivery charges', charges),
         ...line(pastDue < 0 ? 'Advance from before' : 'Past due', pastDue),
-        ...(paid ?? line('Paid', -paid_bw_dates)),
+        ...(paid ?? line('Paid', paidInAll)),
         [label, '', '', `₹ ${figure(Math.abs(due))}`],
       ],
     }),
@@ -54,14 +52,13 @@ export function customerAccountsPdf(dairy: string, period: Period, accounts: Cus
   if (accounts.length === 1 && only) return billPdf(dairy, days, only, payments);
 
   const paidBy = Map.groupBy(payments ?? [], ({ customer_id }) => customer_id);
-  const parts = (account: CustomerAccount) => [pastDueOf(account), soldTo(account), account.delivery_charge, -account.paid_bw_dates];
   return toPdf(`Customer accounts, ${days}`, [
     ...head({
       from: [dairy],
       about: ['Customer accounts', days],
       whom: [`${accounts.length} customers`],
       label: 'Total sales',
-      amount: sum(accounts, soldTo),
+      amount: sum(accounts, (account) => partsOfDue(account)[1]),
     }),
     accounts.length
       ? grid({
@@ -78,13 +75,13 @@ export function customerAccountsPdf(dairy: string, period: Period, accounts: Cus
                 ),
               ],
             },
-            ...parts(account).map(money),
+            ...partsOfDue(account).map(money),
             figure(account.due),
           ]),
           foot: [
             [
               'Total',
-              ...[0, 1, 2, 3].map((column) => figure(sum(accounts, (account) => parts(account)[column] ?? 0))),
+              ...[0, 1, 2, 3].map((column) => figure(sum(accounts, (account) => partsOfDue(account)[column] ?? 0))),
               figure(sum(accounts, ({ due }) => due)),
             ],
           ],

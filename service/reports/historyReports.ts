@@ -7,6 +7,7 @@ import { flag } from '../input.ts';
 import { draw } from '../papers/drawing.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { may } from '../session.ts';
+import type { CustomerAccount } from './customerAccount.ts';
 import { dueOn, paidOn } from './dues.ts';
 import { dairyName, modeOnPaper } from './reports.ts';
 import { filterOfQuery, type SalesFilter, seesReports, soldLines } from './sales.ts';
@@ -17,27 +18,9 @@ const chosenCustomers = `customer.dairy_id = :dairy AND (:customer IS NULL OR cu
 
 const inRange = 'customer_id = customer.id AND date BETWEEN :from AND :to';
 
-interface SoldProduct {
-  product_name: string;
-  price: number;
-  total_quantity: number;
-  unit: string;
-  total_product_price: number;
-}
-
-export interface CustomerAccount {
-  customer_id: number;
-  name: string;
-  mobile_no: string;
-  due: number;
-  delivery_charge: number;
-  paid_bw_dates: number;
-  products: SoldProduct[];
-}
-
 /** Whoever has something to pay for from these days. */
 export function customerAccounts(db: Database, filter: SalesFilter): CustomerAccount[] {
-  const lines = db.all<SoldProduct & { customer_id: number }>(
+  const lines = db.all<CustomerAccount['products'][number] & { customer_id: number }>(
     `SELECT customer_id, product_name, rate AS price, round(sum(quantity), 3) AS total_quantity, unit,
        round(sum(delivery.amount), 2) AS total_product_price
      FROM customer JOIN delivery ON ${inRange} JOIN product ON product.id = product_id
@@ -47,7 +30,7 @@ export function customerAccounts(db: Database, filter: SalesFilter): CustomerAcc
   const products = Map.groupBy(lines, ({ customer_id }) => customer_id);
   return db
     .all<Omit<CustomerAccount, 'products'>>(
-      `SELECT id AS customer_id, name, mobile_no, ${dueOn(':to')} AS due,
+      `SELECT id AS customer_id, known_as AS name, mobile_no, ${dueOn(':to')} AS due,
          round((SELECT total(charge) FROM delivery WHERE ${inRange}) + (SELECT total(amount) FROM delivery_charge WHERE ${inRange}), 2)
            AS delivery_charge,
          (SELECT round(total(amount), 2) FROM payment WHERE customer_id = customer.id AND ${paidOn} BETWEEN :from AND :to) AS paid_bw_dates
@@ -73,7 +56,7 @@ export interface CustomerPayment {
 
 export const customerPayments = (db: Database, filter: SalesFilter) =>
   db.all<CustomerPayment>(
-    `SELECT customer_id, name AS customer, date, ${modeOnPaper} AS mode, amount FROM payment JOIN customer ON customer.id = customer_id
+    `SELECT customer_id, known_as AS customer, date, ${modeOnPaper} AS mode, amount FROM payment JOIN customer ON customer.id = customer_id
      WHERE ${chosenCustomers} AND ${paidOn} BETWEEN :from AND :to ORDER BY date, payment.id`,
     filter,
   );
@@ -120,7 +103,7 @@ export const historyReports = ({ db }: Context) => {
     .get(`${orders}/delivery_charge_history`, seesReports, (c) =>
       c.json(
         db.all(
-          `SELECT delivery_charge.id, date AS order_date, name AS customer_name, amount
+          `SELECT delivery_charge.id, date AS order_date, known_as AS customer_name, amount
            FROM delivery_charge JOIN customer ON customer.id = customer_id
            WHERE ${chosenCustomers} AND date BETWEEN :from AND :to ORDER BY date DESC, position, delivery_charge.id`,
           filterOfQuery(db, c),

@@ -81,9 +81,8 @@ test('the same deliveries give the same figures on the dashboard, in each report
     jest.mocked(draw).mockClear();
     await owner('POST', '/api/v1/download_files/download_req', { req_type, start_date, end_date, c_id: '', db_id: null });
     while (!jest.mocked(draw).mock.lastCall) await new Promise((soon) => setTimeout(soon, 5));
-    const [, first, , rows] = jest.mocked(draw).mock.lastCall as unknown as [string, { rows: number[][] }, object, { amount: number }[]?];
-    // A sheet has its total in the last row.
-    expect([req_type, rows ? sum(rows.map((row) => row.amount)) : first.rows.at(-1)?.at(-1)]).toEqual([req_type, amount]);
+    const [, first, , rows] = jest.mocked(draw).mock.lastCall as unknown as [string, { total: number[] }, object, { amount: number }[]?];
+    expect([req_type, rows ? sum(rows.map((row) => row.amount)) : first.total.at(-1)]).toEqual([req_type, amount]);
   }
 });
 
@@ -98,13 +97,62 @@ test('the older file has the payments of its days, if they are asked for and may
   const payment = { date: '2027-01-05', amount: 500, mode: 'payment gateway' };
   expect((await drawn('with_pay_details=true'))[4]).toMatchObject([payment]);
   expect((await drawn('with_pay_details=false'))[4]).toBeUndefined();
-  const [, sheet] = (await drawn('with_pay_details=true&format=excel')) as [string, { rows: unknown[][] }];
-  expect(sheet.rows.at(-1)?.slice(-2)).toEqual([353.58, 500]);
+  const [, sheet] = (await drawn('with_pay_details=true&format=excel')) as [string, { total: unknown[] }];
+  expect(sheet.total.slice(-2)).toEqual([353.58, 500]);
 
   db.run('UPDATE user SET permissions = \'["can_see_delivery_report"]\' WHERE id = ?', suresh);
   const person = await signIn('9000000011');
   const refused = await person('GET', `/public/download_order_report?${days}&with_pay_details=true`);
   expect(refused.data).toEqual({ error: true, message: ['You are not allowed to see payments'] });
+});
+
+test.each(['pdf', 'excel'])('in the single page report (%s) each row adds up to what is due, and so does its total', async (format) => {
+  const { db, owner } = await begin();
+  db.run('DELETE FROM payment');
+  db.run('UPDATE customer SET opening_balance = 0');
+  db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 500, mode: 'ca' });
+  db.insert('delivery_charge', { customer_id: 2, date: '2027-01-05', amount: 10 });
+  await owner('GET', `/public/download_single_page_monthly_order_report?${days}&format=${format}`);
+  const [, { rows, total }] = jest.mocked(draw).mock.lastCall as unknown as [string, { rows: number[][]; total: number[] }];
+  expect(rows.map((row) => row.slice(2))).toEqual([
+    [280, 72.53, 0, -500, -147.47],
+    [0, 169.05, 10, 0, 179.05],
+    [0, 112, 0, 0, 112],
+  ]);
+  expect(total.slice(2)).toEqual([280, 353.58, 10, -500, 143.58]);
+});
+
+test('a deleted customer stays in reports, invoices and dues, named so; he can pay, but gets no messages', async () => {
+  const { db, owner } = await begin();
+  const [{ name, due }] = db.all<{ name: string; due: number }>(
+    'SELECT name, due FROM customer JOIN balance ON customer_id = id WHERE id = 3',
+  ) as [{ name: string; due: number }];
+  const figures = async () => {
+    await owner('POST', '/api/v1/due_list_reports', { till_date: '2027-01-31' });
+    const [list] = db.all<{ data: string }>('SELECT data FROM due_list') as [{ data: string }];
+    return {
+      sales: await amountsOf(owner, `${days}&customer_id=3`),
+      invoices: (await owner('GET', '/api/v2/invoices/invoices_total')).data,
+      dues: (JSON.parse(list.data) as { due: number }[]).map((row) => row.due).sort(),
+    };
+  };
+  const before = await figures();
+  expect((await owner('DELETE', '/api/v1/milkman/customers/3/delete')).data).toEqual({ error: false });
+  expect(await figures()).toEqual(before);
+
+  const { invoices } = (await owner('GET', '/api/v2/invoices?customer_id=3')).data as { invoices: { invoice_id: number }[] };
+  expect(invoices[0]).toMatchObject({ customer_name: `${name} (deleted)`, customer_total_due: due });
+  const toSend = await owner('GET', '/api/v2/invoices/invoices_for_selection_and_sending?customer_id=3');
+  expect(toSend.data.invoices).toEqual([]);
+  for (const path of [
+    '/api/v2/customers/3',
+    `/api/v2/invoices/${invoices[0]?.invoice_id}/text_invoice_message`,
+    `${V1}/customer_due_msg?customer_id=3`,
+  ])
+    expect([path, (await owner('GET', path)).status]).toEqual([path, 404]);
+
+  expect((await owner('POST', '/api/v1/customers/3/payments', { paid: due })).data.error).toBe(false);
+  expect(db.get('SELECT due FROM balance WHERE customer_id = 3')).toEqual({ due: 0 });
 });
 
 test('each filter finds the same lines in every report', async () => {

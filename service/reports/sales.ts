@@ -30,12 +30,12 @@ type Named = Partial<Record<'from' | 'to' | 'customer' | 'group' | 'product' | '
 /** A delivery person sees what was delivered in his own name, whomever he asks for. */
 export function readSalesFilter(db: Database, c: Call<Env>, { from, to, shift, himself, ...ids }: Named): SalesFilter {
   const { user } = c.var;
-  const id = (table: 'customer' | 'sales_group' | 'product' | 'user', named: unknown) => (named ? ownId(db, table, c, named) : null);
+  const id = (table: 'account_holder' | 'sales_group' | 'product' | 'user', named: unknown) => (named ? ownId(db, table, c, named) : null);
   return {
     dairy: user.dairy_id,
     from: day(from, 'Start date'),
     to: day(to, 'End date'),
-    customer: id('customer', ids.customer),
+    customer: id('account_holder', ids.customer),
     group: id('sales_group', ids.group),
     product: id('product', ids.product),
     shift: shift ? oneOf(shift, ['morning', 'evening'], 'Shift') : null,
@@ -99,7 +99,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
       const { rows, meta } = pageOf<{ isMorning: number }>(
         { db, pageSize },
         c,
-        `SELECT delivery.id, customer.name AS customer_name, date AS order_date, shift = 'morning' AS isMorning, product_name, quantity, unit,
+        `SELECT delivery.id, known_as AS customer_name, date AS order_date, shift = 'morning' AS isMorning, product_name, quantity, unit,
            rate AS order_at_rate, amount AS total_price
          ${soldLines(filter)} ORDER BY date DESC, shift DESC, customer.position, delivery.id`,
         filter,
@@ -166,7 +166,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
         product_delivered_quantities: db.all(
           `SELECT date AS order_date, round(sum(quantity), 3) AS quantity FROM delivery
            WHERE customer_id = ? AND product_id = ? AND date BETWEEN ? AND ? AND shift = ? GROUP BY date ORDER BY date`,
-          ownId(db, 'customer', c, customer_id),
+          ownId(db, 'account_holder', c, customer_id),
           ownId(db, 'product', c, product_id),
           day(start_date, 'Start date'),
           day(end_date, 'End date'),

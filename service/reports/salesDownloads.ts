@@ -6,24 +6,26 @@ import { excelType, type Table } from '../papers/excel.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { may } from '../session.ts';
 import { dayText } from '../time.ts';
-import { type CustomerAccount, customerAccounts, customerPayments } from './historyReports.ts';
+import { type CustomerAccount, partsOfDue } from './customerAccount.ts';
+import { customerAccounts, customerPayments } from './historyReports.ts';
 import { dairyName } from './reports.ts';
 import { filterOfQuery, seesReports } from './sales.ts';
 import { datewisePdf, datewiseSheet } from './salesFiles.ts';
 
-/** A line for each customer, so that most dairies' months fit on one page. */
-const onePage = (accounts: CustomerAccount[]): Table => ({
-  title: 'Single page report',
-  headings: ['Customer', 'Products', 'Sales', 'Charges', 'Paid', 'Total due'],
-  rows: accounts.map(({ name, products, delivery_charge, paid_bw_dates, due }) => [
-    name,
-    products.map(({ product_name, total_quantity, price }) => `${product_name} ${total_quantity} × ${price}`).join(', '),
-    Number(products.reduce((sum, { total_product_price }) => sum + total_product_price, 0).toFixed(2)),
-    delivery_charge,
-    paid_bw_dates,
-    due,
-  ]),
-});
+/** A line for each customer, so that a dairy's month fits on one page. */
+function onePage(accounts: CustomerAccount[]): Table {
+  const figures = accounts.map((account) => [...partsOfDue(account), account.due]);
+  return {
+    title: 'Single page report',
+    headings: ['Customer', 'Products', 'Past due', 'Sales', 'Charges', 'Paid', 'Total due'],
+    rows: accounts.map(({ name, products }, i) => [
+      name,
+      products.map(({ product_name, total_quantity, price }) => `${product_name} ${total_quantity} × ${price}`).join(', '),
+      ...(figures[i] ?? []),
+    ]),
+    total: ['Total', '', ...[0, 1, 2, 3, 4].map((column) => Number(figures.reduce((sum, row) => sum + (row[column] ?? 0), 0).toFixed(2)))],
+  };
+}
 
 /** Sales files of the older screens, which are there with the answer. */
 export const salesDownloads = ({ db }: Context) =>
@@ -42,10 +44,11 @@ export const salesDownloads = ({ db }: Context) =>
     .get('/public/download_single_page_monthly_order_report', refusesWith('message'), seesReports, async (c) => {
       const filter = filterOfQuery(db, c);
       const table = onePage(customerAccounts(db, filter));
+      const look = { whom: `${table.rows.length} customers`, widths: [96, '*' as const, 42, 42, 36, 42, 46], size: 6.5 };
       const period = `${dayText(filter.from)} – ${dayText(filter.to)}`;
       const file =
         c.req.query('format') === 'excel'
           ? saveFile(db, await draw('toExcel', table), excelType, 'xlsx')
-          : saveFile(db, await draw('tablePdf', table, dairyName(db, filter.dairy), period), 'application/pdf', 'pdf');
+          : saveFile(db, await draw('tablePdf', table, dairyName(db, filter.dairy), period, look), 'application/pdf', 'pdf');
       return c.json({ error: false, file_url: fileAddress(c, file) });
     });

@@ -29,7 +29,7 @@ const byDate = <Row>(rows: Row[]) => rows;
 const soldByDay = (db: Database, filter: SalesFilter) =>
   dayByDay(filter, (day) =>
     db.all<Sale & Placed>(
-      `SELECT customer.position, customer.id AS customer_id, customer.name AS customer, date, product_name AS product, rate,
+      `SELECT customer.position, customer.id AS customer_id, known_as AS customer, date, product_name AS product, rate,
          round(sum(amount), 2) AS amount, total(CASE shift WHEN 'morning' THEN quantity END) AS morning,
          total(CASE shift WHEN 'evening' THEN quantity END) AS evening
        ${soldLines(day)} GROUP BY customer.position, customer.id, product.position, product.id, rate`,
@@ -39,7 +39,7 @@ const soldByDay = (db: Database, filter: SalesFilter) =>
 
 const soldInAll = (db: Database, filter: SalesFilter) =>
   db.all<CustomerProduct>(
-    `SELECT customer.id AS customer_id, customer.name AS customer, product_name AS product, rate, round(sum(quantity), 3) AS quantity,
+    `SELECT customer.id AS customer_id, known_as AS customer, product_name AS product, rate, round(sum(quantity), 3) AS quantity,
        round(sum(amount), 2) AS amount
      ${soldLines(filter)} GROUP BY customer.position, customer.id, product.position, product.id, rate`,
     filter,
@@ -51,7 +51,7 @@ const added = (rows: readonly Cell[][], column: number) => Number(rows.reduce((s
 async function salesSheet(db: Database, filter: SalesFilter, order: typeof byCustomer, payments?: CustomerPayment[]) {
   const lines = await dayByDay(filter, (day) =>
     db.all<Placed & Record<string, Cell>>(
-      `SELECT customer.position, date, customer.name, product_name, shift, quantity, unit, rate, amount
+      `SELECT customer.position, date, known_as, product_name, shift, quantity, unit, rate, amount
        ${soldLines(day)} ORDER BY customer.position, customer.id, shift DESC, product.position`,
       day,
     ),
@@ -62,9 +62,9 @@ async function salesSheet(db: Database, filter: SalesFilter, order: typeof byCus
     amount,
   ]);
   const all = [...rows, ...(paid ?? [])];
-  const foot: Cell[] = ['Total', null, null, null, null, null, null, added(all, 7), ...(paid ? [added(all, 8)] : [])];
+  const total: Cell[] = ['Total', null, null, null, null, null, null, added(all, 7), ...(paid ? [added(all, 8)] : [])];
   const headings = ['Date', 'Customer', 'Product', 'Shift', 'Quantity', 'Unit', 'Rate', 'Amount', ...(paid ? ['Paid'] : [])];
-  return draw('toExcel', { title: 'Sales', headings, rows: [...all, foot] });
+  return draw('toExcel', { title: 'Sales', headings, rows: all, total });
 }
 
 type Write = (db: Database, filter: SalesFilter, payments?: CustomerPayment[]) => Promise<Buffer>;
