@@ -30,11 +30,17 @@ test('the dues list is made, awaited, searched, and leads to a reminder', async 
   await page.clock.runFor(10_500);
   await expect.poll(() => asked).toBe(1);
   await expect(waiting).toBeVisible();
-  service.db.run("UPDATE due_list SET created_at = '2020-01-01T04:00:00Z'");
+  await expect(page.getByRole('heading', { name: 'Dues List', exact: true })).toBeVisible();
+  // A question without an answer ends the waiting.
+  service.fail(calls, { breakOff: true });
   await page.clock.runFor(10_500);
+  await expect(waiting).toBeHidden();
+  service.fail(calls);
+  service.db.run("UPDATE due_list SET created_at = '2020-01-01T04:00:00Z'");
+  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Report generated at 01 Jan, 2020, 09:30 AM')).toBeVisible();
   await page.clock.runFor(30_000);
-  expect(asked).toBe(2);
+  expect(asked).toBe(3);
 
   const [list] = service.db.all<{ data: string }>('SELECT data FROM due_list');
   const dues = JSON.parse(list?.data ?? '[]') as { name: string; mobile_no: string; due: number }[];

@@ -1,4 +1,5 @@
-import { expect, test, told } from './service.ts';
+import type { Locator } from '@playwright/test';
+import { back, expect, test, told } from './service.ts';
 
 test('an owner reads the month, puts a line right and takes one back', async ({ page, service, signIn }) => {
   await signIn();
@@ -87,6 +88,42 @@ test('a report is limited, added up, and comes as a file', async ({ page, servic
   const { with: address } = (await page.evaluate(() => window.phone.log.at(-1))) as { with: string };
   const file = await page.request.get(address);
   expect((await file.body()).subarray(0, 2).toString()).toBe('PK');
+});
+
+test('a total that did not load is told so, and not that of an earlier filter', async ({ page, service, signIn }) => {
+  await signIn();
+  const tryAgain = async (path: string, open: () => Promise<void>, figure: Locator) => {
+    service.fail(path, { status: 500, body: {} });
+    await open();
+    await expect(page.getByText('This could not be loaded.')).toBeVisible();
+    await expect(figure).toBeHidden();
+    service.fail(path);
+    await page.getByRole('alert').getByRole('button').click();
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await expect(figure).toBeVisible();
+    await page.getByRole('button', { name: 'Close' }).last().click();
+  };
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+
+  await press('Sales Report');
+  await press('Details');
+  await press('Total Price');
+  const sold = page.getByRole('dialog', { name: 'Sold products details' });
+  await sold.getByRole('button', { name: 'Close' }).click();
+  const totals = '/api/v2/buyer_customer_orders/order_detail_total_and_summarize_product';
+  await tryAgain(totals, () => press('Total Price'), sold.getByText(/^₹/).first());
+  await back(page);
+  await back(page);
+  await page.getByRole('button', { name: /^Invoice/ }).click();
+  await tryAgain('/api/v2/invoices/invoices_total', () => press('Total'), page.getByText('Total Remaining Amount'));
+  await back(page);
+  await page.getByRole('button', { name: /^Sale \/ Delivery/ }).click();
+  await press('CONTINUE');
+  const openReport = async () => {
+    await press('More');
+    await press('View Report');
+  };
+  await tryAgain('/api/v1/buyer_customer_orders/delivered_products_sum', openReport, page.getByRole('row').first());
 });
 
 test('what a round needs is read, printed and sent before it begins', async ({ page, service, signIn }) => {

@@ -52,6 +52,7 @@ test('a payment is taken once, corrected and deleted, and the due follows to the
 test.each([
   ['no number', { paid: 'ten' }],
   ['nothing', { paid: '' }],
+  ['0', { paid: '0.00' }],
   ['an unknown mode', { payment_mode: 'gold' }],
   ['no readable day', { paid_date: 'soon' }],
 ])('%s is no payment', async (_, wrong) => {

@@ -57,8 +57,15 @@ const readMoment = (value: unknown) => {
   return { date, received_at: isDayAlone(String(value)) ? null : new Date(String(value)).toISOString() };
 };
 
+/** Below 0 it was paid back. */
+function readAmount(value: unknown) {
+  const amount = neededAmount(value, 'Amount', { min: -1e9 });
+  if (!amount) throw new Refusal('Amount must not be 0');
+  return amount;
+}
+
 const readPayment = (body: Body) => ({
-  amount: ifGiven(body.paid, (value) => neededAmount(value, 'Amount', { min: -1e9 })),
+  amount: ifGiven(body.paid, readAmount),
   mode: ifGiven(body.payment_mode, (value) => oneOf(value, codes, 'Payment mode')),
   detail: ifGiven(body.remark, (value) => text(value, 'Remark')),
   upto_date: ifGiven(body.upto_date, (value) => day(value, 'Invoice date')),

@@ -54,7 +54,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
   const { control, formState, handleSubmit, setValue } = useForm({
     defaultValues: {
       customerId: start.customerId,
-      amount: String(start.amount ?? ''),
+      amount: String(start.amount || ''),
       mode: start.mode ?? 'ca',
       remark: start.remark ?? '',
     },

@@ -9,18 +9,23 @@ export type InputProps = ComponentProps<typeof TextInput>;
 export const smsCode = Platform.OS === 'web' ? 'one-time-code' : 'sms-otp';
 
 /** The bare place to type in, without a frame. `Field` is the one for forms. */
-export const Input = ({ style, onChangeText, ...rest }: InputProps) => (
-  <TextInput
-    allowFontScaling={false}
-    placeholderTextColor={color.hint}
-    style={[look, style]}
-    onChangeText={(text) => {
-      forgetLastTap();
-      onChangeText?.(text);
-    }}
-    {...rest}
-  />
-);
+export function Input({ style, onChangeText, maxLength, ...rest }: InputProps) {
+  // An amount that is pasted and too long must not lose its last figures: it is refused whole.
+  const isAmount = rest.inputMode === 'decimal' || rest.keyboardType === 'numeric';
+  return (
+    <TextInput
+      allowFontScaling={false}
+      placeholderTextColor={color.hint}
+      style={[look, style]}
+      maxLength={isAmount ? undefined : maxLength}
+      onChangeText={(text) => {
+        forgetLastTap();
+        if (!isAmount || maxLength === undefined || text.length <= Math.max(maxLength, rest.value?.length ?? 0)) onChangeText?.(text);
+      }}
+      {...rest}
+    />
+  );
+}
 
 const look = {
   flex: 1,

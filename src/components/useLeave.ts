@@ -1,4 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
+import { NavigationContext } from '@react-navigation/native';
+import { use } from 'react';
 import { goBack, navigate, replace } from '../core/navigation';
 import { noteMove } from '../core/taps';
 
@@ -7,11 +8,12 @@ import { noteMove } from '../core/taps';
  * user has left it, so that an answer which comes late never moves another screen.
  */
 export function useLeave() {
-  const navigation = useNavigation();
+  // A sheet stands outside the screens.
+  const navigation = use(NavigationContext);
   const ifStillHere =
     <Arguments extends unknown[]>(leave: (...where: Arguments) => unknown) =>
     (...where: Arguments) => {
-      if (!navigation.isFocused()) return;
+      if (navigation?.isFocused() === false) return;
       noteMove();
       leave(...where);
     };

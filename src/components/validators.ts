@@ -29,6 +29,12 @@ export const maxLength = (count: number) =>
     () => t('validation.max', { count }),
   );
 
+/** For an amount that changes nothing, such as "0.00". */
+export const notZero = unless(
+  (value) => Number(value) !== 0,
+  () => t('label.enterAmount'),
+);
+
 /** A text that is no number passes: another rule tells of it. So does the number 0, which stands for "not filled". */
 export const minValue = (min: number) =>
   unless(

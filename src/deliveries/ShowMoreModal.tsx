@@ -1,8 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../components/AppText';
+import { NotLoaded } from '../components/List';
 import { Sheet } from '../components/Sheet';
 import { TableHead, TableRow } from '../components/Table';
+import { useList } from '../components/useList';
 import { textOf, useText } from '../core/i18n';
 import { dateDMFormat } from '../core/Lib/dates';
 import { addAmount, money } from '../core/Lib/numbers';
@@ -10,9 +12,12 @@ import type { DeliveryRound } from '../core/routes';
 import { store } from '../core/store';
 import { radius, space } from '../core/theme';
 import { getDeliveredProductsSum } from '../reports/reportActions';
-import { type DeliveryReportRow, reportRows } from './deliveryReport';
+import { reportRows } from './deliveryReport';
 import { SumSoldProductLoader } from './SumSoldProductLoader';
 import { MORNING } from './shifts';
+
+/** On a phone the fourth of its five columns is cut in two, which shows that more follows at the side. */
+const tableWidth = (width: number) => (width < 560 ? (width * 5) / 3.5 : Math.min(width, 640));
 
 type Props = { round: DeliveryRound; visible: boolean; onClose: () => void };
 
@@ -21,13 +26,11 @@ export function ShowMoreModal({ round, visible, onClose }: Props) {
   const t = useText();
   const { width } = useWindowDimensions();
   const [customers] = useState(() => store.getState().customersAndOrder.customersAndOrder);
-  const [rows, setRows] = useState<DeliveryReportRow[]>();
-
-  useEffect(() => {
+  const { status, rows, reload } = useList(async () => {
     const { orderDate, shift, deliveryBoyId, salesGroupId } = round;
-    const wanted = { date: orderDate, isMorning: shift === MORNING, deliveryBoyId, salesGroupId };
-    void getDeliveredProductsSum(wanted).then(({ data }) => setRows(data ? reportRows(customers, data) : []));
-  }, [round, customers]);
+    const answer = await getDeliveredProductsSum({ date: orderDate, isMorning: shift === MORNING, deliveryBoyId, salesGroupId });
+    return answer.success ? { success: true, rows: reportRows(customers, answer.data) } : answer;
+  });
 
   const columns = [
     { title: t('label.product'), flex: 1 },
@@ -36,19 +39,20 @@ export function ShowMoreModal({ round, visible, onClose }: Props) {
     { title: `${t('label.remaining')}\n${t('label.qty')}`, flex: 1, isFigure: true },
     { title: `${t('label.price')} (₹)`, flex: 1, isFigure: true, isBold: true },
   ];
-  const total = rows?.reduce((sum, { soldProductPrice }) => addAmount(sum, soldProductPrice), 0) ?? 0;
+  const total = rows.reduce((sum, { soldProductPrice }) => addAmount(sum, soldProductPrice), 0);
   return (
     <Sheet visible={visible} onClose={onClose} title={t('btn.viewReport')} hasCross>
-      {!rows && <SumSoldProductLoader width={width - 30} height={140} />}
-      {rows?.length === 0 && (
+      {status === 'loading' && <SumSoldProductLoader width={width - 30} height={140} />}
+      {status === 'failed' && <NotLoaded onRetry={reload} />}
+      {status === 'ready' && rows.length === 0 && (
         <AppText align="center" style={styles.nothing}>
           {t('label.noProductSold', { date: dateDMFormat(round.orderDate) })}
         </AppText>
       )}
-      {rows && rows.length > 0 && (
+      {status === 'ready' && rows.length > 0 && (
         <>
           <ScrollView horizontal style={styles.table}>
-            <View style={{ width: Math.max(500, Math.min(width, 640)) }}>
+            <View style={{ width: tableWidth(width) }}>
               <TableHead columns={columns} />
               {rows.map(({ name, unit, qty, deliveredQty, remainingQty, soldProductPrice }, index) => (
                 <TableRow

@@ -15,8 +15,14 @@ export type DeliveryEntryLine = OrderLine & { product_name: string; unit: string
 /** A product at the rate of one customer. */
 export type RatedProduct = { id: number; product_name: string; unit: string; price: number };
 
+const readNumber = (typed: number | string, decimals: number) => Number((Number.parseFloat(String(typed)) || 0).toFixed(decimals));
+
+/** As the service keeps them, whatever was typed. */
+export const keptQuantity = (typed: number | string) => readNumber(typed, 3);
+export const keptRate = (typed: number | string) => readNumber(typed, 2);
+
 export const lineTotal = (quantity: number | string, price: number | string) =>
-  roundNumber((Number.parseFloat(String(quantity)) || 0) * (Number.parseFloat(String(price)) || 0)).toFixed(2);
+  roundNumber(keptQuantity(quantity) * keptRate(price)).toFixed(2);
 
 /** All products for one customer: what was delivered, else what is scheduled, stands in its line. Scheduled products come first. */
 export function entryLines(

@@ -42,8 +42,9 @@ export default function CustomerDues() {
 
   const rows = dueList?.data ?? [];
   const total = roundNumber(rows.reduce((sum, { due }) => sum + due, 0)).toFixed(2);
-  // Where the title breaks, its total stays whole.
-  const title = `${t('header.duesList')} ${`( ${money(total)} )`.replaceAll(' ', '\u00a0')}`;
+  // Only a list that is there has a total. Where the title breaks, it stays whole.
+  const sum = dueList?.status === 'completed' ? `( ${money(total)} )`.replaceAll(' ', '\u00a0') : '';
+  const title = `${t('header.duesList')} ${sum}`.trim();
   useEffect(() => navigation.setOptions({ title, headerTitle: LongTitle, headerRight: DownloadIconCompo }), [navigation, title]);
 
   async function download() {

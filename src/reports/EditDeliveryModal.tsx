@@ -12,7 +12,7 @@ import { dateDMFormat } from '../core/Lib/dates';
 import { showToast } from '../core/messages';
 import { Permission } from '../core/Permission';
 import type { OrderHistoryRow } from '../core/slices/orderHistory';
-import { lineTotal } from '../deliveries/entryLine';
+import { keptQuantity, keptRate, lineTotal } from '../deliveries/entryLine';
 import { updateOrderProduct } from './reportActions';
 
 const rules = [required, currencyNumber, maxLength(6)];
@@ -38,8 +38,8 @@ function EditDeliveryForm({ line, onClose }: Omit<Props, 'visible'>) {
   const { quantity = '', rate = '' } = useWatch({ control });
 
   async function save(typed: { quantity: string; rate: string }) {
-    const total = lineTotal(typed.quantity, typed.rate);
-    if (!(await updateOrderProduct(line.id, typed.quantity, typed.rate, total)).success) return;
+    const [quantity, rate] = [String(keptQuantity(typed.quantity)), String(keptRate(typed.rate))];
+    if (!(await updateOrderProduct(line.id, quantity, rate, lineTotal(quantity, rate))).success) return;
     showToast(t('message.recordUpdated'));
     onClose();
   }

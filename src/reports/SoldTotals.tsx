@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
+import { NotLoaded } from '../components/List';
 import { NoData } from '../components/NoData';
 import { ActivityLoaderContent } from '../components/Placeholders';
 import { Sheet } from '../components/Sheet';
@@ -15,23 +16,21 @@ type Props = { visible: boolean; onClose: () => void; wishes: ReportWishes };
 /** What was sold of each product and altogether, asked for at each opening. */
 export function SoldTotals({ visible, onClose, wishes }: Props) {
   const t = useText();
-  const [totals, setTotals] = useState<Totals>({ sum_products: [], total_price: 0 });
-  const [isLoading, setLoading] = useState(false);
+  const [totals, setTotals] = useState<Totals | 'loading' | 'failed'>('loading');
 
-  const load = useEffectEvent(async () => {
-    setLoading(true);
+  async function load() {
+    // Those of an earlier opening may be about another filter.
+    setTotals('loading');
     const answer = await orderDetailTotalAndSummarizeProduct(wishes);
     // A newer opening waits for its own answer.
-    if (answer.isCancelReq) return;
-    setLoading(false);
-    if (answer.success) setTotals(answer.data);
-  });
+    if (!answer.isCancelReq) setTotals(answer.data ?? 'failed');
+  }
+  const loadNow = useEffectEvent(load);
   useEffect(() => {
-    if (visible) void load();
+    if (visible) void loadNow();
   }, [visible]);
 
-  // Those of an earlier opening may be about another filter.
-  const products = isLoading ? [] : totals.sum_products;
+  const { sum_products: products = [], total_price = 0 } = typeof totals === 'object' ? totals : {};
   return (
     <Sheet
       visible={visible}
@@ -46,13 +45,14 @@ export function SoldTotals({ visible, onClose, wishes }: Props) {
             <AppText kind="strong" style={styles.part}>
               {t('label.totalPrice')}
             </AppText>
-            <AppText kind="strong">{money(totals.total_price)}</AppText>
+            <AppText kind="strong">{money(total_price)}</AppText>
           </>
         )
       }
     >
-      {isLoading && <ActivityLoaderContent />}
-      {!isLoading && products.length === 0 && <NoData text={t('message.noContent')} />}
+      {totals === 'loading' && <ActivityLoaderContent />}
+      {totals === 'failed' && <NotLoaded onRetry={() => void load()} />}
+      {typeof totals === 'object' && products.length === 0 && <NoData text={t('message.noContent')} />}
       {products.map(({ id, product_name, total_quantity, unit, total_price }) => (
         <View key={id} style={styles.line}>
           <AppText numberOfLines={2} style={styles.part}>

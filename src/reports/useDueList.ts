@@ -18,6 +18,8 @@ export function useDueList(tillDate: Date) {
     async () => {
       const answer = await getDueListReport({ tillDate });
       if (answer.success) show(answer.data);
+      // Nobody asks again for a list that is being prepared, so it must not go on saying so.
+      else if (!answer.isCancelReq) setAnswered((held) => (held?.status === 'pending' ? undefined : held));
       return answer;
     },
     { wanted: tillDate },
@@ -39,5 +41,6 @@ export function useDueList(tillDate: Date) {
 
   // Dues of another day never stand under this one.
   const dueList = answered?.tillDate === tillDate ? answered : undefined;
-  return { dueList, generate, list: dueList && loaded.status === 'failed' ? { ...loaded, status: 'ready' as const } : loaded };
+  const isOver = loaded.status === 'ready' || loaded.status === 'failed';
+  return { dueList, generate, list: isOver ? { ...loaded, status: dueList ? ('ready' as const) : ('failed' as const) } : loaded };
 }

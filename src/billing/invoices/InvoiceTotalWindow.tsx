@@ -1,13 +1,14 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CancelButton } from '../../components/CancelButton';
+import { NotLoaded } from '../../components/List';
 import { Sheet } from '../../components/Sheet';
+import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { money, subtractAmount } from '../../core/Lib/numbers';
 import { color, ruledRow, space, type Tone } from '../../core/theme';
 import type { InvoiceFilter } from './invoice';
-import { getInvoicesTotalAction, type InvoiceTotals } from './invoiceActions';
+import { getInvoicesTotalAction } from './invoiceActions';
 
 type Props = { visible: boolean; onClose: () => void; filter: InvoiceFilter };
 
@@ -32,11 +33,12 @@ export function InvoiceTotalWindow({ visible, onClose, filter }: Props) {
 /** Made anew with each opening of the sheet, and loaded then. */
 function Totals({ filter }: Pick<Props, 'filter'>) {
   const t = useText();
-  const [totals, setTotals] = useState<InvoiceTotals>();
-  useEffect(() => {
-    void getInvoicesTotalAction(filter).then(({ data }) => data && setTotals(data));
-  }, [filter]);
-  // After a failed load no amount stands there that nobody has counted.
+  const { status, rows, reload } = useList(async () => {
+    const answer = await getInvoicesTotalAction(filter);
+    return answer.success ? { success: true, rows: [answer.data] } : answer;
+  });
+  const [totals] = rows;
+  if (status === 'failed') return <NotLoaded onRetry={reload} />;
   if (!totals) return null;
   const { total_amounts, total_remaining_amounts } = totals;
   const lines: [label: string, amount: number, tone: Tone][] = [

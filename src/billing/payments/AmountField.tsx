@@ -1,7 +1,7 @@
 import { type Control, type FieldPath, type FieldValues, useWatch } from 'react-hook-form';
 import { Platform, StyleSheet } from 'react-native';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
-import { currencyWithSignNumber, required } from '../../components/validators';
+import { currencyWithSignNumber, notZero, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { color, size } from '../../core/theme';
 
@@ -26,7 +26,7 @@ export function AmountField<Form extends FieldValues>({ control, name, label }: 
       label={label ?? t('label.amount')}
       placeholder={label ?? t('label.enterAmount')}
       required
-      rules={[required, currencyWithSignNumber]}
+      rules={[required, currencyWithSignNumber, notZero]}
       maxLength={10}
       style={[styles.field, !isEmpty && styles.amount]}
       {...keyboard}
