@@ -122,13 +122,6 @@ export const streets = [
   'MG Road, above Ashok Medical',
 ];
 
-export const sellers = [
-  { name: 'Bhau Gaikwad', mobile_no: '9000900001', address: 'Village Pimpalgaon', quantity: 10, rate: 38 },
-  { name: 'Kisan Thorat', mobile_no: '9000900002', address: 'Village Ozar', quantity: 7, rate: 38 },
-  { name: 'Radha Bai', mobile_no: '9000900003', address: 'Village Dindori', quantity: 5, rate: 52 },
-  { name: 'Vitthal More', mobile_no: '9000900004', address: 'Village Niphad', quantity: 5, rate: 52 },
-];
-
 /** Customers and products by their place from 0 on; "ago" counts the days since the delivery. */
 export const bookings = [
   { customer: 1, product: 5, ago: 2, shift: 'morning', quantity: 1, rate: 640, by_customer: true },

@@ -5,7 +5,7 @@ import { ids } from './input.ts';
 import { notFound, Refusal } from './refusal.ts';
 
 /** Tables whose records stand in an order that the dairy chooses. */
-type Ordered = 'customer' | 'product' | 'product_category';
+type Ordered = 'customer' | 'product' | 'product_category' | 'seller';
 
 const ofDairy = 'dairy_id = ?1';
 const notDeleted = `${ofDairy} AND deleted_at IS NULL`;
@@ -31,8 +31,10 @@ const own = {
   payment_receipt: ofCustomer,
   sms: ofDairy,
   invoice: ofCustomer,
-  seller: ofDairy,
+  seller: notDeleted,
+  seller_product: ofSeller,
   milk_purchase: ofSeller,
+  seller_payment: ofSeller,
   expense_category: ofDairy,
   expense: ofDairy,
   support_ticket: ofDairy,

@@ -1,11 +1,12 @@
 import dayjs from 'dayjs';
 import { seedAccount } from './account/demo.ts';
 import type { Database } from './database.ts';
-import { bookings, customerNames, dairies, type Notice, notices, products, receipts, sellers, staffNotices, streets } from './demo.ts';
+import { bookings, customerNames, dairies, type Notice, notices, products, receipts, staffNotices, streets } from './demo.ts';
 import { seedEstore } from './estore/demo.ts';
 import { seedExpenses } from './expenses/demo.ts';
 import { saveFile } from './files.ts';
 import { smsLength } from './messaging/smsSending.ts';
+import { seedMilkCollection } from './milk-collection/demo.ts';
 import { paymentProof, photo } from './papers/pictures.ts';
 import { plan } from './schedules/plan.ts';
 import { hashPassword, newJoinToken } from './secrets.ts';
@@ -53,7 +54,7 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
         });
     }
     seedDeliveries(db, dairyId, day);
-    seedPurchases(db, dairyId, day);
+    seedMilkCollection(db, dairyId, productIds, day);
     if (dairy.estore) seedEstore(db, { dairyId, owner, deliveryPerson, productIds, customerIds, now });
     seedExpenses(db, dairyId, { owner, deliveryPerson, now, day });
   }
@@ -210,7 +211,7 @@ function seedSms(db: Database, day: (ago: number) => string) {
      FROM delivery JOIN product ON product.id = product_id JOIN customer ON customer.id = customer_id
      WHERE customer.dairy_id = ?1 AND hears_of_deliveries AND date >= ?2 GROUP BY customer_id, date, shift
      UNION ALL SELECT NULL, seller_id, date, shift, 'Milk taken: ' || format('%g', quantity) || ' liter, Rs. ' || format('%g', amount)
-     FROM milk_purchase JOIN seller ON seller.id = seller_id WHERE dairy_id = ?1 AND date >= ?2
+     FROM purchase_record WHERE dairy_id = ?1 AND date >= ?2 AND mobile_no <> '0000000000'
      ORDER BY date, shift DESC`,
     dairy_id,
     day(2),
@@ -227,13 +228,4 @@ function seedSms(db: Database, day: (ago: number) => string) {
   const bill = { message: `${header}\nBill until ${dayText(day(1))}: Rs. 840\n${footer}`, is_web_sms_invoice: true, read: true };
   const at = { created_at: `${day(0)}T00:40:00.000Z`, sent_at: `${day(0)}T00:41:00.000Z` };
   db.insert('sms', { ...bill, ...at, dairy_id, customer_id: 2, sms_count: smsLength(bill.message), status: 'delivered' });
-}
-
-function seedPurchases(db: Database, dairyId: number, day: (ago: number) => string) {
-  sellers.forEach(({ quantity, rate, ...seller }, i) => {
-    const seller_id = db.insert('seller', { ...seller, dairy_id: dairyId, position: i + 1, code: String(i + 1) });
-    for (let ago = 60; ago >= 0; ago--)
-      for (const shift of ago ? ['morning', 'evening'] : ['morning'])
-        db.insert('milk_purchase', { seller_id, date: day(ago), shift, quantity: quantity + ((ago + i) % 3) / 2, rate });
-  });
 }

@@ -1,4 +1,6 @@
 import type { DeliveredLine, ScheduledLine } from './slices/customersAndOrder';
+import type { ChartType } from './slices/milkCollection/mcRates';
+import type { Seller } from './slices/milkCollection/sellers';
 import type { MilkmanProduct } from './slices/milkmanDairyItems';
 import type { Invoice } from './slices/v2Invoices';
 
@@ -169,15 +171,19 @@ export type StoreRoutes = {
   estoreOnetimeOrderStatusHistory: { estoreOnetimeOrderId: number };
 };
 
+/** Whose milk the chart is for, and the last part of its title's key. */
+type ChartParams = { milkType: ChartType; title: 'prepareCowSnfChart' | 'prepareBuffaloSnfChart' };
+
 export type MilkCollectionRoutes = {
   mcDashboard: undefined;
   mcSellers: undefined;
   mcAddSeller: undefined;
-  mcEditSeller: undefined;
-  mcBuyMilkProduct: undefined;
+  mcEditSeller: { seller: Seller };
+  /** Can open with a seller at the head of the queue. */
+  mcBuyMilkProduct: { sellerObj: Seller } | undefined;
   mcRateChartSelection: undefined;
-  rateChartPrepare: undefined;
-  mcManualRateChartPrepare: undefined;
+  rateChartPrepare: ChartParams;
+  mcManualRateChartPrepare: ChartParams;
   mcBuyMilkReport: undefined;
   mcPaymentReport: undefined;
 };

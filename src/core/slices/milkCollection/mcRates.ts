@@ -1,22 +1,42 @@
-/** The price of milk with this much fat and other solids. */
+/** The milk of cows or of buffaloes, as the calls for the charts say it. Purchases say "cow" and "buffalo". */
+export type ChartType = 'cm' | 'bm';
+
+/** The price of milk with this much fat and other solids. The service may add fields of its own, which go back unchanged. */
 export type RateChartRow = { fat: string; snf: string; rate: string };
 
 type Rates = {
   /** The charts for the milk of cows and of buffaloes. */
   cmFatSnfRates: RateChartRow[];
   bmFatSnfRates: RateChartRow[];
-  /** The price per point of fat, for sellers paid by fat alone; a text when it was just typed in. */
+  /** The price of a kilogram of fat, for sellers paid by fat alone; a text when it was just typed in. */
   fatOnly: number | string;
+  /** How the service describes the two charts. */
+  cFatRange: unknown[];
+  cSnfRange: unknown[];
+  bFatRange: unknown[];
+  bSnfRange: unknown[];
+  cPerPoint: boolean;
+  bPerPoint: boolean;
 };
 
-type RatesAction = ({ type: 'GET_MC_RATES' } & Rates) | ({ type: 'UPDATE_FAT_ONLY_RATE' } & Pick<Rates, 'fatOnly'>);
+type RatesAction = { type: 'GET_MC_RATES'; rates: Rates } | ({ type: 'UPDATE_FAT_ONLY_RATE' } & Pick<Rates, 'fatOnly'>);
 
-const initial: Rates = { cmFatSnfRates: [], bmFatSnfRates: [], fatOnly: 0 };
+const initial: Rates = {
+  cmFatSnfRates: [],
+  bmFatSnfRates: [],
+  fatOnly: 0,
+  cFatRange: [],
+  cSnfRange: [],
+  bFatRange: [],
+  bSnfRange: [],
+  cPerPoint: false,
+  bPerPoint: false,
+};
 
 export function mcRates(state = initial, action: RatesAction): Rates {
   switch (action.type) {
     case 'GET_MC_RATES':
-      return { cmFatSnfRates: action.cmFatSnfRates, bmFatSnfRates: action.bmFatSnfRates, fatOnly: action.fatOnly };
+      return action.rates;
     case 'UPDATE_FAT_ONLY_RATE':
       return { ...state, fatOnly: action.fatOnly };
     default:

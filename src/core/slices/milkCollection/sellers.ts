@@ -1,11 +1,29 @@
 import { changeById, removeById } from '../rows';
+import type { BuyType } from './buyTypes';
+
+/** What the dairy buys from a seller. */
+export type SellerProduct = {
+  id: number;
+  /** The dairy's own product. */
+  milkman_product_id: number;
+  product_name: string;
+  buy_type: BuyType;
+  fix_rate: number | null;
+};
 
 /** Somebody from whom the dairy buys. */
 export type Seller = {
   id: number;
+  /** What the buyer types to find the seller in the queue. */
+  code: number;
   name: string;
+  /** "0000000000" for none. */
   mobile_no: string;
+  address: string;
+  /** The others are offered nowhere for buying. */
   active: boolean;
+  position: number;
+  products: SellerProduct[];
   /** Above 0 the dairy owes it, below it is an advance. */
   due_adv_amount: number;
 };
