@@ -3,7 +3,7 @@ import { start } from '../testService.ts';
 const path = '/api/v1/bottle_managements';
 const [today, yesterday, dayBefore] = ['2027-01-20', '2027-01-19', '2027-01-18'];
 
-/** Product 3 comes in bottles. Customer 1 held 2 at the start, got 3 and 1 before today and 4 today, and gave back 1. */
+/** Product 3 comes in bottles. Customer 1 held 2 at the start, got 3 and 1 before today and 4 today, and gave back 1. Tomorrow's 9 are entered already. */
 async function begin() {
   const service = start({ now: () => new Date(`${today}T08:00:00Z`), pageSize: 2 });
   const { db, signIn } = service;
@@ -14,6 +14,7 @@ async function begin() {
     [dayBefore, 3],
     [yesterday, 1],
     [today, 4],
+    ['2027-01-21', 9],
   ])
     db.insert('delivery', { ...bottle, date, quantity, shift: 'morning', rate: 60 });
   db.insert('bottle', { ...bottle, date: yesterday, taken: 1, taken_by: 2 });

@@ -17,12 +17,15 @@ const accountsOf = (entries: string) => `FROM ${entries} AS account
   WHERE customer.dairy_id = :dairy AND account.customer_id BETWEEN ifnull(:customer, 0) AND ifnull(:customer, 1e15)
     AND (:product IS NULL OR product.id = :product)`;
 const accounts = accountsOf('bottle_account');
-/** Summed before they meet customers and products, which takes half the time. */
+/** What was entered ahead is not with the customers yet. */
+const untilToday = `${accounts} AND date <= :today`;
+/** The same, summed before they meet customers and products, which takes half the time. */
 const sums = accountsOf(`(SELECT customer_id, product_id, sum(opening) AS opening, sum(given) AS given, sum(taken) AS taken
-  FROM bottle_account GROUP BY customer_id, product_id)`);
+  FROM bottle_account WHERE date <= :today GROUP BY customer_id, product_id)`);
 
 interface Whose {
   dairy: number;
+  today: string;
   customer?: number | null;
   product?: number | null;
 }
@@ -34,20 +37,20 @@ interface BalanceRow {
   [field: string]: unknown;
 }
 
-const listBalances = (db: Database, { dairy, customer = null, product = null }: Whose) =>
+const listBalances = (db: Database, { customer = null, product = null, ...whose }: Whose) =>
   db.all<BalanceRow>(
     `SELECT customer.name, customer.id AS buyer_customer_id, product.id AS product_id, product_name,
        sum(opening) AS opening_qty, sum(given) AS out_qty, sum(taken) AS in_qty, sum(opening + given - taken) AS balance_qty
-     ${customer === null ? sums : accounts} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`,
-    { dairy, customer, product },
+     ${customer === null ? sums : untilToday} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`,
+    { ...whose, customer, product },
   );
 
-const listTotals = (db: Database, dairy: number) =>
+const listTotals = (db: Database, whose: Whose) =>
   db.all(
     `SELECT product_name, sum(given) AS total_out, sum(taken) AS total_in, sum(opening) AS total_opening,
        sum(opening + given - taken) AS total_balance
      ${sums} GROUP BY product.id ORDER BY product.position`,
-    { dairy, customer: null, product: null },
+    { ...whose, customer: null, product: null },
   );
 
 interface ReceiveRow {
@@ -59,13 +62,13 @@ interface ReceiveRow {
 }
 
 /** What can be taken back. What went out today is still full: it counts towards the most, but is not proposed. */
-export const listHeld = (db: Database, { dairy, customer = null, product = null }: Whose, today: string) =>
+export const listHeld = (db: Database, { customer = null, product = null, ...whose }: Whose) =>
   db.all<ReceiveRow>(
     `SELECT customer.id AS milkman_buyer_customer_id, product.id AS milkman_product_id, customer.name AS customer_name, product_name,
        customer.position, max(0, sum(opening + CASE WHEN date = :today THEN 0 ELSE given END - taken)) AS balance_qty,
        max(0, sum(opening + given - taken)) AS max_qty
-     ${accounts} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`,
-    { dairy, customer, product, today },
+     ${untilToday} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`,
+    { ...whose, customer, product },
   );
 
 function readFilter(db: Database, c: Call<Env>) {
@@ -90,11 +93,11 @@ const wholeNumber = (value: unknown) => {
 /** Empty bottles: who holds how many, and those that come back. */
 export const bottles = ({ db, now, pageSize }: Context) => {
   const path = '/api/v1/bottle_managements';
+  const own = (c: Call<Env>) => ({ dairy: c.var.user.dairy_id, today: dayOf(now()) });
   return routes()
     .get(path, (c) => {
-      const dairy = c.var.user.dairy_id;
-      const groups = Map.groupBy(listBalances(db, { dairy }), ({ buyer_customer_id }) => buyer_customer_id);
-      return c.json({ bottle_balances: [...groups.values()], total_in_out_qty: listTotals(db, dairy) });
+      const groups = Map.groupBy(listBalances(db, own(c)), ({ buyer_customer_id }) => buyer_customer_id);
+      return c.json({ bottle_balances: [...groups.values()], total_in_out_qty: listTotals(db, own(c)) });
     })
     .post(path, refusesWith('errors'), async (c) => {
       const body = await readBody(c.req);
@@ -102,7 +105,7 @@ export const bottles = ({ db, now, pageSize }: Context) => {
       const receipt = { product_id: ownId(db, 'product', c, body.product_id), date: day(body.date, 'Date'), taken: wholeNumber(body.qty) };
       if (receipt.date > dayOf(now())) throw new Refusal('This day is still to come');
       if (receipt.taken) db.insert('bottle', { ...receipt, customer_id: customer, taken_by: c.var.user.id });
-      return c.json({ error: false, bottle_balance: listBalances(db, { dairy: c.var.user.dairy_id, customer }) });
+      return c.json({ error: false, bottle_balance: listBalances(db, { ...own(c), customer }) });
     })
     .delete(path, refusesWith('errors'), (c) => {
       const { date, customer_id, product_id } = c.req.query();
@@ -119,17 +122,15 @@ export const bottles = ({ db, now, pageSize }: Context) => {
         customer: ownId(db, 'customer', c, c.req.query('customer_id')),
         product: ownId(db, 'product', c, c.req.query('product_id')),
       };
-      const [row] = listBalances(db, { dairy: c.var.user.dairy_id, ...whose });
+      const [row] = listBalances(db, { ...own(c), ...whose });
       return c.json({ balance: row?.balance_qty ?? 0 });
     })
     .get(`${path}/customers_return_bottles_list`, (c) => {
       const { customer_id } = c.req.query();
       const customer = customer_id ? ownId(db, 'customer', c, customer_id) : null;
-      return c.json({ customer_bottels: listHeld(db, { dairy: c.var.user.dairy_id, customer }, dayOf(now())) });
+      return c.json({ customer_bottels: listHeld(db, { ...own(c), customer }) });
     })
     .post(`${path}/bulk_create`, refusesWith('errors'), async (c) => {
-      const today = dayOf(now());
-      const dairy = c.var.user.dairy_id;
       const receipts = records((await readBody(c.req)).receive_bottles)
         .map(({ customer_id, mm_product_id, qty }) => ({
           customer_id: ownId(db, 'customer', c, customer_id),
@@ -139,11 +140,11 @@ export const bottles = ({ db, now, pageSize }: Context) => {
         .filter(({ taken }) => taken > 0);
       db.transaction(() => {
         for (const receipt of receipts) {
-          const [held] = listHeld(db, { dairy, customer: receipt.customer_id, product: receipt.product_id }, today);
+          const [held] = listHeld(db, { ...own(c), customer: receipt.customer_id, product: receipt.product_id });
           // Also when the same list is sent again after its answer got lost.
           if (receipt.taken > (held?.max_qty ?? 0))
             throw new Refusal(held ? `${held.customer_name} holds ${held.max_qty} of ${held.product_name}` : 'This customer holds none');
-          db.insert('bottle', { ...receipt, date: today, taken_by: c.var.user.id });
+          db.insert('bottle', { ...receipt, date: own(c).today, taken_by: c.var.user.id });
         }
       });
       return c.json({ error: false });

@@ -97,7 +97,7 @@ const answerFor = (db: Database, c: Call<Env>, delivery: Delivery) => ({
 /** Whether bottles were brought to somebody who holds empty ones from before today. */
 const hasEmptyBottles = ({ db, now }: Here, dairy: number, { customer_id: customer, date, shift }: Delivery) =>
   db.get('SELECT 1 FROM delivery WHERE customer_id = ? AND date = ? AND shift = ? AND empty_returnable', customer, date, shift) !==
-    undefined && listHeld(db, { dairy, customer }, dayOf(now())).some(({ balance_qty }) => balance_qty > 0);
+    undefined && listHeld(db, { dairy, customer, today: dayOf(now()) }).some(({ balance_qty }) => balance_qty > 0);
 
 interface Standing {
   id: number;
