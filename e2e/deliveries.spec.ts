@@ -70,7 +70,7 @@ test('a delivery whose answer got lost is not made twice; the dashboard follows'
   });
   const ramesh = card(page, 'Ramesh Kumar Sharma');
   await press(page, 'Ramesh Kumar Sharma', 'Deliver');
-  await told(page, 'No connection to the service');
+  await told(page, 'No internet connection');
   await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toBeVisible();
   await page.unroute(`**${ORDERS}`);
   await ramesh.getByRole('button', { name: 'Deliver', exact: true }).dblclick();

@@ -41,7 +41,7 @@ test('a login page of the Wi-Fi is no answer: nothing counts as done, and the ne
     await button(page, 'Yes, Delete').click();
   };
   await remove();
-  await expect(page.getByRole('alert')).toContainText('No connection to the service');
+  await expect(page.getByRole('alert')).toContainText('No internet connection');
   await expect(page.getByText('Customer deleted')).toHaveCount(0);
   await back(page);
   await expect(page.getByText('#1 Ramesh Kumar Sharma')).toBeVisible();
@@ -49,7 +49,7 @@ test('a login page of the Wi-Fi is no answer: nothing counts as done, and the ne
   await page.unroute(call);
   await remove();
   await expect(page.getByText('Customer deleted')).toBeVisible();
-  await expect(page.getByText('No connection to the service')).toHaveCount(0);
+  await expect(page.getByText('No internet connection')).toHaveCount(0);
 });
 
 test('a double tap opens one screen and answers no question', async ({ page, signIn }) => {

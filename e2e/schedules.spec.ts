@@ -59,7 +59,7 @@ test('a standing order is made, changed, paused, resumed and deleted', async ({ 
   const path = /\/pause_product_subscriptions$/;
   await page.route(path, (route) => route.abort());
   await pause.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByRole('alert')).toContainText('No connection to the service');
+  await expect(page.getByRole('alert')).toContainText('No internet connection');
   await told(page, 'Try again later!');
   await page.unroute(path);
   await pause.getByRole('button', { name: 'Save' }).click();

@@ -1,12 +1,14 @@
 import { createMiddleware } from 'hono/factory';
 import type { Env } from './context.ts';
 
+type Status = 404 | 411 | 422;
+
 /** Thrown wherever a call has to say no; how the answer looks is the call's own matter. */
 export class Refusal extends Error {
   readonly texts: string[];
-  readonly status: 404 | 422 | undefined;
+  readonly status: Status | undefined;
 
-  constructor(texts: string | string[], status?: 404 | 422) {
+  constructor(texts: string | string[], status?: Status) {
     super(String(texts));
     this.texts = [texts].flat();
     this.status = status;
@@ -14,6 +16,8 @@ export class Refusal extends Error {
 }
 
 export const notFound = (what: string) => new Refusal(`This ${what} is unknown`, 404);
+/** The app has words of its own for the status 411; a call with a form of its own answers in that. */
+export const notAllowed = () => new Refusal('You are not allowed to do this', 411);
 
 /** The app reads a refusal from other fields in each family of calls. All of them come with status 200. */
 const forms = {
@@ -36,6 +40,6 @@ export const refusesWith = (form: RefusalForm) =>
   });
 
 export function refusalAnswer({ texts, status }: Refusal, form: RefusalForm | undefined) {
-  if (status || !form) return Response.json({ errors: texts }, { status: status ?? 422 });
+  if (!form || (status && status !== 411)) return Response.json({ errors: texts }, { status: status ?? 422 });
   return Response.json(forms[form](texts));
 }

@@ -1,7 +1,7 @@
 import { createMiddleware } from 'hono/factory';
 import { type Context, type Env, isOwner, type User } from './context.ts';
 import type { Database } from './database.ts';
-import { Refusal } from './refusal.ts';
+import { notAllowed, Refusal } from './refusal.ts';
 import { unguessable } from './secrets.ts';
 
 /** The only calls that answer without a session. */
@@ -56,7 +56,7 @@ export const ownerOnly = createMiddleware<Env>(async (c, next) => {
 /** The owner may do everything, a delivery person what the owner has allowed. */
 export const needsPermission = (key: string) =>
   createMiddleware<Env>(async (c, next) => {
-    if (!may(c.var.user, key)) throw new Refusal('You are not allowed to do this');
+    if (!may(c.var.user, key)) throw notAllowed();
     await next();
   });
 

@@ -71,8 +71,8 @@ test('a delivery person does what the owner has allowed', async () => {
 
   allow('can_add_delivery');
   expect(await take(payment.paid_date)).toBe(true);
-  expect((await person('GET', '/api/v1/payments/payment_histories')).status).toBe(422);
-  expect((await person('GET', '/api/v1/payment_receipts')).status).toBe(422);
+  expect((await person('GET', '/api/v1/payments/payment_histories')).status).toBe(411);
+  expect((await person('GET', '/api/v1/payment_receipts')).status).toBe(411);
   allow('can_receive_cash', 'can_see_payment_details');
   expect(await take(yesterday)).toBe(true);
   expect(await take(payment.paid_date)).toBe(false);

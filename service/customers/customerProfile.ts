@@ -4,7 +4,7 @@ import type { Database } from '../database.ts';
 import { savePicture } from '../files.ts';
 import { amount, type Body, flag, ifGiven, oneOf, readBody, text } from '../input.ts';
 import { moveTo, nextPosition, pathId, readPosition } from '../records.ts';
-import { Refusal, refusesWith } from '../refusal.ts';
+import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { newJoinToken } from '../secrets.ts';
 import { may, needsPermission } from '../session.ts';
 import { dayOf } from '../time.ts';
@@ -82,7 +82,7 @@ export const customerProfile = ({ db, now }: Context) =>
     .patch('/api/v2/customers/:id', refusesWith('errors'), async (c) => {
       const body = await readBody(c.req, 'customer');
       const isAdding = flag(body.for_new_cust) && may(c.var.user, 'can_add_buyer_customer');
-      if (!isAdding && !may(c.var.user, 'can_edit_buyer_customer')) throw new Refusal('You are not allowed to do this');
+      if (!isAdding && !may(c.var.user, 'can_edit_buyer_customer')) throw notAllowed();
       // Whoever may not see the number sends back what stood in its place.
       if (body.mobile_no === NO_NUMBER && !may(c.var.user, 'show_cust_mob_no')) delete body.mobile_no;
       const id = pathId(db, 'customer', c);

@@ -4,7 +4,7 @@ import type { Database } from '../database.ts';
 import { amount, day, flag, neededAmount, oneOf, readBody, records } from '../input.ts';
 import { tellDelivery } from '../messaging/smsSending.ts';
 import { ownId, ownIds } from '../records.ts';
-import { Refusal, refusesWith } from '../refusal.ts';
+import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { may } from '../session.ts';
 import { dayOf, dayText } from '../time.ts';
 import { listHeld } from './bottles.ts';
@@ -25,7 +25,7 @@ type Here = Pick<Context, 'db' | 'now'>;
 /** Delivering and correcting are allowed for today, and for other days by a right of their own. */
 function checkRight({ now }: Here, c: Call<Env>, step: 'add' | 'edit', date: string) {
   const key = date === dayOf(now()) ? `can_${step}_delivery` : `can_${step}_old_delivery`;
-  if (!may(c.var.user, key)) throw new Refusal('You are not allowed to do this');
+  if (!may(c.var.user, key)) throw notAllowed();
 }
 
 /** A delivery person always enters in the own name, the owner in that of whomever he chooses. */
@@ -160,7 +160,7 @@ export const deliveryEntry = (here: Here) => {
       return c.json(answerFor(db, c, delivery));
     })
     .post(`${orders}/undo_order`, refusesWith('failedMessage'), async (c) => {
-      if (!may(c.var.user, 'can_delete_delivery')) throw new Refusal('You are not allowed to do this');
+      if (!may(c.var.user, 'can_delete_delivery')) throw notAllowed();
       const body = await readBody(c.req);
       const customer_id = ownId(db, 'customer', c, body.customer_id);
       undoDelivery(db, { customer_id, date: day(body.order_date, 'Date'), shift: flag(body.morning) ? 'morning' : 'evening' });

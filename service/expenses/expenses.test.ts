@@ -74,7 +74,7 @@ test('what the owner has not allowed is refused', async () => {
   expect((await person('POST', path, { expense })).data).toEqual(refused);
   expect((await person('PUT', `${path}/${own.id}`, { expense })).data).toEqual(refused);
   expect((await person('DELETE', `${path}/${own.id}`)).data).toEqual(refused);
-  expect((await person('GET', `${path}/form_detail`)).status).toBe(422);
+  expect((await person('GET', `${path}/form_detail`)).status).toBe(411);
 });
 
 test("a month's income is the dashboard's earnings, and only approved expenses lower it", async () => {

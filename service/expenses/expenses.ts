@@ -3,7 +3,7 @@ import { type Context, type Env, isOwner, routes } from '../context.ts';
 import { type Body, day, neededAmount, oneOf, readBody, text } from '../input.ts';
 import { pageOf } from '../paging.ts';
 import { ownId } from '../records.ts';
-import { Refusal, refusesWith } from '../refusal.ts';
+import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { may, needsPermission, ownerOnly } from '../session.ts';
 import { dayOf } from '../time.ts';
 import { listCategories } from './expenseCategories.ts';
@@ -47,7 +47,7 @@ export const expenses = (context: Context) => {
   /** What the owner has decided on, a delivery person leaves as it is. */
   function findOpenExpense(c: Call<Env>, right: string) {
     const expense = findExpense(db, c, c.req.param('id'));
-    if (!may(c.var.user, right)) throw new Refusal('You are not allowed to do this');
+    if (!may(c.var.user, right)) throw notAllowed();
     if (!isOwner(c.var.user) && expense.status !== 'pending') throw new Refusal('Only a pending expense can be changed');
     return expense;
   }
@@ -68,7 +68,7 @@ export const expenses = (context: Context) => {
   return routes()
     .get('/api/v1/expenses/form_detail', (c) => {
       const id = c.req.query('expense_id');
-      if (!may(c.var.user, id ? 'can_edit_expense' : 'can_add_expense')) throw new Refusal('You are not allowed to do this');
+      if (!may(c.var.user, id ? 'can_edit_expense' : 'can_add_expense')) throw notAllowed();
       return c.json({
         expense: id ? findExpense(db, c, id) : draft(c),
         users: listSpenders(db, c),

@@ -100,9 +100,9 @@ test('a delivery person sees his own part, and only what the owner allows', asyn
   expect(await get(file, person)).toMatchObject({ error: false });
   expect(await get(`${file}&with_pay_details=true`, person)).toEqual({ error: true, message: [expect.any(String)] });
   const status = async (path: string) => (await (await signIn(person))('GET', path)).status;
-  expect(await status('/api/v1/due_list_reports?till_date=2027-01-31')).toBe(422);
+  expect(await status('/api/v1/due_list_reports?till_date=2027-01-31')).toBe(411);
   allow();
-  expect(await status(`${orders}/monthly_order_history?${january}`)).toBe(422);
+  expect(await status(`${orders}/monthly_order_history?${january}`)).toBe(411);
   // The other dairy's customer.
   expect((await (await signIn())('GET', `${orders}/monthly_order_history?${january}&customer_id=9`)).status).toBe(404);
 });

@@ -210,7 +210,7 @@ test('a corrected or deleted line moves the due with its charges', async () => {
   rights('can_edit_delivery');
   expect((await person('PUT', change(older).path, body)).data).toEqual(refused);
   expect((await person('DELETE', `${V1}/destroy_order_product/${older}`)).data).toEqual(refused);
-  expect((await person('GET', `${V1}?${days}`)).status).toBe(422);
+  expect((await person('GET', `${V1}?${days}`)).status).toBe(411);
   rights('can_edit_old_delivery');
   expect((await person('PUT', change(older).path, body)).data).toEqual({ error: false });
   // Without the right to other rates, the rate stays.

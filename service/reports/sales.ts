@@ -5,7 +5,7 @@ import type { Database } from '../database.ts';
 import { amount, day, flag, neededAmount, oneOf, readBody } from '../input.ts';
 import { pageOf } from '../paging.ts';
 import { ownId, pathId } from '../records.ts';
-import { Refusal, refusesWith } from '../refusal.ts';
+import { notAllowed, refusesWith } from '../refusal.ts';
 import { may, needsPermission } from '../session.ts';
 import { dayOf } from '../time.ts';
 
@@ -88,7 +88,7 @@ const seesSummary = createMiddleware<Env>((c, next) => (flag(c.req.query('for_in
 /** Yesterday's lines are another right than today's. */
 function mayCorrect(db: Database, c: Call<Env>, id: number, today: string) {
   const { date = '' } = db.get<{ date: string }>('SELECT date FROM delivery WHERE id = ?', id) ?? {};
-  if (!may(c.var.user, date === today ? 'can_edit_delivery' : 'can_edit_old_delivery')) throw new Refusal('You are not allowed to do this');
+  if (!may(c.var.user, date === today ? 'can_edit_delivery' : 'can_edit_old_delivery')) throw notAllowed();
 }
 
 /** What was delivered: line by line, by customer and in total. */

@@ -120,7 +120,7 @@ test.each([
 ])('a service that %s has not answered', async (_, fetched) => {
   globalThis.fetch = fetched as never;
   expect(await apiGet('/list')).toEqual({ ok: false, isCancelReq: false });
-  expect(shownError().message).toBe('No connection to the service');
+  expect(shownError().message).toBe('No internet connection');
 });
 
 test('a request is given up after a minute', async () => {

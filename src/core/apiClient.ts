@@ -13,10 +13,11 @@ export type Answer = { ok: true; status: number; data: unknown } | Failure;
 export type Failure = { ok: false; isCancelReq: boolean; status?: number; timedOut?: boolean; refusal?: Refusal };
 
 type Params = Record<string, unknown>;
-type Options = { keepHeaders?: boolean; handleErrors?: boolean; cancel?: AbortController; entry?: Entry };
+/** What a failed call tells in the place of the service's words. */
+type Reason = (refusal: Refusal, status: number) => string | undefined;
+type Options = { keepHeaders?: boolean; handleErrors?: boolean; reason?: Reason; cancel?: AbortController; entry?: Entry };
 
 const TIME_OUT = 60_000;
-export const NO_CONNECTION = 'No connection to the service';
 const TOKENS = ['access-token', 'client', 'uid'];
 /** A browser asks another host first whether it may send a header, and a service that doesn't know this one says no. */
 const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
@@ -46,7 +47,8 @@ export const apiPatch = (path: string, body?: Params) => send('PATCH', path, bod
 export const apiPut = (path: string, body?: Params) => send('PUT', path, body);
 export const apiDelete = (path: string, params?: Params) => send('DELETE', path + queryOf(params));
 /** Adding a delivery person answers with that person's tokens: the owner keeps their own. */
-export const apiPostNoHeaderSet = (path: string, body?: Params) => send('POST', path, body, { keepHeaders: false });
+export const apiPostNoHeaderSet = (path: string, body?: Params, reason?: Reason) =>
+  send('POST', path, body, { keepHeaders: false, reason });
 /** For the sign-out: a refusal of it must not start another one. */
 export const apiDeleteNoErrorHandle = (path: string, params?: Params) =>
   send('DELETE', path + queryOf(params), undefined, { handleErrors: false });
@@ -55,7 +57,7 @@ async function send(
   method: string,
   path: string,
   body?: Params,
-  { keepHeaders = true, handleErrors = true, cancel = new AbortController(), entry }: Options = {},
+  { keepHeaders = true, handleErrors = true, reason, cancel = new AbortController(), entry }: Options = {},
 ): Promise<Answer> {
   let timedOut = false;
   const timer = setTimeout(() => {
@@ -87,13 +89,13 @@ async function send(
     }
     post({ type: 'STOP_LOADER' });
     const refusal = refusalIn(answered);
-    if (handleErrors) handleStatus(response.status, refusal, path);
+    if (handleErrors) handleStatus(response.status, refusal, path, reason);
     return { ok: false, isCancelReq: false, status: response.status, refusal };
   } catch {
     post({ type: 'STOP_LOADER' });
     const isCancelReq = cancel.signal.aborted && !timedOut;
     if (handleErrors && !isCancelReq) {
-      post({ type: 'ERROR_ON_PAGE', message: timedOut ? 'The service did not answer in time' : NO_CONNECTION });
+      post({ type: 'ERROR_ON_PAGE', message: timedOut ? 'The service did not answer in time' : t('error.netFailed') });
     }
     return timedOut ? { ok: false, isCancelReq, timedOut } : { ok: false, isCancelReq };
   } finally {
@@ -149,7 +151,7 @@ function inQuery(value: unknown) {
   return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 
-function handleStatus(status: number, body: Refusal, path: string) {
+function handleStatus(status: number, body: Refusal, path: string, reason?: Reason) {
   switch (status) {
     case 401: {
       const message = [body.errors ?? []].flat().join('\n\n') || t('error.401');
@@ -168,6 +170,9 @@ function handleStatus(status: number, body: Refusal, path: string) {
     case 503:
       return navigate('underMaintenance');
     default:
-      return post({ type: 'ERROR_ON_PAGE', message: reasonOf(body, '\n\n') ?? `Request failed with status ${status}` });
+      return post({
+        type: 'ERROR_ON_PAGE',
+        message: reason?.(body, status) ?? reasonOf(body, '\n\n') ?? `Request failed with status ${status}`,
+      });
   }
 }

@@ -1,18 +1,10 @@
-import { type Answer, apiDeleteNoErrorHandle, apiGet, apiPatch, apiRequest } from './apiClient';
+import { apiDeleteNoErrorHandle, apiGet, apiPatch, apiRequest } from './apiClient';
 import { getSortedDashboardItems, items } from './dashboardTiles';
-import { type Refusal, reasonOf } from './refusal';
-import { type ActionResult, backgroundCall, blockingCall, record } from './serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, record, strict } from './serverCalls';
 import type { SignInRecord } from './slices/user';
 import { post, store } from './store';
 
 const storedLocale = () => store.getState().user.lang.locale;
-
-/** These calls succeed with status 200 alone: what comes with another good one is a refusal. */
-const strict = async (call: Promise<Answer>): Promise<Answer> => {
-  const answer = await call;
-  if (!answer.ok || answer.status === 200) return answer;
-  return { ...answer, data: { error: true, message: reasonOf(answer.data as Refusal) } };
-};
 
 export async function userAuth({ mobileNo, password }: { mobileNo: string; password: string }): Promise<ActionResult> {
   const body = { mobile_no: mobileNo, password, locale: storedLocale() };

@@ -27,7 +27,7 @@ test.each([
 ])('the answer %j', async (data, shape, success) => {
   const answer = await backgroundCall(answered(data), shape as Record<string, typeof plain>);
   expect(answer.success).toBe(success);
-  expect(told()).toBe(success ? undefined : 'No connection to the service');
+  expect(told()).toBe(success ? undefined : 'No internet connection');
 });
 
 test.each([

@@ -1,7 +1,7 @@
-import { type Answer, NO_CONNECTION } from './apiClient';
+import type { Answer } from './apiClient';
 import { t } from './i18n';
 import { closeOldError } from './messages';
-import { type Outcome, reasonOf } from './refusal';
+import { type Outcome, type Refusal, reasonOf } from './refusal';
 import { post } from './store';
 
 /**
@@ -56,7 +56,7 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
     return { success: false };
   }
   if (shape && !fits(answer.data, shape)) {
-    post({ type: 'ERROR_ON_PAGE', message: NO_CONNECTION });
+    post({ type: 'ERROR_ON_PAGE', message: t('error.netFailed') });
     return { success: false };
   }
   closeOldError(begunAt);
@@ -78,3 +78,10 @@ export const blockingCall: typeof backgroundCall = (call, ...reading) => {
 
 /** Some loads run under the wait dialog in one place and unseen in another: `isBGCall` tells. */
 export const callFor = (isBGCall: boolean) => (isBGCall ? backgroundCall : blockingCall);
+
+/** For calls that succeed with status 200 alone: what comes with another good one is a refusal. */
+export async function strict(call: Promise<Answer>): Promise<Answer> {
+  const answer = await call;
+  if (!answer.ok || answer.status === 200) return answer;
+  return { ...answer, data: { error: true, message: reasonOf(answer.data as Refusal) } };
+}

@@ -2,7 +2,7 @@ import { apiDelete, apiGet, apiPatch, apiPost, apiRequest } from '../core/apiCli
 import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record, text } from '../core/serverCalls';
 import type { Customer, DeletedCustomer } from '../core/slices/customers';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
-import { post } from '../core/store';
+import { post, store } from '../core/store';
 import type { CustomerFilter, CustomerProfile } from './customer';
 
 const V1 = '/api/v1/customers';
@@ -19,6 +19,11 @@ export async function getCustomersActions(): Promise<ActionResult<{ ids?: undefi
 
 /** Whom a filter finds. The customers themselves stay in the store, where every form picks from all of them. */
 export async function findCustomers({ dbId, paymentStatus }: CustomerFilter): Promise<ActionResult<{ ids: number[] }>> {
+  // Its call ends one that is still loading everybody.
+  if (store.getState().customers.customers.length === 0) {
+    const everybody = await getCustomersActions();
+    if (!everybody.success) return everybody;
+  }
   const params = { db_id: dbId, payment_status: paymentStatus };
   const answer = await backgroundCall(apiGet(`${V1}/active_customers`, params), { customers: list<Customer> });
   if (!answer.success) return answer;

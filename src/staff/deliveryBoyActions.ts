@@ -1,7 +1,7 @@
-import { apiDelete, apiGet, apiPatch, apiPostNoHeaderSet, apiPut, type Failure } from '../core/apiClient';
+import { apiDelete, apiGet, apiPatch, apiPostNoHeaderSet, apiPut } from '../core/apiClient';
 import { t } from '../core/i18n';
-import { reasonOf } from '../core/refusal';
-import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record } from '../core/serverCalls';
+import { type Refusal, reasonOf } from '../core/refusal';
+import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record, strict } from '../core/serverCalls';
 import type { DeliveryBoy } from '../core/slices/deliveryBoys';
 import { post } from '../core/store';
 import type { CustomerToAssign, GroupPermissions } from './deliveryPerson';
@@ -34,21 +34,10 @@ export async function getDeliveryBoysAction(): Promise<ActionResult> {
 export type NewDeliveryBoy = { name: string; mobile_no: string; password: string; otp: string; otpStep?: true };
 
 /** Without a code the service sends one to the person's phone; with it the account is made. */
-export async function addDeliveryBoyAction(fields: NewDeliveryBoy): Promise<ActionResult> {
-  const call = apiPostNoHeaderSet('/api/v1/auth', { ...fields, role: 'delivery_boy' });
-  const answer = await blockingCall(call);
-  const sent = await call;
-  const message = sent.ok ? undefined : reasonFor(sent);
-  if (message) post({ type: 'ERROR_ON_PAGE', message });
-  return answer;
-}
+export const addDeliveryBoyAction = (fields: NewDeliveryBoy): Promise<ActionResult> =>
+  blockingCall(strict(apiPostNoHeaderSet('/api/v1/auth', { ...fields, role: 'delivery_boy' }, whyNot)));
 
-/** Takes the place of what every failed call says. Whoever is signed out or needs a newer app is still told that. */
-function reasonFor({ status, timedOut, refusal }: Failure) {
-  if (!status) return timedOut ? undefined : t('error.netFailed');
-  if (status === 500) return t('error.500');
-  return status === 401 || status === 410 ? undefined : reasonOf({ errors: refusal?.errors });
-}
+const whyNot = ({ errors }: Refusal, status: number) => (status === 500 ? t('error.500') : reasonOf({ errors }));
 
 export async function updateDeliveryBoy({
   deliveryBoyId,

@@ -1,0 +1,16 @@
+import type { Customer } from '../core/slices/customers';
+import { store } from '../core/store';
+import { findCustomers, getCustomersActions } from './customerActions';
+
+test('a filter used while the customers are still loading leaves all of them to the other forms', async () => {
+  const everybody = [{ id: 1 }, { id: 2 }, { id: 3 }] as Customer[];
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
+    await new Promise((soon) => setTimeout(soon, 5));
+    const customers = String(url).includes('payment_status=due') ? everybody.slice(1, 2) : everybody;
+    return new Response(JSON.stringify({ customers, positions: [] }));
+  });
+  const first = getCustomersActions();
+  expect(await findCustomers({ paymentStatus: 'due' } as Parameters<typeof findCustomers>[0])).toMatchObject({ ids: [2] });
+  expect((await first).isCancelReq).toBe(true);
+  expect(store.getState().customers.customers.map(({ id }) => id)).toEqual([1, 2, 3]);
+});
