@@ -142,6 +142,10 @@ test('what a round needs is read, printed and sent before it begins', async ({ p
   await expect(page.getByText('Cow Milk', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: /, Morning$/ }).click();
   await page.getByRole('radio', { name: 'Evening' }).click();
+  // Not applied yet: the van would be loaded by the figures of the other shift.
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('heading', { name: /, Morning$/ })).toBeVisible();
+  await page.getByRole('button', { name: /, Morning$/ }).click();
   await page.getByRole('button', { name: 'Apply Filter' }).click();
   await expect(page.getByRole('heading', { name: /, Evening$/ })).toBeVisible();
 

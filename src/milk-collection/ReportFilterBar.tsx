@@ -8,6 +8,7 @@ import type { Choice } from '../components/PickerDialog';
 import { QuickDateSelectionMenu } from '../components/QuickDateSelectionMenu';
 import { SearchBar } from '../components/SearchBar';
 import { Select } from '../components/Select';
+import { useDraft } from '../components/useDraft';
 import { useText } from '../core/i18n';
 import { store, useAppSelector } from '../core/store';
 import { space } from '../core/theme';
@@ -27,19 +28,13 @@ type Props<Kind extends string> = {
 /** Stands over a report on the sellers: tells what it is limited to, and opens the sheet that changes it. */
 export function ReportFilterBar<Kind extends string>({ filter, onApply, onReset, ...choices }: Props<Kind>) {
   const [isOpen, setOpen] = useState(false);
-  /** What was chosen but not applied stays until the report gets another filter. */
-  const [draft, setDraft] = useState({ of: filter, filter });
-  if (draft.of !== filter) setDraft({ of: filter, filter });
+  const [draft, change] = useDraft(filter);
   useSellers();
   return (
     <>
       <SearchBar placeholder={describeFilter(filter)} filterCount={countFilters(filter)} onPressFilter={() => setOpen(true)} />
-      <FilterSheet visible={isOpen} onClose={() => setOpen(false)} onReset={onReset} onApply={() => onApply(draft.filter)}>
-        <FilterForm
-          filter={draft.filter}
-          onChange={(changed) => setDraft({ of: filter, filter: { ...draft.filter, ...changed } })}
-          {...choices}
-        />
+      <FilterSheet visible={isOpen} onClose={() => setOpen(false)} onReset={onReset} onApply={() => onApply(draft)}>
+        <FilterForm filter={draft} onChange={change} {...choices} />
       </FilterSheet>
     </>
   );

@@ -3,6 +3,7 @@ import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { CardLayout, listCard } from '../components/CardLayout';
 import { Icon } from '../components/Icon';
+import { NotLoaded } from '../components/List';
 import { NoData } from '../components/NoData';
 import { Press } from '../components/Press';
 import { textOf, useText } from '../core/i18n';
@@ -13,13 +14,14 @@ type Props = {
   title: string;
   isPerson: boolean;
   /** While the card is open. */
-  products?: NeededProduct[];
+  products?: NeededProduct[] | 'failed';
+  onRetry: () => void;
   onPress: () => void;
   onDownload: () => void;
 };
 
 /** Unfolds into what one delivery person, or everybody together, has to load. */
-export function RequirementCard({ title, isPerson, products, onPress, onDownload }: Props) {
+export function RequirementCard({ title, isPerson, products, onRetry, onPress, onDownload }: Props) {
   const t = useText();
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
@@ -34,8 +36,9 @@ export function RequirementCard({ title, isPerson, products, onPress, onDownload
         </AppText>
         <Icon name={products ? 'expand-less' : 'expand-more'} color={color.inkSoft} />
       </Press>
+      {products === 'failed' && <NotLoaded onRetry={onRetry} />}
       {products?.length === 0 && <NoData />}
-      {products && products.length > 0 && (
+      {typeof products === 'object' && products.length > 0 && (
         <View style={styles.products}>
           {products.map(({ product_name, quantity, unit }, index) => (
             <View key={product_name} style={[styles.line, index % 2 === 1 && styles.odd]}>

@@ -5,6 +5,7 @@ import { Choices } from '../components/Choices';
 import { DateField } from '../components/DateField';
 import { FilterSheet } from '../components/FilterSheet';
 import { Select } from '../components/Select';
+import { useDraft } from '../components/useDraft';
 import { useText } from '../core/i18n';
 import { getPastDate } from '../core/Lib/dates';
 import { Permission } from '../core/Permission';
@@ -16,14 +17,13 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   filter: RequirementFilter;
-  /** What is chosen shows over the list at once, also before it is applied. */
-  onChange: (filter: RequirementFilter) => void;
   onApply: (filter: RequirementFilter) => void;
 };
 
 /** Which shift one asks about, and for whom. */
-export function RequirementFilterSheet({ visible, onClose, filter, onChange, onApply }: Props) {
+export function RequirementFilterSheet({ visible, onClose, filter, onApply }: Props) {
   const t = useText();
+  const [draft, change] = useDraft(filter);
   const [choices, setChoices] = useState<Awaited<ReturnType<typeof getSalesRequirementsFilter>>['data']>();
   useEffect(() => {
     void getSalesRequirementsFilter().then(({ data }) => setChoices(data));
@@ -38,8 +38,8 @@ export function RequirementFilterSheet({ visible, onClose, filter, onChange, onA
         placeholder={label}
         title={title}
         data={data}
-        value={filter[name]?.id}
-        onChange={(chosen) => onChange({ ...filter, [name]: data.find(({ id }) => id === chosen) })}
+        value={draft[name]?.id}
+        onChange={(chosen) => change({ [name]: data.find(({ id }) => id === chosen) })}
         boxStyle={styles.half}
       />
     );
@@ -49,15 +49,15 @@ export function RequirementFilterSheet({ visible, onClose, filter, onChange, onA
       visible={visible}
       onClose={onClose}
       onReset={() => onApply(newRequirement())}
-      onApply={() => onApply({ ...filter })}
+      onApply={() => onApply({ ...draft })}
       height={0.7}
     >
       <View style={styles.row}>
         <DateField
           label={t('label.date')}
-          value={filter.date}
+          value={draft.date}
           min={getPastDate(30)}
-          onChange={(date) => onChange({ ...filter, date })}
+          onChange={(date) => change({ date })}
           boxStyle={styles.half}
         />
         {field('group', t('label.selectSalesGroup'), t('label.filterBySG'), choices?.sales_groups)}
@@ -72,8 +72,8 @@ export function RequirementFilterSheet({ visible, onClose, filter, onChange, onA
           { id: true, name: t('btn.morning') },
           { id: false, name: t('btn.evening') },
         ]}
-        value={filter.morning}
-        onChange={(morning) => onChange({ ...filter, morning })}
+        value={draft.morning}
+        onChange={(morning) => change({ morning })}
       />
     </FilterSheet>
   );

@@ -26,17 +26,18 @@ export default function SalesRequirements() {
   const { bottom } = useSafeAreaInsets();
   const persons = useRef<ComponentRef<typeof FlatList<Person>>>(null);
   const [filter, setFilter] = useState(newRequirement);
-  const [products, setProducts] = useState<NeededProduct[]>();
+  const [products, setProducts] = useState<NeededProduct[] | 'failed'>();
   const [people, setPeople] = useState<Person[]>([]);
-  /** Whose products these are (nobody's: everybody's), and whether that card is unfolded. What is chosen but not applied moves no card. */
-  const [shown, setShown] = useState<{ id?: number; isOpen: boolean }>({ isOpen: true });
+  /** Whose products these are; nobody's are everybody's. */
+  const shownId = filter.person?.id ?? undefined;
+  const [isFolded, setFolded] = useState(false);
   const [sheet, setSheet] = useState<'filter' | 'downloads'>();
   const closeSheet = () => setSheet(undefined);
 
   async function load(wanted: RequirementFilter) {
     const { success, data, isCancelReq } = await getSalesRequirementProductList(requirementWishes(wanted));
     if (isCancelReq) return;
-    setProducts(success ? data.products : []);
+    setProducts(success ? data.products : 'failed');
     if (!success) return;
     setPeople(data.delivery_boys);
     const index = data.delivery_boys.findIndex(({ id }) => id === wanted.person?.id);
@@ -45,7 +46,9 @@ export default function SalesRequirements() {
   }
   const show = (wanted: RequirementFilter) => {
     setFilter(wanted);
-    setShown({ id: wanted.person?.id ?? undefined, isOpen: true });
+    setFolded(false);
+    // Those of another shift would be loaded onto the van.
+    setProducts(undefined);
     void load(wanted);
   };
   const begin = useEffectEvent(() => void load(filter));
@@ -58,14 +61,15 @@ export default function SalesRequirements() {
   }, [navigation, title]);
 
   function press(name: string, id?: number) {
-    if (id === shown.id && id === (filter.person?.id ?? undefined)) setShown({ id, isOpen: !shown.isOpen });
+    if (id === shownId) setFolded(!isFolded);
     else show({ ...filter, person: id === undefined ? undefined : { id, name } });
   }
   const card = (name: string, id?: number) => (
     <RequirementCard
       title={name}
       isPerson={id !== undefined}
-      products={id === shown.id && shown.isOpen ? products : undefined}
+      products={id === shownId && !isFolded ? products : undefined}
+      onRetry={() => show(filter)}
       onPress={() => press(name, id)}
       onDownload={() => setSheet('downloads')}
     />
@@ -83,7 +87,7 @@ export default function SalesRequirements() {
         ListHeaderComponent={card('All Products Sales Forecast')}
         renderItem={({ item: { id, name } }) => card(name, id)}
       />
-      <RequirementFilterSheet visible={sheet === 'filter'} onClose={closeSheet} filter={filter} onChange={setFilter} onApply={show} />
+      <RequirementFilterSheet visible={sheet === 'filter'} onClose={closeSheet} filter={filter} onApply={show} />
       <RequirementDownloads visible={sheet === 'downloads'} onClose={closeSheet} filter={filter} />
     </View>
   );

@@ -10,6 +10,7 @@ import { PickField } from '../../components/Field';
 import { ActivityLoaderContent } from '../../components/Placeholders';
 import { QuickDateSelectionMenu } from '../../components/QuickDateSelectionMenu';
 import { Sheet } from '../../components/Sheet';
+import { useDraft } from '../../components/useDraft';
 import { required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { firstAndLastDateOfMonth } from '../../core/Lib/dates';
@@ -25,14 +26,10 @@ type Props = { visible: boolean; onClose: () => void; filter: BulkFilter; onSubm
 /** Whose deliveries of which product are entered, and for which days of a month. */
 export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
   const t = useText();
-  /** What was chosen but not submitted stays until the table gets another filter. */
-  const [draft, setDraft] = useState({ of: filter, filter });
-  if (draft.of !== filter) setDraft({ of: filter, filter });
+  const [wanted, change] = useDraft(filter);
   const [customers, setCustomers] = useState<{ id: number; name: string }[]>();
   const [isTried, setTried] = useState(false);
   const [isPicking, setPicking] = useState(false);
-  const wanted = draft.filter;
-  const change = (changed: Partial<BulkFilter>) => setDraft({ of: filter, filter: { ...wanted, ...changed } });
 
   useEffect(() => {
     void customerList().then(({ data = [] }) => setCustomers(data));
