@@ -10,7 +10,7 @@ import { doubtsEndedBy, type Entry, endDoubt, entryOf } from './unanswered';
 
 /** An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`. */
 export type Answer = { ok: true; status: number; data: unknown } | Failure;
-export type Failure = { ok: false; isCancelReq: boolean; status?: number; timedOut?: boolean; refusal?: Refusal };
+type Failure = { ok: false; isCancelReq: boolean; status?: number; timedOut?: boolean; refusal?: Refusal };
 
 type Params = Record<string, unknown>;
 /** What a failed call tells in the place of the service's words. */
