@@ -123,3 +123,44 @@ test('a part that cannot be loaded leaves a way back, and can be tried again', a
   await button(page, 'Menu').last().click();
   await expect(button(page, 'Add Product')).toBeVisible();
 });
+
+async function openRound(page: Page) {
+  await page.getByRole('button', { name: /^Sale \/ Delivery/ }).click();
+  await page.getByRole('radio', { name: 'Evening' }).click();
+  await button(page, 'CONTINUE').click();
+  await page.getByPlaceholder('Search...').waitFor();
+}
+const lastRow = (page: Page) => page.getByRole('button', { name: /: options$/ }).last();
+const scrollToEnd = (page: Page) =>
+  page.evaluate(async () => {
+    for (const part of document.querySelectorAll('*'))
+      if (part.scrollHeight > part.clientHeight + 1000 && getComputedStyle(part).overflowY === 'auto') part.scrollTop = part.scrollHeight;
+    await new Promise((drawn) => setTimeout(drawn, 300));
+  });
+
+test('an open menu stays with its customer while the list under it moves, and the question names him', async ({ page, signIn }) => {
+  await signIn();
+  await openRound(page);
+  await button(page, 'Ramesh Kumar Sharma: options').click();
+  await scrollToEnd(page);
+  await page.getByRole('menuitem', { name: 'Delete Customer' }).click();
+  await expect(page.getByRole('dialog')).toContainText('Ramesh Kumar Sharma');
+});
+
+test('a list that shrinks under another screen is there again on the way back', async ({ page, signIn }) => {
+  await signIn();
+  await openRound(page);
+  await button(page, 'Filters').click();
+  await page.getByRole('radio', { name: 'Not Delivered' }).click();
+  await button(page, 'Apply Filter').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await scrollToEnd(page);
+  const name = (await lastRow(page).getAttribute('aria-label')) ?? '';
+  await lastRow(page).click();
+  await page.getByRole('menuitem', { name: 'Manage Leave(s)' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await back(page);
+  await expect(lastRow(page)).toBeVisible();
+  await expect(button(page, name)).toHaveCount(0);
+});

@@ -2,12 +2,9 @@ import { useEffect, useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
 import { PickField } from '../components/Field';
+import { FormSheet } from '../components/FormSheet';
 import { FormSelect, RenderFormInputField } from '../components/RenderFormInputField';
-import { Sheet } from '../components/Sheet';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage, showToast } from '../core/messages';
 import { Permission } from '../core/Permission';
@@ -95,24 +92,15 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible
       height={0.9}
-      closeOnTap={false}
       onClose={onClose}
       title={t('label.receivePayment')}
-      hasCross
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          <Button
-            title={t('btn.receivePayment')}
-            onPress={handleSubmit(save, () => {
-              if (formState.isSubmitted) showToast(t('validation.fixError'));
-            })}
-          />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.receivePayment')}
+      onSubmit={handleSubmit(save, () => {
+        if (formState.isSubmitted) showToast(t('validation.fixError'));
+      })}
     >
       <View style={styles.form}>
         {asksForCustomer ? (
@@ -172,7 +160,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
           changeAmount(String(picked.amount_to_pay));
         }}
       />
-    </Sheet>
+    </FormSheet>
   );
 }
 

@@ -13,7 +13,8 @@ import { ActivityLoaderContent, UserListLoader } from './Placeholders';
 import { RestsWhileHidden } from './RestsWhileHidden';
 import type { LoadedList } from './useList';
 
-type Props<Row> = Pick<FlashListProps<Row>, 'keyExtractor' | 'extraData' | 'getItemType' | 'ListHeaderComponent'> & {
+type Props<Row> = Pick<FlashListProps<Row>, 'extraData' | 'getItemType' | 'ListHeaderComponent'> & {
+  keyExtractor: (row: Row, index: number) => string;
   /** From `useList`. */
   list: LoadedList;
   /** The rows to show: those of the list, or what a search finds of them. */
@@ -73,6 +74,7 @@ function Rows<Row>({
   isTable = false,
   top = 0,
   onScroll,
+  keyExtractor,
   ...rest
 }: RowsProps<Row>) {
   const brand = useBrand();
@@ -99,7 +101,9 @@ function Rows<Row>({
       <FlashList
         key={search}
         data={data}
-        renderItem={({ item, index }) => renderItem(item, index)}
+        // A list that has rested under another screen still asks for rows that have left meanwhile.
+        renderItem={({ item, index }) => item && renderItem(item, index)}
+        keyExtractor={(item, index) => (item ? keyExtractor(item, index) : `gone ${index}`)}
         keyboardShouldPersistTaps="handled"
         // A row that gets another place does not take the list along.
         maintainVisibleContentPosition={{ disabled: true }}

@@ -1,5 +1,5 @@
-import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
-import { Animated, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type ComponentRef, type ReactNode, useRef } from 'react';
+import { Animated, Platform, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { color, radius, ruledRow, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Icon, type IconProps } from './Icon';
@@ -7,6 +7,7 @@ import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
 import { Around, Press } from './Press';
 import { useAppear } from './useAppear';
+import { useOpening } from './useOpening';
 
 /** `danger`: it deletes something. */
 export type MenuItem = { title: string; icon?: Omit<IconProps, 'size'>; danger?: boolean; onPress: () => void };
@@ -35,20 +36,21 @@ type AnchorProps = Choice & {
 /** The same for a button that is no icon. */
 export function MenuAnchor({ heading, items, style, children }: AnchorProps) {
   const anchor = useRef<ComponentRef<typeof View>>(null);
-  const [place, setPlace] = useState<Place>();
-  const [open, setOpen] = useState(false);
-  const show = () =>
-    anchor.current?.measureInWindow((x, y, width, height) => {
-      setPlace({ x, y, width, height });
-      setOpen(true);
-    });
+  // A list uses its rows again: the menu stays with the record for which it was opened.
+  const { subject: opened, visible, open, close } = useOpening<Choice & { place: Place }>();
+  const show = () => anchor.current?.measureInWindow((x, y, width, height) => open({ heading, items, place: { x, y, width, height } }));
   return (
     <View ref={anchor} collapsable={false} style={style}>
-      {children({ onPress: show, 'aria-expanded': open })}
-      {place && <MenuList heading={heading} items={items} place={place} visible={open} onClose={() => setOpen(false)} />}
+      {children({ onPress: show, 'aria-expanded': visible })}
+      {opened && <MenuList {...opened} visible={visible} onClose={close} />}
     </View>
   );
 }
+
+/** In a browser the keys would else go on scrolling the screen below. */
+const takeFocus = (list: ComponentRef<typeof View> | null) => {
+  if (Platform.OS === 'web') list?.focus();
+};
 
 type ListProps = Choice & { place: Place; visible: boolean; onClose: () => void };
 
@@ -64,7 +66,7 @@ function MenuList({ heading, items, place, visible, onClose }: ListProps) {
   return (
     <Overlay layer="menu" onBack={visible ? onClose : undefined}>
       <Around onPress={onClose} />
-      <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
+      <Animated.View ref={takeFocus} role="menu" tabIndex={-1} style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
         <ScrollView>
           {heading && (
             <View style={styles.item}>

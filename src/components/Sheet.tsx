@@ -33,7 +33,7 @@ type Props = {
   height?: number;
   /** Buttons that stay in reach at the foot, side by side. */
   footer?: ReactNode;
-  /** Whether a tap above it closes it too. */
+  /** Whether a tap above it or a pull at its head closes it too: not where typed values would be lost. */
   closeOnTap?: boolean;
   /** For a list that scrolls by itself. */
   plain?: boolean;
@@ -79,7 +79,7 @@ function Panel({
   const tallOf = (share: number) => Math.min(screen * share + insets.bottom, screen - insets.top - 20);
   const tall = tallOf(part);
   const { pulled, handlers } = usePull({
-    onDown: onClose,
+    onDown: closeOnTap ? onClose : undefined,
     onUp() {
       if (part >= TALL) return;
       // It grows from where it stands.
@@ -148,7 +148,7 @@ const FAR_ENOUGH = 80;
 const FAST = 0.8;
 
 /** The head follows the finger down and springs back when it is let go; far enough either way, it has been pulled. */
-function usePull({ onDown, onUp }: { onDown: () => void; onUp: () => void }) {
+function usePull({ onDown, onUp }: { onDown?: () => void; onUp: () => void }) {
   const [pulled] = useState(() => new Animated.Value(0));
   const springBack = () => Animated.spring(pulled, { toValue: 0, useNativeDriver: Platform.OS !== 'web' }).start();
   const { panHandlers } = PanResponder.create({
@@ -156,7 +156,7 @@ function usePull({ onDown, onUp }: { onDown: () => void; onUp: () => void }) {
     onPanResponderMove: (_, { dy }) => pulled.setValue(Math.max(0, dy)),
     onPanResponderTerminate: springBack,
     onPanResponderRelease: (_, { dy, vy }) => {
-      if (dy > FAR_ENOUGH || vy > FAST) onDown();
+      if (dy > FAR_ENOUGH || vy > FAST) onDown?.();
       if (dy < -FAR_ENOUGH || vy < -FAST) onUp();
       springBack();
     },

@@ -29,11 +29,11 @@ export function closeAlert(id: number) {
   change({ alerts: floating.get().alerts.filter((alert) => alert.id !== id) });
 }
 
-type Question = { title?: string; message: string; yes: string; onYes: () => unknown };
+type Question = { message: string; yes: string; onYes: () => unknown };
 
-const ask = ({ title = t('label.warning'), message, yes, onYes }: Question, danger: boolean) =>
+const ask = ({ message, yes, onYes }: Question, danger: boolean) =>
   showAlert({
-    title,
+    title: t('label.warning'),
     message,
     buttons: [
       { text: t('btn.cancel'), cancel: true },
@@ -43,8 +43,14 @@ const ask = ({ title = t('label.warning'), message, yes, onYes }: Question, dang
 
 /** Asks before a step that brings something back or sends it off. */
 export const askFirst = (question: Question) => ask(question, false);
-/** Asks before a step that deletes something or takes it away. */
-export const askToDelete = (question: Question) => ask(question, true);
+
+/** Asks before a step that deletes something or takes it away, and names whom or what it hits. */
+export const askToDelete = ({
+  whom,
+  message = t('message.warningDeleteMsg'),
+  yes = t('btn.yesDelete'),
+  onYes,
+}: Partial<Question> & { whom: string; onYes: Question['onYes'] }) => ask({ message: `${whom}\n${message}`, yes, onYes }, true);
 
 type SnackbarOptions = {
   /** The service may have nothing to say: then nothing shows. */

@@ -6,11 +6,21 @@ export const navigationRef = createNavigationContainerRef<Routes>();
 type Params<Name extends RouteName> = undefined extends Routes[Name] ? [params?: Routes[Name]] : [params: Routes[Name]];
 
 /**
- * Opens a screen from anywhere. A screen that already lies in the stack is returned to, and those above it close; a name
- * that the shown stack does not hold, or a call before there is a stack, does nothing.
+ * Opens a screen from anywhere. A screen that already lies in the stack is returned to as it was left, and those above it
+ * close; asked to show something else, it begins anew. A name that the shown stack does not hold, or a call before there is a
+ * stack, does nothing.
  */
 export function navigate<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
-  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
+  if (!navigationRef.isReady()) return;
+  const held = navigationRef.getRootState()?.routes.findLast((route) => route.name === name);
+  if (held && !isSame(held.params, params)) beginAnew(name, params);
+  else navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
+}
+const isSame = (held: unknown, wanted: unknown) => JSON.stringify(held ?? {}) === JSON.stringify(wanted ?? {});
+
+function beginAnew(name: string, params?: object) {
+  navigationRef.dispatch(StackActions.popTo(name, params));
+  navigationRef.dispatch(StackActions.replace(name, params));
 }
 
 /**
@@ -18,9 +28,7 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Params
  * already, as the list from which a wizard was opened, the new one takes its place too.
  */
 export function replace<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
-  if (!navigationRef.isReady()) return;
-  navigationRef.dispatch(StackActions.popTo(name, params));
-  navigationRef.dispatch(StackActions.replace(name, params));
+  if (navigationRef.isReady()) beginAnew(name, params);
 }
 
 /** Leaves nothing but this one screen. */

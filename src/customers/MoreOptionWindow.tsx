@@ -39,7 +39,7 @@ export function MoreOptionWindow({ customer, step, setStep }: Props) {
       subtitle: t('header.deleteTheCustomer'),
       icon: { family: 'FontAwesome', name: 'trash-o' },
       keepsOpen: true,
-      onPress: () => askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: remove }),
+      onPress: () => askToDelete({ whom: customer.name, onYes: remove }),
     },
     Permission.isV2User() && {
       title: t('label.invoice'),

@@ -35,7 +35,7 @@ export function ItemMenu({ row, orderDate }: Props) {
   );
 }
 
-const itemsFor = ({ id, is_on_holiday, mobile_no }: DeliveryListRow, orderDate: Date, hasBottles: boolean): MenuItem[] => [
+const itemsFor = ({ id, name, is_on_holiday, mobile_no }: DeliveryListRow, orderDate: Date, hasBottles: boolean): MenuItem[] => [
   is_on_holiday
     ? { title: t('btn.cancelLeave'), onPress: () => askToCancelLeave(id, orderDate) }
     : { title: t('message.onLeave'), onPress: () => addLeave(id, orderDate) },
@@ -46,7 +46,7 @@ const itemsFor = ({ id, is_on_holiday, mobile_no }: DeliveryListRow, orderDate: 
   { title: t('label.paymenthistory'), onPress: () => MyNavigate.kxPaymentHistoryReport({ startDate: '', endDate: '', id, back: true }) },
   { title: t('label.call'), onPress: () => call(mobile_no) },
   { title: t('customer.editCustomer'), onPress: () => navigate('v2ShowCustomerProfile', { id, backDeliveryProp: true }) },
-  { title: t('customer.deleteCustomer'), onPress: () => askToDeleteCustomer(id) },
+  { title: t('customer.deleteCustomer'), danger: true, onPress: () => askToDeleteCustomer(id, name) },
   { title: t('label.customerHoliday'), onPress: () => navigate('customerHoliday', { id }) },
   { title: t('label.orderBooking'), onPress: () => navigate('orderBooking') },
 ];
@@ -76,10 +76,9 @@ const askToCancelLeave = (customerId: number, orderDate: Date) =>
     ],
   });
 
-const askToDeleteCustomer = (id: number) =>
+const askToDeleteCustomer = (id: number, name: string) =>
   askToDelete({
-    message: t('message.warningDeleteMsg'),
-    yes: t('btn.yesDelete'),
+    whom: name,
     async onYes() {
       if ((await deleteCustomer({ id })).success) showToast(t('message.customerDeleted'));
     },

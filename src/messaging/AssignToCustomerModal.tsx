@@ -1,8 +1,5 @@
 import { useState } from 'react';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
-import { Sheet } from '../components/Sheet';
+import { FormSheet } from '../components/FormSheet';
 import { TickList } from '../components/TickList';
 import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
@@ -36,20 +33,15 @@ export function AssignToCustomerModal({ visible, onClose, chosenIds, onSaved }: 
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       plain
       height={0.95}
-      closeOnTap={false}
       onClose={onClose}
       title={`${t('label.customerList')} (${t('label.selected')}: ${ticked.length})`}
-      hasCross
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          <Button title={t('btn.saveAndContinue')} disabled={list.status === 'loading'} onPress={save} />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.saveAndContinue')}
+      onSubmit={save}
+      disabled={list.status === 'loading'}
     >
       <TickList
         list={list}
@@ -60,6 +52,6 @@ export function AssignToCustomerModal({ visible, onClose, chosenIds, onSaved }: 
         all="found"
         placeholder={t('placeholder.searchByCustomerNameOrId')}
       />
-    </Sheet>
+    </FormSheet>
   );
 }

@@ -2,13 +2,10 @@ import { useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { PickField } from '../components/Field';
+import { FormSheet } from '../components/FormSheet';
 import { RenderFormInputField } from '../components/RenderFormInputField';
-import { Sheet } from '../components/Sheet';
 import { required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { isEmpty } from '../core/Lib/values';
@@ -50,19 +47,13 @@ export function SmsFormatModal({ visible, onClose, setting, onSave }: Props) {
   ].filter((line) => line !== false);
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       height={0.95}
-      closeOnTap={false}
       onClose={onClose}
       title={t('label.setMessageFormat')}
-      hasCross
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          <Button title={t('btn.save')} onPress={save} />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.save')}
+      onSubmit={save}
     >
       <RenderFormInputField
         control={control}
@@ -110,7 +101,7 @@ export function SmsFormatModal({ visible, onClose, setting, onSave }: Props) {
           // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be the same
           lines.map((line, index) => <AppText key={index}>{line}</AppText>)}
       </View>
-    </Sheet>
+    </FormSheet>
   );
 }
 

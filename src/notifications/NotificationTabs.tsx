@@ -23,6 +23,7 @@ export default function NotificationTabs({ route }: ScreenProps<'notificationLis
     <List
       list={list}
       data={notifications}
+      keyExtractor={(_, index) => String(index)}
       renderItem={(notification) => <Notification notification={notification} />}
       waiting={<NotificationLoader iRow={6} />}
       empty={<NoData text={t('message.noNotificationMsg')} image="notificationIcon" />}

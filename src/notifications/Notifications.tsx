@@ -8,7 +8,7 @@ import type { NotificationTab, OpenedNotification, ScreenProps } from '../core/r
 import { NotificationDetailModal } from './NotificationDetailModal';
 import { deleteNotification, getUnreadNotificationsCount } from './notificationActions';
 import { TabRow } from './TabRow';
-import { tabsFor } from './tabs';
+import { type Tab, tabsFor } from './tabs';
 
 /** What there is to read, by kind, with the number of unread notices of each. */
 export default function Notifications({ route }: ScreenProps<'notifications'>) {
@@ -34,7 +34,7 @@ export default function Notifications({ route }: ScreenProps<'notifications'>) {
             first={index === 0}
             counting={counting}
             onPress={() => navigate('notificationList', { tab: tab.code })}
-            onLongPress={() => askToDeleteAll(tab.code)}
+            onLongPress={() => askToDeleteAll(tab)}
           />
         ))}
       </CardLayout>
@@ -43,8 +43,7 @@ export default function Notifications({ route }: ScreenProps<'notifications'>) {
   );
 }
 
-const askToDeleteAll = (tab: NotificationTab) =>
-  askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => deleteAll(tab) });
+const askToDeleteAll = (tab: Tab) => askToDelete({ whom: t(tab.title), onYes: () => deleteAll(tab.code) });
 
 async function deleteAll(tab: NotificationTab) {
   if ((await deleteNotification(tab)).success) showToast(t('message.deleted'));

@@ -95,10 +95,10 @@ const Line = memo(({ line, index, onEdit }: LineProps) => {
   return <TableRow columns={columnsOf()} cells={cells} index={index} />;
 });
 
-const askToDeleteLine = ({ id }: OrderHistoryRow) =>
+const askToDeleteLine = ({ id, customer_name, product_name }: OrderHistoryRow) =>
   askToDelete({
+    whom: `${customer_name}, ${product_name}`,
     message: t('message.confDeleteMsg'),
-    yes: t('btn.yesDelete'),
     onYes: async () => {
       if ((await deleteOrderHistory(id)).success) showToast(t('message.deleted'));
     },

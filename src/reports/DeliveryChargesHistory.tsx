@@ -40,10 +40,10 @@ export default function DeliveryChargesHistory() {
     setWanted({ ...changed });
   };
 
-  const remove = (id: number) =>
+  const remove = (id: number, name: string) =>
     askToDelete({
+      whom: name,
       message: t('message.confDeleteMsg'),
-      yes: t('btn.yesDelete'),
       onYes: async () => {
         if ((await deleteDeliveryCharge({ id })).success) showToast(t('message.deleted'));
       },
@@ -107,7 +107,7 @@ export default function DeliveryChargesHistory() {
                 name="delete"
                 label={`${t('btn.delete')}: ${customer_name}, ${dateHFormat(order_date)}`}
                 color={color.danger}
-                onPress={() => remove(id)}
+                onPress={() => remove(id, customer_name)}
               />,
             ]}
           />

@@ -1,8 +1,5 @@
 import { useState } from 'react';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
-import { Sheet } from '../components/Sheet';
+import { FormSheet } from '../components/FormSheet';
 import { TickList } from '../components/TickList';
 import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
@@ -29,20 +26,14 @@ export function SendInvoiceByWebSms({ onClose, startDate, endDate }: Props) {
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible
       plain
       height={0.95}
-      closeOnTap={false}
       onClose={onClose}
       title={`${t('btn.invoice')}: ${dateHFormat(startDate)} - ${dateHFormat(endDate)}`}
-      hasCross
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          <Button title={t('btn.sendInvoice')} onPress={send} />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.sendInvoice')}
+      onSubmit={send}
     >
       <TickList
         list={list}
@@ -53,6 +44,6 @@ export function SendInvoiceByWebSms({ onClose, startDate, endDate }: Props) {
         all="found"
         placeholder={t('placeholder.searchCustomer')}
       />
-    </Sheet>
+    </FormSheet>
   );
 }

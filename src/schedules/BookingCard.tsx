@@ -81,7 +81,7 @@ function BookingRow({ booking, onStep, onMore }: RowProps) {
     title: t('btn.delete'),
     icon: { family: 'Ionicons', name: 'trash-outline' } as const,
     danger: true,
-    onPress: () => askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => onStep('delete', booking) }),
+    onPress: () => askToDelete({ whom: booking.customer_name, onYes: () => onStep('delete', booking) }),
   };
   const more = { title: t('btn.more'), icon: { family: 'Ionicons', name: 'expand' } as const, onPress: () => onMore(booking) };
 

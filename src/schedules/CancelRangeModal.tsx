@@ -1,10 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
 import { DateField } from '../components/DateField';
-import { Sheet } from '../components/Sheet';
+import { FormSheet } from '../components/FormSheet';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import type { ActionResult } from '../core/serverCalls';
@@ -43,25 +40,13 @@ export function CancelRangeModal({ visible, onClose, title, yes, date, cancel, o
   }
 
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      closeOnTap={false}
-      title={title}
-      hasCross
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          <Button look="danger" title={yes} onPress={submit} />
-        </SheetButtons>
-      }
-    >
+    <FormSheet visible={visible} onClose={onClose} title={title} submitTitle={yes} onSubmit={submit} danger>
       <View style={styles.pair}>
         <DateField label={t('label.fromDate')} required value={startDate} onChange={setStart} boxStyle={styles.half} />
         <DateField label={t('label.toDate')} required value={endDate} onChange={setEnd} boxStyle={styles.half} />
       </View>
       <CustomerSelect data={customers} value={customerId} onChange={choose} />
-    </Sheet>
+    </FormSheet>
   );
 }
 

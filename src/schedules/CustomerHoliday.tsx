@@ -55,8 +55,7 @@ export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'
     showToast(t('message.deleted'));
     list.changeRows((held) => removeById(held, id));
   }
-  const askToRemove = (leave: Leave) =>
-    askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => remove(leave) });
+  const askToRemove = (leave: Leave) => askToDelete({ whom: leave.customer.name, onYes: () => remove(leave) });
 
   const { kind, date = first } = form.subject ?? {};
   const opened = { visible: form.visible, onClose: form.close, date };

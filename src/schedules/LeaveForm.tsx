@@ -1,11 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
 import { DateField } from '../components/DateField';
 import { Field } from '../components/Field';
-import { Sheet } from '../components/Sheet';
+import { FormSheet } from '../components/FormSheet';
 import { useText } from '../core/i18n';
 import { getFutureDate, getFutureDateFromDate, getPastDate, laterOf } from '../core/Lib/dates';
 import { showSnackbarMessage, showToast } from '../core/messages';
@@ -50,19 +47,7 @@ export function LeaveForm({ visible, onClose, date, onSaved, title, who, isChose
   }
 
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      closeOnTap={false}
-      title={title}
-      hasCross
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          <Button title={t('btn.submit')} onPress={submit} />
-        </SheetButtons>
-      }
-    >
+    <FormSheet visible={visible} onClose={onClose} title={title} submitTitle={t('btn.submit')} onSubmit={submit}>
       <View style={styles.pair}>
         <DateField
           label={t('label.fromDate')}
@@ -85,7 +70,7 @@ export function LeaveForm({ visible, onClose, date, onSaved, title, who, isChose
       </View>
       {who(isTried && !isChosen ? t('validation.required') : undefined)}
       <Field label={t('label.remark')} optional maxLength={100} value={remark} onChangeText={setRemark} />
-    </Sheet>
+    </FormSheet>
   );
 }
 

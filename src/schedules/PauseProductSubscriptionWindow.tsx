@@ -1,10 +1,7 @@
 import { useState } from 'react';
 import { AppText } from '../components/AppText';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
 import { DateField } from '../components/DateField';
-import { Sheet } from '../components/Sheet';
+import { FormSheet } from '../components/FormSheet';
 import { useText } from '../core/i18n';
 import { dateWithoutTime, getFutureDate, getFutureDateFromDate } from '../core/Lib/dates';
 import { showSnackbarMessage } from '../core/messages';
@@ -39,16 +36,14 @@ export function PauseProductSubscriptionWindow({ visible, onClose, schedule, onS
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       onClose={onClose}
       title={t('btn.PauseSubscription')}
-      footer={
-        <SheetButtons>
-          <CancelButton title={t('btn.close')} onPress={onClose} />
-          <Button title={t('btn.save')} busyTitle={t('btn.submitting')} onPress={save} />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.save')}
+      onSubmit={save}
+      closeTitle={t('btn.close')}
+      busyTitle={t('btn.submitting')}
     >
       <DateField
         label={t('label.startDate')}
@@ -70,6 +65,6 @@ export function PauseProductSubscriptionWindow({ visible, onClose, schedule, onS
       <AppText tone="inkSoft" style={{ marginTop: space.m }}>
         Note: If you don't choose resume date then you have to resume this subscription manually.
       </AppText>
-    </Sheet>
+    </FormSheet>
   );
 }

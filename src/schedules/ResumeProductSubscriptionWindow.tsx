@@ -1,9 +1,6 @@
 import { useState } from 'react';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
 import { DateField } from '../components/DateField';
-import { Sheet } from '../components/Sheet';
+import { FormSheet } from '../components/FormSheet';
 import { useText } from '../core/i18n';
 import { getFutureDate } from '../core/Lib/dates';
 import { showSnackbarMessage } from '../core/messages';
@@ -31,17 +28,15 @@ export function ResumeProductSubscriptionWindow({ visible, onClose, schedule, on
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       onClose={onClose}
       title="Resume Subscription!"
       height={0.4}
-      footer={
-        <SheetButtons>
-          <CancelButton title={t('btn.close')} onPress={onClose} />
-          <Button title={t('btn.save')} busyTitle={t('btn.submitting')} onPress={save} />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.save')}
+      onSubmit={save}
+      closeTitle={t('btn.close')}
+      busyTitle={t('btn.submitting')}
     >
       <DateField
         label="Resume Date"
@@ -53,6 +48,6 @@ export function ResumeProductSubscriptionWindow({ visible, onClose, schedule, on
         error={isTried && !resumeDate ? t('validation.required') : undefined}
         onChange={setResumeDate}
       />
-    </Sheet>
+    </FormSheet>
   );
 }

@@ -2,14 +2,11 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { DateField } from '../components/DateField';
 import { Field, PickField } from '../components/Field';
+import { FormSheet } from '../components/FormSheet';
 import { OptionsSheet } from '../components/OptionsSheet';
-import { Sheet } from '../components/Sheet';
 import { required } from '../components/validators';
 import { textOf, useText } from '../core/i18n';
 import { customFieldLevelValidation } from '../core/Lib/values';
@@ -74,18 +71,14 @@ export function ScheduleDeliveryWindow({ visible, opening, onClose, customerId, 
 
   return (
     <>
-      <Sheet
+      <FormSheet
         visible={isShown}
         onClose={onClose}
-        closeOnTap={false}
         title={t('header.scheduleProductDelivery')}
         height={0.9}
-        footer={
-          <SheetButtons>
-            <CancelButton title={t('btn.close')} onPress={onClose} />
-            <Button title={t('btn.save')} onPress={save} />
-          </SheetButtons>
-        }
+        submitTitle={t('btn.save')}
+        onSubmit={save}
+        closeTitle={t('btn.close')}
       >
         <View style={styles.form}>
           <PickField
@@ -148,7 +141,7 @@ export function ScheduleDeliveryWindow({ visible, opening, onClose, customerId, 
             <CustomDaySelection customDays={custom_days} onChange={(days) => change({ custom_days: days })} />
           )}
         </View>
-      </Sheet>
+      </FormSheet>
       <ProductListWindow
         visible={picker === 'product'}
         onClose={closePicker}

@@ -1,8 +1,5 @@
 import { useState } from 'react';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
-import { Sheet } from '../components/Sheet';
+import { FormSheet } from '../components/FormSheet';
 import { TickList } from '../components/TickList';
 import { useText } from '../core/i18n';
 import { showAlert } from '../core/messages';
@@ -35,20 +32,15 @@ export function SelectCustomerModal({ visible, onClose, chosen = [], onChoose }:
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       onClose={onClose}
-      closeOnTap={false}
       title={t('label.selectCustomers')}
-      hasCross
       height={0.95}
       plain
-      footer={
-        <SheetButtons>
-          <CancelButton title={t('btn.close').toUpperCase()} onPress={onClose} />
-          <Button title={`${t('btn.continue').toUpperCase()} (${ticked.length})`} onPress={goOn} />
-        </SheetButtons>
-      }
+      submitTitle={`${t('btn.continue').toUpperCase()} (${ticked.length})`}
+      onSubmit={goOn}
+      closeTitle={t('btn.close').toUpperCase()}
     >
       <TickList
         list={held}
@@ -58,6 +50,6 @@ export function SelectCustomerModal({ visible, onClose, chosen = [], onChoose }:
         onChange={tick}
         placeholder={t('placeholder.searchByCustomerNameOrId')}
       />
-    </Sheet>
+    </FormSheet>
   );
 }

@@ -1,11 +1,8 @@
 import { useEffect } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
+import { FormSheet } from '../components/FormSheet';
 import { smsCode } from '../components/Input';
 import { RenderFormInputField } from '../components/RenderFormInputField';
-import { Sheet } from '../components/Sheet';
 import { minLength, phoneNumber, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
@@ -34,18 +31,14 @@ export function ChangeDeliveryBoyMobileWindow({ visible, onClose, onChanged, del
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       onClose={onClose}
-      closeOnTap={false}
       height={isOtpStep ? 0.7 : 0.5}
       title={t('label.changeNumber')}
-      footer={
-        <SheetButtons>
-          <CancelButton title={t('btn.close')} onPress={onClose} />
-          <Button title={t('btn.sendOtp')} onPress={handleSubmit(send)} />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.sendOtp')}
+      onSubmit={handleSubmit(send)}
+      closeTitle={t('btn.close')}
     >
       <RenderFormInputField
         control={control}
@@ -78,6 +71,6 @@ export function ChangeDeliveryBoyMobileWindow({ visible, onClose, onChanged, del
           />
         </>
       )}
-    </Sheet>
+    </FormSheet>
   );
 }

@@ -41,7 +41,7 @@ export function MoreOptionWindow({ person, step, setStep, reload }: Props) {
             title: t('btn.delete'),
             icon: { name: 'delete' },
             keepsOpen: true,
-            onPress: () => askToDelete({ message: t('message.confDeleteMsg'), yes: t('btn.yesDelete'), onYes: remove }),
+            onPress: () => askToDelete({ whom: name, message: t('message.confDeleteMsg'), onYes: remove }),
           },
           { title: t('label.share'), icon: { name: 'share' }, keepsOpen: true, onPress: () => void shareApp(mobile_no) },
           { title: t('btn.changeMobileNumber'), icon: { name: 'phone-android' }, keepsOpen: true, onPress: () => setStep('number') },

@@ -1,12 +1,9 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../../components/Button';
-import { SheetButtons } from '../../components/ButtonRow';
-import { CancelButton } from '../../components/CancelButton';
 import { DateField } from '../../components/DateField';
+import { FormSheet } from '../../components/FormSheet';
 import { FormSelect, RenderFormInputField } from '../../components/RenderFormInputField';
-import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';
 import { readDate } from '../../core/Lib/dates';
 import { Permission } from '../../core/Permission';
@@ -34,19 +31,13 @@ export function EditPaymentModal({ payment, onClose }: Props) {
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible
       height={0.8}
-      closeOnTap={false}
       onClose={onClose}
       title={t('label.editPaymentHistory')}
-      hasCross
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          <Button title={t('btn.update')} onPress={handleSubmit(save)} />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.update')}
+      onSubmit={handleSubmit(save)}
     >
       <View style={styles.form}>
         <AmountField control={control} name="amount" />
@@ -69,7 +60,7 @@ export function EditPaymentModal({ payment, onClose }: Props) {
         <FormSelect control={control} name="mode" label={t('v2.expenseManager.label.paymentMode')} data={codedModes(t)} />
         <RenderFormInputField control={control} name="remark" label={t('label.remark')} placeholder={t('label.remark')} maxLength={124} />
       </View>
-    </Sheet>
+    </FormSheet>
   );
 }
 

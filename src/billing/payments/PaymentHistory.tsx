@@ -56,6 +56,7 @@ export function PaymentHistory({ id }: { id?: number }) {
       <List
         list={list}
         data={shown}
+        keyExtractor={({ id }) => String(id)}
         panel={
           <HistoryFilter value={filter} onChange={setFilter} remark={search.remark} onRemark={(remark) => setSearch({ remark, rows })} />
         }

@@ -25,6 +25,7 @@ export function ReceiptList({ filter, goesBack = false, panel, empty, approvedTo
       <List
         list={list}
         data={rows}
+        keyExtractor={({ id }) => String(id)}
         panel={panel}
         renderItem={(receipt) => <ReceiptCard receipt={receipt} approvedTone={approvedTone} onApprove={approve} onReject={askToReject} />}
         empty={empty}

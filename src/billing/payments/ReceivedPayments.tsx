@@ -82,6 +82,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
       <List
         list={list}
         data={paymentHistory}
+        keyExtractor={({ id }) => String(id)}
         renderItem={(payment) => <ReceivedPayment payment={payment} onPress={openStatement} onEdit={setEdited} />}
         empty={<NoData text={t('message.noContent')} />}
         end={

@@ -45,7 +45,7 @@ export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boo
     approve: (receipt: PaymentReceipt) => (unread.includes(receipt.id) ? void readAgain(receipt.id) : setApproving(receipt)),
     endApproval: () => setApproving(undefined),
     readAgain,
-    askToReject: ({ id }: PaymentReceipt) =>
-      askToDelete({ message: t('message.confirmRejectMsg'), yes: t('btn.yesReject'), onYes: () => reject(id) }),
+    askToReject: ({ id, customer_name }: PaymentReceipt) =>
+      askToDelete({ whom: customer_name, message: t('message.confirmRejectMsg'), yes: t('btn.yesReject'), onYes: () => reject(id) }),
   };
 }

@@ -25,8 +25,7 @@ export function QrCodeUploader() {
   }
   const remove = () =>
     askToDelete({
-      message: t('message.warningDeleteMsg'),
-      yes: t('btn.yesDelete'),
+      whom: t('label.removeQRCode'),
       onYes: () => void showChange(removeQRCodeAction()),
     });
 

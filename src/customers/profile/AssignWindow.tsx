@@ -1,11 +1,8 @@
 import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
 import { AppText } from '../../components/AppText';
-import { Button } from '../../components/Button';
-import { SheetButtons } from '../../components/ButtonRow';
-import { CancelButton } from '../../components/CancelButton';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { FormSheet } from '../../components/FormSheet';
 import { ActivityLoaderContent } from '../../components/Placeholders';
-import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';
 import type { ActionResult } from '../../core/serverCalls';
 
@@ -46,26 +43,20 @@ export function AssignWindow({ visible, onClose, title, note, load, save, keepsT
 
   const close = () => !isSaving && onClose();
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       onClose={close}
       title={title}
-      footer={
-        <SheetButtons>
-          <CancelButton title={t('btn.close')} disabled={isSaving} onPress={close} />
-          <Button
-            title={t('btn.save')}
-            busyTitle={t('btn.submitting')}
-            disabled={!held?.choices.length}
-            onPress={async () => {
-              if (!held) return;
-              setSaving(true);
-              await save(chosen, held);
-              setSaving(false);
-            }}
-          />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.save')}
+      onSubmit={async () => {
+        if (!held) return;
+        setSaving(true);
+        await save(chosen, held);
+        setSaving(false);
+      }}
+      closeTitle={t('btn.close')}
+      disabled={!held?.choices.length}
+      busyTitle={t('btn.submitting')}
     >
       <AppText tone="inkSoft" align="center">
         {note}
@@ -80,6 +71,6 @@ export function AssignWindow({ visible, onClose, title, note, load, save, keepsT
           onPress={() => setChosen(chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id])}
         />
       ))}
-    </Sheet>
+    </FormSheet>
   );
 }

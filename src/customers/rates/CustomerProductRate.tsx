@@ -49,7 +49,7 @@ export default function CustomerProductRate({ route }: ScreenProps<'v2CustomerPr
               select(rate);
               setFormOpen(true);
             }}
-            onDelete={() => askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => remove(rate.id) })}
+            onDelete={() => askToDelete({ whom: rate.product_name, onYes: () => remove(rate.id) })}
           />
         )}
       />

@@ -42,8 +42,7 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
     list.changeRows((rows) => rows.flatMap((one) => (one !== row ? one : isEmpty(row.out_qty) ? [] : { ...row, in_qty: null })));
     showToast(t('message.deleted'));
   }
-  const confirmToDelete = (row: BottleMovement) =>
-    askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => remove(row) });
+  const confirmToDelete = (row: BottleMovement) => askToDelete({ whom: row.customer_name, onYes: () => remove(row) });
 
   const columns = [
     { title: t('label.date'), flex: 2 },

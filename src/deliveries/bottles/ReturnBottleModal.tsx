@@ -2,11 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Button } from '../../components/Button';
-import { SheetButtons } from '../../components/ButtonRow';
-import { CancelButton } from '../../components/CancelButton';
+import { FormSheet } from '../../components/FormSheet';
 import { FormDate, FormSelect, RenderFormInputField } from '../../components/RenderFormInputField';
-import { Sheet } from '../../components/Sheet';
 import { integerNumber, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
@@ -86,19 +83,13 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
   );
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       height={0.75}
-      closeOnTap={false}
       onClose={onClose}
       title={t('label.returnEmptyBottle')}
-      hasCross
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          <Button title={t('btn.save')} onPress={save} />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.save')}
+      onSubmit={save}
     >
       <FormDate control={control} name="date" label={t('label.date')} max={today} rules={[required]} boxStyle={styles.first} />
       <FormCustomerSelect control={control} name="customerId" data={customers} />
@@ -122,7 +113,7 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
         inputMode="decimal"
         maxLength={6}
       />
-    </Sheet>
+    </FormSheet>
   );
 }
 

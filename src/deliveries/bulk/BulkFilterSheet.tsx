@@ -1,15 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Button } from '../../components/Button';
-import { SheetButtons } from '../../components/ButtonRow';
-import { CancelButton } from '../../components/CancelButton';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { DateField } from '../../components/DateField';
 import { PickField } from '../../components/Field';
+import { FormSheet } from '../../components/FormSheet';
 import { ActivityLoaderContent } from '../../components/Placeholders';
 import { QuickDateSelectionMenu } from '../../components/QuickDateSelectionMenu';
-import { Sheet } from '../../components/Sheet';
 import { useDraft } from '../../components/useDraft';
 import { required } from '../../components/validators';
 import { useText } from '../../core/i18n';
@@ -46,16 +43,13 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
   const errorOf = (value: unknown) => (isTried ? required(value) : undefined);
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       onClose={onClose}
       title={t('v2.filters.label.filters')}
-      footer={
-        <SheetButtons>
-          <CancelButton title={t('btn.close')} onPress={onClose} />
-          <Button title={t('btn.submitbtn')} onPress={submit} />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.submitbtn')}
+      onSubmit={submit}
+      closeTitle={t('btn.close')}
     >
       <View style={styles.dates}>
         <DateField
@@ -112,7 +106,7 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
         customerId={wanted.customer?.id}
         onSelect={(product) => change({ product })}
       />
-    </Sheet>
+    </FormSheet>
   );
 }
 
