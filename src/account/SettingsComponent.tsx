@@ -1,77 +1,113 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getInvoiceData } from '../billing/settings/invoiceSettingActions';
 import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
-import { Icon } from '../components/Icon';
+import { Icon, type IconProps } from '../components/Icon';
 import { OptionRow } from '../components/OptionsSheet';
 import { PhotoPicker } from '../components/PhotoPicker';
 import { Photo } from '../components/Picture';
 import { Shelf } from '../components/Shelf';
-import { useText } from '../core/i18n';
+import { useOpening } from '../components/useOpening';
+import { type TextKey, useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import { navigate } from '../core/navigation';
 import { Permission } from '../core/Permission';
 import { useAppSelector } from '../core/store';
 import { color, space } from '../core/theme';
 import { uploadLogo } from './accountActions';
+import { ChangeMobileNumber } from './ChangeMobileNumber';
+import { CusAppSettingModal } from './CusAppSettingModal';
+import { DeleteAccount } from './DeleteAccount';
+import { NotificationModal } from './NotificationModal';
+import { ProfileModal } from './ProfileModal';
 
 const logo = { side: 130, icon: { name: 'cloud-upload', size: 60 } };
 
-/** The dairy, and everything that can be set for it. */
+/** What opens over the screen, made anew each time from what the store holds. */
+const modals = { ProfileModal, ChangeMobileNumber, CusAppSettingModal, NotificationModal, DeleteAccount };
+
+/** The user, the dairy, and everything that can be set for them. */
 export default function SettingsComponent() {
   const t = useText();
   const user = useAppSelector((state) => state.user.user);
   const isSale = useAppSelector((state) => state.user.mode.isDeliveryMode);
+  const { bottom } = useSafeAreaInsets();
   const isOwner = Permission.canUpdateInvoiceSetting();
-  // The bills' own pages show what the store holds.
+  const opened = useOpening<keyof typeof modals>();
+  const Modal = opened.subject && modals[opened.subject];
+  // The bills' own pages and the switch for notifications show what the store holds.
   useEffect(() => {
     if (isOwner) void getInvoiceData();
   }, [isOwner]);
+
+  const entry = (icon: IconProps, title: TextKey, subtitle: TextKey, onPress: () => void) => (
+    <OptionRow icon={icon} title={t(title)} subtitle={t(subtitle)} onPress={onPress} />
+  );
   return (
-    <ScrollView>
-      <Shelf style={styles.dairy}>
-        {isOwner ? (
-          <PhotoPicker
-            {...logo}
-            uri={user.logo}
-            onPick={(picture) => void uploadLogo({ logo: picture })}
-            onFail={(message) => showSnackbarMessage({ message, isError: true, delay: 200 })}
-          />
-        ) : (
-          <Photo {...logo} uri={user.logo} />
-        )}
-        <AppText kind="title" tone="white" align="center" numberOfLines={1}>
-          {user.dairyName}
-        </AppText>
-        <View style={styles.phone}>
-          <Icon name="call" size={18} color={color.white} />
-          <AppText kind="strong" tone="white">
-            {user.mobileNo}
+    <>
+      <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
+        <Shelf style={styles.dairy}>
+          {isOwner ? (
+            <PhotoPicker
+              {...logo}
+              uri={user.logo}
+              onPick={(picture) => void uploadLogo({ logo: picture })}
+              onFail={(message) => showSnackbarMessage({ message, isError: true, delay: 200 })}
+            />
+          ) : (
+            <Photo {...logo} uri={user.logo} />
+          )}
+          <AppText kind="title" tone="white" align="center" numberOfLines={1}>
+            {user.dairyName}
           </AppText>
-        </View>
-      </Shelf>
-      {isOwner && isSale && (
-        <CardLayout>
+          <View style={styles.phone}>
+            <Icon name="call" size={18} color={color.white} />
+            <AppText kind="strong" tone="white">
+              {user.mobileNo}
+            </AppText>
+          </View>
+        </Shelf>
+        <CardLayout cardItemStyle={styles.entries}>
           <OptionRow
-            icon={{ family: 'FontAwesome', name: 'money' }}
-            title={t('tabs.billing')}
-            subtitle={t('setting.billingSummary')}
-            onPress={() => navigate('billingSettings')}
+            icon={{ family: 'FontAwesome', name: 'user-o' }}
+            title={t('tabs.profile')}
+            subtitle={`${user.name}, ${user.mobileNo}`}
+            onPress={() => opened.open('ProfileModal')}
           />
+          {entry({ name: 'phonelink-setup' }, 'tabs.changeMobileNo', 'setting.changeMobileNo', () => opened.open('ChangeMobileNumber'))}
+          {isOwner && isSale && (
+            <>
+              {entry({ family: 'FontAwesome', name: 'money' }, 'tabs.billing', 'setting.billingSummary', () => navigate('billingSettings'))}
+              {entry({ family: 'FontAwesome', name: 'file-text-o' }, 'tabs.invoice', 'setting.invoiceSummary', () =>
+                navigate('invoiceSettings'),
+              )}
+              {entry({ name: 'phone-android' }, 'tabs.cusAppSetting', 'setting.cusAppSetting', () => opened.open('CusAppSettingModal'))}
+              {entry({ name: 'notifications-none' }, 'tabs.appNotification', 'setting.appNotification', () =>
+                opened.open('NotificationModal'),
+              )}
+              {user.whiteLabelApp &&
+                entry({ name: 'storefront' }, 'estore.label.etoreSettings', 'estore.label.etoreSettings', () => navigate('estoreSettings'))}
+            </>
+          )}
+          {isOwner && entry({ name: 'sms' }, 'tabs.smsSettings', 'setting.smsSettings', () => navigate('smsSettings'))}
           <OptionRow
-            icon={{ family: 'FontAwesome', name: 'file-text-o' }}
-            title={t('tabs.invoice')}
-            subtitle={t('setting.invoiceSummary')}
-            onPress={() => navigate('invoiceSettings')}
+            danger
+            icon={{ name: 'delete-outline' }}
+            title={t('message.deleteAccount')}
+            subtitle={t('message.deleteAccount')}
+            onPress={() => opened.open('DeleteAccount')}
           />
         </CardLayout>
-      )}
-    </ScrollView>
+      </ScrollView>
+      {Modal && <Modal key={opened.key} visible={opened.visible} onClose={opened.close} />}
+    </>
   );
 }
 
 const styles = StyleSheet.create({
   dairy: { padding: space.l, gap: space.xs, alignItems: 'center' },
   phone: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  entries: { paddingVertical: space.xs },
 });

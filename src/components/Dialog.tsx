@@ -1,7 +1,9 @@
 import { type ReactNode, useRef } from 'react';
 import { Animated, KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { color, radius, shadow, space } from '../core/theme';
+import { useText } from '../core/i18n';
+import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
+import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
 import { Around } from './Press';
 import { useAppear } from './useAppear';
@@ -13,6 +15,8 @@ type Props = {
   /** Whether a tap beside the box closes it too. */
   closeOnTap?: boolean;
   title?: string;
+  /** A cross at the title's right closes it. */
+  hasCross?: boolean;
   /** For a list that scrolls by itself. */
   plain?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -20,7 +24,8 @@ type Props = {
 };
 
 /** A white box in the middle of the screen; what is under it waits. */
-export function Dialog({ visible, onClose, closeOnTap = false, title, plain = false, style, children }: Props) {
+export function Dialog({ visible, onClose, closeOnTap = false, title, hasCross = false, plain = false, style, children }: Props) {
+  const t = useText();
   const { progress, mounted, moving } = useAppear(visible, 150);
   // On its way out the box keeps what it showed, though the caller may have nothing to show any more.
   const shown = useRef({ title, children });
@@ -30,7 +35,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, plain = fa
   const content = (
     <>
       {shown.current.title !== undefined && (
-        <AppText kind="heading" align="center" accessibilityRole="header">
+        <AppText kind="heading" align="center" accessibilityRole="header" style={hasCross && styles.besideCross}>
           {shown.current.title}
         </AppText>
       )}
@@ -51,6 +56,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, plain = fa
               {content}
             </ScrollView>
           )}
+          {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
         </Animated.View>
       </KeyboardAvoidingView>
       {moving && <View style={StyleSheet.absoluteFill} />}
@@ -65,4 +71,6 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0 },
   shrink: { flexShrink: 1 },
   content: { padding: space.l, gap: space.s },
+  besideCross: { paddingHorizontal: size.touch - space.l },
+  cross: { position: 'absolute', top: space.s, right: space.xs },
 });

@@ -22,7 +22,7 @@ type Props = {
 export function PhotoPicker({ uri, side = 110, icon = { name: 'photo', size: 50 }, onPick, onFail }: Props) {
   const tint = useBrandDark();
   return (
-    <Press accessibilityLabel="Photo" onPress={() => pick(onPick, onFail)} style={{ alignSelf: 'center' }}>
+    <Press accessibilityLabel="Photo" onPress={() => pickPhoto({ onPick, onFail })} style={{ alignSelf: 'center' }}>
       <Photo uri={uri} side={side} icon={{ color: tint, ...icon }} />
       <View style={[styles.badge, { backgroundColor: tint }]}>
         <Icon name="photo-camera" size={20} color={color.white} />
@@ -31,10 +31,16 @@ export function PhotoPicker({ uri, side = 110, icon = { name: 'photo', size: 50 
   );
 }
 
-async function pick(onPick: Props['onPick'], onFail: Props['onFail']) {
+type Picking = Pick<Props, 'onPick' | 'onFail'> & {
+  /** Width and height of the crop frame; else the user chooses its shape. */
+  size?: [width: number, height: number];
+};
+
+/** For whatever else wants a picture of the phone. */
+export async function pickPhoto({ onPick, onFail, size }: Picking) {
   if ((await permissions.request('storage')) !== 'granted') return showToast(t('permission.storage.error'));
   const { pictures } = await import('../platform/pictures');
-  const picked = await pictures.pick().catch((failure: Error) => onFail?.(failure.message));
+  const picked = await pictures.pick({ size }).catch((failure: Error) => onFail?.(failure.message));
   if (picked) onPick(picked.dataUri);
   else if (picked === null) onFail?.('No picture was chosen');
 }

@@ -6,10 +6,17 @@ import { AppText } from './AppText';
 import { Badge } from './Badge';
 import { Press } from './Press';
 
-export type Tab = { title: string; badge?: number; page: ReactNode };
+type Tab = { title: string; badge?: number; page: ReactNode };
+
+type Props = {
+  tabs: Tab[];
+  onShow?: (index: number) => void;
+  /** For pages that load side by side from the start. */
+  allAtOnce?: boolean;
+};
 
 /** Pages side by side under a bar of titles, to tap or to swipe. A page is made when it first shows, and then stays. */
-export function Tabs({ tabs, onShow }: { tabs: Tab[]; onShow?: (index: number) => void }) {
+export function Tabs({ tabs, onShow, allAtOnce = false }: Props) {
   const screen = useWindowDimensions();
   const [width, setWidth] = useState(screen.width);
   const [current, setCurrent] = useState(0);
@@ -59,7 +66,7 @@ export function Tabs({ tabs, onShow }: { tabs: Tab[]; onShow?: (index: number) =
       >
         {tabs.map(({ title, page }, index) => (
           <View key={title} role="tabpanel" aria-hidden={index !== current} style={[styles.page, { width }]}>
-            {seen.includes(index) && page}
+            {(allAtOnce || seen.includes(index)) && page}
           </View>
         ))}
       </ScrollView>

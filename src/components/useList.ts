@@ -70,6 +70,7 @@ export function useList<Row = never>(
     rows,
     /** For a row that was changed, made or deleted: it needs no reload. */
     changeRows: setRows,
+    hasMore: Boolean(nextPage),
     refresh: () => void begin(1, 'refreshing'),
     reload: () => void begin(1, 'loading'),
     loadMore: () => {

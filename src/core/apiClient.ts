@@ -25,14 +25,17 @@ const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
 /** The newest GET of each path that still runs. */
 const running = new Map<string, AbortController>();
 
-/** A new GET of a path cancels the one still running, whatever their parameters. */
-export async function apiGet(path: string, params?: Params): Promise<Answer> {
-  running.get(path)?.abort();
+/**
+ * A new GET of a path cancels the one still running, whatever their parameters. Lists of one path that stand side by side each
+ * name themselves: `list`.
+ */
+export async function apiGet(path: string, params?: Params, list = path): Promise<Answer> {
+  running.get(list)?.abort();
   const cancel = new AbortController();
-  running.set(path, cancel);
+  running.set(list, cancel);
   const endDoubts = doubtsEndedBy(path);
   const answer = await send('GET', path + queryOf(params), undefined, { cancel });
-  if (running.get(path) === cancel) running.delete(path);
+  if (running.get(list) === cancel) running.delete(list);
   if (answer.ok) endDoubts();
   return answer;
 }

@@ -52,6 +52,22 @@ type EstoreDeliveryLocation = {
   onetime_order_payment_mode: string;
 };
 
+/** What bringing others to the app has earned. */
+export type ReferEarnRecord = { referral_code: string; invitation_message: string; available_redeem_points: number };
+
+/** What a customer has written to the dairy from the customers' app. */
+export type SupportTicket = {
+  id: number;
+  title: string;
+  message: string;
+  support_type: string;
+  /** In the service's words; "Closed" ends it. */
+  status: string;
+  comments_count?: number;
+  /** Ready to be shown. */
+  created_at: string;
+};
+
 type SignInRoutes = {
   login: undefined;
   registration: undefined;
@@ -152,9 +168,10 @@ export type SaleRoutes = {
   estoreSettings: undefined;
   computerLogin: undefined;
   referEarn: undefined;
-  referHistory: undefined;
+  /** What the page before has loaded: an invitation sends its message. */
+  referHistory: { data?: ReferEarnRecord } | undefined;
   cusAppHelpDesk: undefined;
-  cusAppTicketComments: undefined;
+  cusAppTicketComments: { ticket: SupportTicket };
   v2CustAppBanner: undefined;
 };
 

@@ -33,6 +33,8 @@ const fits = (data: unknown, shape: Shape) =>
 type Options = {
   /** The screen shows the `message` of a refusal; else it stands at the foot by itself. Never both. */
   screenTells?: boolean;
+  /** Between several reasons of a refusal; else a comma and a blank. */
+  between?: string;
 };
 
 /**
@@ -42,7 +44,7 @@ type Options = {
 export async function backgroundCall<S extends Shape = Record<never, never>>(
   call: Promise<Answer>,
   shape?: S,
-  { screenTells = false }: Options = {},
+  { screenTells = false, between }: Options = {},
 ): Promise<ActionResult<{ data: Read<S>; status: number }>> {
   const begunAt = Date.now();
   const answer = await call;
@@ -50,7 +52,7 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
   // A refusal may come with a good status.
   const refusal = answer.data as Partial<Outcome>;
   if (refusal.error === true || refusal.success === false) {
-    const message = reasonOf(refusal) ?? t('error.500');
+    const message = reasonOf(refusal, between) ?? t('error.500');
     if (screenTells) return { success: false, message };
     post({ type: 'ERROR_ON_PAGE', message });
     return { success: false };

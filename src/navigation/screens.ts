@@ -26,8 +26,8 @@ export const sharedScreens: Screens<keyof SharedRoutes> = {
   calculateSMSLengthWebView: ['header.smsLengthRule', lazy(() => import('../messaging/CalculateSMSLengthWebView'))],
 
   settings: ['header.myAccount', lazy(() => import('../account/SettingsComponent'))],
-  policy: ['header.legalPolicies', PlannedScreen], // account/PrivacyPolicies
-  support: ['header.contactus', PlannedScreen], // account/Support
+  policy: ['header.legalPolicies', lazy(() => import('../account/PrivacyPolicies'))],
+  support: ['header.contactus', lazy(() => import('../account/support/Support'))],
 
   expDashboard: ['header.expenseManager', PlannedScreen], // expenses/ExpDashboard
   addEditExpense: ['header.addExpenses', PlannedScreen], // expenses/AddEditExpense
@@ -109,12 +109,12 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   customerDues: ['header.duesList', lazy(() => import('../reports/CustomerDues'))],
   deliveryChargesReport: ['header.delChargeDetailReport', lazy(() => import('../reports/DeliveryChargesHistory'))],
 
-  computerLogin: ['header.computerLogin', PlannedScreen], // account/ComputerLogin
-  referEarn: ['header.referEarn', PlannedScreen], // account/ReferEarn
-  referHistory: ['header.referEarn', PlannedScreen], // account/ReferHistory
-  cusAppHelpDesk: ['header.helpDesk', PlannedScreen], // account/CusAppHelpDesk
-  cusAppTicketComments: ['header.helpDesk', PlannedScreen], // account/CusAppTicketComments
-  v2CustAppBanner: ['header.banners', PlannedScreen], // account/CustAppBanner
+  computerLogin: ['header.computerLogin', lazy(() => import('../account/ComputerLogin'))],
+  referEarn: ['header.referEarn', lazy(() => import('../account/referral/ReferEarn'))],
+  referHistory: ['header.referEarn', lazy(() => import('../account/referral/ReferHistory'))],
+  cusAppHelpDesk: ['header.helpDesk', lazy(() => import('../account/helpDesk/CusAppHelpDesk'))],
+  cusAppTicketComments: ['header.helpDesk', lazy(() => import('../account/helpDesk/CusAppTicketComments'))],
+  v2CustAppBanner: ['header.banners', lazy(() => import('../account/banners/CustAppBanner'))],
 };
 
 /** The owner's screens of the online store; whoever delivers its orders stays among the sale screens. */

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CardLayout } from '../components/CardLayout';
@@ -10,6 +10,7 @@ import { NoData } from '../components/NoData';
 import { Shelf } from '../components/Shelf';
 import { useList } from '../components/useList';
 import { useOpening } from '../components/useOpening';
+import { useReturn } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { calenderDFormat, dateDMFormat } from '../core/Lib/dates';
 import { showSnackbarMessage } from '../core/messages';
@@ -45,13 +46,7 @@ export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'
     list.refresh();
   }
 
-  const comeBack = useEffectEvent(() => load());
-  const isFocused = useIsFocused();
-  const wasLeft = useRef(false);
-  useEffect(() => {
-    if (isFocused && wasLeft.current) comeBack();
-    wasLeft.current = !isFocused;
-  }, [isFocused]);
+  useReturn(() => load());
 
   const filter = useEffectEvent((status: BookingStatus) => load(undefined, status));
   useEffect(() => {

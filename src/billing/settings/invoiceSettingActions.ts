@@ -75,4 +75,4 @@ export const removeQRCodeAction = (): Promise<ActionResult> => blockingCall(apiD
 
 /** First sends a code to the user's phone, then closes that user's own account for whoever knows the code. */
 export const deleteUserAccountAction = ({ otpStep, otp }: { otpStep: boolean; otp?: string }): Promise<ActionResult> =>
-  blockingCall(apiRequest('/api/v1/users/close_user_account', { otp_step: otpStep, otp }), {}, { screenTells: true });
+  blockingCall(apiRequest('/api/v1/users/close_user_account', { otp_step: otpStep, otp }), {}, { screenTells: true, between: ',' });

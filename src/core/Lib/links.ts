@@ -2,6 +2,7 @@ import { links } from '../../platform/links';
 import { t } from '../i18n';
 import { showAlert, showToast } from '../messages';
 import { settings } from '../settings';
+import { store } from '../store';
 
 const ignore = () => undefined;
 
@@ -17,6 +18,7 @@ export async function openLink(address: string, title = 'An error occurred') {
 export const openStorePage = (packageId: string) => openLink(settings.storePage + packageId);
 
 export const supportCall = () => links.open(`tel:+91${settings.supportPhone}`).catch(ignore);
+export const dairyOnwerSupportCall = () => links.open(`tel:+91${store.getState().user.user.ownerMobileNo}`).catch(ignore);
 
 /** The number goes in as it is given: some callers add the country code, others the ten digits alone. */
 export async function sendSms(number: string, body: string, callback?: () => void) {

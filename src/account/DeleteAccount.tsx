@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { deleteUserAccountAction } from '../billing/settings/invoiceSettingActions';
+import { ConfirmDialog } from '../components/ConfirmDialog';
+import { useText } from '../core/i18n';
+import { showSnackbarMessage } from '../core/messages';
+import { DeleteAccountOtpModal } from './DeleteAccountOtpModal';
+
+type Props = { visible: boolean; onClose: () => void };
+
+/** Closes the user's own account. It takes two proofs: the number that is shown, then the code sent to the user's phone. */
+export function DeleteAccount({ visible, onClose }: Props) {
+  const t = useText();
+  const [step, setStep] = useState<'number' | 'sending' | 'code'>('number');
+
+  async function sendCode() {
+    setStep('sending');
+    const { success, message } = await deleteUserAccountAction({ otpStep: false });
+    if (success) return setStep('code');
+    showSnackbarMessage({ message, isError: true });
+    onClose();
+  }
+
+  return (
+    <>
+      <ConfirmDialog
+        visible={visible && step === 'number'}
+        onClose={onClose}
+        title={t('message.deleteAccount')}
+        inputType="confirm"
+        descriptions={[
+          { title: t('message.DeleteYourAccount'), isDanger: false },
+          { title: t('message.warningDeletingYourAccount'), isDanger: true },
+        ]}
+        onConfirm={sendCode}
+      />
+      <DeleteAccountOtpModal visible={visible && step === 'code'} onClose={onClose} />
+    </>
+  );
+}

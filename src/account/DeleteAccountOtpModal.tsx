@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { deleteUserAccountAction } from '../billing/settings/invoiceSettingActions';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { Dialog } from '../components/Dialog';
+import { OTPTextView } from '../components/OTPTextView';
+import { logout } from '../core/authActions';
+import { useText } from '../core/i18n';
+import { showSnackbarMessage } from '../core/messages';
+
+type Props = { visible: boolean; onClose: () => void };
+
+/** The last step of closing the account: after it the user is signed out for good. */
+export function DeleteAccountOtpModal({ visible, onClose }: Props) {
+  const t = useText();
+  return (
+    <Dialog visible={visible} onClose={onClose} hasCross title={t('label.enterOtp')}>
+      <CodeForm onClose={onClose} />
+    </Dialog>
+  );
+}
+
+function CodeForm({ onClose }: { onClose: () => void }) {
+  const t = useText();
+  const [otp, setOtp] = useState('');
+
+  async function deleteAccount() {
+    const { success, message } = await deleteUserAccountAction({ otpStep: true, otp });
+    if (!success) return showSnackbarMessage({ message, isError: true, delay: 700 });
+    showSnackbarMessage({ message: t('message.userDeletedSuccessfully'), isError: true, delay: 500 });
+    // The button stays busy until then: the account is gone, and a second call would only be refused.
+    await new Promise((end) => setTimeout(end, 500));
+    onClose();
+    await logout();
+  }
+
+  return (
+    <>
+      <AppText>
+        To ensure the security of your account, please enter the One-Time Password (OTP) sent to your registered mobile number to confirm
+        the deletion of your account.
+      </AppText>
+      <AppText kind="strong" tone="danger">
+        Important: Once your account is deleted, you will not be able to log in again. The deletion process will take some time, and all
+        your data will be permanently lost.
+      </AppText>
+      <AppText kind="title" align="center" accessibilityRole="header">
+        {t('label.verifyOTP')}
+      </AppText>
+      <OTPTextView inputCount={5} handleTextChange={setOtp} keyboardType="numeric" autoFocus />
+      <Button look="danger" title={t('message.deleteAccount')} onPress={deleteAccount} />
+    </>
+  );
+}

@@ -1,0 +1,99 @@
+import { useForm } from 'react-hook-form';
+import { Keyboard } from 'react-native';
+import { Button } from '../components/Button';
+import { SheetButtons } from '../components/ButtonRow';
+import { CancelButton } from '../components/CancelButton';
+import { RenderFormInputField } from '../components/RenderFormInputField';
+import { Sheet } from '../components/Sheet';
+import { minLength, phoneNumber, required } from '../components/validators';
+import { useText } from '../core/i18n';
+import { showToast } from '../core/messages';
+import { Permission } from '../core/Permission';
+import { store } from '../core/store';
+import { updateUserDetail } from './accountActions';
+
+type Props = { visible: boolean; onClose: () => void };
+
+function profile() {
+  const { name = '', dairyName = '', aboutDairy = '', anotherMobileNumber = '' } = store.getState().user.user;
+  return { name, dairyName, aboutDairy, password: '', anotherMobileNumber };
+}
+
+/** Who the user is, and the dairy as its customers see it: that part belongs to the owner. */
+export function ProfileModal({ visible, onClose }: Props) {
+  const t = useText();
+  const isOwner = Permission.isMilkman();
+  const { control, handleSubmit, formState } = useForm({ defaultValues: profile() });
+  const knewErrors = Object.keys(formState.errors).length > 0;
+
+  const save = handleSubmit(
+    async (values) => {
+      Keyboard.dismiss();
+      if (!(await updateUserDetail(values)).success) return;
+      showToast(t('message.invoiceSettingUpdated'));
+      onClose();
+    },
+    () => {
+      if (knewErrors) showToast(t('validation.fixError'));
+    },
+  );
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      closeOnTap={false}
+      hasCross
+      height={0.75}
+      title={t('label.updateProfile')}
+      footer={
+        <SheetButtons>
+          <CancelButton onPress={onClose} />
+          <Button title={t('btn.update')} onPress={save} />
+        </SheetButtons>
+      }
+    >
+      <RenderFormInputField control={control} name="name" rules={nameRules} label={t('label.name')} required />
+      <RenderFormInputField
+        control={control}
+        name="dairyName"
+        // Who can't change it can't mend it either.
+        rules={isOwner ? [required] : undefined}
+        label={t('label.dairyName')}
+        required
+        maxLength={200}
+        editable={isOwner}
+      />
+      <RenderFormInputField
+        control={control}
+        name="aboutDairy"
+        label={t('label.dairyDetails')}
+        maxLength={250}
+        multiline
+        autoCapitalize="words"
+        editable={isOwner}
+      />
+      <RenderFormInputField
+        control={control}
+        name="password"
+        rules={passwordRules}
+        label={t('label.newPassword')}
+        secureTextEntry
+        autoComplete="new-password"
+      />
+      {isOwner && (
+        <RenderFormInputField
+          control={control}
+          name="anotherMobileNumber"
+          rules={numberRules}
+          label={t('label.anotherMobileNumber')}
+          isPhone
+        />
+      )}
+    </Sheet>
+  );
+}
+
+const nameRules = [required, minLength(2)];
+const passwordRules = [minLength(6)];
+const numberRules = [phoneNumber, minLength(10)];

@@ -1,0 +1,73 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { CardLayout, listCard } from '../../components/CardLayout';
+import { IconButton } from '../../components/IconButton';
+import { useText } from '../../core/i18n';
+import { dateHFormat } from '../../core/Lib/dates';
+import { color, space } from '../../core/theme';
+import type { Banner } from './banner';
+
+type Props = { banner: Banner; onEdit: (banner: Banner) => void; onDelete: (banner: Banner) => void };
+
+/** The picture as customers see it, between its days and its payment. */
+export function BannerCard({ banner, onEdit, onDelete }: Props) {
+  const t = useText();
+  const { start_date, end_date, banner_image_url, status, created_ago } = banner;
+  const days = `${dateHFormat(start_date)} - ${dateHFormat(end_date)}`;
+  return (
+    <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
+      <View style={styles.line}>
+        <View>
+          <AppText kind="note" tone="inkSoft">
+            {t('label.startDate')}
+          </AppText>
+          <AppText kind="strong">{dateHFormat(start_date)}</AppText>
+        </View>
+        <View style={styles.end}>
+          <AppText kind="note" tone="inkSoft">
+            {t('label.endDate')}
+          </AppText>
+          <AppText kind="strong">{dateHFormat(end_date)}</AppText>
+        </View>
+      </View>
+      <Image source={{ uri: banner_image_url }} style={styles.picture} />
+      <View style={[styles.line, styles.foot]}>
+        <View>
+          <AppText kind="note" tone="inkSoft">
+            {t('label.payment')}
+          </AppText>
+          <AppText kind="strong" style={styles.capital}>
+            {status}
+          </AppText>
+        </View>
+        <AppText kind="note" tone="inkSoft" align="center" numberOfLines={2} style={styles.ago}>
+          {created_ago}
+        </AppText>
+        <IconButton
+          family="Ionicons"
+          name="create-outline"
+          label={`${days}: ${t('btn.edit')}`}
+          color={color.brandDark}
+          onPress={() => onEdit(banner)}
+        />
+        <IconButton
+          family="Ionicons"
+          name="trash"
+          label={`${days}: ${t('btn.delete')}`}
+          color={color.danger}
+          onPress={() => onDelete(banner)}
+        />
+      </View>
+    </CardLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 0, paddingHorizontal: 0 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: 8, paddingHorizontal: space.s },
+  end: { alignItems: 'flex-end' },
+  picture: { width: '100%', height: 150, backgroundColor: color.brandMist },
+  foot: { paddingVertical: space.xs, paddingRight: 0 },
+  capital: { textTransform: 'capitalize' },
+  ago: { flex: 1 },
+});

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Fab } from '../../components/Fab';
+import { Icon } from '../../components/Icon';
+import { List } from '../../components/List';
+import { Shelf } from '../../components/Shelf';
+import { useList } from '../../components/useList';
+import { useOpening } from '../../components/useOpening';
+import { useText } from '../../core/i18n';
+import { askToDelete, showSnackbarMessage, showToast } from '../../core/messages';
+import { removeById, replaceById } from '../../core/slices/rows';
+import { color, space } from '../../core/theme';
+import { AddBannerWindow } from './AddBannerWindow';
+import { BannerCard } from './BannerCard';
+import type { Banner, BannerTerms } from './banner';
+import { deleteBannersAction, getBannersAction } from './bannerActions';
+
+/** The dairy's advertisements in its customers' app. */
+export default function CustAppBanner() {
+  const t = useText();
+  const [terms, setTerms] = useState<BannerTerms>();
+  const form = useOpening<Banner>();
+  const list = useList<Banner>(
+    async (page) => {
+      const answer = await getBannersAction(page);
+      if (!answer.success) return answer;
+      const { banners, banner_days, banner_plan, meta } = answer.data;
+      setTerms({ banner_days, banner_plan });
+      return { success: true, rows: banners, nextPage: meta?.next_page };
+    },
+    { goesBack: true },
+  );
+
+  async function remove(id: number) {
+    const { success, message } = await deleteBannersAction(id);
+    if (!success) return showSnackbarMessage({ message, isError: true, delay: 100 });
+    list.changeRows((held) => removeById(held, id));
+    showToast(t('message.deleted'));
+  }
+  const askToRemove = ({ id }: Banner) =>
+    askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => remove(id) });
+
+  const nothing = (
+    <View style={styles.empty}>
+      <Icon family="Ionicons" name="images-outline" size={60} color={color.inkNote} />
+      <AppText kind="strong" align="center">
+        {t('label.bannerNotUploaded')}
+      </AppText>
+      <AppText tone="inkSoft" align="center">
+        {t('label.uploadTheBannerAndStartShowing')}
+      </AppText>
+    </View>
+  );
+  return (
+    <View style={styles.fill}>
+      {list.rows.length > 0 && <Shelf behind={50} />}
+      <List
+        list={list}
+        data={list.rows}
+        keyExtractor={({ id }) => `banner-${id}`}
+        renderItem={(banner) => <BannerCard banner={banner} onEdit={form.open} onDelete={askToRemove} />}
+        // The wait dialog lies over it.
+        waiting={<View />}
+        empty={nothing}
+        hasFab
+      />
+      <Fab name="person-add-alt-1" label={t('label.uploadBanner')} onPress={() => form.open()} />
+      <AddBannerWindow
+        key={form.key}
+        visible={form.visible}
+        onClose={form.close}
+        banner={form.subject}
+        terms={terms}
+        onCreated={list.refresh}
+        onUpdated={(banner) => list.changeRows((held) => replaceById(held, banner))}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.xl },
+});

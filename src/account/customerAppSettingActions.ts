@@ -1,0 +1,24 @@
+import { apiGet, apiPut } from '../core/apiClient';
+import { type ActionResult, blockingCall, record } from '../core/serverCalls';
+
+/** What the dairy's customers may do in their own app. */
+export type CustomerAppSetting = {
+  /** Else their bookings wait for the owner. */
+  auto_approve_order_booking: boolean;
+  accept_order_in_shift: 'both' | 'morning' | 'evening' | '';
+  /** Which of the owner's numbers their app shows. */
+  support_number: 'prim' | 'sec' | '';
+  /** How many days ahead, and until what time such as "01:30 PM", they must tell of a vacation. */
+  vacation_for_day: number | null;
+  vacation_for_time: string | null;
+};
+
+const SETTINGS = '/api/v1/customer_app_settings';
+
+export async function getCustomerAppSetting(): Promise<ActionResult<{ setting: CustomerAppSetting }>> {
+  const answer = await blockingCall(apiGet(SETTINGS), { setting: record<CustomerAppSetting> });
+  return answer.success ? { success: true, setting: answer.data.setting } : answer;
+}
+
+export const updateCustomerAppSettings = (customer_app_settings: CustomerAppSetting): Promise<ActionResult> =>
+  blockingCall(apiPut(SETTINGS, { customer_app_settings }));

@@ -1,0 +1,133 @@
+import { useForm } from 'react-hook-form';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { Foot, Page } from '../../components/Foot';
+import { List } from '../../components/List';
+import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { useLeave } from '../../components/useLeave';
+import { useList } from '../../components/useList';
+import { maxLength, required } from '../../components/validators';
+import { useText } from '../../core/i18n';
+import { showAlert, showToast } from '../../core/messages';
+import type { ScreenProps } from '../../core/routes';
+import { color, space } from '../../core/theme';
+import { NotificationLoader } from '../../notifications/NotificationLoader';
+import { closeTicket, createTicketComment, getTicketComments, type TicketComment } from './ticketActions';
+
+const MOST_LETTERS = 250;
+
+/** What was said about one ticket, and the dairy's answer to it. */
+export default function CusAppTicketComments({ route }: ScreenProps<'cusAppTicketComments'>) {
+  const { id, title, message, status } = route.params.ticket;
+  const t = useText();
+  const { goBack } = useLeave();
+  const list = useList<TicketComment>(async () => {
+    const answer = await getTicketComments(id);
+    return answer.success ? { success: true, rows: answer.data.comments } : answer;
+  });
+  const isLoading = list.status === 'loading' || list.status === 'refreshing';
+  const { control, handleSubmit, reset } = useForm({ defaultValues: { message: '' } });
+
+  const send = handleSubmit(async (fields) => {
+    const answer = await createTicketComment({ ticketId: id, ...fields });
+    showToast(answer.message);
+    if (!answer.success) return;
+    reset();
+    list.changeRows((held) => [answer.comment, ...held]);
+  });
+
+  async function close() {
+    const answer = await closeTicket(id);
+    if (!answer.success) return;
+    showToast(answer.message);
+    goBack();
+  }
+  const askToClose = () =>
+    showAlert({
+      title: t('message.confirm'),
+      message: t('message.confirm'),
+      dismissable: false,
+      buttons: [
+        { text: t('btn.cancel'), cancel: true },
+        { text: 'OK', onPress: close },
+      ],
+    });
+
+  const head = (
+    <View style={styles.head}>
+      <AppText kind="title">{title}</AppText>
+      <AppText tone="inkSoft">{message}</AppText>
+      {status !== 'Closed' && (
+        <Button small look="outline" title="Close this Ticket" disabled={isLoading} onPress={askToClose} style={styles.close} />
+      )}
+    </View>
+  );
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <Page
+        foot={
+          <Foot>
+            <RenderFormInputField
+              control={control}
+              name="message"
+              rules={[required, maxLength(MOST_LETTERS)]}
+              label="Message"
+              placeholder="Type your message..."
+              maxLength={MOST_LETTERS}
+              autoCorrect={false}
+              multiline
+              boxStyle={styles.field}
+              style={styles.entry}
+            />
+            <Button small title="Submit" busyTitle="Submiting..." disabled={isLoading} onPress={send} style={styles.send} />
+          </Foot>
+        }
+      >
+        {list.status === 'failed' && head}
+        <List
+          list={list}
+          data={list.rows}
+          keyExtractor={(comment) => `comment-${comment.id}`}
+          renderItem={(comment) => <CommentRow comment={comment} />}
+          ListHeaderComponent={head}
+          waiting={
+            <>
+              {head}
+              <NotificationLoader iRow={6} />
+            </>
+          }
+          empty={head}
+          isTable
+        />
+      </Page>
+    </KeyboardAvoidingView>
+  );
+}
+
+const CommentRow = ({ comment: { commentor_name, created_at, message } }: { comment: TicketComment }) => (
+  <View style={styles.comment}>
+    <AppText kind="strong">{commentor_name}</AppText>
+    <AppText kind="note" tone="inkNote">
+      {created_at}
+    </AppText>
+    <AppText style={styles.message}>{message}</AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  head: { padding: space.m, gap: space.xs, backgroundColor: color.white, borderBottomWidth: 1, borderColor: color.line },
+  close: { alignSelf: 'flex-end' },
+  comment: {
+    paddingVertical: space.s,
+    paddingHorizontal: space.m,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+    backgroundColor: color.white,
+  },
+  message: { marginTop: space.xs },
+  field: { flex: 1, marginTop: space.s },
+  entry: { minHeight: 54, maxHeight: 120, paddingVertical: space.m },
+  send: { alignSelf: 'flex-end', minHeight: 54 },
+});

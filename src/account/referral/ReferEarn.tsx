@@ -1,0 +1,111 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { CardLayout } from '../../components/CardLayout';
+import { Foot, Page } from '../../components/Foot';
+import { Icon } from '../../components/Icon';
+import { Picture } from '../../components/Picture';
+import { Shelf } from '../../components/Shelf';
+import { useText } from '../../core/i18n';
+import { showToast } from '../../core/messages';
+import { navigate } from '../../core/navigation';
+import type { ReferEarnRecord } from '../../core/routes';
+import { color, size, space } from '../../core/theme';
+import { links } from '../../platform/links';
+import { ReferralSteps } from './ReferralSteps';
+import { getReferEarn, handleShareApp, whatsAppShareToken } from './referralActions';
+
+const whatsapp = { family: 'FontAwesome', name: 'whatsapp' } as const;
+
+/** What an invitation brings, and the ways to send it. */
+export default function ReferEarn() {
+  const t = useText();
+  const [data, setData] = useState<ReferEarnRecord>();
+  useEffect(() => {
+    void getReferEarn().then((answer) => answer.success && setData(answer.data));
+  }, []);
+
+  async function copy(code: string) {
+    await links.copy(code);
+    showToast(t('label.tokenCopied'));
+  }
+  const share = () => whatsAppShareToken(data);
+
+  return (
+    <Page
+      foot={
+        <Foot>
+          <Button
+            small
+            look="outline"
+            title={t('btn.referYourFriends').toUpperCase()}
+            icon={{ name: 'share' }}
+            onPress={() => handleShareApp(data)}
+            style={styles.foot}
+          />
+          <Button small title={t('label.share').toUpperCase()} icon={whatsapp} onPress={share} style={styles.foot} />
+        </Foot>
+      }
+    >
+      <ScrollView contentContainerStyle={styles.page}>
+        <Shelf style={styles.head}>
+          <View style={styles.fill}>
+            <AppText kind="heading" tone="white">
+              {t('referEarn.referYourFriendLabel')}
+            </AppText>
+            <AppText kind="strong" tone="white">
+              {t('referEarn.earnUpto500Points')}
+            </AppText>
+          </View>
+          <Picture name="ShareIcon" size={52} disc={84} />
+        </Shelf>
+        <View style={styles.cards}>
+          <CardLayout onPress={() => navigate('referHistory', { data })} cardStyle={styles.card} cardItemStyle={styles.content}>
+            <View style={styles.line}>
+              <Icon family="FontAwesome" name="rupee" size={24} color={color.brandDark} />
+              <AppText kind="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.fill}>
+                {data?.available_redeem_points}
+              </AppText>
+              <Icon name="chevron-right" color={color.brandDark} />
+            </View>
+            <AppText kind="note" tone="inkSoft">
+              {t('referEarn.availableCashPoint')}
+            </AppText>
+          </CardLayout>
+          <CardLayout
+            onPress={() => void (data?.referral_code && copy(data.referral_code))}
+            cardStyle={[styles.card, styles.coupon]}
+            cardItemStyle={styles.content}
+          >
+            <View style={styles.line}>
+              <AppText kind="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.fill}>
+                {data?.referral_code}
+              </AppText>
+              <Icon name="content-copy" size={22} color={color.brandDark} />
+            </View>
+            <AppText kind="note" tone="inkSoft">
+              Referral Code
+            </AppText>
+          </CardLayout>
+        </View>
+        <ReferralSteps />
+        <Button look="outline" title={t('referEarn.shareOnStatus').toUpperCase()} icon={whatsapp} onPress={share} style={styles.status} />
+      </ScrollView>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  foot: { flex: 1, minHeight: size.main, paddingHorizontal: space.xs },
+  page: { paddingBottom: space.m },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingLeft: space.m, paddingRight: space.s, paddingBottom: 50 },
+  // Half of them stands on the shelf.
+  cards: { flexDirection: 'row', gap: space.s, marginTop: -40, marginHorizontal: space.s, marginBottom: space.s },
+  card: { flex: 1, margin: 0 },
+  coupon: { borderWidth: 1, borderStyle: 'dashed', borderColor: color.brandDark },
+  content: { flexGrow: 1, paddingVertical: space.s },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  status: { marginHorizontal: space.s, marginTop: space.xs },
+});

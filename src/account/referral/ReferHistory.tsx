@@ -1,0 +1,114 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Badge } from '../../components/Badge';
+import { Button } from '../../components/Button';
+import { CancelButton } from '../../components/CancelButton';
+import { CardLayout, listCard } from '../../components/CardLayout';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { ExpenseListContentLoader } from '../../components/Placeholders';
+import { Sheet } from '../../components/Sheet';
+import { Shelf } from '../../components/Shelf';
+import { useList } from '../../components/useList';
+import { useOpening } from '../../components/useOpening';
+import { useText } from '../../core/i18n';
+import type { ScreenProps } from '../../core/routes';
+import { space } from '../../core/theme';
+import { getRewardRedeemHistory, handleShareApp, type Reward, whatsAppShareToken } from './referralActions';
+
+/** The points that each friend's registration has earned. */
+export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
+  const t = useText();
+  const data = route.params?.data;
+  const details = useOpening<Reward>();
+  const list = useList<Reward>(async (page) => {
+    const answer = await getRewardRedeemHistory(page);
+    if (!answer.success) return answer;
+    return { success: true, rows: answer.data.refer_and_earns, nextPage: answer.data.meta?.next_page };
+  });
+  const { earn_point, referral_name, created_at } = details.subject ?? {};
+
+  return (
+    <View style={styles.fill}>
+      <Shelf style={styles.bar}>
+        <AppText kind="strong" tone="white" align="center">
+          {t('referEarn.reward')}
+        </AppText>
+      </Shelf>
+      <List
+        list={list}
+        data={list.rows}
+        // A reward has no id of its own.
+        keyExtractor={(_, index) => String(index)}
+        renderItem={(reward, index) => <RewardRow reward={reward} number={index + 1} onPress={() => details.open(reward)} />}
+        waiting={<ExpenseListContentLoader />}
+        empty={
+          <NoData image="ReferImg" text={`${t('referEarn.youHavenReferred')}\n${t('referEarn.referYourFriends')}`}>
+            <Button
+              title={t('btn.share').toUpperCase()}
+              icon={{ family: 'FontAwesome', name: 'whatsapp' }}
+              onPress={() => whatsAppShareToken(data)}
+              style={styles.button}
+            />
+            <Button
+              look="outline"
+              title={t('btn.referYourFriends').toUpperCase()}
+              icon={{ name: 'share' }}
+              onPress={() => handleShareApp(data)}
+              style={styles.button}
+            />
+          </NoData>
+        }
+      />
+      <Sheet
+        visible={details.visible}
+        onClose={details.close}
+        height={0.5}
+        title="Reward Details"
+        footer={<CancelButton title={t('v2.filters.btn.close')} onPress={details.close} style={styles.fill} />}
+      >
+        <Line label="Earned Points" value={earn_point} />
+        <Line label="Referral Name" value={referral_name} />
+        <Line label="Referral Date" value={created_at} />
+      </Sheet>
+    </View>
+  );
+}
+
+function RewardRow({ reward, number, onPress }: { reward: Reward; number: number; onPress: () => void }) {
+  const t = useText();
+  const name = t('referEarn.reward');
+  return (
+    <CardLayout onPress={onPress} cardStyle={listCard} cardItemStyle={styles.row}>
+      <Badge value={reward.earn_point} style={styles.points} />
+      <View style={styles.fill}>
+        <AppText kind="strong">{`${name.slice(0, 1).toUpperCase()}${name.slice(1).toLowerCase()} ${number}`}</AppText>
+        <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+          {`${t('referEarn.referralName')}: ${reward.referral_name}`}
+        </AppText>
+      </View>
+      <AppText kind="note" tone="inkSoft">
+        {reward.created_at}
+      </AppText>
+    </CardLayout>
+  );
+}
+
+const Line = ({ label, value }: { label: string; value?: string | number }) => (
+  <View style={styles.line}>
+    <AppText tone="inkSoft">{`${label} :`}</AppText>
+    <AppText kind="strong" style={styles.value}>
+      {value}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  bar: { paddingBottom: space.m },
+  button: { alignSelf: 'stretch' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingVertical: space.s },
+  points: { minWidth: 44, height: 28 },
+  line: { flexDirection: 'row', gap: space.s, paddingVertical: space.s },
+  value: { flexShrink: 1 },
+});

@@ -1,0 +1,37 @@
+import { apiGet } from '../../core/apiClient';
+import { installedWhatsAppPackage } from '../../core/Lib/whatsApp';
+import type { ReferEarnRecord } from '../../core/routes';
+import { type ActionResult, backgroundCall, list, plain, record } from '../../core/serverCalls';
+import type { PageAnswer } from '../../core/slices/rows';
+import { sharing } from '../../platform/sharing';
+import { invitationPicture } from './invitationPicture';
+
+export type Reward = { earn_point: number; referral_name: string; created_at: string };
+
+const REFERRALS = '/api/v2/refer_and_earns';
+
+export const getReferEarn = (): Promise<ActionResult<{ data: ReferEarnRecord }>> =>
+  backgroundCall(apiGet(REFERRALS), record<ReferEarnRecord>);
+
+type History = { refer_and_earns: Reward[]; meta?: PageAnswer };
+
+export const getRewardRedeemHistory = (page: number): Promise<ActionResult<{ data: History }>> =>
+  backgroundCall(apiGet(`${REFERRALS}/rewards_redeem_history`, { page, t_type: 'reward' }), {
+    refer_and_earns: list<Reward>,
+    meta: plain<PageAnswer | undefined>,
+  });
+
+/** Whoever turns back has seen it: nothing more is said. */
+const ignore = () => undefined;
+
+export const handleShareApp = (data?: ReferEarnRecord) =>
+  sharing.open({ text: data?.invitation_message, file: invitationPicture, fileName: 'Invite' }).catch(ignore);
+
+/** A phone that has both apps belongs to a business. */
+export async function whatsAppShareToken(data?: ReferEarnRecord) {
+  const text = data?.invitation_message;
+  const { whatsapp, whatsappBusiness } = await installedWhatsAppPackage();
+  const app = whatsappBusiness ? 'com.whatsapp.w4b' : 'com.whatsapp';
+  if (!whatsapp && !whatsappBusiness) return sharing.open({ text }).catch(ignore);
+  return sharing.toWhatsApp(app, { text, file: invitationPicture, fileName: 'Invite' }).catch(ignore);
+}
