@@ -5,7 +5,7 @@ import { IconButton } from '../../components/IconButton';
 import { useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
 import { color, space } from '../../core/theme';
-import type { Banner } from './banner';
+import { type Banner, daysOf } from './banner';
 
 type Props = { banner: Banner; onEdit: (banner: Banner) => void; onDelete: (banner: Banner) => void };
 
@@ -13,7 +13,7 @@ type Props = { banner: Banner; onEdit: (banner: Banner) => void; onDelete: (bann
 export function BannerCard({ banner, onEdit, onDelete }: Props) {
   const t = useText();
   const { start_date, end_date, banner_image_url, status, created_ago } = banner;
-  const days = `${dateHFormat(start_date)} - ${dateHFormat(end_date)}`;
+  const days = daysOf(banner);
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.line}>

@@ -13,7 +13,7 @@ import { removeById, replaceById } from '../../core/slices/rows';
 import { color, space } from '../../core/theme';
 import { AddBannerWindow } from './AddBannerWindow';
 import { BannerCard } from './BannerCard';
-import type { Banner, BannerTerms } from './banner';
+import { type Banner, type BannerTerms, daysOf } from './banner';
 import { deleteBannersAction, getBannersAction } from './bannerActions';
 
 /** The dairy's advertisements in its customers' app. */
@@ -38,8 +38,7 @@ export default function CustAppBanner() {
     list.changeRows((held) => removeById(held, id));
     showToast(t('message.deleted'));
   }
-  const askToRemove = ({ id }: Banner) =>
-    askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => remove(id) });
+  const askToRemove = (banner: Banner) => askToDelete({ whom: daysOf(banner), onYes: () => remove(banner.id) });
 
   const nothing = (
     <View style={styles.empty}>

@@ -1,4 +1,4 @@
-import { dateWithoutTime, getDiffOfDates } from '../../core/Lib/dates';
+import { dateHFormat, dateWithoutTime, getDiffOfDates } from '../../core/Lib/dates';
 import { percentage } from '../../core/Lib/numbers';
 
 /** One of the dairy's advertisements in its customers' app. */
@@ -19,6 +19,9 @@ export type BannerTerms = {
   banner_days: { total_free_days: number; remaining_free_banner_days: number };
   banner_plan: { per_day_price: number; gst: number };
 };
+
+/** A banner has no name: its days tell which one is meant. */
+export const daysOf = ({ start_date, end_date }: Banner) => `${dateHFormat(start_date)} - ${dateHFormat(end_date)}`;
 
 /** What a banner of these days will cost; the first and the last one count. What is paid, the service works out anew. */
 export function totalPrice(start: Date, end: Date, { banner_days, banner_plan }: BannerTerms) {
