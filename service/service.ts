@@ -28,7 +28,9 @@ import { bottles } from './deliveries/bottles.ts';
 import { bulkDeliveries } from './deliveries/bulkDeliveries.ts';
 import { deliveryEntry } from './deliveries/deliveryEntry.ts';
 import { deliveryList } from './deliveries/deliveryList.ts';
-import { estore } from './estore/estore.ts';
+import { estoreDeliveries } from './estore/deliveries.ts';
+import { estoreOrders } from './estore/orders.ts';
+import { estoreSettings } from './estore/settings.ts';
 import { expenseCategories } from './expenses/expenseCategories.ts';
 import { expenses } from './expenses/expenses.ts';
 import { type Fault, faultSwitch } from './faults.ts';
@@ -75,7 +77,9 @@ const features = [
   downloads,
   filters,
   onlineOrders,
-  estore,
+  estoreOrders,
+  estoreDeliveries,
+  estoreSettings,
   sms,
   sellers,
   products,

@@ -30,6 +30,8 @@ type Props = {
   height?: number;
   /** The options are still on their way. */
   isLoading?: boolean;
+  /** A choice is on its way to the service: no other can be made meanwhile. */
+  isSending?: boolean;
   /** Stands in their place when there are none. */
   empty?: ReactElement;
 };
@@ -38,7 +40,17 @@ type Props = {
  * Steps, values or records to choose from, such as what can be done with one record of a list. A choice closes the sheet.
  * Where there may be thousands to choose from, `SearchModal` finds one.
  */
-export function OptionsSheet({ visible, onClose, title, note, options, height = 0.55, isLoading = false, empty }: Props) {
+export function OptionsSheet({
+  visible,
+  onClose,
+  title,
+  note,
+  options,
+  height = 0.55,
+  isLoading = false,
+  isSending = false,
+  empty,
+}: Props) {
   const t = useText();
   return (
     <Sheet
@@ -47,7 +59,7 @@ export function OptionsSheet({ visible, onClose, title, note, options, height = 
       title={title}
       height={height}
       plain
-      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
+      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} loading={isSending} style={styles.fill} />}
     >
       <FlatList
         data={isLoading ? [] : options}
@@ -69,6 +81,7 @@ export function OptionsSheet({ visible, onClose, title, note, options, height = 
         renderItem={({ item }) => (
           <OptionRow
             {...item}
+            disabled={isSending}
             onPress={() => {
               if (!item.keepsOpen) onClose();
               item.onPress();
@@ -86,13 +99,14 @@ type RowProps = Omit<Option, 'keepsOpen'> & {
   locked?: boolean;
   /** It deletes something. */
   danger?: boolean;
+  disabled?: boolean;
 };
 
 /** The same row for a menu that stands on a screen of its own, and for other lists to choose from. */
-export function OptionRow({ title, subtitle, icon, chosen, locked, danger, onPress }: RowProps) {
+export function OptionRow({ title, subtitle, icon, chosen, locked, danger, disabled, onPress }: RowProps) {
   const tint = useBrandDark();
   return (
-    <Press accessibilityLabel={title} aria-selected={chosen} disabled={locked} onPress={onPress} style={styles.row}>
+    <Press accessibilityLabel={title} aria-selected={chosen} disabled={locked || disabled} onPress={onPress} style={styles.row}>
       {icon && (
         <View style={styles.icon}>
           <Icon {...icon} color={danger ? color.rejected : tint} />

@@ -35,7 +35,7 @@ export function Cards() {
       <LinkCard
         title="Order status"
         subtitle="Waits for an answer"
-        tone="pending"
+        tint={color.pending}
         edge={color.pending}
         icon={{ name: 'history' }}
         onPress={() => showToast('Pressed')}

@@ -92,10 +92,10 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   assignedCustomersList: ['label.assignedCustomers', lazy(() => import('../staff/AssignedCustomersList'))],
   deliveryBoyPermissionsList: ['label.permissionList', lazy(() => import('../staff/DeliveryBoyPermissionsList'))],
 
-  estoreSettings: ['estore.pageTitle.etoreSettings', PlannedScreen], // estore/EstoreSettings
-  estoreDeliveryList: ['estore.pageTitle.deliveryList', PlannedScreen], // estore/EstoreDeliveryList
-  estoreDeliverydetail: ['estore.pageTitle.orderDetails', PlannedScreen], // estore/EstoreDeliveryDetail
-  estoreOTDeliveryPaymentConfirm: ['estore.pageTitle.orderDetails', PlannedScreen], // estore/EstorePaymentConfirm
+  estoreSettings: ['estore.pageTitle.etoreSettings', lazy(() => import('../estore/settings/EstoreSettings'))],
+  estoreDeliveryList: ['estore.pageTitle.deliveryList', lazy(() => import('../estore/deliveries/EstoreDeliveryList'))],
+  estoreDeliverydetail: ['estore.pageTitle.orderDetails', lazy(() => import('../estore/deliveries/EstoreDeliveryDetail'))],
+  estoreOTDeliveryPaymentConfirm: ['estore.pageTitle.orderDetails', lazy(() => import('../estore/deliveries/EstorePaymentConfirm'))],
 
   salesRequirements: ['header.salesForecasting', lazy(() => import('../reports/SalesRequirements'))],
   orderHistory: ['header.saleReport', lazy(() => import('../reports/OrderHistory'))],
@@ -124,9 +124,12 @@ export const storeScreens: Screens<keyof StoreRoutes> = {
   selectLocationMap: [undefined, PlannedScreen], // estore/SelectLocationMap
   estoreSubscription: ['estore.pageTitle.subscriptionRequests', PlannedScreen], // estore/EstoreSubscriptions
   estoreCustomers: ['estore.pageTitle.estoreCustomers', PlannedScreen], // estore/EstoreCustomers
-  estoreOneTimeOrders: ['estore.pageTitle.onetimeOrders', PlannedScreen], // estore/OneTimeOrders
-  estoreOneTimeOrderDetail: ['estore.pageTitle.estoreOrderDetails', PlannedScreen], // estore/EstoreOnetimeOrderDetail
-  estoreOnetimeOrderStatusHistory: ['estore.pageTitle.statusHistory', PlannedScreen], // estore/EstoreOnetimeOrderStatusHistory
+  estoreOneTimeOrders: ['estore.pageTitle.onetimeOrders', lazy(() => import('../estore/orders/OneTimeOrders'))],
+  estoreOneTimeOrderDetail: ['estore.pageTitle.estoreOrderDetails', lazy(() => import('../estore/orders/EstoreOnetimeOrderDetail'))],
+  estoreOnetimeOrderStatusHistory: [
+    'estore.pageTitle.statusHistory',
+    lazy(() => import('../estore/orders/EstoreOnetimeOrderStatusHistory')),
+  ],
 };
 
 /** The dashboard stands in McNavigator. */

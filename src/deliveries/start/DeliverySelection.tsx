@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { TabBar } from '../../components/Tabs';
 import { useText } from '../../core/i18n';
-import { EstoreComponent } from '../../estore/EstoreComponent';
+import { EstoreComponent } from '../../estore/deliveries/EstoreComponent';
 import { BulkEntryComponent } from './BulkEntryComponent';
 import { RegularDeliveryForm } from './RegularDeliveryForm';
 

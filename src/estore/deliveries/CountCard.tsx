@@ -1,16 +1,16 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { AppText } from '../components/AppText';
-import { Icon } from '../components/Icon';
-import { textOf, useText } from '../core/i18n';
-import { color, radius, space } from '../core/theme';
-import { type CountTitle, countLooks } from './estoreDelivery';
+import { AppText } from '../../components/AppText';
+import { Icon } from '../../components/Icon';
+import { textOf, useText } from '../../core/i18n';
+import { color, radius, space } from '../../core/theme';
+import { type CountTitle, esoreOnetimeboxCard } from './delivery';
 
 type Props = { title: CountTitle; count: number; isLoading: boolean };
 
 /** How many deliveries of the online store are in one state. */
 export function CountCard({ title, count, isLoading }: Props) {
   useText();
-  const { backgroundColor, iconColor, iconName } = countLooks[title];
+  const { backgroundColor, iconColor, iconName } = esoreOnetimeboxCard[title];
   return (
     <View style={[styles.card, { backgroundColor }]}>
       <Icon family="Ionicons" name={iconName} size={30} color={iconColor} />

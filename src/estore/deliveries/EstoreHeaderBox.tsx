@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLeave } from '../components/useLeave';
-import { space } from '../core/theme';
+import { useLeave } from '../../components/useLeave';
+import { space } from '../../core/theme';
 import { CountCard } from './CountCard';
 import { getEstoreDeliveryCounts } from './estoreDeliveryActions';
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../components/Button';
-import { useText } from '../core/i18n';
-import { navigate } from '../core/navigation';
-import { Permission } from '../core/Permission';
-import { useAppSelector } from '../core/store';
-import { space } from '../core/theme';
+import { Button } from '../../components/Button';
+import { useText } from '../../core/i18n';
+import { navigate } from '../../core/navigation';
+import { Permission } from '../../core/Permission';
+import { useAppSelector } from '../../core/store';
+import { space } from '../../core/theme';
+import { EstoreSupport } from '../EstoreSupport';
 import { EstoreHeaderBox } from './EstoreHeaderBox';
-import { EstoreSupport } from './EstoreSupport';
 
 /** Where the deliveries of the online store begin; without the store, what it would bring. */
 export function EstoreComponent() {

@@ -1,0 +1,55 @@
+import { invoiceHead } from '../billing/invoiceSettings.ts';
+import { type Context, routes } from '../context.ts';
+import { oneOf, readBody } from '../input.ts';
+import { Refusal, refusesWith } from '../refusal.ts';
+import { changeOrder, countReady, findOrder, listOrders, readReason, wholeOrder } from './orders.ts';
+
+const ways = ['cash', 'upi'] as const;
+
+/** Orders of the online store on their way to the door: the owner's, or those assigned to the delivery person who asks. */
+export const estoreDeliveries = (context: Context) => {
+  const { db } = context;
+  const path = '/api/v2/estore/estore_onetime_order_deliveries';
+  return routes()
+    .get(path, (c) => {
+      const direction = oneOf(c.req.query('seq_by') || 'asc', ['asc', 'desc'], 'Sequence');
+      return c.json(listOrders(context, c, `delivery_date ${direction}, id ${direction}`));
+    })
+    .get(`${path}/order_statuses_count`, (c) => c.json({ delivery_pending_count: countReady(db, c) }))
+    .get(`${path}/available_payment_methods`, async (c) => {
+      const { qr_code, upi_id, owner_mobile_no, dairy_name } = invoiceHead(db, c.var.user.dairy_id);
+      const { default: qr } = await import('qrcode');
+      // A dairy that has entered no way to pay by phone is found by its owner's number.
+      const code = qr_code || `upi://pay?pa=${upi_id || `${owner_mobile_no}@upi`}&pn=${encodeURIComponent(dairy_name)}`;
+      return c.json({
+        payment_methods: [
+          { title: 'Cash', value: 'cash' },
+          {
+            title: 'UPI',
+            value: 'upi',
+            sub_title: 'The customer scans this code',
+            upi_url: await qr.toDataURL(code, { width: 480, margin: 1 }),
+          },
+        ],
+      });
+    })
+    .put(`${path}/:id`, refusesWith('failedMessages'), async (c) => {
+      const order = findOrder(db, c);
+      const body = await readBody(c.req, 'estore_onetime_order_delivery');
+      const delivery_status = oneOf(body.delivery_status, ['delivered', 'declined'], 'Status');
+      const delivered_payment_mode = body.delivered_payment_mode ? oneOf(body.delivered_payment_mode, ways, 'Payment mode') : null;
+      const answer = (changed: typeof order) => c.json({ success: true, estore_onetime_order: wholeOrder(db, c, changed) });
+
+      // Whoever got no answer asks again.
+      if (delivery_status === order.delivery_status && delivered_payment_mode === order.delivered_payment_mode) return answer(order);
+      if (order.delivery_status !== 'confirmed') throw new Refusal('This order does not wait for its delivery');
+      if (delivery_status === 'declined') {
+        const message = readReason(body);
+        if (order.is_paid) throw new Refusal('This order is paid and has to be delivered');
+        return answer(changeOrder(context, c, order.id, { delivery_status, message }));
+      }
+      if (!order.is_paid && !delivered_payment_mode) throw new Refusal('Please choose how the order was paid');
+      const paid_amount = order.total_payable_amount;
+      return answer(changeOrder(context, c, order.id, { delivery_status, delivered_payment_mode, paid_amount }));
+    });
+};

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { CardLayout, listCard } from '../components/CardLayout';
+import { StatusDisc } from '../components/StatusDisc';
+import { useText } from '../core/i18n';
+import { color, radius, space } from '../core/theme';
+import type { orderStatusObj } from './estoreStatus';
+
+type Props = { status: ReturnType<typeof orderStatusObj>; label: string; onPress: () => void; children: ReactNode };
+
+/** What came in by the store: how it stands at the left, what it is beside it, and that it opens. */
+export function StatusCard({ status, label, onPress, children }: Props) {
+  const t = useText();
+  return (
+    <CardLayout edge={EDGE} label={label} onPress={onPress} cardStyle={listCard} cardItemStyle={styles.card}>
+      <View style={styles.row}>
+        <StatusDisc family="MaterialCommunityIcons" name={status.icon} tint={status.color ?? color.ink} ring={status.borderColor} />
+        <View style={styles.texts}>{children}</View>
+      </View>
+      <View style={styles.tag}>
+        <AppText kind="note" tone="inkSoft">
+          {t('estore.label.details')}
+        </AppText>
+      </View>
+    </CardLayout>
+  );
+}
+
+/** The edge of the store's cards is the same for every status. */
+export const EDGE = '#F1B63E';
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 8, paddingBottom: 0 },
+  row: { flexDirection: 'row', gap: space.s },
+  texts: { flex: 1 },
+  tag: {
+    alignSelf: 'center',
+    marginTop: 2,
+    paddingHorizontal: space.m,
+    borderTopLeftRadius: radius.search,
+    borderTopRightRadius: radius.search,
+    backgroundColor: color.hair,
+  },
+});

@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { CardLayout, listCard } from '../../components/CardLayout';
+import { ConfirmDialog } from '../../components/ConfirmDialog';
+import { Foot, Page } from '../../components/Foot';
+import { CardLoader } from '../../components/Placeholders';
+import { Shelf } from '../../components/Shelf';
+import { textOf, useText } from '../../core/i18n';
+import { dateHFormat } from '../../core/Lib/dates';
+import { isEmpty } from '../../core/Lib/values';
+import { showSnackbarMessage } from '../../core/messages';
+import { navigate } from '../../core/navigation';
+import type { ScreenProps } from '../../core/routes';
+import { color, space } from '../../core/theme';
+import { esoreOnetimeOrderStatusJson } from '../estoreStatus';
+import { useWholeOrder } from '../orders/useWholeOrder';
+import { updateOnetimeOrderDeliveryStatus } from './estoreDeliveryActions';
+import { OrderSummary } from './OrderSummary';
+import { PaymentTotalSection } from './PaymentTotalSection';
+import { ProfileInfo } from './ProfileInfo';
+
+/** An order at the door: whose it is, what to hand over, what to collect. */
+export default function EstoreDeliveryDetail({ route }: ScreenProps<'estoreDeliverydetail'>) {
+  const t = useText();
+  const { estoreOnetimeOrderId } = route.params;
+  const { order, setOrder } = useWholeOrder(estoreOnetimeOrderId);
+  const [isAsking, setAsking] = useState(false);
+  const [isDeclining, setDeclining] = useState(false);
+  if (!order) return <CardLoader />;
+
+  const { order_no, delivery_status, delivery_date, delivery_instruction, final_amount_to_pay: finalAmountToPay, is_paid: isPaid } = order;
+  const { text, textColor } = esoreOnetimeOrderStatusJson(delivery_status);
+  const confirmPayment = () => navigate('estoreOTDeliveryPaymentConfirm', { estoreOnetimeOrderId, finalAmountToPay, isPaid });
+
+  async function decline({ message: reason }: { message: string }) {
+    setAsking(false);
+    setDeclining(true);
+    const answer = await updateOnetimeOrderDeliveryStatus({ estoreOnetimeOrderId, status: 'declined', message: reason });
+    setDeclining(false);
+    if (answer.success) setOrder(answer.estoreOnetimeOrder);
+    const message = answer.success ? t('message.recordUpdated') : answer.message;
+    showSnackbarMessage({ message, isError: !answer.success, delay: 500 });
+  }
+
+  return (
+    <Page
+      foot={
+        delivery_status === 'confirmed' && (
+          <Foot>
+            <View style={styles.steps}>
+              {!isDeclining && <Button title={t(isPaid ? 'btn.continue' : 'estore.label.receivePayment')} onPress={confirmPayment} />}
+              {!isPaid && (
+                <Button small look="danger" title={t('estore.label.removeDeliver')} loading={isDeclining} onPress={() => setAsking(true)} />
+              )}
+            </View>
+          </Foot>
+        )
+      }
+    >
+      <ScrollView contentContainerStyle={styles.page}>
+        <Shelf behind={50} />
+        <CardLayout cardStyle={styles.first} cardItemStyle={styles.basic}>
+          <View style={styles.fill}>
+            <AppText kind="title">{`${t('estore.label.order')} #${order_no}`}</AppText>
+            <AppText style={[styles.bold, { color: textColor }]}>{textOf('estore.countCard', text)}</AppText>
+          </View>
+          <AppText>{dateHFormat(delivery_date)}</AppText>
+        </CardLayout>
+        <ProfileInfo order={order} />
+        <OrderSummary order={order} />
+        {!isEmpty(delivery_instruction) && (
+          <CardLayout edge={color.amber} cardStyle={listCard} cardItemStyle={styles.note}>
+            <AppText kind="strong">{`${t('estore.label.customerDeliveryNote')}:`}</AppText>
+            <AppText>{delivery_instruction}</AppText>
+          </CardLayout>
+        )}
+        <PaymentTotalSection order={order} />
+      </ScrollView>
+      <ConfirmDialog
+        inputType="inputReturn"
+        visible={isAsking}
+        onClose={() => setAsking(false)}
+        title={`${t('estore.label.removeDeliver')} ?`}
+        descriptions={[{ title: t('estore.messages.areYouSureWantToDeclineTo'), isDanger: true }]}
+        inputLabel={t('estore.messages.whyDoYouWantToDecline')}
+        inputPlaceholder={t('estore.messages.enterYourMessage')}
+        onConfirm={decline}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  bold: { fontWeight: '700' },
+  steps: { flex: 1, gap: space.s },
+  page: { paddingBottom: space.s },
+  first: { marginTop: 0, marginBottom: space.xs },
+  basic: { flexDirection: 'row', alignItems: 'center', paddingVertical: 8 },
+  note: { paddingVertical: space.s },
+});

@@ -1,0 +1,20 @@
+import { CardLayout, listCard } from '../../components/CardLayout';
+import { MoneyLine } from '../../components/MoneyLine';
+import { useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
+import { space } from '../../core/theme';
+import type { WholeOrder } from '../orders/order';
+
+/** What to collect, and how it comes about. */
+export function PaymentTotalSection({ order }: { order: WholeOrder }) {
+  const t = useText();
+  return (
+    <CardLayout cardStyle={listCard} cardItemStyle={{ paddingVertical: space.s }}>
+      <MoneyLine label={t('estore.label.subTotal')} value={money(order.sub_total_amount)} />
+      <MoneyLine label={t('estore.label.discount')} value={money(order.promo_discount)} />
+      <MoneyLine label={t('estore.label.deliveryCharge')} value={money(order.delivery_charge)} />
+      {order.is_paid && <MoneyLine label={`${t('payment.paid')} ( - )`} value={money(order.paid_amount)} />}
+      <MoneyLine isTotal label={t('estore.label.total')} value={order.final_amount_to_pay} />
+    </CardLayout>
+  );
+}

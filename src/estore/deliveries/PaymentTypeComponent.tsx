@@ -1,0 +1,41 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Icon } from '../../components/Icon';
+import { Press } from '../../components/Press';
+import { isEmpty } from '../../core/Lib/values';
+import { color, radius, size, space } from '../../core/theme';
+import type { PaymentMethod } from './delivery';
+
+/** One way to pay. The chosen one shows its code, as large as it can be scanned across a doorstep. */
+export function PaymentTypeComponent({ method, onSelect }: { method: PaymentMethod; onSelect: () => void }) {
+  const { title, sub_title, upi_url, active = false } = method;
+  return (
+    <View style={[styles.card, active && styles.chosen]}>
+      <Press repeats accessibilityRole="radio" accessibilityLabel={title} aria-checked={active} onPress={onSelect} style={styles.choice}>
+        <Icon name={active ? 'radio-button-checked' : 'radio-button-unchecked'} size={26} color={active ? color.brand : color.inkNote} />
+        <View style={styles.texts}>
+          <AppText kind="strong">{title}</AppText>
+          {!isEmpty(sub_title) && (
+            <AppText kind="note" tone="inkSoft">
+              {sub_title}
+            </AppText>
+          )}
+        </View>
+      </Press>
+      {active && !isEmpty(upi_url) && (
+        <View style={styles.code}>
+          <Image source={{ uri: upi_url }} accessibilityLabel={`${title}: QR`} resizeMode="contain" style={styles.picture} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderWidth: 1, borderRadius: radius.card, borderColor: color.line, backgroundColor: color.white, overflow: 'hidden' },
+  chosen: { borderWidth: 2, borderColor: color.brandDark },
+  choice: { minHeight: size.main, paddingHorizontal: space.s, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  texts: { flex: 1 },
+  code: { padding: space.m, alignItems: 'center', borderTopWidth: 1, borderColor: color.hair },
+  picture: { width: 240, height: 240 },
+});

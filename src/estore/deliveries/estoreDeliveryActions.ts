@@ -1,0 +1,66 @@
+import { apiGet, apiPut } from '../../core/apiClient';
+import { type ActionResult, backgroundCall, list, plain } from '../../core/serverCalls';
+import { post } from '../../core/store';
+import type { WholeOrder } from '../orders/order';
+import { ordersPage, wholeOrder } from '../orders/orderActions';
+import type { DeliveryFilter, PaymentMethod } from './delivery';
+
+const DELIVERIES = '/api/v2/estore/estore_onetime_order_deliveries';
+
+type DeliveryCounts = { delivery_pending_count: number };
+
+export async function getEstoreDeliveryCounts(): Promise<ActionResult<{ deliveryCounts: DeliveryCounts }>> {
+  const answer = await backgroundCall(apiGet(`${DELIVERIES}/order_statuses_count`), { delivery_pending_count: plain<number> });
+  return answer.success ? { success: true, deliveryCounts: answer.data } : answer;
+}
+
+export async function estoreDeliveries({
+  page,
+  ...filter
+}: DeliveryFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
+  const query = {
+    page,
+    start_date: filter.startDate,
+    end_date: filter.endDate,
+    db_id: filter.dbId,
+    seq_by: filter.sequenceBy,
+    delivery_status: filter.deliveryStatus,
+  };
+  const answer = await backgroundCall(apiGet(DELIVERIES, query), ordersPage);
+  if (!answer.success) return answer;
+  post({ type: page === 1 ? 'GET_ONETIME_DELIVERY_ORDER' : 'GET_ONETIME_DELIVERY_ORDER_ADD_MORE', data: answer.data });
+  return { success: true, nextPage: answer.data.meta.next_page };
+}
+
+type Change = {
+  estoreOnetimeOrderId: number;
+  status: 'delivered' | 'declined';
+  /** Why it was declined. */
+  message?: string;
+  /** How it was paid at the door. */
+  deliveredPaymentMode?: string;
+};
+
+/** Hands an order over or gives it up; its row in the list follows. */
+export async function updateOnetimeOrderDeliveryStatus({
+  estoreOnetimeOrderId,
+  status: delivery_status,
+  message,
+  deliveredPaymentMode,
+}: Change): Promise<ActionResult<{ estoreOnetimeOrder: WholeOrder }>> {
+  const estore_onetime_order_delivery = { delivery_status, message, delivered_payment_mode: deliveredPaymentMode || undefined };
+  const answer = await backgroundCall(
+    apiPut(`${DELIVERIES}/${estoreOnetimeOrderId}`, { estore_onetime_order_delivery }),
+    { estore_onetime_order: wholeOrder },
+    { screenTells: true },
+  );
+  if (!answer.success) return answer;
+  const estoreOnetimeOrder = answer.data.estore_onetime_order;
+  post({ type: 'ONETIME_DELIVERY_ORDER_STATUS_UPDATE', estoreOnetimeOrder });
+  return { success: true, estoreOnetimeOrder };
+}
+
+export async function estoreAvailablePaymentMethods(): Promise<ActionResult<{ paymentMethods: PaymentMethod[] }>> {
+  const answer = await backgroundCall(apiGet(`${DELIVERIES}/available_payment_methods`), { payment_methods: list<PaymentMethod> });
+  return answer.success ? { success: true, paymentMethods: answer.data.payment_methods } : answer;
+}

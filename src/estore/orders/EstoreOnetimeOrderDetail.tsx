@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Page } from '../../components/Foot';
+import { LinkCard } from '../../components/LinkCard';
+import { CardLoader } from '../../components/Placeholders';
+import { Shelf } from '../../components/Shelf';
+import { textOf, useText } from '../../core/i18n';
+import { isEmpty } from '../../core/Lib/values';
+import { navigate } from '../../core/navigation';
+import type { ScreenProps } from '../../core/routes';
+import { color, space } from '../../core/theme';
+import { orderStatusObj } from '../estoreStatus';
+import { openOnMap } from '../openOnMap';
+import { AboutDelivery } from './AboutDelivery';
+import { OrderBasicDetail } from './OrderBasicDetail';
+import { OrderCalcCard } from './OrderCalcCard';
+import { OrderDeliveryBoyWindow } from './OrderDeliveryBoyWindow';
+import { OrderProducts } from './OrderProducts';
+import { OrderStatusWindow } from './OrderStatusWindow';
+import { useWholeOrder } from './useWholeOrder';
+
+type Window = 'status' | 'persons';
+
+/** One order for the owner: how it stands, what is to be done next, then all of its details. */
+export default function EstoreOnetimeOrderDetail({ route }: ScreenProps<'estoreOneTimeOrderDetail'>) {
+  const t = useText();
+  const { estoreOnetimeOrderId } = route.params;
+  const { order, setOrder, load } = useWholeOrder(estoreOnetimeOrderId);
+  const [opened, setOpened] = useState<Window>();
+  /** An answer that comes late must not close the other one. */
+  const close = (name: Window) => setOpened((held) => (held === name ? undefined : held));
+  const status = orderStatusObj({ deliveryStatus: order?.delivery_status ?? '' });
+  const person = order?.delivery_boy?.name ?? '';
+  const isUnassigned = isEmpty(person);
+
+  return (
+    <Page>
+      {order ? (
+        <ScrollView contentContainerStyle={styles.page}>
+          <Shelf behind={50} />
+          <OrderBasicDetail order={order} />
+          <LinkCard
+            title={t('estore.label.orderStatusUpdate')}
+            subtitle={textOf('estore.countCard', order.delivery_status)}
+            tint={status.textStyle.color}
+            edge={order.delivery_status === 'pending' ? color.pending : undefined}
+            icon={{ family: 'MaterialCommunityIcons', name: 'clipboard-check-outline' }}
+            onPress={() => setOpened('status')}
+          />
+          <LinkCard
+            title={t('estore.messages.estoreOrderStatusHistory')}
+            subtitle={t('estore.messages.checkHistoryOfStatusChanges')}
+            icon={{ name: 'history' }}
+            onPress={() => navigate('estoreOnetimeOrderStatusHistory', { estoreOnetimeOrderId: order.id })}
+          />
+          <LinkCard
+            title={t('estore.messages.orderAssignToDeliveryBoy')}
+            subtitle={isUnassigned ? 'NOT ASSIGNED' : person}
+            isName={!isUnassigned}
+            tint={isUnassigned ? color.danger : undefined}
+            edge={isUnassigned && ['pending', 'confirmed'].includes(order.delivery_status) ? color.danger : undefined}
+            icon={{ family: 'MaterialCommunityIcons', name: 'moped' }}
+            onPress={() => setOpened('persons')}
+          />
+          <AboutDelivery order={order} />
+          <LinkCard
+            title={t('estore.label.deliveryAddress')}
+            subtitle={order.delivery_address.full_address}
+            icon={{ name: 'location-on' }}
+            end={{ family: 'MaterialCommunityIcons', name: 'map-marker-path' }}
+            onPress={() => openOnMap(order.delivery_address)}
+          />
+          <OrderProducts order={order} />
+          <OrderCalcCard order={order} />
+        </ScrollView>
+      ) : (
+        <CardLoader />
+      )}
+      {order && <OrderStatusWindow visible={opened === 'status'} onClose={() => close('status')} order={order} onChange={setOrder} />}
+      <OrderDeliveryBoyWindow
+        visible={opened === 'persons'}
+        onClose={() => close('persons')}
+        estoreOnetimeOrderId={estoreOnetimeOrderId}
+        onAssigned={load}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ page: { paddingBottom: space.s } });

@@ -1,0 +1,62 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { NoData } from '../../components/NoData';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import type { PersonForOrder } from './order';
+import { estoreOnetimeOrderDeliveryBoyList, updateAssignDeliveryBoyToOrder } from './orderActions';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  estoreOnetimeOrderId: number;
+  onAssigned: () => void;
+};
+
+/** Who brings the order. The persons are asked for once, or at each opening while there are none. */
+export function OrderDeliveryBoyWindow({ visible, onClose, estoreOnetimeOrderId, onAssigned }: Props) {
+  const t = useText();
+  const [persons, setPersons] = useState<PersonForOrder[]>([]);
+  const [isLoading, setLoading] = useState(false);
+  const [isSending, setSending] = useState(false);
+
+  const load = useEffectEvent(async () => {
+    if (persons.length > 0) return;
+    setLoading(true);
+    const answer = await estoreOnetimeOrderDeliveryBoyList({ estoreOnetimeOrderId });
+    if (answer.isCancelReq) return;
+    setLoading(false);
+    if (answer.success) setPersons(answer.persons);
+    else onClose();
+  });
+  useEffect(() => {
+    if (visible) void load();
+  }, [visible]);
+
+  async function assign(dBId: number) {
+    setSending(true);
+    const { success, message } = await updateAssignDeliveryBoyToOrder({ estoreOnetimeOrderId, dBId });
+    setSending(false);
+    onClose();
+    if (success) onAssigned();
+    showSnackbarMessage({ message: success ? t('message.recordUpdated') : message, isError: !success, delay: 200 });
+  }
+
+  return (
+    <OptionsSheet
+      visible={visible}
+      onClose={onClose}
+      title={t('estore.label.deliveryPersonsList')}
+      height={0.5}
+      isLoading={isLoading}
+      isSending={isSending}
+      options={persons.map(({ id, name, belongs_to_location }) => ({
+        title: name,
+        subtitle: belongs_to_location ? undefined : 'Not belongs to delivery location',
+        onPress: () => void assign(id),
+        keepsOpen: true,
+      }))}
+      empty={<NoData text={t('message.noDeliveryBoyAdded')} />}
+    />
+  );
+}

@@ -1,0 +1,84 @@
+import { apiGet, apiPut } from '../../core/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, list, record } from '../../core/serverCalls';
+import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
+import type { PageAnswer } from '../../core/slices/rows';
+import { post } from '../../core/store';
+import type { OrderFilter, PersonForOrder, StatusChange, WholeOrder } from './order';
+
+const ORDERS = '/api/v2/estore/estore_onetime_orders';
+
+type Order = { estoreOnetimeOrderId: number };
+
+/** A page of orders, as the list and the list of deliveries get it. */
+export const ordersPage = { estore_orders: list<OneTimeOrder>, meta: record<PageAnswer> };
+
+export async function estoreOnetimeOrders({
+  page,
+  ...filter
+}: OrderFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
+  const query = {
+    page,
+    start_date: filter.startDate,
+    end_date: filter.endDate,
+    sort_by: filter.sortBy,
+    seq_by: filter.sequenceBy,
+    delivery_status: filter.deliveryStatus,
+  };
+  const answer = await backgroundCall(apiGet(ORDERS, query), ordersPage);
+  if (!answer.success) return answer;
+  post({ type: page === 1 ? 'GET_ONETIME_ORDER' : 'GET_ONETIME_ORDER_ADD_MORE', data: answer.data });
+  return { success: true, nextPage: answer.data.meta.next_page };
+}
+
+export async function showEstoreOnetimeOrder({ estoreOnetimeOrderId }: Order): Promise<ActionResult<{ estoreOnetimeOrder: WholeOrder }>> {
+  const answer = await backgroundCall(apiGet(`${ORDERS}/${estoreOnetimeOrderId}`), { estore_onetime_order: wholeOrder });
+  return answer.success ? { success: true, estoreOnetimeOrder: answer.data.estore_onetime_order } : answer;
+}
+
+/** Without its lines and its address there is nothing to show of an order. */
+export const wholeOrder = (value: unknown): value is WholeOrder =>
+  record<WholeOrder>(value) && list(value.order_products) && record(value.delivery_address);
+
+/** Takes an order on or gives it up, the latter with a reason. It then stands first in both lists that may hold it. */
+export async function updateOnetimeOrderStatus({
+  estoreOnetimeOrderId,
+  status: delivery_status,
+  message,
+}: Order & { status: string; message?: string }): Promise<ActionResult<{ estoreOnetimeOrderShow: WholeOrder }>> {
+  const answer = await blockingCall(
+    apiPut(`${ORDERS}/${estoreOnetimeOrderId}`, { estore_onetime_order: { delivery_status, message } }),
+    { estore_onetime_order_index: record<OneTimeOrder>, estore_onetime_order_show: wholeOrder },
+    { screenTells: true },
+  );
+  if (!answer.success) return answer;
+  const { estore_onetime_order_index: estoreOnetimeOrderIndex, estore_onetime_order_show: estoreOnetimeOrderShow } = answer.data;
+  post({ type: 'ONETIME_ORDER_STATUS_UPDATE', estoreOnetimeOrderIndex });
+  post({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex });
+  return { success: true, estoreOnetimeOrderShow };
+}
+
+export const updateAssignDeliveryBoyToOrder = ({ estoreOnetimeOrderId, dBId }: Order & { dBId: number }): Promise<ActionResult> =>
+  backgroundCall(apiPut(`${ORDERS}/${estoreOnetimeOrderId}`, { estore_onetime_order: { delivery_boy_id: dBId } }), undefined, {
+    screenTells: true,
+  });
+
+/** Those who deliver where the order goes come first. */
+export async function estoreOnetimeOrderDeliveryBoyList({
+  estoreOnetimeOrderId,
+}: Order): Promise<ActionResult<{ persons: PersonForOrder[] }>> {
+  const answer = await backgroundCall(apiGet(`${ORDERS}/${estoreOnetimeOrderId}/delivery_boy_list`), {
+    belongs_to_location_dbs: list<PersonForOrder>,
+    not_belongs_to_location_dbs: list<PersonForOrder>,
+  });
+  if (!answer.success) return answer;
+  return { success: true, persons: [...answer.data.belongs_to_location_dbs, ...answer.data.not_belongs_to_location_dbs] };
+}
+
+export async function getEstoreOnetimeOrderStatuses({
+  estoreOnetimeOrderId,
+}: Order): Promise<ActionResult<{ orderStatuses: StatusChange[] }>> {
+  const answer = await backgroundCall(apiGet(`${ORDERS}/${estoreOnetimeOrderId}/estore_onetime_order_statuses`), {
+    order_statuses: list<StatusChange>,
+  });
+  return answer.success ? { success: true, orderStatuses: answer.data.order_statuses } : answer;
+}

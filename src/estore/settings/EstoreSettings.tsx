@@ -1,0 +1,53 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useForm } from 'react-hook-form';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { FormPage } from '../../components/FormPage';
+import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { useLeave } from '../../components/useLeave';
+import { maxLength } from '../../components/validators';
+import { useText } from '../../core/i18n';
+import { showSnackbarMessage, showToast } from '../../core/messages';
+import { space } from '../../core/theme';
+import { estoreSettings, estoreSettingUpdate } from './settingsActions';
+
+/** What the owner tells everybody who opens the store in the customers' app. */
+export default function EstoreSettings() {
+  const t = useText();
+  const { goBack } = useLeave();
+  const { control, handleSubmit, reset } = useForm({ defaultValues: { topMessage: '' } });
+
+  const load = useEffectEvent(async () => {
+    const { success, isCancelReq, data } = await estoreSettings();
+    if (success) reset({ topMessage: data.estore_top_message ?? '' });
+    else if (!isCancelReq) goBack();
+  });
+  useEffect(() => void load(), []);
+
+  async function save({ topMessage }: { topMessage: string }) {
+    const { success, message } = await estoreSettingUpdate({ topMessage });
+    if (!success) return showSnackbarMessage({ message, isError: true });
+    showToast(t('estore.label.estoreSettingUpdate'));
+    goBack();
+  }
+
+  return (
+    <FormPage footer={<Button title={t('btn.update')} onPress={handleSubmit(save)} />}>
+      <RenderFormInputField
+        control={control}
+        name="topMessage"
+        label={t('estore.label.topMessage')}
+        placeholder={t('estore.label.typeYourMessage')}
+        rules={[atMost255]}
+        maxLength={255}
+        autoCorrect={false}
+        multiline
+      />
+      <AppText kind="note" tone="inkSoft" style={{ marginTop: space.s }}>
+        {t('estore.messages.thisMessageWillDisplay')}
+      </AppText>
+    </FormPage>
+  );
+}
+
+const atMost255 = maxLength(255);

@@ -1,0 +1,13 @@
+import { apiGet, apiPut } from '../../core/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, plain } from '../../core/serverCalls';
+
+const SETTINGS = '/api/v2/estore/estore_settings';
+
+type Settings = { estore_top_message: string | null };
+
+export const estoreSettings = (): Promise<ActionResult<{ data: Settings }>> =>
+  blockingCall(apiGet(SETTINGS), { estore_top_message: plain<string | null> });
+
+/** An empty message takes it away. */
+export const estoreSettingUpdate = ({ topMessage }: { topMessage: string }): Promise<ActionResult> =>
+  backgroundCall(apiPut(SETTINGS, { estore_top_message: topMessage }), undefined, { screenTells: true, between: ',' });
