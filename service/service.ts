@@ -36,6 +36,9 @@ import { expenses } from './expenses/expenses.ts';
 import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
 import { sms } from './messaging/sms.ts';
+import { analysis } from './milk-collection/analysis.ts';
+import { attendance } from './milk-collection/attendance.ts';
+import { rates } from './milk-collection/rates.ts';
 import { sellers } from './milk-collection/sellers.ts';
 import { notifications } from './notifications/notifications.ts';
 import { onlineOrders } from './onlineOrders.ts';
@@ -82,6 +85,9 @@ const features = [
   estoreSettings,
   sms,
   sellers,
+  rates,
+  analysis,
+  attendance,
   products,
   productCategories,
   deliveryPersons,

@@ -1,0 +1,85 @@
+import { utils, write } from '@e965/xlsx';
+import { start } from '../testService.ts';
+
+const RATES = '/api/v1/milk_collection/mc_fat_rates';
+const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
+
+type Rates = Record<'cm_fat_snf_rates' | 'bm_fat_snf_rates', Record<string, string>[]> & { error: boolean; fat_only_rate: number };
+
+async function startWithOwner() {
+  const service = start();
+  const call = await service.signIn();
+  const owner = async (...request: Parameters<typeof call>) => (await call(...request)).data as unknown as Rates;
+  return { ...service, owner };
+}
+
+test('a full chart comes back row by row as it was sent, and the other one stays', async () => {
+  const { owner } = await startWithOwner();
+  const before = await owner('GET', RATES);
+  // The largest chart, in an order of its own, with milk that has no rate.
+  const data = Array.from({ length: 10_611 }, (_, i) => ({
+    snf: (12 - Math.floor(i / 131) / 10).toFixed(1),
+    fat: (2 + (i % 131) / 10).toFixed(1),
+    rate: i % 50 ? (30 + i / 1000).toFixed(2) : '',
+  }));
+  expect(await owner('PUT', CHARTS, { data, milk_type: 'bm' })).toEqual({ error: false });
+  const after = await owner('GET', RATES);
+  expect(after.bm_fat_snf_rates).toEqual(data);
+  expect(after.cm_fat_snf_rates).toEqual(before.cm_fat_snf_rates);
+
+  const row = { fat: '3.5', snf: '8.5', rate: '3o' };
+  expect(await owner('PUT', CHARTS, { data: [row], milk_type: 'bm' })).toEqual({ error: true, message: ['Rate must be a number'] });
+  expect((await owner('GET', RATES)).bm_fat_snf_rates).toHaveLength(10_611);
+  await owner('PUT', `${CHARTS}/reset_chrt`, { type: 'bm' });
+  expect((await owner('GET', RATES)).bm_fat_snf_rates).toEqual([]);
+});
+
+test('the rate by fat alone is an amount above 0', async () => {
+  const { owner } = await startWithOwner();
+  expect(await owner('PUT', RATES, { fat_rate: '812.50' })).toEqual({ error: false });
+  for (const fat_rate of ['0', '', 'much', '-5']) expect(await owner('PUT', RATES, { fat_rate })).toMatchObject({ error: true });
+  expect((await owner('GET', RATES)).fat_only_rate).toBe(812.5);
+});
+
+const upload = (content: Buffer | Uint8Array) => ({ file: Buffer.from(content).toString('base64'), type: 'cm', file_name: 'fat_snf.xlsx' });
+const sheet = (rows: unknown[][], bookType: 'xls' | 'xlsx') => {
+  const book = utils.book_new();
+  utils.book_append_sheet(book, utils.aoa_to_sheet(rows), 'Rates');
+  return upload(write(book, { type: 'buffer', bookType }));
+};
+
+test('a chart is handed in as a sheet of either format; the sample is one of them', async () => {
+  const { owner, request } = await startWithOwner();
+  const rows = [
+    ['', 8, '8.5'],
+    [4, 31.5, 33],
+    ['4.1', '', 34.255],
+  ];
+  for (const bookType of ['xls', 'xlsx'] as const) {
+    await owner('PUT', `${CHARTS}/reset_chrt`, { type: 'cm' });
+    expect((await owner('POST', `${CHARTS}/upload_excel`, sheet(rows, bookType))).cm_fat_snf_rates).toEqual([
+      { fat: '4.0', snf: '8.0', rate: '31.50' },
+      { fat: '4.0', snf: '8.5', rate: '33.00' },
+      { fat: '4.1', snf: '8.0', rate: '' },
+      { fat: '4.1', snf: '8.5', rate: '34.26' },
+    ]);
+  }
+  const { cm_fat_snf_rates: held } = await owner('GET', RATES);
+  const broken = [upload(Buffer.from('FAT,8.0\n3.5,31')), upload(Buffer.from('PK\u0003\u0004 and no more')), sheet([['a'], ['b']], 'xlsx')];
+  for (const file of [
+    ...broken,
+    sheet(
+      [
+        ['', 8],
+        [4, 'cheap'],
+      ],
+      'xls',
+    ),
+  ])
+    expect(await owner('POST', `${CHARTS}/upload_excel`, file)).toMatchObject({ error: true });
+  expect((await owner('GET', RATES)).cm_fat_snf_rates).toEqual(held);
+
+  const { file_url } = (await owner('GET', '/public/download_sample_file?type=cm')) as unknown as { file_url: string };
+  const sample = await (await request(new URL(file_url).pathname)).arrayBuffer();
+  expect((await owner('POST', `${CHARTS}/upload_excel`, upload(new Uint8Array(sample)))).cm_fat_snf_rates).toEqual(held);
+});
