@@ -6,12 +6,12 @@ import { closeDrawer } from '../core/drawer';
 import { type TextKey, useText } from '../core/i18n';
 import { handleClickAndNavigate, type MenuAction } from '../core/menuActions';
 import { useBrand } from '../core/side';
-import { size, space } from '../core/theme';
+import { size, space, type Tone } from '../core/theme';
 
 export type DrawerItem = MenuAction & { title: TextKey; iconClass: IconFamily; iconName: string };
 
 /** An entry of either side's drawer. */
-export function RenderDrawerItem({ item }: { item: DrawerItem }) {
+export function RenderDrawerItem({ item, tone }: { item: DrawerItem; tone?: Tone }) {
   const t = useText();
   return (
     <Press
@@ -24,7 +24,9 @@ export function RenderDrawerItem({ item }: { item: DrawerItem }) {
       <View style={styles.icon}>
         <Icon family={item.iconClass} name={item.iconName} size={18} color={useBrand()} />
       </View>
-      <AppText style={styles.title}>{t(item.title)}</AppText>
+      <AppText tone={tone} style={styles.title}>
+        {t(item.title)}
+      </AppText>
     </Press>
   );
 }

@@ -8,8 +8,8 @@ import { useAppSelector } from '../core/store';
 import { color } from '../core/theme';
 import { getTotalUnreadNotificationsCount } from './notificationActions';
 
-/** The bell of a header, with the number of unread notices; `refetch` asks the service for it once. */
-export function NotificationComp({ refetch = false }: { refetch?: boolean }) {
+/** The bell of a header, with the number of unread notices; `refetch` asks the service for it once, `forMc` leads to those of milk collection. */
+export function NotificationComp({ refetch = false, forMc }: { refetch?: boolean; forMc?: boolean }) {
   const t = useText();
   const unread = useAppSelector((state) => state.notifications.unreadCount);
   useEffect(() => {
@@ -23,7 +23,7 @@ export function NotificationComp({ refetch = false }: { refetch?: boolean }) {
       name="bell-o"
       size={20}
       color={color.white}
-      onPress={() => navigate('notifications')}
+      onPress={() => navigate('notifications', forMc ? { forMc } : undefined)}
     >
       {unread > 0 && <Badge value={count} style={styles.badge} />}
     </IconButton>

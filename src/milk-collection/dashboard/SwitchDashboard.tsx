@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { AppText } from '../components/AppText';
-import { CardLayout } from '../components/CardLayout';
-import { Picture } from '../components/Picture';
-import { useText } from '../core/i18n';
-import { handleSwitch } from '../core/menuActions';
-import { space } from '../core/theme';
+import { AppText } from '../../components/AppText';
+import { CardLayout } from '../../components/CardLayout';
+import { Picture } from '../../components/Picture';
+import { useText } from '../../core/i18n';
+import { handleSwitch } from '../../core/menuActions';
+import { space } from '../../core/theme';
 
 /** The way back to the sale and delivery side. */
 export function SwitchDashboard() {

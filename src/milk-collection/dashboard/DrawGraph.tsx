@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Press } from '../../components/Press';
+import { textOf } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import { color, radius, space } from '../../core/theme';
+import type { AnalysisPoint } from '../mcBuyMilkActions';
+
+type Props = {
+  data: AnalysisPoint[];
+  /** The product's, such as "liter". */
+  unit: string;
+};
+
+/** What was bought in each shift, day or month: bars, or boxes where there are but two. */
+export const DrawGraph = ({ data, unit }: Props) =>
+  data.length > 2 ? <Bars data={data} unit={unit} /> : data.map((point) => <Box key={point.x} point={point} unit={unit} />);
+
+const Box = ({ point: { x, y }, unit }: { point: AnalysisPoint; unit: string }) => (
+  <View style={styles.box}>
+    <View style={styles.fill}>
+      <AppText tone="white" style={styles.bold}>{`${x}'s Milk Collection`}</AppText>
+      <AppText style={styles.note}>{`Check your ${x}'s Milk collection`}</AppText>
+    </View>
+    <View style={styles.chip}>
+      <AppText kind="amount" tone="milk">{`${y} ${textOf('sUnit', unit)}`}</AppText>
+    </View>
+  </View>
+);
+
+const HEIGHT = 110;
+const BAR = 22;
+const NARROWEST = 42;
+
+/** Bars over the average stand out in blue. A line leads from top to top. */
+function Bars({ data, unit }: Props) {
+  const [width, setWidth] = useState(0);
+  const step = Math.max(NARROWEST, width / data.length);
+  const most = Math.max(...data.map(({ y }) => y), 1);
+  const average = data.reduce((sum, { y }) => sum + y, 0) / data.length;
+  const tall = (y: number) => (y / most) * HEIGHT;
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      {[1, 2, 3].map((section) => (
+        <View key={section} style={[styles.section, { bottom: FOOT + (HEIGHT / 3) * section }]} />
+      ))}
+      {data.map(({ x, y }) => (
+        <Press
+          repeats
+          key={x}
+          accessibilityLabel={`${x}: ${y} ${unit}`}
+          onPress={() => showSnackbarMessage({ message: `${x} : ${y} ${unit}` })}
+          style={[styles.column, { width: step }]}
+        >
+          <AppText tone="white" numberOfLines={1} style={styles.value}>
+            {y}
+          </AppText>
+          <View style={[styles.bar, { height: tall(y) }, y > average && styles.above]} />
+          <AppText align="center" numberOfLines={2} style={styles.x}>
+            {x}
+          </AppText>
+        </Press>
+      ))}
+      {data.slice(1).map(({ x, y }, index) => {
+        const from = tall(data[index]?.y ?? 0);
+        const rise = tall(y) - from;
+        const length = Math.hypot(step, rise);
+        const place = { width: length, left: (index + 1) * step - length / 2, bottom: FOOT + from + rise / 2 };
+        return <View key={x} style={[styles.line, place, { transform: [{ rotate: `${-Math.atan2(rise, step)}rad` }] }]} />;
+      })}
+    </ScrollView>
+  );
+}
+
+/** The two lines under the bars. */
+const FOOT = 34;
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  bold: { fontWeight: '700' },
+  box: {
+    minHeight: 64,
+    marginTop: space.s,
+    paddingHorizontal: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderWidth: 1,
+    borderRadius: radius.card,
+    borderColor: color.white,
+  },
+  note: { fontSize: 12, lineHeight: 17, color: color.hair },
+  chip: { paddingHorizontal: space.s, paddingVertical: 3, borderRadius: radius.round, backgroundColor: color.white },
+  column: { height: HEIGHT + FOOT + 18, alignItems: 'center', justifyContent: 'flex-end' },
+  bar: { width: BAR, borderTopLeftRadius: 4, borderTopRightRadius: 4, backgroundColor: color.white },
+  // The frame keeps the blue apart from the ground.
+  above: { borderWidth: 1, borderBottomWidth: 0, borderColor: color.white, backgroundColor: '#177AD5' },
+  value: { fontSize: 11, lineHeight: 16, fontWeight: '700' },
+  x: { height: FOOT, paddingTop: 3, fontSize: 11, lineHeight: 15, color: color.hair },
+  section: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: 'rgba(255,255,255,0.2)' },
+  line: { position: 'absolute', height: 2, borderRadius: 1, backgroundColor: color.amber, pointerEvents: 'none' },
+});

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Icon } from '../../components/Icon';
+import { type Choice, PickerDialog } from '../../components/PickerDialog';
+import { Press } from '../../components/Press';
+import { color, radius, size, space } from '../../core/theme';
+
+type Props<Id> = { label: string; data: Choice<Id>[]; value?: Id; onChange: (id: Id) => void };
+
+/** A choice that stands on the shelf, white on its colour. */
+export function DropDownView<Id>({ label, data, value, onChange }: Props<Id>) {
+  const [open, setOpen] = useState(false);
+  const text = data.find(({ id }) => id === value)?.name;
+  return (
+    <>
+      <Press
+        accessibilityRole="combobox"
+        accessibilityLabel={label}
+        accessibilityValue={{ text }}
+        aria-expanded={open}
+        onPress={() => setOpen(true)}
+        style={styles.picker}
+      >
+        <AppText tone="white" numberOfLines={1} style={styles.fill}>
+          {text}
+        </AppText>
+        <Icon name="expand-more" color={color.white} />
+        <View style={styles.label}>
+          <AppText tone="white" numberOfLines={1} style={styles.labelText}>
+            {label}
+          </AppText>
+        </View>
+      </Press>
+      <PickerDialog visible={open} onClose={() => setOpen(false)} title={label} data={data} value={value} onSelect={onChange} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  picker: {
+    flex: 1,
+    minHeight: size.touch,
+    paddingLeft: space.s,
+    paddingRight: space.xs,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderWidth: 1,
+    borderRadius: radius.field,
+    borderColor: color.white,
+  },
+  label: { position: 'absolute', top: -9, left: 7, maxWidth: '90%', paddingHorizontal: 4, backgroundColor: color.milk },
+  labelText: { fontSize: 12, lineHeight: 17 },
+});
