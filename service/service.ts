@@ -38,7 +38,9 @@ import { files } from './files.ts';
 import { sms } from './messaging/sms.ts';
 import { analysis } from './milk-collection/analysis.ts';
 import { attendance } from './milk-collection/attendance.ts';
+import { purchases } from './milk-collection/purchases.ts';
 import { rates } from './milk-collection/rates.ts';
+import { sellerPayments } from './milk-collection/sellerPayments.ts';
 import { sellers } from './milk-collection/sellers.ts';
 import { notifications } from './notifications/notifications.ts';
 import { onlineOrders } from './onlineOrders.ts';
@@ -88,6 +90,8 @@ const features = [
   rates,
   analysis,
   attendance,
+  purchases,
+  sellerPayments,
   products,
   productCategories,
   deliveryPersons,

@@ -1,4 +1,4 @@
-import anyAscii from 'any-ascii';
+import { centred, pair, rule, wrapped } from '../papers/receiptLines.ts';
 import { dayText } from '../time.ts';
 import { amountLines, type Bill, type InvoiceType, otherAmounts, periodText, soldProducts } from './invoice.ts';
 import type { InvoiceHead } from './invoiceSettings.ts';
@@ -16,30 +16,6 @@ export function invoiceMessage({ dairy_name, upi_id }: InvoiceHead, { invoice, s
   ]
     .join('\n')
     .replaceAll('–', '-');
-}
-
-const WIDTH = 32;
-const rule = '-'.repeat(WIDTH);
-
-/** Cheap printers know Latin letters alone. Brackets would be read as commands of the layout. */
-const latin = (words: string) =>
-  anyAscii(words.replaceAll('₹', 'Rs ').replace(/[–−]/g, '-'))
-    .replace(/[<>[\]]/g, '')
-    .replace(/\s+/g, ' ')
-    .trim();
-
-/** Breaks between words, or inside one that is longer than a line. */
-const wrapped = (words: string, width = WIDTH) => latin(words).match(new RegExp(`\\S.{0,${width - 1}}(?=\\s|$)|\\S{${width}}`, 'g')) ?? [];
-
-const centred = (words: string) => wrapped(words).map((line) => ' '.repeat((WIDTH - line.length) >> 1) + line);
-
-/** Words at the left and a figure at the right; words that leave it no room take lines of their own. */
-function pair(words: string, figure: string) {
-  const lines = wrapped(words);
-  const last = lines.at(-1) ?? '';
-  const room = WIDTH - last.length - 1;
-  if (figure.length <= room) return [...lines.slice(0, -1), last + figure.padStart(WIDTH - last.length)];
-  return [...lines, figure.padStart(WIDTH)];
 }
 
 const columns = (first: string, ...figures: string[]) =>

@@ -15,12 +15,11 @@ interface SmsSetting {
   sms_with_due: 0 | 1;
 }
 
-export interface Sms {
-  customer_id: number;
+export type Sms = ({ customer_id: number } | { seller_id: number }) & {
   text: string;
   /** Carries the invoice of a period. */
   isInvoice?: boolean;
-}
+};
 
 const settingOf = (db: Database, dairyId: number) =>
   db.get<SmsSetting>(
@@ -54,13 +53,15 @@ function postTo({ db, now }: Here, dairyId: number, mobileNo: string, count: num
   return { status: 'sent', status_remark: '', sent_at: now().toISOString() };
 }
 
-const tooLittle = () => new Refusal('Insufficient SMS balance');
+const TOO_LITTLE = 'Insufficient SMS balance';
+const tooLittle = () => new Refusal(TOO_LITTLE);
 
-function toLetter(db: Database, dairyId: number, { customer_id, text, isInvoice = false }: Sms) {
-  const person = db.get<{ name: string; mobile_no: string }>('SELECT name, mobile_no FROM customer WHERE id = ?', customer_id);
+function toLetter(db: Database, dairyId: number, { text, isInvoice = false, ...receiver }: Sms) {
+  const [table, id] = 'seller_id' in receiver ? ['seller', receiver.seller_id] : ['customer', receiver.customer_id];
+  const person = db.get<{ name: string; mobile_no: string }>(`SELECT name, mobile_no FROM ${table} WHERE id = ?`, id);
   const { header, footer } = smsFrame(db, dairyId, person?.name ?? '');
   const message = [header, text, footer].filter(Boolean).join('\n');
-  return { customer_id, message, sms_count: smsLength(message), is_web_sms_invoice: isInvoice, mobileNo: person?.mobile_no ?? '' };
+  return { ...receiver, message, sms_count: smsLength(message), is_web_sms_invoice: isInvoice, mobileNo: person?.mobile_no ?? '' };
 }
 
 function postAndLog(here: Here, dairyId: number, { mobileNo, ...letter }: ReturnType<typeof toLetter>) {
@@ -88,6 +89,14 @@ export function tellDelivery(here: Here, dairyId: number, customerId: number, de
   const due = `${person.due > 0 ? 'Due' : 'Advance'}: Rs. ${Math.abs(person.due)}`;
   const letter = toLetter(here.db, dairyId, { customer_id: customerId, text: sms_with_due ? `${delivered}\n${due}` : delivered });
   if (letter.sms_count <= credit) postAndLog(here, dairyId, letter);
+}
+
+/** Sends a receipt for what is in the books either way. Without credit the log shows that the seller did not get it. */
+export function tellSeller(here: Here, dairyId: number, seller_id: number, text: string) {
+  const { mobileNo, ...letter } = toLetter(here.db, dairyId, { seller_id, text });
+  if (letter.sms_count <= smsState(here, dairyId).credit) return postAndLog(here, dairyId, { ...letter, mobileNo });
+  const failed = { status: 'failed', status_remark: TOO_LITTLE, created_at: here.now().toISOString() };
+  here.db.insert('sms', { ...letter, ...failed, dairy_id: dairyId });
 }
 
 interface Letter {

@@ -1,0 +1,85 @@
+import type { Context as Call } from 'hono';
+import { type Context, type Env, routes } from '../context.ts';
+import type { Database } from '../database.ts';
+import { amount, type Body, day, flag, neededAmount, oneOf, readBody, text } from '../input.ts';
+import { sendSms, tellSeller } from '../messaging/smsSending.ts';
+import { ownId, pathId } from '../records.ts';
+import { notFound, refusesWith } from '../refusal.ts';
+import { ownerOnly } from '../session.ts';
+import { purchaseMessage, purchasePrint } from './receipts.ts';
+
+/** The columns of `purchase_record` under the names that the app reads. */
+const purchaseFields = `id, seller_id AS seller_customer_id, code, name, seller_product_id AS seller_customer_product_id,
+  product_name, unit, quantity, fat, snf, rate, amount AS total_amount, milk_type, date AS purchase_date, shift AS day_shift, buy_type, note`;
+
+const readPurchase = (body: Body) => ({
+  date: day(body.purchase_date, 'Purchase date'),
+  shift: oneOf(body.day_shift, ['morning', 'evening'], 'Shift'),
+  buy_type: oneOf(body.buy_type, ['fix_rate', 'fat_only', 'fat_snf'], 'Buy type'),
+  milk_type: body.milk_type ? oneOf(body.milk_type, ['cow', 'buffalo'], 'Chart') : null,
+  // Which of the two is missing tells the app how the price was found: none must become 0.
+  fat: amount(body.fat, 'FAT') ?? null,
+  snf: amount(body.snf, 'SNF') ?? null,
+  quantity: neededAmount(body.quantity, 'Quantity', { decimals: 3 }),
+  rate: neededAmount(body.rate, 'Rate', { decimals: 4 }),
+  amount: neededAmount(body.total_amount, 'Total'),
+  note: text(body.note ?? '', 'Note'),
+});
+
+/** What the seller has brought already of the same product in the same shift. */
+const findDuplicate = (db: Database, product: number, { date, shift }: ReturnType<typeof readPurchase>) =>
+  db.get<{ id: number }>(
+    'SELECT max(id) AS id FROM milk_purchase WHERE seller_product_id = ? AND date = ? AND shift = ? HAVING max(id)',
+    product,
+    date,
+    shift,
+  )?.id;
+
+function readSellerProduct(db: Database, c: Call<Env>, sellerId: number, named: unknown) {
+  const id = ownId(db, 'seller_product', c, named);
+  if (!db.get('SELECT 1 FROM seller_product WHERE id = ? AND seller_id = ?', id, sellerId)) throw notFound('seller product');
+  return id;
+}
+
+/** What the dairy buys: each can is entered, corrected and taken back here. */
+export const purchases = ({ db, now }: Context) => {
+  const ofSeller = '/api/v1/milk_collection/seller_customers/:id/milk_collections';
+  const all = '/api/v1/milk_collection/milk_collections';
+  return routes()
+    .post(ofSeller, refusesWith('message'), ownerOnly, async (c) => {
+      const seller_id = pathId(db, 'seller', c);
+      const body = await readBody(c.req, 'mc');
+      const seller_product_id = readSellerProduct(db, c, seller_id, body.seller_customer_product_id);
+      const purchase = readPurchase(body);
+      const earlier = findDuplicate(db, seller_product_id, purchase);
+      if (earlier && Number(body.dup_id) !== earlier)
+        return c.json({ error: true, message: ['This product has already been entered'], is_dup_record: true, dup_id: earlier });
+
+      const id = db.insert('milk_purchase', { ...purchase, seller_id, seller_product_id });
+      const receipt_message = purchaseMessage(db, id);
+      if (flag(body.send_sms)) tellSeller({ db, now }, c.var.user.dairy_id, seller_id, receipt_message);
+      const space = Math.min(10, Math.max(0, Math.trunc(Number(body.space)) || 0));
+      return c.json({ error: false, receipt_message, print_msg: flag(body.take_print) ? purchasePrint(db, id, space) : '' });
+    })
+    .put(`${ofSeller}/:purchase`, refusesWith('message'), ownerOnly, async (c) => {
+      const id = ownId(db, 'milk_purchase', c, c.req.param('purchase'));
+      if (!db.get('SELECT 1 FROM milk_purchase WHERE id = ? AND seller_id = ?', id, Number(c.req.param('id')))) throw notFound('purchase');
+      db.update('milk_purchase', id, readPurchase(await readBody(c.req, 'mc')));
+      return c.json({ error: false, milk_collection: db.get(`SELECT ${purchaseFields} FROM purchase_record WHERE id = ?`, id) });
+    })
+    .delete(`${all}/:id`, refusesWith('message'), ownerOnly, (c) => {
+      db.run('DELETE FROM milk_purchase WHERE id = ?', pathId(db, 'milk_purchase', c));
+      return c.json({ error: false });
+    })
+    .get(`${all}/:id/send_receipt`, ownerOnly, (c) => {
+      const id = pathId(db, 'milk_purchase', c);
+      const receipt_message = purchaseMessage(db, id);
+      const { seller_id, mobile_no } = db.get<{ seller_id: number; mobile_no: string }>(
+        'SELECT seller_id, mobile_no FROM purchase_record WHERE id = ?',
+        id,
+      ) ?? { seller_id: 0, mobile_no: '' };
+      if (!flag(c.req.query('web_sms'))) return c.json({ error: false, mobile: mobile_no, receipt_message });
+      sendSms({ db, now }, c.var.user.dairy_id, [{ seller_id, text: receipt_message }]);
+      return c.json({ error: false, message: 'The receipt has been sent' });
+    });
+};

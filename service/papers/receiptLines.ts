@@ -1,0 +1,27 @@
+import anyAscii from 'any-ascii';
+
+/** What a printer of 58 mm has on a line. */
+const WIDTH = 32;
+export const rule = '-'.repeat(WIDTH);
+
+/** Cheap printers know Latin letters alone. Brackets would be read as commands of the layout. */
+const latin = (words: string) =>
+  anyAscii(words.replaceAll('₹', 'Rs ').replace(/[–−]/g, '-'))
+    .replace(/[<>[\]]/g, '')
+    .replace(/\s+/g, ' ')
+    .trim();
+
+/** Breaks between words, or inside one that is longer than a line. */
+export const wrapped = (words: string, width = WIDTH) =>
+  latin(words).match(new RegExp(`\\S.{0,${width - 1}}(?=\\s|$)|\\S{${width}}`, 'g')) ?? [];
+
+export const centred = (words: string) => wrapped(words).map((line) => ' '.repeat((WIDTH - line.length) >> 1) + line);
+
+/** Words at the left and a figure at the right; words that leave it no room take lines of their own. */
+export function pair(words: string, figure: string) {
+  const lines = wrapped(words);
+  const last = lines.at(-1) ?? '';
+  const room = WIDTH - last.length - 1;
+  if (figure.length <= room) return [...lines.slice(0, -1), last + figure.padStart(WIDTH - last.length)];
+  return [...lines, figure.padStart(WIDTH)];
+}
