@@ -89,7 +89,8 @@ export type SharedRoutes = {
   calculateSMSLengthWebView: undefined;
   downloads: undefined;
   expDashboard: undefined;
-  addEditExpense: undefined;
+  /** Without an id it makes a new one. */
+  addEditExpense: { id: number } | undefined;
   expenseList: undefined;
   expCateDashboard: undefined;
   settings: undefined;

@@ -29,10 +29,10 @@ export const sharedScreens: Screens<keyof SharedRoutes> = {
   policy: ['header.legalPolicies', lazy(() => import('../account/PrivacyPolicies'))],
   support: ['header.contactus', lazy(() => import('../account/support/Support'))],
 
-  expDashboard: ['header.expenseManager', PlannedScreen], // expenses/ExpDashboard
-  addEditExpense: ['header.addExpenses', PlannedScreen], // expenses/AddEditExpense
-  expenseList: ['header.allExpenses', PlannedScreen], // expenses/ExpenseManagerList
-  expCateDashboard: ['header.expenseCategory', PlannedScreen], // expenses/CategoryList
+  expDashboard: ['header.expenseManager', lazy(() => import('../expenses/ExpDashboard'))],
+  addEditExpense: ['header.addExpenses', lazy(() => import('../expenses/AddEditExpense'))],
+  expenseList: ['header.allExpenses', lazy(() => import('../expenses/ExpenseManagerList'))],
+  expCateDashboard: ['header.expenseCategory', lazy(() => import('../expenses/CategoryList'))],
 
   downloads: ['header.download', lazy(() => import('../reports/Downloads'))],
 };

@@ -1,6 +1,16 @@
 import { removeById, replaceById } from './rows';
 
-export type ExpenseCategory = { id: number; name: string };
+export type ExpenseCategory = {
+  id: number;
+  name: string;
+  is_salary: boolean;
+  /** One of the service's own, which stays as it is. */
+  is_default: boolean;
+  created_at: string;
+};
+
+/** The last one, "Other", stays last. */
+export const withNewCategory = (held: ExpenseCategory[], added: ExpenseCategory) => [...held.slice(0, -1), added, ...held.slice(-1)];
 
 type ExpenseCategoriesAction =
   | { type: 'GET_EXPENSE_CATEGORY'; data: { expense_categories: ExpenseCategory[] } }
@@ -16,8 +26,7 @@ export function expCategoryReducer(state = initial, action: ExpenseCategoriesAct
     case 'GET_EXPENSE_CATEGORY':
       return { expenseCategories: action.data.expense_categories };
     case 'CREATE_EXPENSE_CATEGORY':
-      // The last one, "others", stays last.
-      return { expenseCategories: [...rows.slice(0, -1), action.expenseCategory, ...rows.slice(-1)] };
+      return { expenseCategories: withNewCategory(rows, action.expenseCategory) };
     case 'UPDATE_EXPENSE_CATEGORY':
       return { expenseCategories: replaceById(rows, action.data.expense_category) };
     case 'DELETE_EXPENSE_CATEGORY':

@@ -1,7 +1,23 @@
 import { addAmount, subtractAmount } from '../Lib/numbers';
 import { noPage, type PageAnswer, pageOf, removeById, replaceById } from './rows';
 
-export type Expense = { id: number; amount: number };
+export type ExpenseStatus = 'pending' | 'approved' | 'rejected';
+export type Expense = {
+  id: number;
+  date: string;
+  amount: number;
+  status: ExpenseStatus;
+  expense_category_id: number;
+  expense_category_name: string;
+  /** The three are empty when nobody was named. */
+  expense_by_id: number | null;
+  expense_by_type: string | null;
+  expense_by_name: string | null;
+  pay_mode: string;
+  remark: string | null;
+  created_at: string;
+  created_by: string;
+};
 
 type ExpensesAction =
   | {

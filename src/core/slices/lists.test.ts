@@ -42,7 +42,7 @@ test('choosing the customers to deliver to', () => {
 
 test('a new expense category goes in before the last one', () => {
   const names = () => store.getState().expCategoryReducer.expenseCategories.map((row) => row.name);
-  const create = (id: number, name: string) => post({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory: { id, name } });
+  const create = (id: number, name: string) => post({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory: row({ id, name }) });
   create(1, 'Others');
   create(2, 'Fuel');
   create(3, 'Feed');

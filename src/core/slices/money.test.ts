@@ -1,4 +1,5 @@
 import { post, store } from '../store';
+import type { Expense } from './expensesReducer';
 
 // Only the fields that count here.
 const rows = (...list: object[]) => list as never;
@@ -52,14 +53,15 @@ test('a delivery sets the due that the service tells, and taking it back too', (
 
 test('the total of the expenses follows edits and deletions, not later pages', () => {
   const total = () => store.getState().expensesReducer.totalExpenses;
-  const page = (expenses: { id: number; amount: number }[], total_expenses: number) => ({ expenses, meta: { ...meta, total_expenses } });
+  const expense = (id: number, amount: number) => ({ id, amount }) as Expense;
+  const page = (expenses: Expense[], total_expenses: number) => ({ expenses, meta: { ...meta, total_expenses } });
 
-  post({ type: 'GET_EXPENSES', data: page([{ id: 1, amount: 10.25 }], 50.75) });
-  post({ type: 'GET_EXPENSES_ADD_MORE', data: page([{ id: 2, amount: 0.75 }], 999) });
+  post({ type: 'GET_EXPENSES', data: page([expense(1, 10.25)], 50.75) });
+  post({ type: 'GET_EXPENSES_ADD_MORE', data: page([expense(2, 0.75)], 999) });
   expect(total()).toBe(50.75);
-  post({ type: 'UPDATE_EXPENSE', expense: { id: 1, amount: 10.5 }, preAmount: '10.25' });
+  post({ type: 'UPDATE_EXPENSE', expense: expense(1, 10.5), preAmount: '10.25' });
   expect(total()).toBe(51);
-  post({ type: 'UPDATE_EXPENSE', expense: { id: 1, amount: 10.5 }, preAmount: 10.5 });
+  post({ type: 'UPDATE_EXPENSE', expense: expense(1, 10.5), preAmount: 10.5 });
   expect(total()).toBe(51);
   post({ type: 'DELETE_EXPENSE', id: 2, amount: '0.75' });
   expect(total()).toBe(50.25);

@@ -1,0 +1,93 @@
+import { useForm, useWatch } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { SheetButtons } from '../components/ButtonRow';
+import { CancelButton } from '../components/CancelButton';
+import { Press } from '../components/Press';
+import { RenderFormInputField } from '../components/RenderFormInputField';
+import { Sheet } from '../components/Sheet';
+import { Toggle } from '../components/Toggle';
+import { maxLength, required } from '../components/validators';
+import { useText } from '../core/i18n';
+import { showSnackbarMessage } from '../core/messages';
+import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
+import { size, space } from '../core/theme';
+import { type CategoryValues, createExpenseCategoryAction, updateExpenseCategoryAction } from './expenseCategoryActions';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  /** The one to change; without it a new one is made. */
+  category?: ExpenseCategory;
+  onCreated?: (category: ExpenseCategory) => void;
+  /** After each try to change it, also a failed one. */
+  onUpdated?: () => void;
+};
+
+/** A category's name, and whether it is a salary. What was typed but not saved stays for the next opening. */
+export function CategoryForm({ visible, onClose, category, onCreated, onUpdated }: Props) {
+  const t = useText();
+  const { control, handleSubmit, reset, setValue } = useForm<CategoryValues>({
+    defaultValues: { name: category?.name ?? '', isSalary: category?.is_salary ?? false },
+  });
+  const isSalary = useWatch({ control, name: 'isSalary' });
+  const salaryLabel = `${t('v2.expenseManager.label.isSalaryCategory')} (${t(isSalary ? 'btn.yes' : 'btn.no')})`;
+  const flip = () => setValue('isSalary', !isSalary);
+
+  async function create(values: CategoryValues) {
+    const { success, message, expenseCategory } = await createExpenseCategoryAction(values);
+    if (!success) return showSnackbarMessage({ message, isError: true, delay: 200 });
+    reset();
+    onCreated?.(expenseCategory);
+    showSnackbarMessage({ message: t('message.expenseCategoryCreated') });
+    onClose();
+  }
+  async function update({ id }: ExpenseCategory, values: CategoryValues) {
+    const { success, message } = await updateExpenseCategoryAction(id, values);
+    onClose();
+    onUpdated?.();
+    showSnackbarMessage({ message: success ? t('message.expenseCategoryUpdate') : message, isError: !success, delay: 200 });
+  }
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      closeOnTap={false}
+      height={0.5}
+      title={t(category ? 'label.editCategory' : 'v2.expenseManager.label.addACategory')}
+      footer={
+        <SheetButtons>
+          <CancelButton title={t('btn.close')} onPress={onClose} />
+          <Button
+            title={t(category ? 'btn.update' : 'btn.save')}
+            onPress={handleSubmit((values) => (category ? update(category, values) : create(values)))}
+          />
+        </SheetButtons>
+      }
+    >
+      <RenderFormInputField
+        control={control}
+        name="name"
+        label={t('v2.expenseManager.label.categoryName')}
+        placeholder={t('v2.expenseManager.label.categoryName')}
+        required
+        rules={[required, upTo50]}
+      />
+      <Press repeats accessibilityRole="none" onPress={flip} style={styles.salary}>
+        <AppText style={styles.fill}>{salaryLabel}</AppText>
+        <View>
+          <Toggle label={salaryLabel} value={isSalary} onChange={flip} />
+        </View>
+      </Press>
+    </Sheet>
+  );
+}
+
+const upTo50 = maxLength(50);
+
+const styles = StyleSheet.create({
+  salary: { minHeight: size.touch, marginTop: space.m, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  fill: { flex: 1 },
+});

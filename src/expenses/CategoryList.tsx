@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Fab } from '../components/Fab';
+import { List } from '../components/List';
+import { NoData } from '../components/NoData';
+import { ExpenseListContentLoader } from '../components/Placeholders';
+import { useList } from '../components/useList';
+import { useText } from '../core/i18n';
+import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
+import { useAppSelector } from '../core/store';
+import { CategoryDetailsWindow } from './CategoryDetailsWindow';
+import { CategoryForm } from './CategoryForm';
+import { CategoryRow } from './CategoryRow';
+import { getExpensesCategoryAction } from './expenseCategoryActions';
+
+/** What the dairy spends its money on. */
+export default function CategoryList() {
+  const t = useText();
+  const categories = useAppSelector((state) => state.expCategoryReducer.expenseCategories);
+  const list = useList(getExpensesCategoryAction, { isHeld: categories.length > 0 });
+  const [isAdding, setAdding] = useState(false);
+  const [selected, setSelected] = useState<ExpenseCategory>();
+  return (
+    <View style={styles.page}>
+      <List
+        list={list}
+        data={categories}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(category) => <CategoryRow category={category} onPress={setSelected} />}
+        waiting={<ExpenseListContentLoader />}
+        empty={<NoData text={t('message.noContent')} />}
+        hasFab
+      />
+      <Fab name="person-add-alt-1" label={t('v2.expenseManager.label.addACategory')} onPress={() => setAdding(true)} />
+      <CategoryForm visible={isAdding} onClose={() => setAdding(false)} />
+      <CategoryDetailsWindow category={selected} onClose={() => setSelected(undefined)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { OptionsSheet } from '../components/OptionsSheet';
+import { useText } from '../core/i18n';
+import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
+import { CategoryForm } from './CategoryForm';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  categories: ExpenseCategory[];
+  onPick: (category: ExpenseCategory) => void;
+  onCreated: (category: ExpenseCategory) => void;
+};
+
+/** The expense form's choice of a category; a new one can be made on the way, and is chosen like the others. */
+export function CategoryWindow({ visible, onClose, categories, onPick, onCreated }: Props) {
+  const t = useText();
+  const [isAdding, setAdding] = useState(false);
+  return (
+    <>
+      <OptionsSheet
+        visible={visible}
+        onClose={onClose}
+        height={0.6}
+        title={t('v2.expenseManager.label.selectACategory')}
+        options={[
+          { title: t('v2.expenseManager.btn.label.addNewCategory'), icon: { name: 'add' }, onPress: () => setAdding(true) },
+          ...categories.map((category) => ({ title: category.name, onPress: () => onPick(category) })),
+        ]}
+      />
+      <CategoryForm visible={isAdding} onClose={() => setAdding(false)} onCreated={onCreated} />
+    </>
+  );
+}

@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { fabRoom } from '../components/Fab';
+import type { Expense } from '../core/slices/expensesReducer';
+import { AddExpActionBtn } from './AddExpActionBtn';
+import { ExpenseDetailWindow } from './ExpenseDetailWindow';
+import { OverviewCard } from './OverviewCard';
+import { RecentTransactions } from './RecentTransactions';
+
+/** What is left over in a week, a month or a year, and what was spent last. */
+export default function ExpDashboard() {
+  const { bottom } = useSafeAreaInsets();
+  const [selected, setSelected] = useState<Expense>();
+  return (
+    <View style={styles.page}>
+      <ScrollView contentContainerStyle={{ paddingBottom: bottom + fabRoom }}>
+        <OverviewCard />
+        <RecentTransactions onSelect={setSelected} />
+      </ScrollView>
+      <AddExpActionBtn />
+      <ExpenseDetailWindow expense={selected} onClose={() => setSelected(undefined)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { startCase } from '../billing/payments/payment';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { SheetButtons } from '../components/ButtonRow';
+import { DetailRow } from '../components/DetailRow';
+import { Sheet } from '../components/Sheet';
+import { useText } from '../core/i18n';
+import { dateHFormat, dateTimeFormat } from '../core/Lib/dates';
+import { money } from '../core/Lib/numbers';
+import { askToDelete, showSnackbarMessage } from '../core/messages';
+import { navigate } from '../core/navigation';
+import { Permission } from '../core/Permission';
+import type { Expense } from '../core/slices/expensesReducer';
+import { color, space } from '../core/theme';
+import { statusColors, statusText } from './expense';
+import { deleteExpenseAction } from './expenseActions';
+
+type Props = {
+  /** Opens the sheet. */
+  expense?: Expense;
+  onClose: () => void;
+};
+
+/** One expense as it was when its row was tapped. */
+export function ExpenseDetailWindow({ expense, onClose }: Props) {
+  const t = useText();
+  // On its way out the sheet keeps what it showed.
+  const [shown, setShown] = useState(expense);
+  if (expense && expense !== shown) setShown(expense);
+  if (!shown) return null;
+  const { status, remark } = shown;
+
+  async function remove(wanted: Expense) {
+    const { success, message } = await deleteExpenseAction(wanted);
+    showSnackbarMessage({ message: success ? t('message.deleted') : message, isError: !success, delay: 200 });
+    if (success) onClose();
+  }
+  const askFirst = () => askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => remove(shown) });
+  function edit({ id }: Expense) {
+    onClose();
+    navigate('addEditExpense', { id });
+  }
+
+  return (
+    <Sheet
+      visible={expense !== undefined}
+      onClose={onClose}
+      hasCross
+      height={0.7}
+      title={t('v2.expenseManager.label.expenseDetails')}
+      footer={
+        // A delivery person leaves alone what the owner has decided on.
+        (Permission.isMilkman() || status === 'pending') && (
+          <SheetButtons>
+            <Button look="danger" title={t('btn.delete')} onPress={askFirst} />
+            <Button title={t('btn.edit')} onPress={() => edit(shown)} />
+          </SheetButtons>
+        )
+      }
+    >
+      <DetailRow label={t('v2.expenseManager.label.amount')} value={money(shown.amount)} tint={color.danger} />
+      <DetailRow label={t('v2.expenseManager.label.status')} value={statusText(status)} dot={statusColors[status]} />
+      <DetailRow label={t('v2.expenseManager.label.date')} value={dateHFormat(shown.date)} />
+      <DetailRow label={t('v2.expenseManager.label.createdOn')} value={dateTimeFormat(shown.created_at)} />
+      <DetailRow label={t('v2.expenseManager.label.createdBy')} value={shown.created_by} />
+      <DetailRow label={t('v2.expenseManager.label.expenseBy')} value={shown.expense_by_name ?? ''} />
+      <DetailRow label={t('v2.expenseManager.label.paymentMode')} value={startCase(shown.pay_mode)} />
+      {remark?.trim() && (
+        <AppText tone="inkSoft" style={{ paddingTop: space.s }}>
+          {remark}
+        </AppText>
+      )}
+    </Sheet>
+  );
+}

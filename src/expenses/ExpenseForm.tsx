@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { useForm, useWatch } from 'react-hook-form';
+import { StyleSheet } from 'react-native';
+import { Button } from '../components/Button';
+import { PickField } from '../components/Field';
+import { FormPage } from '../components/FormPage';
+import { OptionsSheet } from '../components/OptionsSheet';
+import { FormDate, RenderFormInputField } from '../components/RenderFormInputField';
+import { useLeave } from '../components/useLeave';
+import { currencyNumber, maxLength, maxValue, required } from '../components/validators';
+import { useText } from '../core/i18n';
+import { getPastDate } from '../core/Lib/dates';
+import { showSnackbarMessage } from '../core/messages';
+import { Permission } from '../core/Permission';
+import { withNewCategory } from '../core/slices/expCategoryReducer';
+import { color, size } from '../core/theme';
+import { CategoryWindow } from './CategoryWindow';
+import { type ExpenseValues, expenseValues, type FormDetail, paymentModeText, roleText, statusText } from './expense';
+import { createExpenseAction, updateExpenseAction } from './expenseActions';
+
+type Props = {
+  /** Left out for a new expense. */
+  id?: number;
+  detail: FormDetail;
+};
+
+type Picker = 'users' | 'categories' | 'modes' | 'statuses';
+
+export function ExpenseForm({ id, detail }: Props) {
+  const t = useText();
+  const { goBack } = useLeave();
+  const [start] = useState(() => ({ values: expenseValues(detail.expense), earliest: getPastDate(365), today: new Date() }));
+  const { control, formState, handleSubmit, register, setValue } = useForm({ defaultValues: start.values });
+  const [amount, expenseByName, categoryName, paymentMode, status] = useWatch({
+    control,
+    name: ['amount', 'expenseByName', 'expenseCategoryName', 'paymentMode', 'status'],
+  });
+  const [categories, setCategories] = useState(detail.expense_categories);
+  const [opened, setOpened] = useState<Picker>();
+  const close = () => setOpened(undefined);
+  const { errors, isSubmitted } = formState;
+
+  function pick(picked: Partial<ExpenseValues>) {
+    for (const [name, value] of Object.entries(picked))
+      setValue(name as keyof ExpenseValues, value, { shouldValidate: isSubmitted, shouldDirty: true });
+  }
+  /** Such a field only shows what its sheet has chosen. */
+  const pickField = (picker: Picker, field: keyof ExpenseValues) => {
+    register(field, { validate: required });
+    return { required: true, error: errors[field]?.message, open: opened === picker, onPress: () => setOpened(picker) };
+  };
+
+  async function save(values: ExpenseValues) {
+    const { success, message } = await (id ? updateExpenseAction(id, values, start.values.amount) : createExpenseAction(values));
+    const done = id ? t('message.recordUpdated') : 'Expense Created';
+    showSnackbarMessage({ message: success ? done : message, isError: !success, delay: 200 });
+    if (success) goBack();
+  }
+
+  return (
+    <FormPage footer={<Button title={t('btn.save')} onPress={handleSubmit(save)} />}>
+      <FormDate
+        control={control}
+        name="date"
+        label={t('v2.expenseManager.label.date')}
+        required
+        rules={[required]}
+        min={start.earliest}
+        max={start.today}
+      />
+      <RenderFormInputField
+        control={control}
+        name="amount"
+        label={t('v2.expenseManager.label.amount')}
+        placeholder={t('v2.expenseManager.label.amount')}
+        required
+        rules={[required, currencyNumber, upToSevenFigures]}
+        inputMode="decimal"
+        maxLength={10}
+        style={[styles.money, amount !== '' && styles.typed]}
+      />
+      <PickField
+        label={t('v2.expenseManager.label.expenseBy')}
+        placeholder={t('v2.expenseManager.message.whoSpentThis')}
+        text={expenseByName}
+        open={opened === 'users'}
+        onPress={() => setOpened('users')}
+      />
+      <PickField label={t('v2.expenseManager.label.category')} text={categoryName} {...pickField('categories', 'expenseCategoryId')} />
+      <PickField label={t('v2.expenseManager.label.paymentMode')} text={paymentMode} {...pickField('modes', 'paymentMode')} />
+      {id !== undefined && Permission.isMilkman() && (
+        <PickField label={t('v2.expenseManager.label.status')} text={statusText(status)} {...pickField('statuses', 'status')} />
+      )}
+      <RenderFormInputField
+        control={control}
+        name="remark"
+        label={t('v2.expenseManager.label.remark')}
+        placeholder={t('v2.expenseManager.message.enterYourNote')}
+        rules={[notTooLong]}
+        maxLength={REMARK}
+        multiline
+      />
+
+      <OptionsSheet
+        visible={opened === 'users'}
+        onClose={close}
+        title={t('v2.expenseManager.label.selectUser')}
+        options={detail.users.map((user) => ({
+          title: user.name,
+          subtitle: roleText(user.role),
+          onPress: () => pick({ expenseById: user.id, expenseByName: user.name, expenseByType: user.role }),
+        }))}
+      />
+      <CategoryWindow
+        visible={opened === 'categories'}
+        onClose={close}
+        categories={categories}
+        onPick={(category) => pick({ expenseCategoryId: category.id, expenseCategoryName: category.name })}
+        onCreated={(category) => setCategories(withNewCategory(categories, category))}
+      />
+      <OptionsSheet
+        visible={opened === 'modes'}
+        onClose={close}
+        title={t('v2.expenseManager.label.modeOfPayment')}
+        options={detail.payment_modes.map((mode) => ({ title: paymentModeText(mode), onPress: () => pick({ paymentMode: mode }) }))}
+      />
+      <OptionsSheet
+        visible={opened === 'statuses'}
+        onClose={close}
+        title={t('v2.expenseManager.label.status')}
+        options={detail.statuses.map((value) => ({ title: statusText(value), onPress: () => pick({ status: value }) }))}
+      />
+    </FormPage>
+  );
+}
+
+const REMARK = 255;
+const notTooLong = maxLength(REMARK);
+const upToSevenFigures = maxValue(9_999_999);
+
+const styles = StyleSheet.create({
+  money: { minHeight: size.main },
+  // A wrong one costs money.
+  typed: { fontSize: 26, fontWeight: '700', color: color.ink, fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,96 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { DownloadIconCompo } from '../components/DownloadIconCompo';
+import { EndOfList } from '../components/EndOfList';
+import { Page } from '../components/Foot';
+import { FootBar } from '../components/FootBar';
+import { List } from '../components/List';
+import { LongTitle } from '../components/LongTitle';
+import { NoData } from '../components/NoData';
+import { ExpenseListContentLoader } from '../components/Placeholders';
+import { SearchBar } from '../components/SearchBar';
+import { isKnown, useList } from '../components/useList';
+import { reqDownloadFile } from '../core/fileRequests';
+import { useText } from '../core/i18n';
+import { downloadSnackbarMessage } from '../core/Lib/files';
+import { money } from '../core/Lib/numbers';
+import type { Expense } from '../core/slices/expensesReducer';
+import { useAppSelector } from '../core/store';
+import { AddExpActionBtn } from './AddExpActionBtn';
+import { ExpenseDetailWindow } from './ExpenseDetailWindow';
+import { ExpenseRow } from './ExpenseRow';
+import { filterCount, filterSummary, todaysExpenses } from './expense';
+import { getExpensesAction } from './expenseActions';
+import { FilterWindow } from './FilterWindow';
+
+/** Every expense of some days, with their sum in the title. */
+export default function ExpenseManagerList() {
+  const t = useText();
+  const navigation = useNavigation();
+  const [defaults] = useState(todaysExpenses);
+  const [filter, setFilter] = useState(defaults);
+  const { expenses, totalExpenses } = useAppSelector((state) => state.expensesReducer);
+  const list = useList((page) => getExpensesAction(page, filter), { wanted: filter, goesBack: true });
+  const [isFiltering, setFiltering] = useState(false);
+  const [selected, setSelected] = useState<Expense>();
+  useOnReturn(list.refresh);
+
+  const label = t('v2.expenseManager.label.allExpenses');
+  const title = isKnown(list) && totalExpenses > 0 ? `${label} ( ${money(totalExpenses)} )` : label;
+  useEffect(() => {
+    navigation.setOptions({ title, headerTitle: LongTitle, headerRight: DownloadIconCompo });
+  }, [navigation, title]);
+
+  async function download() {
+    const { startDate, endDate, expenseById, expenseByType, expenseCategoryId, paymentMode, status } = filter;
+    const other = {
+      expense_by_id: expenseById ?? null,
+      expense_by_type: expenseByType ?? null,
+      expense_category_id: expenseCategoryId ?? null,
+      pay_mode: paymentMode ?? null,
+      status: status ?? null,
+    };
+    if ((await reqDownloadFile({ reqType: 'expense_report_excel', startDate, endDate, other })).success) downloadSnackbarMessage();
+  }
+
+  return (
+    <Page
+      foot={
+        <FootBar
+          actions={[
+            {
+              title: `${t('btn.download')}  (Excel)`,
+              icon: { family: 'FontAwesome', name: 'cloud-download' },
+              onPress: () => void download(),
+            },
+          ]}
+        />
+      }
+    >
+      <SearchBar placeholder={filterSummary(filter)} filterCount={filterCount(filter)} onPressFilter={() => setFiltering(true)} />
+      <List
+        list={list}
+        data={expenses}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(expense) => <ExpenseRow expense={expense} onPress={setSelected} />}
+        waiting={<ExpenseListContentLoader />}
+        empty={<NoData text={t('message.noContent')} />}
+        end={<EndOfList />}
+        hasFab
+      />
+      <AddExpActionBtn />
+      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} defaults={defaults} onApply={setFilter} />
+      <ExpenseDetailWindow expense={selected} onClose={() => setSelected(undefined)} />
+    </Page>
+  );
+}
+
+/** The list loads by itself when it opens; an expense that was made or changed on a screen above it shows on the way back. */
+function useOnReturn(refresh: () => void) {
+  const isOpening = useRef(true);
+  const step = useEffectEvent(() => {
+    if (!isOpening.current) refresh();
+    isOpening.current = false;
+  });
+  useFocusEffect(useCallback(() => step(), []));
+}

@@ -1,0 +1,146 @@
+import { useEffect, useState } from 'react';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { SheetButtons } from '../components/ButtonRow';
+import { CancelButton } from '../components/CancelButton';
+import { Choices } from '../components/Choices';
+import { DateRangeFields } from '../components/DateRangeFields';
+import { PickField } from '../components/Field';
+import { OptionsSheet } from '../components/OptionsSheet';
+import { ActivityLoaderContent } from '../components/Placeholders';
+import { Sheet } from '../components/Sheet';
+import { getExpenseFilter } from '../core/filterActions';
+import { useText } from '../core/i18n';
+import { space } from '../core/theme';
+import { type ExpenseFilter, paymentModeText, roleText, statusText } from './expense';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  defaults: ExpenseFilter;
+  onApply: (filter: ExpenseFilter) => void;
+};
+
+/** What was chosen but not applied stays for the next opening. */
+export function FilterWindow({ visible, onClose, defaults, onApply }: Props) {
+  const t = useText();
+  const [draft, setDraft] = useState(defaults);
+  const change = (part: Partial<ExpenseFilter>) => setDraft({ ...draft, ...part });
+  const [opened, setOpened] = useState<'users' | 'categories'>();
+  const close = () => setOpened(undefined);
+  const { isLoading, users, expense_categories, payment_modes, statuses } = useChoices(visible);
+
+  function reset() {
+    setDraft(defaults);
+    onApply({ ...defaults });
+  }
+  function apply() {
+    onApply({ ...draft });
+    onClose();
+  }
+
+  return (
+    <>
+      <Sheet
+        visible={visible}
+        onClose={onClose}
+        height={0.7}
+        title={t('v2.filters.label.filters')}
+        action={{ text: t('v2.filters.btn.reset'), onPress: reset }}
+        footer={
+          <SheetButtons>
+            <CancelButton title={t('v2.filters.btn.close')} onPress={onClose} />
+            <Button title={t('v2.filters.btn.applyFilter')} disabled={isLoading} onPress={apply} />
+          </SheetButtons>
+        }
+      >
+        <DateRangeFields value={draft} onChange={change} />
+        <PickField
+          label={t('v2.filters.label.selectExpenseBy')}
+          text={draft.expenseByName}
+          open={opened === 'users'}
+          onPress={() => setOpened('users')}
+        />
+        <PickField
+          label={t('v2.expenseManager.label.selectCategory')}
+          text={draft.expenseCategoryName}
+          open={opened === 'categories'}
+          onPress={() => setOpened('categories')}
+        />
+        <OneOrNone
+          label={t('v2.expenseManager.label.modeOfPayment')}
+          values={payment_modes}
+          textOf={paymentModeText}
+          chosen={draft.paymentMode}
+          onChange={(paymentMode) => change({ paymentMode })}
+        />
+        <OneOrNone
+          label={t('v2.expenseManager.label.status')}
+          values={statuses}
+          textOf={statusText}
+          chosen={draft.status}
+          onChange={(status) => change({ status })}
+        />
+        {isLoading && <ActivityLoaderContent />}
+      </Sheet>
+      <OptionsSheet
+        visible={opened === 'users'}
+        onClose={close}
+        height={0.7}
+        title={t('v2.expenseManager.label.selectExpenseBy')}
+        options={users.map(({ id, name, role }) => ({
+          title: name,
+          subtitle: roleText(role),
+          onPress: () => change({ expenseById: id, expenseByName: name, expenseByType: role }),
+        }))}
+      />
+      <OptionsSheet
+        visible={opened === 'categories'}
+        onClose={close}
+        height={0.7}
+        title={t('v2.expenseManager.label.selectCategory')}
+        options={expense_categories.map(({ id, name }) => ({
+          title: name,
+          onPress: () => change({ expenseCategoryId: id, expenseCategoryName: name }),
+        }))}
+      />
+    </>
+  );
+}
+
+type OneOrNoneProps = {
+  label: string;
+  values: string[];
+  textOf: (value: string) => string;
+  chosen?: string;
+  onChange: (value?: string) => void;
+};
+
+/** A tap on the chosen one takes the choice back. */
+const OneOrNone = ({ label, values, textOf, chosen, onChange }: OneOrNoneProps) => (
+  <>
+    <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
+      {label}
+    </AppText>
+    <Choices
+      label={label}
+      data={values.map((value) => ({ id: value, name: textOf(value) }))}
+      value={chosen}
+      onChange={(value) => onChange(value === chosen ? undefined : value)}
+    />
+  </>
+);
+
+type Offered = Extract<Awaited<ReturnType<typeof getExpenseFilter>>, { success: true }>['data'];
+const nothing: Offered = { users: [], expense_categories: [], payment_modes: [], statuses: [] };
+
+/** Loaded when the sheet first opens. */
+function useChoices(isOpen: boolean) {
+  const [isWanted, setWanted] = useState(isOpen);
+  if (isOpen && !isWanted) setWanted(true);
+  const [offered, setOffered] = useState<Offered>();
+  useEffect(() => {
+    if (isWanted) void getExpenseFilter().then(({ data }) => setOffered(data ?? nothing));
+  }, [isWanted]);
+  return { isLoading: isWanted && !offered, ...(offered ?? nothing) };
+}

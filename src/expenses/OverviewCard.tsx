@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { CardLayout } from '../components/CardLayout';
+import { Icon } from '../components/Icon';
+import { IconButton } from '../components/IconButton';
+import { ActivityLoaderContent } from '../components/Placeholders';
+import { Press } from '../components/Press';
+import { Shelf } from '../components/Shelf';
+import { textOf, useText } from '../core/i18n';
+import { money } from '../core/Lib/numbers';
+import { Permission } from '../core/Permission';
+import { useBrandTone } from '../core/side';
+import { color, radius, shadow, size, space } from '../core/theme';
+import { REPORT_TYPES, type ReportType } from './expense';
+import { type Overview, useOverview } from './useOverview';
+
+const types = Object.keys(REPORT_TYPES) as ReportType[];
+
+/** What is left over and what was spent in a week, a month or a year. */
+export function OverviewCard() {
+  const t = useText();
+  const brandTone = useBrandTone();
+  const [type, setType] = useState<ReportType>('weekly');
+  const [periods, setPeriods] = useState(REPORT_TYPES.weekly);
+  const [period, setPeriod] = useState(periods[0]);
+  const { isLoading, ...overview } = useOverview(period);
+
+  function choose(wanted: ReportType) {
+    const offered = REPORT_TYPES[wanted]();
+    setType(wanted);
+    setPeriods(offered);
+    setPeriod(offered[0]);
+  }
+  const stepTo = (index: number, name: 'chevron-left' | 'chevron-right', label: string) => (
+    <IconButton
+      repeats
+      disabled={isLoading || !periods[index]}
+      name={name}
+      size={30}
+      label={label}
+      onPress={() => setPeriod(periods[index] ?? period)}
+    />
+  );
+  const index = periods.indexOf(period);
+  const parts = [
+    t('v2.expenseManager.label.totalSale'),
+    t('v2.expenseManager.label.totalPurchase'),
+    t('v2.expenseManager.label.totalExpenses'),
+  ];
+
+  return (
+    <View>
+      <Shelf behind={120} />
+      <View role="radiogroup" style={styles.types}>
+        {types.map((name) => (
+          <Press
+            key={name}
+            repeats
+            accessibilityRole="radio"
+            aria-checked={name === type}
+            disabled={isLoading}
+            onPress={() => choose(name)}
+            style={[styles.type, name === type && styles.chosen]}
+          >
+            <AppText tone={name === type ? brandTone : 'white'} style={styles.bold}>
+              {textOf('v2.expenseManager.btn.label', name).toUpperCase()}
+            </AppText>
+          </Press>
+        ))}
+      </View>
+      <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
+        <View style={styles.period}>
+          {stepTo(index - 1, 'chevron-left', 'Newer')}
+          <AppText kind="strong" align="center" style={styles.fill}>
+            {period.label}
+          </AppText>
+          {stepTo(index + 1, 'chevron-right', 'Older')}
+        </View>
+        <View style={styles.sums}>{isLoading ? <ActivityLoaderContent /> : <Figures {...overview} />}</View>
+        <AppText kind="note" tone="inkSoft" align="center">
+          {`${t('v2.expenseManager.label.income')} = ${parts.join(' - ')}`}
+        </AppText>
+      </CardLayout>
+    </View>
+  );
+}
+
+/** They fade while those of another period are on their way. */
+function Figures({ income, expenses, isOld }: Overview & { isOld: boolean }) {
+  const t = useText();
+  const brandTone = useBrandTone();
+  return (
+    <View style={[styles.figures, isOld && styles.old]}>
+      {Permission.isMilkman() && (
+        <View style={[styles.sum, styles.first]}>
+          <AppText tone="inkSoft">{t('v2.expenseManager.label.income')}</AppText>
+          <View style={styles.income}>
+            <AppText kind="heading" tone={brandTone} numberOfLines={1} adjustsFontSizeToFit style={styles.figure}>
+              {money(income)}
+            </AppText>
+            <Icon
+              family="MaterialCommunityIcons"
+              name={income > 0 ? 'arrow-up' : 'arrow-down'}
+              color={income > 0 ? color.brand : color.danger}
+            />
+          </View>
+        </View>
+      )}
+      <View style={styles.sum}>
+        <AppText tone="inkSoft">{t('v2.expenseManager.label.expense')}</AppText>
+        <AppText kind="heading" tone="danger" numberOfLines={1} adjustsFontSizeToFit style={styles.figure}>
+          {money(expenses)}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  bold: { fontWeight: '700' },
+  types: { flexDirection: 'row', marginHorizontal: space.s, borderRadius: radius.search, backgroundColor: 'rgba(0,0,0,0.15)' },
+  type: { flex: 1, minHeight: size.touch, alignItems: 'center', justifyContent: 'center' },
+  chosen: { borderRadius: radius.search, backgroundColor: color.white, ...shadow.card },
+  card: { marginBottom: space.xs },
+  content: { paddingTop: 0, paddingBottom: space.s },
+  period: { flexDirection: 'row', alignItems: 'center', marginHorizontal: -space.s, borderBottomWidth: 1, borderColor: color.hair },
+  // As high with the spinner as with the figures.
+  sums: { height: 80, justifyContent: 'center' },
+  figures: { flexDirection: 'row' },
+  old: { opacity: 0.4 },
+  sum: { flex: 1, alignItems: 'center' },
+  first: { borderRightWidth: 1, borderColor: color.hair },
+  income: { flexDirection: 'row', alignItems: 'center' },
+  figure: { fontVariant: ['tabular-nums'] },
+});

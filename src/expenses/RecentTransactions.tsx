@@ -1,0 +1,60 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../components/AppText';
+import { Button } from '../components/Button';
+import { NoData } from '../components/NoData';
+import { ExpenseListContentLoader } from '../components/Placeholders';
+import { useText } from '../core/i18n';
+import { navigate } from '../core/navigation';
+import type { Expense } from '../core/slices/expensesReducer';
+import { useAppSelector } from '../core/store';
+import { space } from '../core/theme';
+import { ExpenseRow } from './ExpenseRow';
+import { getRecentExpensesAction } from './expenseActions';
+
+/** What was recorded last; loaded anew each time the dashboard comes back into view. */
+export function RecentTransactions({ onSelect }: { onSelect: (expense: Expense) => void }) {
+  const t = useText();
+  const expenses = useAppSelector((state) => state.recentExpensesReducer.recentExpenses);
+  const [isLoading, setLoading] = useState(true);
+  useFocusEffect(
+    useCallback(() => {
+      setLoading(true);
+      void getRecentExpensesAction().then(({ isCancelReq }) => {
+        // A newer load goes on.
+        if (!isCancelReq) setLoading(false);
+      });
+    }, []),
+  );
+
+  return (
+    <>
+      <View style={styles.head}>
+        <AppText kind="strong" style={styles.title}>
+          {t('v2.expenseManager.label.recentTransactions')}
+        </AppText>
+        <Button
+          small
+          look="outline"
+          title={t('v2.expenseManager.label.showAll')}
+          onPress={() => navigate('expenseList')}
+          style={styles.all}
+        />
+      </View>
+      {isLoading ? (
+        <ExpenseListContentLoader />
+      ) : expenses.length === 0 ? (
+        <NoData text={t('message.noContent')} />
+      ) : (
+        expenses.map((expense) => <ExpenseRow key={expense.id} expense={expense} onPress={onSelect} />)
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', padding: space.s, paddingBottom: space.xs },
+  title: { flex: 1 },
+  all: { paddingHorizontal: space.m },
+});

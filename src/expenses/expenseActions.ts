@@ -1,0 +1,94 @@
+import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../core/serverCalls';
+import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
+import type { Expense, ExpenseStatus } from '../core/slices/expensesReducer';
+import type { PageAnswer } from '../core/slices/rows';
+import { post } from '../core/store';
+import type { ExpenseDraft, ExpenseFilter, ExpenseValues, Period, Spender } from './expense';
+
+const EXPENSES = '/api/v1/expenses';
+const RECENT = `${EXPENSES}/recent_expenses`;
+
+/** The screens show why, each reason on a line of its own. */
+const told = { screenTells: true, between: '\n' };
+
+/** The record, or a draft of a new one, and what its fields can be set to. */
+export const getExpenseFormDetail = (id?: number) =>
+  blockingCall(apiGet(`${EXPENSES}/form_detail`, { expense_id: id }), {
+    expense: record<ExpenseDraft>,
+    users: list<Spender>,
+    statuses: list<ExpenseStatus>,
+    expense_categories: list<ExpenseCategory>,
+    payment_modes: list<string>,
+  });
+
+/** Loads a page of the filtered list into the store. */
+export async function getExpensesAction(page: number, filter: ExpenseFilter): Promise<ActionResult<{ nextPage?: number | null }>> {
+  const query = {
+    start_date: filter.startDate,
+    end_date: filter.endDate,
+    expense_by_id: filter.expenseById,
+    expense_by_type: filter.expenseByType,
+    expense_category_id: filter.expenseCategoryId,
+    pay_mode: filter.paymentMode,
+    status: filter.status,
+    page,
+  };
+  const shape = { expenses: list<Expense>, meta: record<PageAnswer & { total_expenses: number }> };
+  const answer = await backgroundCall(apiGet(EXPENSES, query), shape);
+  if (!answer.success) return answer;
+  post({ type: page === 1 ? 'GET_EXPENSES' : 'GET_EXPENSES_ADD_MORE', data: answer.data });
+  return { success: true, nextPage: answer.data.meta.next_page };
+}
+
+const bodyOf = (values: ExpenseValues) => ({
+  date: values.date,
+  amount: values.amount,
+  remark: values.remark,
+  expense_by_id: values.expenseById,
+  expense_by_type: values.expenseByType,
+  expense_category_id: values.expenseCategoryId,
+  pay_mode: values.paymentMode,
+});
+
+/** Both lists show it after their next load. */
+export async function createExpenseAction(values: ExpenseValues): Promise<ActionResult> {
+  const answer = await blockingCall(apiPost(EXPENSES, { expense: bodyOf(values) }, RECENT), {}, told);
+  return answer.success ? answer : { success: false, message: answer.message ?? 'Error create expense' };
+}
+
+async function change(call: ReturnType<typeof apiPut>, preAmount: number | string): Promise<ActionResult> {
+  const answer = await blockingCall(call, { expense: record<Expense> }, told);
+  if (!answer.success) return { success: false, message: answer.message ?? 'Error update expense' };
+  const { expense } = answer.data;
+  post({ type: 'UPDATE_EXPENSE', expense, preAmount });
+  post({ type: 'UPDATE_RECENT_EXPENSE', recentExpense: expense });
+  return { success: true };
+}
+
+/** `preAmount` is what the expense was before: the total of the list moves by the difference. */
+export const updateExpenseAction = (id: number, values: ExpenseValues, preAmount: string) =>
+  change(apiPut(`${EXPENSES}/${id}`, { expense: { ...bodyOf(values), status: values.status } }), preAmount);
+
+export const updateExpenseStatusAction = ({ id, amount }: Expense, status: ExpenseStatus) =>
+  change(apiPut(`${EXPENSES}/${id}/update_status`, { expense: { status } }), amount);
+
+export async function deleteExpenseAction({ id, amount }: Expense): Promise<ActionResult> {
+  const answer = await blockingCall(apiDelete(`${EXPENSES}/${id}`), {}, told);
+  if (!answer.success) return { success: false, message: answer.message ?? 'Error delete expense record' };
+  post({ type: 'DELETE_EXPENSE', id, amount });
+  post({ type: 'DELETE_RECENT_EXPENSE', id });
+  return { success: true };
+}
+
+export const incomeExpenseSumReport = ({ startDate, endDate }: Period) =>
+  backgroundCall(apiGet(`${EXPENSES}/income_expense_sum_report`, { start_date: startDate, end_date: endDate }), {
+    income: plain<number>,
+    total_expenses: plain<number>,
+  });
+
+export async function getRecentExpensesAction(): Promise<ActionResult> {
+  const answer = await backgroundCall(apiGet(RECENT), { recent_expenses: list<Expense> });
+  if (answer.success) post({ type: 'GET_RECENT_EXPENSES', data: answer.data });
+  return answer;
+}

@@ -1,0 +1,40 @@
+import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, list, record } from '../core/serverCalls';
+import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
+import { post } from '../core/store';
+
+const CATEGORIES = '/api/v1/expense_categories';
+
+export type CategoryValues = { name: string; isSalary: boolean };
+
+const bodyOf = ({ name, isSalary }: CategoryValues) => ({ expense_category: { name, is_salary: isSalary } });
+const shape = { expense_category: record<ExpenseCategory> };
+const told = { screenTells: true, between: '\n' };
+
+export async function getExpensesCategoryAction(): Promise<ActionResult> {
+  const answer = await backgroundCall(apiGet(CATEGORIES), { expense_categories: list<ExpenseCategory> });
+  if (answer.success) post({ type: 'GET_EXPENSE_CATEGORY', data: answer.data });
+  return answer;
+}
+
+export async function createExpenseCategoryAction(values: CategoryValues): Promise<ActionResult<{ expenseCategory: ExpenseCategory }>> {
+  const answer = await blockingCall(apiPost(CATEGORIES, bodyOf(values)), shape, told);
+  if (!answer.success) return { success: false, message: answer.message ?? 'Error create expense category' };
+  const { expense_category: expenseCategory } = answer.data;
+  post({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory });
+  return { success: true, expenseCategory };
+}
+
+export async function updateExpenseCategoryAction(id: number, values: CategoryValues): Promise<ActionResult> {
+  const answer = await blockingCall(apiPut(`${CATEGORIES}/${id}`, bodyOf(values)), shape, told);
+  if (!answer.success) return { success: false, message: answer.message ?? 'Error update expense' };
+  post({ type: 'UPDATE_EXPENSE_CATEGORY', data: answer.data });
+  return { success: true };
+}
+
+/** Its expenses move to "Other". */
+export async function deleteExpenseCategoryAction(id: number): Promise<ActionResult> {
+  const answer = await blockingCall(apiDelete(`${CATEGORIES}/${id}`), {}, told);
+  if (answer.success) post({ type: 'DELETE_EXPENSE_CATEGORY', id });
+  return answer;
+}
