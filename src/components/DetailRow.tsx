@@ -21,7 +21,7 @@ export function DetailRow({ label, value, tint, dot, onMap }: Props) {
   const brandDark = useBrandDark();
   const texts = (
     <>
-      <AppText tone="inkSoft" numberOfLines={2} style={styles.label}>
+      <AppText tone="inkSoft" numberOfLines={2} room={LABEL} style={styles.label}>
         {label}
       </AppText>
       {dot !== undefined && <View style={[styles.dot, { backgroundColor: dot }]} />}
@@ -38,6 +38,9 @@ export function DetailRow({ label, value, tint, dot, onMap }: Props) {
     </Press>
   );
 }
+
+/** What a third of the narrowest phone has for a word. */
+const LABEL = 105;
 
 const styles = StyleSheet.create({
   row: { ...ruledRow, minHeight: 42, paddingVertical: space.xs },
