@@ -33,7 +33,7 @@ export function CategoryDetailsWindow({ category, onClose }: Props) {
     showSnackbarMessage({ message: success ? t('message.deleted') : message, isError: !success, delay: 200 });
     if (success) onClose();
   }
-  const askFirst = () => askToDelete({ message: t('message.expAssCategoryMoved'), yes: t('btn.yesDelete'), onYes: remove });
+  const askFirst = () => askToDelete({ whom: name, message: t('message.expAssCategoryMoved'), onYes: remove });
 
   return (
     <>

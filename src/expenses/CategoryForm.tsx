@@ -1,12 +1,9 @@
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
+import { FormSheet } from '../components/FormSheet';
 import { Press } from '../components/Press';
 import { RenderFormInputField } from '../components/RenderFormInputField';
-import { Sheet } from '../components/Sheet';
 import { Toggle } from '../components/Toggle';
 import { maxLength, required } from '../components/validators';
 import { useText } from '../core/i18n';
@@ -51,21 +48,14 @@ export function CategoryForm({ visible, onClose, category, onCreated, onUpdated 
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       onClose={onClose}
-      closeOnTap={false}
       height={0.5}
       title={t(category ? 'label.editCategory' : 'v2.expenseManager.label.addACategory')}
-      footer={
-        <SheetButtons>
-          <CancelButton title={t('btn.close')} onPress={onClose} />
-          <Button
-            title={t(category ? 'btn.update' : 'btn.save')}
-            onPress={handleSubmit((values) => (category ? update(category, values) : create(values)))}
-          />
-        </SheetButtons>
-      }
+      submitTitle={t(category ? 'btn.update' : 'btn.save')}
+      closeTitle={t('btn.close')}
+      onSubmit={handleSubmit((values) => (category ? update(category, values) : create(values)))}
     >
       <RenderFormInputField
         control={control}
@@ -81,7 +71,7 @@ export function CategoryForm({ visible, onClose, category, onCreated, onUpdated 
           <Toggle label={salaryLabel} value={isSalary} onChange={flip} />
         </View>
       </Press>
-    </Sheet>
+    </FormSheet>
   );
 }
 

@@ -36,7 +36,7 @@ export function ExpenseDetailWindow({ expense, onClose }: Props) {
     showSnackbarMessage({ message: success ? t('message.deleted') : message, isError: !success, delay: 200 });
     if (success) onClose();
   }
-  const askFirst = () => askToDelete({ message: t('message.warningDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => remove(shown) });
+  const askFirst = () => askToDelete({ whom: `${shown.expense_category_name}, ${money(shown.amount)}`, onYes: () => remove(shown) });
   function edit({ id }: Expense) {
     onClose();
     navigate('addEditExpense', { id });

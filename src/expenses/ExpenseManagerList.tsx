@@ -1,5 +1,5 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { DownloadIconCompo } from '../components/DownloadIconCompo';
 import { EndOfList } from '../components/EndOfList';
 import { Page } from '../components/Foot';
@@ -10,6 +10,7 @@ import { NoData } from '../components/NoData';
 import { ExpenseListContentLoader } from '../components/Placeholders';
 import { SearchBar } from '../components/SearchBar';
 import { isKnown, useList } from '../components/useList';
+import { useReturn } from '../components/useReturn';
 import { reqDownloadFile } from '../core/fileRequests';
 import { useText } from '../core/i18n';
 import { downloadSnackbarMessage } from '../core/Lib/files';
@@ -33,7 +34,8 @@ export default function ExpenseManagerList() {
   const list = useList((page) => getExpensesAction(page, filter), { wanted: filter, goesBack: true });
   const [isFiltering, setFiltering] = useState(false);
   const [selected, setSelected] = useState<Expense>();
-  useOnReturn(list.refresh);
+  // An expense that was made or changed meanwhile shows too.
+  useReturn(list.refresh);
 
   const label = t('v2.expenseManager.label.allExpenses');
   const title = isKnown(list) && totalExpenses > 0 ? `${label} ( ${money(totalExpenses)} )` : label;
@@ -79,18 +81,8 @@ export default function ExpenseManagerList() {
         hasFab
       />
       <AddExpActionBtn />
-      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} defaults={defaults} onApply={setFilter} />
+      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} filter={filter} defaults={defaults} onApply={setFilter} />
       <ExpenseDetailWindow expense={selected} onClose={() => setSelected(undefined)} />
     </Page>
   );
-}
-
-/** The list loads by itself when it opens; an expense that was made or changed on a screen above it shows on the way back. */
-function useOnReturn(refresh: () => void) {
-  const isOpening = useRef(true);
-  const step = useEffectEvent(() => {
-    if (!isOpening.current) refresh();
-    isOpening.current = false;
-  });
-  useFocusEffect(useCallback(() => step(), []));
 }

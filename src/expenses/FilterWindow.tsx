@@ -9,6 +9,7 @@ import { PickField } from '../components/Field';
 import { OptionsSheet } from '../components/OptionsSheet';
 import { ActivityLoaderContent } from '../components/Placeholders';
 import { Sheet } from '../components/Sheet';
+import { useDraft } from '../components/useDraft';
 import { getExpenseFilter } from '../core/filterActions';
 import { useText } from '../core/i18n';
 import { space } from '../core/theme';
@@ -17,23 +18,20 @@ import { type ExpenseFilter, paymentModeText, roleText, statusText } from './exp
 type Props = {
   visible: boolean;
   onClose: () => void;
+  /** That of the list. */
+  filter: ExpenseFilter;
   defaults: ExpenseFilter;
   onApply: (filter: ExpenseFilter) => void;
 };
 
 /** What was chosen but not applied stays for the next opening. */
-export function FilterWindow({ visible, onClose, defaults, onApply }: Props) {
+export function FilterWindow({ visible, onClose, filter, defaults, onApply }: Props) {
   const t = useText();
-  const [draft, setDraft] = useState(defaults);
-  const change = (part: Partial<ExpenseFilter>) => setDraft({ ...draft, ...part });
+  const [draft, change] = useDraft(filter);
   const [opened, setOpened] = useState<'users' | 'categories'>();
   const close = () => setOpened(undefined);
   const { isLoading, users, expense_categories, payment_modes, statuses } = useChoices(visible);
 
-  function reset() {
-    setDraft(defaults);
-    onApply({ ...defaults });
-  }
   function apply() {
     onApply({ ...draft });
     onClose();
@@ -46,7 +44,7 @@ export function FilterWindow({ visible, onClose, defaults, onApply }: Props) {
         onClose={onClose}
         height={0.7}
         title={t('v2.filters.label.filters')}
-        action={{ text: t('v2.filters.btn.reset'), onPress: reset }}
+        action={{ text: t('v2.filters.btn.reset'), onPress: () => onApply({ ...defaults }) }}
         footer={
           <SheetButtons>
             <CancelButton title={t('v2.filters.btn.close')} onPress={onClose} />

@@ -1,0 +1,181 @@
+import type { Page } from '@playwright/test';
+import { dayFrom, pickDay } from './days.ts';
+import { back, expect, signIn, test, told } from './service.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const row = (page: Page, category: string, amount: number) => button(page, `${category}, ₹ ${amount}`);
+/** The figure under its name on the overview. */
+const figure = async (page: Page, name: 'Income' | 'Expense') =>
+  (await page.getByText(name, { exact: true }).locator('..').innerText()).match(/₹ (-?[\d.]+)/)?.[1];
+
+async function openExpenses(page: Page) {
+  await button(page, 'Expense Manager').click();
+  await expect(button(page, /^Petrol/).first()).toBeVisible();
+}
+
+/** The form begins with today, who is signed in, and cash. */
+async function fillIn(page: Page, amount: string, category: string) {
+  await button(page, 'Add Expenses').click();
+  await expect(page.getByRole('combobox', { name: 'Payment Mode' })).toHaveText(/cash/);
+  await page.getByRole('textbox', { name: 'Amount' }).fill(amount);
+  await page.getByRole('combobox', { name: 'Category' }).click();
+  await button(page, category).click();
+}
+
+test('what a delivery person spends lowers the earnings once the owner approves it', async ({ page, browser, baseURL }) => {
+  await signIn(page, '9000000011');
+  await openExpenses(page);
+  await expect(page.getByText('Expense', { exact: true })).toBeVisible();
+  await expect(page.getByText('Income', { exact: true })).toHaveCount(0);
+  await fillIn(page, '1234.5', 'Repairs');
+  await page.getByRole('combobox', { name: 'Expense By' }).click();
+  await expect(button(page, 'Suresh Jadhav')).toBeVisible();
+  await expect(button(page, 'Ramesh Pawar')).toHaveCount(0);
+  await button(page, 'Suresh Jadhav').click();
+  await button(page, 'Save').click();
+  await told(page, 'Expense Created');
+  await expect(row(page, 'Repairs', 1234.5)).toBeVisible();
+  await expect(button(page, 'Approve')).toHaveCount(0);
+
+  const owner = await browser.newPage({ baseURL });
+  await signIn(owner, '9000000001');
+  await openExpenses(owner);
+  await owner.getByRole('radio', { name: 'MONTHLY' }).click();
+  await expect.poll(() => figure(owner, 'Income')).not.toBe('0');
+  const before = Number(await figure(owner, 'Income'));
+  await button(owner, 'Approve').first().click();
+  await button(owner, 'Yes').click();
+  await told(owner, 'Record updated');
+  const earned = before - 1234.5;
+  await expect.poll(() => figure(owner, 'Income')).toBe(String(earned));
+  await back(owner);
+  await button(owner, /^Earnings/).click();
+  await expect(button(owner, /^Earnings/)).toContainText(`₹ ${earned}`);
+  await owner.close();
+
+  // He still sees it as pending.
+  await row(page, 'Repairs', 1234.5).click();
+  await button(page, 'Edit').click();
+  await button(page, 'Save').click();
+  await told(page, 'Only a pending expense can be changed');
+  await back(page);
+  await row(page, 'Repairs', 1234.5).click();
+  await expect(page.getByRole('dialog').getByText('Approved')).toBeVisible();
+  await expect(button(page, 'Edit')).toHaveCount(0);
+});
+
+test('the list tells the sum of what its filter finds, and follows changes', async ({ page, signIn, service }) => {
+  await signIn();
+  await openExpenses(page);
+  await button(page, 'Show All').click();
+  const today = dayFrom(0).long;
+  await expect(page.getByText('All Expenses ( ₹ 240 )')).toBeVisible();
+
+  const filter = page.getByRole('dialog', { name: 'Filters' });
+  await button(page, `${today}-${today}`).click();
+  await pickDay(page, 'From Date', dayFrom(0));
+  await filter.getByRole('combobox', { name: 'Select Category' }).click();
+  await button(page, 'Ice').click();
+  await filter.getByRole('radio', { name: 'Cash' }).click();
+  await filter.getByRole('radio', { name: 'Pending' }).click();
+  await filter.getByRole('radio', { name: 'Pending' }).click();
+  await filter.getByRole('button', { name: 'Apply Filter' }).click();
+  await expect(page.getByText('All Expenses ( ₹ 60 )')).toBeVisible();
+  await expect(button(page, `${today}-${today}, Ice, cash`)).toContainText('3');
+  await expect(button(page, /^Petrol/)).toHaveCount(0);
+  await button(page, 'Download  (Excel)').click();
+  await expect(page.getByRole('alert')).toContainText('File download request has been submitted');
+  expect(service.db.get('SELECT req_type FROM download_file ORDER BY id DESC')).toEqual({ req_type: 'expense_report_excel' });
+
+  await row(page, 'Ice', 60).click();
+  await button(page, 'Edit').click();
+  await page.getByRole('textbox', { name: 'Amount' }).fill('75.5');
+  await page.getByRole('combobox', { name: 'Status' }).click();
+  await button(page, 'Rejected').click();
+  await button(page, 'Save').click();
+  await expect(page.getByText('All Expenses ( ₹ 75.5 )')).toBeVisible();
+  await row(page, 'Ice', 75.5).click();
+  await button(page, 'Delete').click();
+  await button(page, 'Yes, Delete').click();
+  await expect(page.getByText('Record deleted')).toBeVisible();
+  await expect(page.getByText('Record not found')).toBeVisible();
+  await expect(page.getByText('All Expenses', { exact: true })).toBeVisible();
+
+  await button(page, `${today}-${today}, Ice, cash`).click();
+  await filter.getByRole('button', { name: 'Reset' }).click();
+  await expect(filter.getByRole('radio', { name: 'Cash' })).not.toBeChecked();
+  await expect(page.getByText('All Expenses ( ₹ 180 )')).toBeVisible();
+  await expect(filter).toBeVisible();
+});
+
+test('a category is made on the way to an expense, and deleted into "Other"', async ({ page, signIn }) => {
+  await signIn();
+  await openExpenses(page);
+  await fillIn(page, '40', 'Add New Category');
+  const form = page.getByRole('dialog', { name: 'Add a Category' });
+  await form.getByRole('textbox', { name: 'Category Name' }).fill('x'.repeat(51));
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(form.getByText('Must be 50 characters or less')).toBeVisible();
+  await form.getByRole('textbox', { name: 'Category Name' }).fill('Tea');
+  await form.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Expense Category Created');
+  await expect(form).toBeHidden();
+
+  await button(page, 'Save').click();
+  await expect(page.getByText('Required')).toBeVisible();
+  await page.getByRole('combobox', { name: 'Category' }).click();
+  await expect(page.getByRole('dialog').getByRole('button', { name: /^(Tea|Other)$/ })).toHaveText([/Tea/, /Other/]);
+  await button(page, 'Tea').click();
+  await expect(page.getByText('Required')).toBeHidden();
+  await button(page, 'Save').click();
+  await expect(row(page, 'Tea', 40)).toBeVisible();
+
+  await back(page);
+  await button(page, 'Menu').last().click();
+  await button(page, 'Expense Category').click();
+  await button(page, 'Other').click();
+  await button(page, 'Delete').click();
+  await expect(page.getByText('This category cannot edit or delete.')).toBeVisible();
+  await button(page, 'Okay').click();
+  await back(page);
+
+  await button(page, 'Tea').click();
+  await button(page, 'Edit').click();
+  const edit = page.getByRole('dialog', { name: 'Edit Category' });
+  await edit.getByRole('textbox', { name: 'Category Name' }).fill('Tea and snacks');
+  await edit.getByRole('switch').click();
+  await edit.getByRole('button', { name: 'Update' }).click();
+  await told(page, 'Expense Category Update');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await button(page, 'Tea and snacks').click();
+  await expect(page.getByRole('dialog').getByText('Yes')).toBeVisible();
+  await button(page, 'Delete').click();
+  await button(page, 'Yes, Delete').click();
+  await told(page, 'Record deleted');
+  await expect(button(page, 'Tea and snacks')).toHaveCount(0);
+  await back(page);
+  await openExpenses(page);
+  await expect(row(page, 'Other', 40)).toBeVisible();
+});
+
+test('an expense whose answer was lost is entered once, and a refused one stays in the form', async ({ page, signIn, service }) => {
+  const path = '/api/v1/expenses';
+  await signIn();
+  await openExpenses(page);
+  await fillIn(page, '77', 'Ice');
+  service.fail(path, { status: 200, body: { success: false, errors: ['The month is closed', 'Ask the office'] } });
+  await button(page, 'Save').click();
+  await told(page, 'The month is closed\nAsk the office');
+  service.fail(path);
+
+  await page.route(`**${path}`, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await button(page, 'Save').click();
+  await told(page, 'Error create expense');
+  await page.unroute(`**${path}`);
+  await button(page, 'Save').click();
+  await expect(row(page, 'Ice', 77)).toBeVisible();
+  expect(service.db.all('SELECT id FROM expense WHERE amount = 77')).toHaveLength(1);
+});
