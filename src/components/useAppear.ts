@@ -15,11 +15,13 @@ export function useAppear(visible: boolean, duration = 200) {
   }
 
   useEffect(() => {
+    // A way that ends where it began would still end the next one: React keeps a change to the same value for later.
+    if (!moving) return;
     const toValue = visible ? 1 : 0;
     const move = Animated.timing(progress, { toValue, duration, easing: Easing.out(Easing.cubic), useNativeDriver: Platform.OS !== 'web' });
     move.start(({ finished }) => finished && setMoving(false));
     return () => move.stop();
-  }, [visible, progress, duration]);
+  }, [visible, moving, progress, duration]);
 
   return { progress, mounted: visible || moving, moving };
 }
