@@ -210,6 +210,16 @@ test('delivery is charged by the month, by the litre, or not at all', async ({ p
   await expect(form).toHaveCount(0);
   expect(scheme()).toBeUndefined();
 
+  // What is charged once is owed at once: the next payment begins with it.
+  const { due } = service.db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = 1') ?? { due: 0 };
+  await open();
+  await form.getByRole('radio', { name: 'One Time Only' }).click();
+  await form.getByLabel('Enter Amount').fill('12.5');
+  await form.getByRole('button', { name: 'Save' }).click();
+  await page.getByRole('button', { name: 'Receive Cash' }).click();
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue(String(due + 12.5));
+  await page.getByRole('button', { name: 'Cancel' }).click();
+
   await page.getByRole('button', { name: 'Set Per Unit Delivery Charge' }).click();
   await page.getByRole('textbox', { name: 'Delivery Charge: Cow Milk', exact: true }).fill('2.5');
   // Hidden by the search, it is saved all the same.

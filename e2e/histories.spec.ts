@@ -214,7 +214,7 @@ test('who got nothing was on leave or was forgotten', async ({ page, service, si
 test('a delivery person sees what the owner allows, of his own customers', async ({ page, service, signIn }) => {
   await signIn('9000000012');
   await openReport(page, 'Sales Summary Report');
-  await told(page, 'You are not allowed to do this');
+  await told(page, 'Unauthorized access!');
   await expect(page.getByRole('tab', { name: 'Active Customers' })).toBeVisible();
   service.db.run(`UPDATE user SET permissions = '["can_see_delivery_report"]' WHERE mobile_no = '9000000012'`);
   await chooseReport(page, 'Sales Summary Report');

@@ -194,7 +194,7 @@ test('settings that never came cannot be saved over those that the service has',
   const call = '**/api/v1/invoice_settings';
   await page.route(call, (route) => route.fulfill({ contentType: 'application/json', body: '{}' }));
   await named(page, 'Settings').click();
-  await told(page, 'No connection');
+  await told(page, 'No internet connection');
   await named(page, 'Billing').click();
   await expect(named(page, 'Update')).toBeDisabled();
 

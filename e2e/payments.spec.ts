@@ -39,7 +39,7 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
     await route.abort('connectionfailed');
   });
   await named(page, 'Receive Payment').click();
-  await told(page, 'No connection');
+  await told(page, 'No internet connection');
   await expect(field(page, 'Amount')).toHaveValue('100.3');
   expect(payments(service)).toHaveLength(before + 1);
   await named(page, 'Cancel').click();
@@ -47,7 +47,7 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
   await named(page, 'Receive Cash').nth(1).click();
   await field(page, 'Amount').fill('20');
   await named(page, 'Receive Payment').click();
-  await told(page, 'No connection');
+  await told(page, 'No internet connection');
   await named(page, 'Cancel').click();
 
   await page.unroute(call);
@@ -75,7 +75,7 @@ test('a payment that got no answer and was seen in the list is over: the same ag
     await route.abort('connectionfailed');
   });
   await pay();
-  await told(page, 'No connection');
+  await told(page, 'No internet connection');
   await page.unroute(call);
   await named(page, 'Cancel').click();
   await named(page, 'Ramesh Kumar Sharma: options').click();

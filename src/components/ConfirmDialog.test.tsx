@@ -48,8 +48,9 @@ test('a dangerous step wants the shown number, and keeps what was typed', async 
   await user.type(field(), '7');
   await press('Yes');
   expect(onConfirm).toHaveBeenCalledTimes(1);
-  // It is the caller who closes it.
+  // It is the caller who closes it. After a call that failed there is another number to type.
   expect(screen.getByText('Delete Product?')).toBeOnTheScreen();
+  expect(field()).toHaveDisplayValue('');
 });
 
 test('a reason may be anything but nothing', async () => {

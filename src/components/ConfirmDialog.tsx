@@ -52,6 +52,7 @@ export function ConfirmDialog(props: Props) {
       case 'confirm':
         if (typed === String(number)) {
           await props.onConfirm();
+          setTyped('');
           return drawNumber(random3DigitNumber());
         }
         showSnackbarMessage({ message: t('message.pleaseEnterCorrectValue'), isError: true });

@@ -14,7 +14,7 @@ type Props = {
   onReset?: () => void;
   /** The sheet closes by itself. */
   onApply: () => void;
-  /** What there is to choose from is still on its way. */
+  /** What there is to choose from is still on its way, so that there is nothing to apply. */
   isLoading?: boolean;
   height?: number;
   /** The second button; else "Close". */
@@ -39,7 +39,7 @@ export function FilterSheet({ visible, onClose, onReset, onApply, isLoading = fa
       footer={
         <SheetButtons>
           <CancelButton title={closeTitle ?? t('v2.filters.btn.close')} onPress={onClose} />
-          <Button title={t('v2.filters.btn.applyFilter')} onPress={andClose(onApply)} />
+          <Button title={t('v2.filters.btn.applyFilter')} disabled={isLoading} onPress={andClose(onApply)} />
         </SheetButtons>
       }
     >

@@ -4,6 +4,7 @@ import MapView, { Marker, Polygon } from 'react-native-maps';
 import { color, radius } from '../core/theme';
 import type { Position } from '../platform/location';
 
+/** `moveTo` shows the place as near as the map began, however far out the user was. */
 export type MapHandle = { moveTo: (place: Position) => void };
 export type MapPaneProps = {
   ref?: Ref<MapHandle>;
@@ -15,17 +16,20 @@ export type MapPaneProps = {
   onMove?: (centre: Position) => void;
 };
 
+/** Some streets around a place, in degrees. */
+const nearby = { latitudeDelta: 0.025, longitudeDelta: 0.025 };
+
 /** A map to drag and zoom, with a dot where the phone is. Load it with `lazy`: the browser's map is large. */
 export default function MapPane({ ref, start, area = [], onMove }: MapPaneProps) {
   const tell = ({ latitude, longitude }: Position) => onMove?.({ latitude, longitude });
   const map = useRef<MapView>(null);
   const last = area.at(-1);
-  useImperativeHandle(ref, () => ({ moveTo: (center) => map.current?.animateCamera({ center }, { duration: 1000 }) }));
+  useImperativeHandle(ref, () => ({ moveTo: (place) => map.current?.animateToRegion({ ...place, ...nearby }, 1000) }));
   return (
     <MapView
       ref={map}
       style={StyleSheet.absoluteFill}
-      initialRegion={{ ...start, latitudeDelta: 0.025, longitudeDelta: 0.025 }}
+      initialRegion={{ ...start, ...nearby }}
       showsUserLocation
       showsMyLocationButton
       loadingEnabled

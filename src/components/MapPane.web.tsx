@@ -31,16 +31,19 @@ const rules = `
   .leaflet-overlay-pane { z-index: 400 }
   .leaflet-bottom.leaflet-right { position: absolute; right: 0; bottom: 0; z-index: 1000; padding: 0 5px; background: #fffc }`;
 
+/** Some streets around a place. */
+const NEARBY = 15;
+
 export default function MapPane({ ref, start, area = [], onMove }: MapPaneProps) {
   const ground = useRef<HTMLDivElement>(null);
   const map = useRef<LeafletMap>(null);
   const [phone, setPhone] = useState<LatLng>();
-  const moveTo = (place: LatLng | [number, number]) => map.current?.flyTo(place, undefined, { duration: 1 });
+  const moveTo = (place: LatLng | [number, number]) => map.current?.flyTo(place, NEARBY, { duration: 1 });
   useImperativeHandle(ref, () => ({ moveTo: ({ latitude, longitude }) => moveTo([latitude, longitude]) }));
 
   const onMoved = useEffectEvent((latitude: number, longitude: number) => onMove?.({ latitude, longitude }));
   const draw = useEffectEvent((box: HTMLDivElement) => {
-    const drawn = new LeafletMap(box, { center: [start.latitude, start.longitude], zoom: 15, zoomControl: false });
+    const drawn = new LeafletMap(box, { center: [start.latitude, start.longitude], zoom: NEARBY, zoomControl: false });
     drawn.attributionControl.setPrefix(false);
     new SquaredPaper().addTo(drawn);
     new TileLayer(settings.mapTiles, { attribution: '© OpenStreetMap', maxZoom: 19 }).addTo(drawn);

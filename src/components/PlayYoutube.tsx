@@ -14,6 +14,7 @@ export function PlayYoutube({ topic }: { topic: keyof typeof titles }) {
   const t = useText();
   const id = settings.helpVideoIds[topic];
   const title = t(titles[topic]);
+  if (!id) return null;
   return (
     <Press
       accessibilityRole="link"

@@ -1,3 +1,4 @@
+import { device } from '../platform/device';
 import { changeMode, logout } from './authActions';
 import { openLink, openStorePage, supportCall } from './Lib/links';
 import { openLanguageModal } from './language';
@@ -15,7 +16,7 @@ const functionActions = {
   handleSwitch: () => void changeMode(),
   changeLang: openLanguageModal,
   callUs: () => void supportCall(),
-  rateUs: () => void openStorePage(settings.appPackage),
+  rateUs: () => void openStorePage(device.bundleId),
   helpVideo: () => void openLink(settings.helpVideosPage),
   customerAppDownload: () => void openStorePage(settings.customerAppPackage),
   logoutFromCurrentDevice: () => void logout(),

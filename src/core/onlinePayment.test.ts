@@ -17,7 +17,7 @@ beforeEach(() => jest.clearAllMocks());
 // What the gateway's screens say counts for nothing: the last column follows from the service's answer alone.
 test.each([
   ['paid', { status: 'success', messages: ['500 SMS', 'added'] }, { success: true, status: 'success', message: '500 SMS, added' }],
-  ['pending', { status: 'pending', errors: ['Wait'] }, { success: false, status: 'pending', message: 'Wait' }],
+  ['pending', { status: 'pending', success: false, errors: ['Wait'] }, { success: false, status: 'pending', message: 'Wait' }],
   ['given up', { status: 'failed', errors: [] }, { success: false, status: 'failed', message: 'Transaction Cancelled' }],
   ['unheard of', { status: 'odd', success: true }, { success: false, status: 'odd', message: 'Transaction Cancelled' }],
   ['unanswered', undefined, { success: false, status: '', message: '' }],
@@ -32,7 +32,7 @@ test.each([
 });
 
 test.each([
-  ['refused', answered({ success: false, errors: ['Sold', 'out'] }), 'Error: Sold, out', 'Sold, out'],
+  ['refused', answered({ success: false, errors: ['Sold', 'out'] }), 'Error: Sold\nout', 'Sold, out'],
   ['not answered', noAnswer, 'Error: ', undefined],
 ])('a payment that is %s before it starts opens no gateway', async (_, answer, message, shown) => {
   post({ type: 'RESET_ERROR_ON_PAGE' });

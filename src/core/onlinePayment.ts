@@ -1,5 +1,5 @@
 import { payOnline, type Transaction } from '../platform/payment';
-import { apiRequest } from './apiClient';
+import { type Answer, apiRequest } from './apiClient';
 import { showToast } from './messages';
 import { type Refusal, reasonOf } from './refusal';
 import { blockingCall, record } from './serverCalls';
@@ -13,16 +13,22 @@ export type PaymentOutcome = { success: boolean; status?: string; message: strin
 const locale = () => store.getState().user.lang.locale;
 
 async function initiateTransaction({ type, id }: Purchase) {
-  const body = { type, id, locale: locale() };
-  const shape = { transaction: record<Transaction> };
-  const answer = await blockingCall(apiRequest('/api/v1/online_payments/initiate_transaction', body), shape, { screenTells: true });
-  if (answer.message) post({ type: 'ERROR_ON_PAGE', message: answer.message, typeOf: 'toast' });
-  return answer;
+  const call = apiRequest('/api/v1/online_payments/initiate_transaction', { type, id, locale: locale() });
+  const answer = await blockingCall(call, { transaction: record<Transaction> }, { screenTells: true });
+  if (answer.success || !answer.message) return answer;
+  post({ type: 'ERROR_ON_PAGE', message: answer.message, typeOf: 'toast' });
+  const sent = await call;
+  // The caller's box has room for a line each.
+  return { ...answer, message: sent.ok ? reasonOf(sent.data as Refusal, '\n') : answer.message };
 }
 
+/** How a payment stands is told by its status alone: whoever reads "Error" beside "pending" pays again. */
+const byStatus = (answer: Answer): Answer =>
+  answer.ok ? { ...answer, data: { ...(answer.data as object), success: undefined, error: undefined } } : answer;
+
 async function verifyPaymentStatusRequest({ orderId }: { orderId: string }): Promise<PaymentOutcome> {
-  const body = { order_id: orderId, locale: locale() };
-  const answer = await blockingCall(apiRequest('/api/v1/vivedozad/verify_payment_status', body), record<Refusal & { status?: string }>);
+  const call = apiRequest('/api/v1/vivedozad/verify_payment_status', { order_id: orderId, locale: locale() });
+  const answer = await blockingCall(call.then(byStatus), record<Refusal & { status?: string }>);
   if (!answer.success) return { success: false, status: '', message: '' };
   const { status, messages, errors } = answer.data;
   if (status === 'success') return { success: true, status, message: reasonOf({ messages }) ?? '' };

@@ -10,7 +10,6 @@ export const settings = {
   mapTiles: process.env.EXPO_PUBLIC_MAP_TILES ?? 'https://tile.openstreetmap.org/{z}/{x}/{y}.png',
   supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE ?? '9000000000',
   storePage: process.env.EXPO_PUBLIC_STORE_PAGE ?? 'market://details?id=',
-  appPackage: process.env.EXPO_PUBLIC_APP_PACKAGE ?? 'app.quelmora.dairy',
   /** What the owner sends to a new delivery person. */
   appLink: process.env.EXPO_PUBLIC_APP_LINK ?? 'https://quelmora.example/app',
   /** An app under a dairy's own name, which no store offers: "true" or "false". */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type DialAction, SpeedDial } from '../components/SpeedDial';
 import { t, useText } from '../core/i18n';
 import { openLink } from '../core/Lib/links';
-import { showSnackbarMessage } from '../core/messages';
+import { showAlert } from '../core/messages';
 import { navigate } from '../core/navigation';
 import { Permission } from '../core/Permission';
 import { settings } from '../core/settings';
@@ -46,11 +46,13 @@ export function AddCusBtn() {
 }
 
 const offerTemplate = () =>
-  showSnackbarMessage({
+  showAlert({
+    title: t('fab.uploadCustomersList'),
     message: t('message.downloadOurCustomerExcelTemplate', { mobileNo: settings.supportPhone }),
-    btnText: t('btn.download'),
-    isInfinite: true,
-    onPressCallback: downloadTemplate,
+    buttons: [
+      { text: t('btn.close'), cancel: true },
+      { text: t('btn.download'), onPress: downloadTemplate },
+    ],
   });
 
 async function downloadTemplate() {

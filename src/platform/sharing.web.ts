@@ -8,10 +8,11 @@ export const sharing: typeof android = {
       // Desktop browsers have no share sheet: the text can be pasted, the file is among the downloads.
       if (file) Object.assign(document.createElement('a'), { href: file, download: fileName }).click();
       else await navigator.clipboard?.writeText(text ?? '').catch(() => {});
-      return;
+      return 'copied';
     }
     const blob = file && (await (await fetch(file)).blob());
     await navigator.share({ title, text, files: blob ? [new File([blob], fileName, { type: blob.type })] : undefined });
+    return 'shared';
   },
   async toWhatsApp(app, { text = '', file }, number = '') {
     phone.note('whatsapp', { app, number, text, file });

@@ -29,9 +29,9 @@ export function ProductOptions({ product, step, setStep }: Props) {
 
   async function move(position: number) {
     const { success } = await updateMyProduct(product.id, { position });
-    if (!success) return;
+    // Also after a refusal, which may mean that somebody else has changed the order.
     await getMilkmanDairyItems();
-    close();
+    if (success) close();
   }
 
   return (

@@ -4,10 +4,10 @@ import { t } from '../core/i18n';
 import { openStorePage } from '../core/Lib/links';
 import { showAlert, showSnackbarMessage } from '../core/messages';
 import { reset } from '../core/navigation';
-import { settings } from '../core/settings';
 import type { ErrorState } from '../core/slices/errorState';
 import { post, useAppSelector } from '../core/store';
 import { exitApp } from '../platform/backButton';
+import { device } from '../platform/device';
 
 /** Shows the pending error in the form that its kind asks for, once. */
 export function ErrorHandler() {
@@ -29,7 +29,7 @@ function show({ typeOf, title, message = '' }: ErrorState) {
         dismissable: false,
         buttons: [
           { text: t('btn.exitApp'), cancel: true, onPress: exitApp },
-          { text: t('btn.update'), onPress: () => openStorePage(settings.appPackage) },
+          { text: t('btn.update'), onPress: () => openStorePage(device.bundleId) },
         ],
       });
     case 'loggedOut':

@@ -36,7 +36,7 @@ export function ScheduleDeliveryCard({ schedule, onEdit, onPause, onResume, onCa
     is_ended,
     pause_product_subscription: pause,
   } = schedule;
-  const hasBegun = pause !== null && dateWithoutTime(pause.start_date) < new Date();
+  const hasBegun = pause && dateWithoutTime(pause.start_date) < new Date();
 
   const edit = { title: t('btn.edit'), icon: { name: 'edit' }, onPress: onEdit };
   const remove = { title: t('btn.delete'), icon: { name: 'close' }, danger: true, onPress: () => ask('delete') };

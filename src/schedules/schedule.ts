@@ -35,12 +35,12 @@ export type Schedule = {
   end_date: string | null;
   is_ended: boolean;
   /** One for each chosen day of the week, else a single one without a day. */
-  recurring_types: { id: number; recurring_type: RecurringType; day_of_week: number | null }[];
-  pause_product_subscription: Pause | null;
+  recurring_types?: { id: number; recurring_type: RecurringType; day_of_week: number | null }[] | null;
+  pause_product_subscription?: Pause | null;
 };
 
-export const repeatOf = ({ recurring_types: [first] }: Schedule): RecurringType => first?.recurring_type ?? 'daily';
-export const weekDaysOf = ({ recurring_types }: Schedule) => recurring_types.flatMap(({ day_of_week }) => day_of_week ?? []);
+export const repeatOf = ({ recurring_types }: Schedule): RecurringType => recurring_types?.[0]?.recurring_type ?? 'daily';
+export const weekDaysOf = ({ recurring_types }: Schedule) => (recurring_types ?? []).flatMap(({ day_of_week }) => day_of_week ?? []);
 
 /** What the form edits, under the service's names. */
 export type ScheduleDraft = {

@@ -8,8 +8,8 @@ export async function shareApp(mobileNo: string) {
   if (settings.isCloneApp !== 'false')
     return showAlert({ title: t('label.share'), message: 'Please share the apk that we shared with you.' });
   try {
-    await sharing.open({ text: t('message.shareDBQuelmora', { url: settings.appLink, mobileNo }) });
-    showSnackbarMessage({ message: 'shared succefully' });
+    const done = await sharing.open({ text: t('message.shareDBQuelmora', { url: settings.appLink, mobileNo }) });
+    showSnackbarMessage({ message: done === 'copied' ? 'Copied' : 'shared succefully' });
   } catch (failure) {
     // Closing the share sheet counts as one too.
     showSnackbarMessage({ message: failure instanceof Error ? failure.message : String(failure) });

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Choices } from '../../components/Choices';
@@ -7,6 +6,7 @@ import { FilterSheet } from '../../components/FilterSheet';
 import { ActivityLoaderContent } from '../../components/Placeholders';
 import { Select } from '../../components/Select';
 import { Slider } from '../../components/Slider';
+import { useDraft } from '../../components/useDraft';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import { space } from '../../core/theme';
@@ -18,30 +18,30 @@ import type { FilterChoices } from './useFilterChoices';
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** What the list shows at first. */
-  start: InvoiceFilter;
+  filter: InvoiceFilter;
+  /** After a reset. */
   defaults: InvoiceFilter;
   onApply: (filter: InvoiceFilter) => void;
   choices: FilterChoices;
 };
 
-/** What was chosen but not applied stays for the next opening. */
-export function FilterWindow({ visible, onClose, start, defaults, onApply, choices }: Props) {
+/** Which invoices the list shows. */
+export function FilterWindow({ visible, onClose, filter, defaults, onApply, choices }: Props) {
   const t = useText();
-  const [draft, setDraft] = useState(start);
-  const change = (part: Partial<InvoiceFilter>) => setDraft({ ...draft, ...part });
-  function apply(wanted: InvoiceFilter) {
-    setDraft(wanted);
-    // An equal filter loads the list anew too.
-    onApply({ ...wanted });
-  }
+  const [draft, change] = useDraft(filter);
   const statuses: { id: InvoiceStatus; name: string }[] = [
     { id: 'paid', name: t('payment.paid') },
     { id: 'unpaid', name: t('payment.unpaid') },
     { id: 'partial', name: t('payment.partialPaid') },
   ];
   return (
-    <FilterSheet visible={visible} onClose={onClose} onReset={() => apply(defaults)} onApply={() => apply(draft)} height={0.8}>
+    <FilterSheet
+      visible={visible}
+      onClose={onClose}
+      onReset={() => onApply({ ...defaults })}
+      onApply={() => onApply({ ...draft })}
+      height={0.8}
+    >
       <View style={styles.line}>
         <AppText kind="strong" style={styles.fill}>
           {t('payment.dueAmount')}

@@ -89,7 +89,7 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
       <FilterWindow
         visible={opened === 'filter'}
         onClose={close}
-        start={filter}
+        filter={filter}
         defaults={defaults}
         onApply={setFilter}
         choices={choices}

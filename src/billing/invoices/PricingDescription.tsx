@@ -8,6 +8,7 @@ import { space } from '../../core/theme';
 /** How the amount to pay comes about. */
 export function PricingDescription({ invoice }: { invoice: Invoice }) {
   const t = useText();
+  const earlier = invoice.past_due_invoices ?? [];
   return (
     <CardLayout cardStyle={{ marginVertical: space.xs }} cardItemStyle={{ paddingVertical: space.s }}>
       <MoneyLine label={t('v2.invoices.label.subTotal')} value={invoice.sub_total_without_gst} />
@@ -15,8 +16,8 @@ export function PricingDescription({ invoice }: { invoice: Invoice }) {
       <MoneyLine label={`${t('v2.invoices.label.deliveryCharges')}(+)`} value={invoice.delivery_charges} />
       {invoice.is_it_opening_balance && <MoneyLine label={t('v2.invoices.label.openingBalance')} value={invoice.opening_balance} />}
       <MoneyLine label={`${t('v2.invoices.label.paid')}(-)`} value={invoice.paid_amount} />
-      {invoice.past_due_invoices.length > 0 && <MoneyLine label={t('v2.invoices.label.pastDueInvoices')} />}
-      {invoice.past_due_invoices.map(({ invoice_number, start_date, end_date, due_amount }) => (
+      {earlier.length > 0 && <MoneyLine label={t('v2.invoices.label.pastDueInvoices')} />}
+      {earlier.map(({ invoice_number, start_date, end_date, due_amount }) => (
         <MoneyLine
           key={invoice_number}
           isPart

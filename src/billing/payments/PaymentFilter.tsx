@@ -1,10 +1,11 @@
-import { useState } from 'react';
 import { AppText } from '../../components/AppText';
 import { Choices } from '../../components/Choices';
 import { DateRangeFields } from '../../components/DateRangeFields';
 import { FilterSheet } from '../../components/FilterSheet';
 import type { Choice } from '../../components/PickerDialog';
+import { ActivityLoaderContent } from '../../components/Placeholders';
 import { quickDateRange } from '../../components/quickDates';
+import { useDraft } from '../../components/useDraft';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import { space } from '../../core/theme';
@@ -15,31 +16,23 @@ import type { ReceivedPaymentsFilter } from './payment';
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** What the list shows at first. */
-  start: ReceivedPaymentsFilter;
+  filter: ReceivedPaymentsFilter;
   onApply: (filter: ReceivedPaymentsFilter) => void;
   customers: Choice<number | null>[];
   persons: Choice<number | null>[];
   isLoading: boolean;
 };
 
-/** What was chosen but not applied stays for the next opening. */
-export function PaymentFilter({ visible, onClose, start, onApply, customers, persons, isLoading }: Props) {
+/** Which payments the list shows. */
+export function PaymentFilter({ visible, onClose, filter, onApply, customers, persons, isLoading }: Props) {
   const t = useText();
-  const [draft, setDraft] = useState(start);
-  const change = (part: Partial<ReceivedPaymentsFilter>) => setDraft({ ...draft, ...part });
-  function apply(wanted: ReceivedPaymentsFilter) {
-    setDraft(wanted);
-    // An equal filter loads the list anew too.
-    onApply({ ...wanted });
-  }
+  const [draft, change] = useDraft(filter);
   return (
     <FilterSheet
       visible={visible}
       onClose={onClose}
-      onReset={() => apply(quickDateRange('thisMonth'))}
-      onApply={() => apply(draft)}
-      isLoading={isLoading}
+      onReset={() => onApply(quickDateRange('thisMonth'))}
+      onApply={() => onApply({ ...draft })}
       height={0.7}
     >
       <DateRangeFields value={draft} onChange={change} hasMenu={false} />
@@ -59,6 +52,7 @@ export function PaymentFilter({ visible, onClose, start, onApply, customers, per
         value={draft.payMode}
         onChange={(payMode) => change({ payMode })}
       />
+      {isLoading && <ActivityLoaderContent />}
     </FilterSheet>
   );
 }

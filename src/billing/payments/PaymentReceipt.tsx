@@ -5,8 +5,10 @@ import { Choices } from '../../components/Choices';
 import { DateRangeFields } from '../../components/DateRangeFields';
 import { FilterSheet } from '../../components/FilterSheet';
 import { NoData } from '../../components/NoData';
+import { ActivityLoaderContent } from '../../components/Placeholders';
 import { quickDateRange } from '../../components/quickDates';
 import { SearchBar } from '../../components/SearchBar';
+import { useDraft } from '../../components/useDraft';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
@@ -21,17 +23,10 @@ const statuses = ['under_review', 'approved', 'rejected'] as const;
 export default function PaymentReceipt() {
   const t = useText();
   const [filter, setFilter] = useState<ReceiptFilter>(() => quickDateRange('today'));
-  /** Chosen in the sheet; it counts once it is applied. */
-  const [draft, setDraft] = useState(filter);
+  const [draft, change] = useDraft(filter);
   const [isFiltering, setFiltering] = useState(false);
   const customers = useCustomerChoices();
   const { cId, status } = filter;
-
-  function apply(wanted: ReceiptFilter) {
-    setDraft(wanted);
-    // An equal filter loads the list anew too.
-    setFilter({ ...wanted });
-  }
 
   return (
     <View style={{ flex: 1 }}>
@@ -44,12 +39,11 @@ export default function PaymentReceipt() {
       <FilterSheet
         visible={isFiltering}
         onClose={() => setFiltering(false)}
-        onReset={() => apply(quickDateRange('today'))}
-        onApply={() => apply(draft)}
-        isLoading={customers.isLoading}
+        onReset={() => setFilter(quickDateRange('today'))}
+        onApply={() => setFilter({ ...draft })}
       >
-        <DateRangeFields value={draft} onChange={(dates) => setDraft({ ...draft, ...dates })} hasMenu={false} />
-        <CustomerSelect data={customers.choices} value={draft.cId} onChange={(cId) => setDraft({ ...draft, cId })} />
+        <DateRangeFields value={draft} onChange={change} hasMenu={false} />
+        <CustomerSelect data={customers.choices} value={draft.cId} onChange={(cId) => change({ cId })} />
         <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
           Status
         </AppText>
@@ -57,8 +51,9 @@ export default function PaymentReceipt() {
           label="Status"
           data={statuses.map((id) => ({ id, name: t(`btn.${id}`) }))}
           value={draft.status}
-          onChange={(status) => setDraft({ ...draft, status })}
+          onChange={(status) => change({ status })}
         />
+        {customers.isLoading && <ActivityLoaderContent />}
       </FilterSheet>
     </View>
   );

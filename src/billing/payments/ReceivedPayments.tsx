@@ -98,7 +98,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
       <PaymentFilter
         visible={opened === 'filter'}
         onClose={close}
-        start={filter}
+        filter={filter}
         onApply={setFilter}
         customers={customers.choices}
         persons={persons}

@@ -19,7 +19,7 @@ export type Invoice = Period & {
   opening_balance: number;
   paid_amount: number;
   /** Earlier ones that are still open. */
-  past_due_invoices: (Period & { due_amount: number })[];
+  past_due_invoices?: (Period & { due_amount: number })[] | null;
   /** What is open of it and of the earlier ones. */
   amount_to_pay: number;
   /** All that the customer owes now; below 0 it was paid in advance. */

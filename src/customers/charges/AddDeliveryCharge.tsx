@@ -55,16 +55,15 @@ export function AddDeliveryCharge({ visible, ...props }: Props) {
 function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<Props, 'visible'>) {
   const t = useText();
   const { control, handleSubmit, setValue } = useForm<ChargeFields>({
-    // Where the user chooses, the given customer's scheme shows but the choice is still to be made.
     defaultValues: {
-      customerId: customerDropDownShow ? undefined : customerId,
+      customerId,
       amount: '',
       date: new Date(),
       midOfMonth: false,
       endOfMonth: false,
     },
   });
-  const [chargeType, chosenId = customerId] = useWatch({ control, name: ['chargeType', 'customerId'] });
+  const [chargeType, chosenId] = useWatch({ control, name: ['chargeType', 'customerId'] });
 
   const loadScheme = useEffectEvent(async (id: number) => {
     const { scheme } = await customerRecurringChargeDetail({ customerId: id });

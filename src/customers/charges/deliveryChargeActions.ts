@@ -24,7 +24,10 @@ export async function addExtraDeliveryCharge({
   const body = { order_date: orderDate, amount };
   const shownBy = '/api/v1/buyer_customer_orders/delivery_charge_history';
   const answer = await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, body, shownBy));
-  if (answer.success) noteDueChange();
+  if (!answer.success) return answer;
+  // The next payment begins with what is owed now.
+  post({ type: 'UPDATE_CUSTOMER_PRICE', customerId, amount: -Number(amount) });
+  noteDueChange();
   return answer;
 }
 

@@ -34,7 +34,7 @@ export function FilterWindow({ visible, onClose, value, onApply }: Props) {
       visible={visible}
       onClose={onClose}
       onReset={() => onApply({})}
-      onApply={() => choices && onApply({ ...filter })}
+      onApply={() => onApply({ ...filter })}
       isLoading={!choices}
       closeTitle={t('btn.cancel')}
     >
