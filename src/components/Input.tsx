@@ -9,7 +9,7 @@ export type InputProps = ComponentProps<typeof TextInput>;
 export const smsCode = Platform.OS === 'web' ? 'one-time-code' : 'sms-otp';
 
 /** The bare place to type in, without a frame. `Field` is the one for forms. */
-export function Input({ style, onChangeText, maxLength, ...rest }: InputProps) {
+export function Input({ style, onChangeText, maxLength, onFocus, selectTextOnFocus, ...rest }: InputProps) {
   // An amount that is pasted and too long must not lose its last figures: it is refused whole.
   const isAmount = rest.inputMode === 'decimal' || rest.keyboardType === 'numeric';
   return (
@@ -22,9 +22,23 @@ export function Input({ style, onChangeText, maxLength, ...rest }: InputProps) {
         forgetLastTap();
         if (!isAmount || maxLength === undefined || text.length <= Math.max(maxLength, rest.value?.length ?? 0)) onChangeText?.(text);
       }}
+      selectTextOnFocus={selectTextOnFocus && Platform.OS !== 'web'}
+      onFocus={(event) => {
+        if (selectTextOnFocus && Platform.OS === 'web') selectAll(event.target as unknown as HTMLInputElement);
+        onFocus?.(event);
+      }}
       {...rest}
     />
   );
+}
+
+/**
+ * Left to itself a browser build selects a moment later, the first keys typed meanwhile included, and the next key would take
+ * their place. Only a press has to end first, as it sets the cursor.
+ */
+function selectAll(field: HTMLInputElement) {
+  if (field.matches(':active')) setTimeout(() => field.select());
+  else field.select();
 }
 
 const look = {

@@ -15,7 +15,8 @@ import { Press } from './Press';
 /** Alerts, the snackbar and the toast that any code may ask for (see core/messages). */
 export function Messages() {
   const { alerts, snackbar, toast } = floating.use();
-  const bottom = Math.max(useRoomUnderMessages(), useSafeAreaInsets().bottom) + space.s;
+  const insets = useSafeAreaInsets();
+  const bottom = Math.max(useRoomUnderMessages(), insets.bottom) + space.s;
   return (
     <>
       {alerts.map((alert) => (
@@ -23,7 +24,7 @@ export function Messages() {
       ))}
       {(snackbar || toast) && (
         <Overlay layer="message">
-          <View style={[styles.foot, { bottom }]}>
+          <View style={[styles.foot, snackbar?.isAtTop ? { top: insets.top } : { bottom }]}>
             {toast && (
               <View role="status" style={styles.toast}>
                 <AppText tone="white" align="center">

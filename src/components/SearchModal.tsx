@@ -10,13 +10,17 @@ import type { Choice } from './PickerDialog';
 import { SearchField } from './SearchField';
 import { Sheet } from './Sheet';
 
+type Row<Id> = Choice<Id> & Pick<Option, 'subtitle' | 'icon'>;
+
 type Props<Id> = {
   visible: boolean;
   onClose: () => void;
   title?: string;
   /** What the search field says while it is empty. */
   placeholder?: string;
-  data: readonly (Choice<Id> & Pick<Option, 'subtitle' | 'icon'>)[];
+  data: readonly Row<Id>[];
+  /** For rows that are not found by their name alone. */
+  find?: (typed: string) => readonly Row<Id>[];
   value?: Id;
   onSelect: (id: Id, name: string) => void;
   /** Stands under the search field while there is nothing to list. */
@@ -44,13 +48,13 @@ export function SearchModal<Id>({ title, ...props }: Props<Id>) {
 }
 
 /** Made anew with each opening, so that the search begins empty. */
-function SearchList<Id>({ placeholder, data, value, onSelect, onClose, empty }: Omit<Props<Id>, 'title'>) {
+function SearchList<Id>({ placeholder, data, find, value, onSelect, onClose, empty }: Omit<Props<Id>, 'title'>) {
   const [typed, setTyped] = useState('');
   return (
     <>
       <SearchField placeholder={placeholder} onChangeText={setTyped} />
       <FlashList
-        data={searchRows(data, typed, ({ name }) => [name])}
+        data={find?.(typed) ?? searchRows(data, typed, ({ name }) => [name])}
         keyExtractor={({ id }, index) => String(id ?? index)}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}

@@ -4,7 +4,15 @@ import { createSignal } from './signal';
 /** `danger`: it deletes something or takes it away. */
 type AlertButton = { text: string; cancel?: boolean; danger?: boolean; onPress?: () => unknown };
 export type Alert = { title: string; message?: string; buttons?: AlertButton[]; dismissable?: boolean };
-export type Snackbar = { message: string; isError: boolean; isInfinite: boolean; btnText: string; onPressCallback?: () => void };
+export type Snackbar = {
+  message: string;
+  isError: boolean;
+  isInfinite: boolean;
+  btnText: string;
+  /** Where the foot has what people look at while they type. */
+  isAtTop?: boolean;
+  onPressCallback?: () => void;
+};
 type Shown<Kind> = Kind & { id: number };
 type Floating = { alerts: Shown<Alert>[]; snackbar?: Shown<Snackbar> & { since: number }; toast?: Shown<{ message: string }> };
 
@@ -59,6 +67,7 @@ type SnackbarOptions = {
   /** Stays until the user acts. */
   isInfinite?: boolean;
   smallLength?: boolean;
+  isAtTop?: boolean;
   btnText?: string;
   onPressCallback?: () => void;
   delay?: number;

@@ -141,6 +141,6 @@ export const milkCollectionScreens: Screens<Exclude<keyof MilkCollectionRoutes, 
   mcManualRateChartPrepare: ['header.manualRateChartPrepare', PlannedScreen], // milk-collection/ManualRateChartPrepare
   mcEditSeller: ['header.EditSeller', PlannedScreen], // milk-collection/McEditSeller
   mcAddSeller: ['header.AddSeller', PlannedScreen], // milk-collection/McAddSeller
-  mcBuyMilkProduct: ['header.buyProduct', PlannedScreen], // milk-collection/BuyMilkProduct
+  mcBuyMilkProduct: ['header.buyProduct', lazy(() => import('../milk-collection/buying/BuyMilkProduct'))],
   mcPaymentReport: ['header.paymentReport', PlannedScreen], // milk-collection/PaymentReport
 };

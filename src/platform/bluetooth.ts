@@ -1,3 +1,4 @@
+import { Linking } from 'react-native';
 import BleManager from 'react-native-ble-manager';
 
 export interface BluetoothDevice {
@@ -11,6 +12,8 @@ export const bluetooth = {
   enable: (): Promise<void> => BleManager.enableBluetooth(),
   bonded: (): Promise<BluetoothDevice[]> => BleManager.getBondedPeripherals(),
   bond: (id: string): Promise<void> => BleManager.createBond(id),
+  /** The system's own page, where devices are paired. */
+  openSettings: (): Promise<void> => Linking.sendIntent('android.settings.BLUETOOTH_SETTINGS'),
   /** Reports a device each time it is seen. */
   scan: (seconds: number): Promise<void> => BleManager.scan({ seconds, allowDuplicates: true }),
   /** Gives the function that ends it. */

@@ -3,7 +3,9 @@ import { phone } from './webPhone';
 
 export const bluetooth: typeof android = {
   start: async () => {},
-  enable: async () => {},
+  async enable() {
+    if (phone.refusesBluetooth) throw new Error('User refused to enable Bluetooth');
+  },
   bonded: async () => phone.bonded,
   async bond(id) {
     const device = phone.nearby.find((one) => one.id === id);
@@ -11,6 +13,7 @@ export const bluetooth: typeof android = {
     phone.note('bond', id);
     phone.bonded.push(device);
   },
+  openSettings: async () => phone.note('bluetoothSettings'),
   async scan(seconds) {
     setTimeout(() => {
       for (const device of phone.nearby) phone.emit('found', device);

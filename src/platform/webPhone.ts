@@ -3,6 +3,7 @@
 import type { BluetoothDevice } from './bluetooth';
 import type { Contact } from './contacts';
 import type { Answer, Permission } from './permissions';
+import type { UsbPrinter } from './printerPort';
 import type { Message } from './push';
 import type { WhatsApp } from './sharing';
 
@@ -10,8 +11,10 @@ const defaults = {
   permissions: {} as Partial<Record<Permission, Answer>>,
   contacts: undefined as Contact[] | undefined,
   installed: ['com.whatsapp', 'com.whatsapp.w4b'] as WhatsApp[],
+  refusesBluetooth: false,
   bonded: [] as BluetoothDevice[],
   nearby: [{ id: '00:11:22:33:44:55', name: 'Thermal printer' }] as BluetoothDevice[],
+  usbPrinters: [] as UsbPrinter[],
   pushToken: 'browser',
   openedWith: undefined as Message | undefined,
 };

@@ -42,6 +42,14 @@ const GS = 29;
 /** The empty paper under the text, in steps of the printer: 20 mm at 203 dots an inch. */
 const FEED = Math.round((20 / 25.4) * 203);
 
+const BEEP = [ESC, 66, 1, 2];
+
+/** What goes to the printer for a text of the service. The beep calls whoever stands beside it. */
+export function printOf(receipt: string, { beeps = false } = {}) {
+  const bytes = [...encode(layOut(receipt)), ...(beeps ? BEEP : [])];
+  return btoa(bytes.map((byte) => String.fromCharCode(byte)).join(''));
+}
+
 /** The bytes that have a thermal printer print the lines, feed and cut. It knows no letters but the English ones. */
 export function encode(lines: Line[]): Uint8Array {
   const bytes = [ESC, 64];

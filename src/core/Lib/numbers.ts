@@ -1,5 +1,8 @@
-/** Two decimals; a half goes up, also below zero. The correction undoes the binary tail of numbers like 1.005. */
-export const roundNumber = (x: number) => Math.round(Number((x * 100).toPrecision(15))) / 100 + 0;
+/** A half goes up, also below zero. The correction undoes the binary tail of numbers like 1.005. */
+export const roundNumber = (x: number, decimals = 2) => {
+  const unit = 10 ** decimals;
+  return Math.round(Number((x * unit).toPrecision(15))) / unit + 0;
+};
 
 /** Money sums stay free of binary tails: 0.3 - 0.1 - 0.2 is 0. */
 export const addAmount = (held: number | string, amount: number | string) => roundNumber(Number(held) + Number(amount));

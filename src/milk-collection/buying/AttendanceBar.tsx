@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Press } from '../../components/Press';
+import { useText } from '../../core/i18n';
+import type { Seller } from '../../core/slices/milkCollection/sellers';
+import { size, space } from '../../core/theme';
+import { SellerSearch } from './SellerSearch';
+
+type Props = { present: number; absent: readonly Seller[]; onSelect: (seller: Seller) => void };
+
+/** Who has come in this shift. Those who have not open as a list, from which the next one can be chosen. */
+export function AttendanceBar({ present, absent, onSelect }: Props) {
+  const t = useText();
+  const [isListed, setListed] = useState(false);
+  return (
+    <View style={styles.bar}>
+      <Count label={t('collection.label.present')} value={present} />
+      <Press
+        accessibilityLabel={`${t('collection.label.absent')}: ${absent.length}`}
+        onPress={() => setListed(true)}
+        aria-expanded={isListed}
+        style={styles.absent}
+      >
+        <Count label={t('collection.label.absent')} value={absent.length} isLink />
+      </Press>
+      <Count label={t('collection.label.total')} value={present + absent.length} />
+      <SellerSearch
+        visible={isListed}
+        onClose={() => setListed(false)}
+        title={t('collection.label.absentSellers')}
+        sellers={absent}
+        onSelect={onSelect}
+      />
+    </View>
+  );
+}
+
+const Count = ({ label, value, isLink = false }: { label: string; value: number; isLink?: boolean }) => (
+  <AppText tone="white" align="center" style={[styles.count, isLink && styles.link]}>
+    <AppText tone="white">{`${label}: `}</AppText>
+    <AppText kind="title" tone="white">
+      {value}
+    </AppText>
+  </AppText>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: size.touch - space.s,
+    paddingHorizontal: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.s,
+  },
+  count: { flexShrink: 1 },
+  // The full target in a lower line.
+  absent: { flexShrink: 1, minHeight: size.touch, marginVertical: -space.xs, justifyContent: 'center' },
+  link: { textDecorationLine: 'underline' },
+});

@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CardLayout } from '../../components/CardLayout';
+import { Choices } from '../../components/Choices';
+import { DateField } from '../../components/DateField';
+import { Field, PickField } from '../../components/Field';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { useText } from '../../core/i18n';
+import { getFutureDateFromDate } from '../../core/Lib/dates';
+import { BUY_TYPES, MILK_TYPES } from '../../core/slices/milkCollection/buyTypes';
+import type { SellerProduct } from '../../core/slices/milkCollection/sellers';
+import { space } from '../../core/theme';
+import { FigureFields } from './FigureFields';
+import type { EntryErrors } from './purchase';
+import type { Figure, useCursor } from './useCursor';
+import type { useEntry } from './useEntry';
+import type { useFiguresInView } from './useFiguresInView';
+import type { useShift } from './useShift';
+
+export type BuyMilkFormProps = {
+  form: ReturnType<typeof useEntry>;
+  when: ReturnType<typeof useShift>;
+  /** What the seller brings. */
+  products: readonly SellerProduct[];
+  errors: EntryErrors;
+  cursor: ReturnType<typeof useCursor>;
+  view: ReturnType<typeof useFiguresInView>;
+  /** The keypad's own key. */
+  onDone: (figure: Figure) => void;
+};
+
+/** What was brought, when, how good it is, and what it comes to. */
+export function BuyMilkForm({ form, when, products, errors, cursor, view, onDone }: BuyMilkFormProps) {
+  const t = useText();
+  const { entry } = form;
+  const [isChoosing, setChoosing] = useState(false);
+  return (
+    <View {...view.measure('form')}>
+      <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
+        <View style={styles.row}>
+          <DateField
+            required
+            label={t('collection.label.purchaseDate')}
+            value={when.date}
+            max={getFutureDateFromDate(new Date(), 31)}
+            onChange={when.pickDate}
+            boxStyle={styles.field}
+          />
+          <PickField
+            required
+            label={t('collection.label.selectAProduct')}
+            placeholder={t('collection.label.selectAProduct')}
+            text={entry.product?.product_name}
+            error={errors.product}
+            open={isChoosing}
+            onPress={() => setChoosing(true)}
+            boxStyle={styles.field}
+          />
+        </View>
+        <Choices
+          label={t('collection.table.shift')}
+          data={[
+            { id: 'morning', name: t('collection.label.morning') },
+            { id: 'evening', name: t('collection.label.evening') },
+          ]}
+          value={when.shift}
+          onChange={when.pickShift}
+          style={styles.choices}
+        />
+        {entry.product?.buy_type === BUY_TYPES.fatSnf && (
+          <Choices
+            label={t('collection.label.chart')}
+            data={[
+              { id: MILK_TYPES.cow, name: t('collection.label.cowSnfChart') },
+              { id: MILK_TYPES.buffalo, name: t('collection.label.buffaloSnfChart') },
+            ]}
+            value={entry.milkType}
+            onChange={form.chooseMilk}
+            style={styles.choices}
+          />
+        )}
+        <FigureFields {...{ form, errors, cursor, view, onDone }} />
+        <Field
+          label={t('collection.label.note')}
+          placeholder={t('collection.label.enterNote')}
+          value={entry.note ?? ''}
+          onChangeText={(note) => form.type({ note })}
+          onFocus={view.onType()}
+          maxLength={100}
+          boxStyle={styles.note}
+        />
+      </CardLayout>
+      <OptionsSheet
+        visible={isChoosing}
+        onClose={() => setChoosing(false)}
+        title={t('label.selectProduct')}
+        height={0.7}
+        options={products.map((product) => ({ title: product.product_name, onPress: () => form.chooseProduct(product) }))}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginVertical: 0 },
+  content: { paddingTop: 2, paddingBottom: space.s },
+  row: { flexDirection: 'row', gap: space.s },
+  field: { flexGrow: 1, flexBasis: 0, marginTop: space.m },
+  choices: { marginTop: space.s },
+  note: { marginTop: space.m },
+});

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { SendMessageChoiceModal } from '../../billing/payments/SendMessageChoiceModal';
+import { AppText } from '../../components/AppText';
+import { CardLayout } from '../../components/CardLayout';
+import { Icon } from '../../components/Icon';
+import { Press } from '../../components/Press';
+import { useText } from '../../core/i18n';
+import { useBrand } from '../../core/side';
+import { color, radius, size, space } from '../../core/theme';
+import { PrintReceiptModal } from './PrintReceiptModal';
+import type { MetaOptions } from './useSavePurchase';
+
+type Props = { options: MetaOptions; onChange: (options: MetaOptions) => void };
+
+/** Set once for the whole queue. */
+export function ChooseOptions({ options, onChange }: Props) {
+  const t = useText();
+  const [chooser, setChooser] = useState<'channel' | 'printer'>();
+  const { sendReceiptBy, printer, absentSellersOnly } = options;
+  const change = (part: Partial<MetaOptions>) => onChange({ ...options, ...part });
+  const choose = (part: Partial<MetaOptions>) => {
+    setChooser(undefined);
+    change(part);
+  };
+  return (
+    <CardLayout cardStyle={styles.options} cardItemStyle={styles.row}>
+      <Tick
+        title={t('collection.label.sendReceipt')}
+        checked={sendReceiptBy !== null}
+        onPress={() => (sendReceiptBy ? change({ sendReceiptBy: null }) : setChooser('channel'))}
+      />
+      <Tick
+        title={t('collection.label.absentSellersOnly')}
+        checked={absentSellersOnly}
+        onPress={() => change({ absentSellersOnly: !absentSellersOnly })}
+      />
+      <Tick
+        title={t('collection.label.printReceipt')}
+        checked={printer !== undefined}
+        onPress={() => (printer ? change({ printer: undefined }) : setChooser('printer'))}
+      />
+      <SendMessageChoiceModal visible={chooser === 'channel'} onDone={(channel) => choose({ sendReceiptBy: channel })} />
+      <PrintReceiptModal
+        visible={chooser === 'printer'}
+        onClose={() => setChooser(undefined)}
+        callback={(chosen) => choose({ printer: chosen })}
+      />
+    </CardLayout>
+  );
+}
+
+/** A tick box as wide as its words, so that three share a row. */
+function Tick({ title, checked, onPress }: { title: string; checked: boolean; onPress: () => void }) {
+  const brand = useBrand();
+  return (
+    <Press repeats accessibilityRole="checkbox" accessibilityLabel={title} aria-checked={checked} onPress={onPress} style={styles.tick}>
+      <Icon name={checked ? 'check-box' : 'check-box-outline-blank'} size={26} color={checked ? brand : color.inkNote} />
+      <AppText kind="note" style={[styles.shrink, checked && styles.bold]}>
+        {title}
+      </AppText>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  options: { marginTop: 0, borderRadius: radius.search },
+  row: { paddingVertical: 0, flexDirection: 'row', justifyContent: 'space-between', gap: space.xs },
+  tick: { flexShrink: 1, minHeight: size.main, flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  shrink: { flexShrink: 1 },
+  bold: { fontWeight: '700' },
+});

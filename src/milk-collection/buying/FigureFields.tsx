@@ -1,0 +1,97 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Field } from '../../components/Field';
+import { useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
+import { BUY_TYPES } from '../../core/slices/milkCollection/buyTypes';
+import { color, radius, size, space } from '../../core/theme';
+import type { BuyMilkFormProps } from './BuyMilkForm';
+import { totalOf } from './purchase';
+import type { Figure } from './useCursor';
+
+const lengths = { fat: 4, snf: 4, quantity: 8, rate: 6 };
+
+/** The figures of one can, each led to by the keypad's own key, and right under them the price. */
+export function FigureFields({ form, errors, cursor, view, onDone }: Omit<BuyMilkFormProps, 'when' | 'products'>) {
+  const t = useText();
+  const { entry, rate } = form;
+  const type = entry.product?.buy_type;
+  const isFatOnly = type === BUY_TYPES.fatOnly;
+  const values = { fat: entry.fat, snf: entry.snf, quantity: entry.quantity, rate };
+
+  const figure = (name: Figure, label: string, placeholder: string) => (
+    <Field
+      ref={cursor.fieldRef(name)}
+      required
+      label={label}
+      placeholder={placeholder}
+      value={values[name]}
+      onChangeText={(text) => form.type({ [name]: text })}
+      error={errors[name]}
+      onFocus={view.onType(name === 'fat' || name === 'snf' ? 'figures' : 'amounts')}
+      inputMode="decimal"
+      maxLength={lengths[name]}
+      selectTextOnFocus
+      returnKeyType={name === 'fat' || name === 'snf' ? 'next' : 'send'}
+      submitBehavior="submit"
+      onSubmitEditing={() => onDone(name)}
+      boxStyle={styles.field}
+      style={[styles.figure, values[name] !== '' && styles.typed]}
+    />
+  );
+
+  return (
+    <View {...view.measure('figures')}>
+      {(isFatOnly || type === BUY_TYPES.fatSnf) && (
+        <View style={styles.row}>
+          {figure('fat', t('collection.label.fat'), t('collection.label.enterFat'))}
+          {type === BUY_TYPES.fatSnf && figure('snf', t('collection.label.snf'), t('collection.label.enterSnf'))}
+        </View>
+      )}
+      <View {...view.measure('amounts')} style={styles.row}>
+        {figure('quantity', t('collection.label.quantity'), t('collection.label.enterQuantity'))}
+        {figure('rate', t('collection.label.rate') + (isFatOnly ? `(${t('unit.perKG')})` : ''), t('collection.label.rate'))}
+      </View>
+      {isFatOnly && rate !== '' && (
+        <AppText kind="note" tone="inkSoft" align="right" style={styles.perPoint}>
+          {`${money((Number.parseFloat(rate) / 100 || 0).toFixed(2))}/${t('collection.snfChart.fat')}`}
+        </AppText>
+      )}
+      <TotalBar total={totalOf(entry, rate)} />
+    </View>
+  );
+}
+
+/** Large enough for whoever stands behind the can. */
+function TotalBar({ total }: { total: string }) {
+  const t = useText();
+  return (
+    <View aria-live="polite" style={styles.total}>
+      <AppText kind="title" tone="milk">
+        {t('collection.label.total')}
+      </AppText>
+      <AppText align="right" numberOfLines={1} adjustsFontSizeToFit style={styles.price}>
+        {`${money(total)}/-`}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.s },
+  field: { flexGrow: 1, flexBasis: 0, marginTop: space.m },
+  figure: { minHeight: size.touch },
+  typed: { fontSize: 22, fontWeight: '700', color: color.ink, fontVariant: ['tabular-nums'] },
+  perPoint: { marginTop: 3, marginRight: space.xs },
+  total: {
+    marginVertical: space.s,
+    minHeight: 60,
+    paddingHorizontal: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderRadius: radius.control,
+    backgroundColor: color.milkPale,
+  },
+  price: { flex: 1, fontSize: 38, lineHeight: 50, fontWeight: '700', fontVariant: ['tabular-nums'] },
+});

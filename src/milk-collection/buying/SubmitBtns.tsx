@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { FootStrip } from '../../components/Foot';
+import { Press } from '../../components/Press';
+import { useText } from '../../core/i18n';
+import { useBrand } from '../../core/side';
+import { color, radius, size, space } from '../../core/theme';
+
+type Props = { onSkip: () => void; onSubmit: () => void; onSubmitAndNext: () => void };
+
+/** The next step is the white one, at the right under the thumb. */
+export function SubmitBtns({ onSkip, onSubmit, onSubmitAndNext }: Props) {
+  const t = useText();
+  return (
+    <FootStrip style={{ backgroundColor: useBrand() }}>
+      <View style={styles.steps}>
+        <Step title={t('collection.btn.skipAndNext')} onPress={onSkip} share={1} />
+        <Step title={t('btn.submitbtn')} onPress={onSubmit} share={2} />
+        <Step title={t('btn.submitAndNextBtn')} onPress={onSubmitAndNext} share={2} isMain />
+      </View>
+    </FootStrip>
+  );
+}
+
+type StepProps = { title: string; onPress: () => void; share: number; isMain?: boolean };
+
+const Step = ({ title, onPress, share, isMain = false }: StepProps) => (
+  <Press accessibilityLabel={title} onPress={onPress} style={[styles.step, isMain && styles.main, { flex: share }]}>
+    <AppText kind="strong" tone={isMain ? 'milk' : 'white'} align="center">
+      {title}
+    </AppText>
+  </Press>
+);
+
+const styles = StyleSheet.create({
+  steps: { flexDirection: 'row', gap: space.s, padding: space.s },
+  step: {
+    minHeight: size.main,
+    paddingHorizontal: space.xs,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: radius.control,
+    borderColor: 'rgba(255,255,255,0.6)',
+  },
+  main: { backgroundColor: color.white, borderColor: color.white },
+});

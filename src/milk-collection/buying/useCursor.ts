@@ -1,0 +1,23 @@
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { BUY_TYPES } from '../../core/slices/milkCollection/buyTypes';
+import type { SellerProduct } from '../../core/slices/milkCollection/sellers';
+
+export type Figure = 'fat' | 'snf' | 'quantity' | 'rate';
+type Place = 'code' | Figure;
+
+/** What is measured first of a product. */
+export const firstFigure = (product?: SellerProduct): Figure => (!product || product.buy_type === BUY_TYPES.fixRate ? 'quantity' : 'fat');
+
+/** Puts the cursor where the next figure goes, also into a field that only shows with the next seller. */
+export function useCursor(start: Place) {
+  const fields = useRef<{ [Name in Place]?: ComponentRef<typeof TextInput> | null }>({});
+  const [aim, setAim] = useState({ place: start });
+  useEffect(() => fields.current[aim.place]?.focus(), [aim]);
+  return {
+    goTo: (place: Place) => setAim({ place }),
+    fieldRef: (place: Place) => (field: ComponentRef<typeof TextInput> | null) => {
+      fields.current[place] = field;
+    },
+  };
+}

@@ -1,0 +1,71 @@
+import { useRef } from 'react';
+import { Keyboard } from 'react-native';
+import { sendReceipt } from '../../billing/payments/receiptChannels';
+import { Popup } from '../../components/Popup';
+import { t } from '../../core/i18n';
+import { isEmpty } from '../../core/Lib/values';
+import { showSnackbarMessage } from '../../core/messages';
+import type { SendMedium } from '../../core/slices/paymentReceiptType';
+import { store } from '../../core/store';
+import { createBuyMilk, type NewPurchase } from '../mcBuyMilkActions';
+import { printReceipt, type ReceiptPrinterChoice } from './receiptPrinter';
+
+/** Set once for the whole queue. */
+export type MetaOptions = {
+  sendReceiptBy: SendMedium | null;
+  printer?: ReceiptPrinterChoice;
+  absentSellersOnly: boolean;
+};
+
+type Purchase = Omit<NewPurchase, 'send_sms' | 'take_print' | 'space' | 'dupId'>;
+
+/** To the one whose milk it was, whoever stands in the form by now. */
+function sendToSeller(sellerId: number, channel: SendMedium | null, receipt?: string) {
+  if (!receipt || isEmpty(receipt)) return;
+  const seller = store.getState().milkCollection.sellers.sellers.find(({ id, active }) => id === sellerId && active);
+  if (!seller) return showSnackbarMessage({ message: 'Could not find seller to send message, please call us', isError: true });
+  if (channel) void sendReceipt(channel, receipt, seller.mobile_no);
+}
+
+/** Enters a purchase, hands out its receipt, and then runs `onSaved`; an entry that looks like an earlier one is asked about first. */
+export function useSavePurchase({ sendReceiptBy, printer }: MetaOptions) {
+  const isSaving = useRef(false);
+
+  async function save(purchase: Purchase, onSaved: () => void, dupId?: NewPurchase['dupId']) {
+    if (isSaving.current) return;
+    isSaving.current = true;
+    const answer = await createBuyMilk({
+      ...purchase,
+      send_sms: sendReceiptBy === 'smsWeb' || undefined,
+      take_print: printer !== undefined,
+      space: printer?.isBluetooth ? printer.space : undefined,
+      dupId,
+    });
+    isSaving.current = false;
+
+    if (answer.status) {
+      showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, isAtTop: true });
+      sendToSeller(purchase.sellerId, sendReceiptBy, answer.receiptMessage);
+      printReceipt(printer, answer.printMsg);
+      return onSaved();
+    }
+    if (!answer.isDup) return showSnackbarMessage({ message: answer.message, isError: true });
+    Keyboard.dismiss();
+    const enterAnyway = () => {
+      Popup.hide();
+      void save(purchase, onSaved, answer.dupId);
+    };
+    setTimeout(() => {
+      Popup.show({
+        type: 'Warning',
+        title: t('collection.label.duplicateEntry'),
+        textBody: t('collection.message.enterDuplicateEntry'),
+        buttonText: t('btn.yesSubmit'),
+        cancelBtn: true,
+        callback: enterAnyway,
+      });
+    }, 200);
+  }
+
+  return { save, isSaving };
+}
