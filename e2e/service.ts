@@ -63,6 +63,12 @@ export async function signIn(page: Page, mobileNo: string) {
   await expect(page.getByText('Customize', { exact: true })).toBeVisible();
 }
 
+/** Some of its entries are tiles of the dashboard too. */
+export async function openFromMenu(page: Page, entry: string) {
+  await page.getByRole('button', { name: 'Menu' }).last().click();
+  await page.getByRole('navigation', { name: 'Menu' }).getByRole('button', { name: entry, exact: true }).click();
+}
+
 /** The phone's back button, which does nothing under the wait dialog. */
 export async function back(page: Page) {
   await expect(page.locator('[role=dialog][aria-busy=true]')).toHaveCount(0);

@@ -12,8 +12,8 @@ import { links } from '../platform/links';
 
 /** How the owner works at a computer: by a web page. */
 export default function ComputerLogin() {
-  async function copy() {
-    await links.copy(settings.website);
+  function copy() {
+    void links.copy(settings.website);
     showToast('Copied');
   }
   return (

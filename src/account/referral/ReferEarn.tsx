@@ -26,8 +26,8 @@ export default function ReferEarn() {
     void getReferEarn().then((answer) => answer.success && setData(answer.data));
   }, []);
 
-  async function copy(code: string) {
-    await links.copy(code);
+  function copy(code: string) {
+    void links.copy(code);
     showToast(t('label.tokenCopied'));
   }
   const share = () => whatsAppShareToken(data);
@@ -74,7 +74,7 @@ export default function ReferEarn() {
             </AppText>
           </CardLayout>
           <CardLayout
-            onPress={() => void (data?.referral_code && copy(data.referral_code))}
+            onPress={() => data?.referral_code && copy(data.referral_code)}
             cardStyle={[styles.card, styles.coupon]}
             cardItemStyle={styles.content}
           >

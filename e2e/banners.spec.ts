@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test';
+import { expect, openFromMenu, test, told } from './service.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+/** In the order of the alphabet: that of a recycled list is nobody's. */
+const statuses = (page: Page) => expect.poll(async () => (await page.getByText(/^(free|paid|pending|failed)$/).allTextContents()).sort());
+const picture = {
+  name: 'ghee.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAIAAAB7QOjdAAAADElEQVR4nGNgYGAAAAAEAAH2FzhVAAAAAElFTkSuQmCC', 'base64'),
+};
+
+async function pickDay(page: Page, field: string, day: string) {
+  await page.getByRole('combobox', { name: field }).click();
+  await button(page, day).click();
+}
+
+test('a banner is priced by its days and paid for at once', async ({ page, service, signIn }) => {
+  await page.clock.install({ time: new Date('2027-01-14T09:30:00+05:30') });
+  await signIn();
+  await openFromMenu(page, 'Banners');
+  await statuses(page).toEqual(['failed', 'paid']);
+
+  await button(page, 'Upload Banner').click();
+  const form = page.getByRole('dialog', { name: 'Upload Banner' });
+  await expect(form).toContainText('12 Feb, 2027');
+  await expect(form).toContainText('Total Payable: ₹ 212.4');
+  await pickDay(page, 'Start Date', '30 Jan, 2027');
+  await expect(form).toContainText('Total Payable: ₹ 23.6');
+  await form.getByLabel('Video link').fill('ghee');
+  await button(page, 'Submit').click();
+  await expect(form.getByText('Please enter valid video url.')).toBeVisible();
+  await form.getByLabel('Video link').fill('https://example.com/ghee');
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Upload Banner Picture').click();
+  await (await chooser).setFiles(picture);
+  await expect(form.getByText('Upload Banner Picture')).toHaveCount(0);
+
+  // A payment that fails leaves the banner in the list, and takes none of the free days.
+  await button(page, 'Submit').click();
+  await expect(page.getByRole('dialog', { name: 'Online payment' })).toContainText('₹ 23.6');
+  await button(page, 'Give up').click();
+  await told(page, 'failed: ');
+  await statuses(page).toEqual(['failed', 'failed', 'paid']);
+  expect(service.db.get('SELECT start_date, end_date, payable, picture <> ? AS has_picture FROM cust_app_banner WHERE id = 3', '')).toEqual(
+    {
+      start_date: '2027-01-30',
+      end_date: '2027-02-12',
+      payable: 23.6,
+      has_picture: 1,
+    },
+  );
+
+  await button(page, 'Upload Banner').click();
+  await expect(form).toContainText('Remaining free days are 12');
+  await button(page, 'Submit').click();
+  await button(page, 'Pay').click();
+  await told(page, 'Banner is uploaded and scheduled to show on the customer app');
+  await statuses(page).toEqual(['failed', 'failed', 'paid', 'paid']);
+  await button(page, 'Upload Banner').click();
+  await expect(form).toContainText('The Banner charges is only ₹ 10/day + GST');
+  await expect(form).toContainText('Total Payable: ₹ 354');
+});
+
+test('free days cost nothing, and a banner can be changed and deleted', async ({ page, service, signIn }) => {
+  await page.clock.install({ time: new Date('2027-01-14T09:30:00+05:30') });
+  await signIn('9000000002');
+  await openFromMenu(page, 'Banners');
+  await expect(page.getByText('Banner not uploaded.')).toBeVisible();
+  await button(page, 'Upload Banner').click();
+  await pickDay(page, 'End Date', '10 Feb, 2027');
+  await pickDay(page, 'Start Date', '31 Jan, 2027');
+  await expect(page.getByText('Total Payable: ₹ 0')).toBeVisible();
+  await button(page, 'Submit').click();
+  await told(page, 'Banner is uploaded and scheduled to show on the customer app');
+  await statuses(page).toEqual(['free']);
+
+  await button(page, /: Edit$/).click();
+  const form = page.getByRole('dialog', { name: 'Edit Banner Picture' });
+  await expect(form.getByRole('combobox', { name: 'End Date' })).toBeDisabled();
+  await expect(form.getByText('Total Payable')).toHaveCount(0);
+  await form.getByLabel('Description').fill('Ghee for the feast');
+  await button(page, 'Update').click();
+  await told(page, 'Banner image is updated.');
+  expect(service.db.get('SELECT description FROM cust_app_banner WHERE id = 3')).toEqual({ description: 'Ghee for the feast' });
+
+  const remove = async () => {
+    await button(page, /: Delete$/).click();
+    await button(page, 'Yes, Delete').click();
+  };
+  service.fail('/api/v2/cust_app_banners/3', { status: 200, body: { success: false, errors: ['It is on show', 'until Sunday'] } });
+  await remove();
+  await told(page, 'It is on show, until Sunday');
+  await statuses(page).toHaveLength(1);
+  service.fail('/api/v2/cust_app_banners/3');
+  await remove();
+  await expect(page.getByText('Record deleted')).toBeVisible();
+  await expect(page.getByText('Banner not uploaded.')).toBeVisible();
+});

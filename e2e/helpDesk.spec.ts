@@ -1,0 +1,54 @@
+import type { Page } from '@playwright/test';
+import { back, expect, openFromMenu, test } from './service.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const tickets = (page: Page) => page.getByRole('tabpanel').getByRole('button');
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn();
+  await openFromMenu(page, 'Customer App Help Desk');
+});
+
+test('a customer gets an answer, and his ticket is closed', async ({ page }) => {
+  await expect(tickets(page)).toHaveText([/^Milk came late.*0/, /^Wrong amount.*1/]);
+  await tickets(page).first().click();
+  await button(page, 'Submit').click();
+  await expect(page.getByText('Required')).toBeVisible();
+  const message = page.getByLabel('Message');
+  await message.fill('x'.repeat(260));
+  await expect(message).toHaveValue('x'.repeat(250));
+  await message.fill('Tomorrow at six, I promise.');
+  await button(page, 'Submit').click();
+  await expect(page.getByText('Tomorrow at six, I promise.')).toBeVisible();
+  await expect(message).toHaveValue('');
+
+  // An answered ticket is no longer new.
+  await back(page);
+  await expect(tickets(page)).toHaveText([/^Wrong amount/]);
+  await page.getByRole('tab', { name: 'Open' }).click();
+  const answered = tickets(page).filter({ hasText: 'Milk came late' });
+  await expect(answered).toHaveText(/1.*Open/);
+
+  await answered.click();
+  const close = button(page, 'Close this Ticket');
+  await close.click();
+  await button(page, 'Cancel').click();
+  await close.click();
+  await button(page, 'OK').click();
+  await expect(page.getByText('The ticket is closed')).toBeVisible();
+  await page.getByRole('tab', { name: 'Closed' }).click();
+  await answered.click();
+  await expect(page.getByText('Tomorrow at six, I promise.')).toBeVisible();
+  await expect(close).toHaveCount(0);
+});
+
+test('what the service refuses stays in the field', async ({ page, service }) => {
+  await tickets(page).first().click();
+  const path = '/api/v1/ridaruduze/support_tickets/6/support_ticket_comments';
+  await expect(button(page, 'Close this Ticket')).toBeEnabled();
+  service.fail(path, { status: 200, body: { error: true, messages: ['No links', 'please'] } });
+  await page.getByLabel('Message').fill('See example.com');
+  await button(page, 'Submit').click();
+  await expect(page.getByText('No links, please')).toBeVisible();
+  await expect(page.getByLabel('Message')).toHaveValue('See example.com');
+});
