@@ -1,3 +1,4 @@
+import { accountJourneys } from './accountJourneys.ts';
 import {
   allowOnce,
   askForChannel,
@@ -326,6 +327,8 @@ export const journeys: Record<string, Journey> = {
     'Submit',
   ],
   'month entered': ['month of a customer', (page) => page.getByRole('textbox').nth(1).fill('2'), 'SAVE'],
+
+  ...accountJourneys,
 };
 
 /** All steps up to a journey, the state of the phone first. */
