@@ -71,10 +71,10 @@ test('a delivery whose answer got lost is not made twice; the dashboard follows'
   const ramesh = card(page, 'Ramesh Kumar Sharma');
   await press(page, 'Ramesh Kumar Sharma', 'Deliver');
   await told(page, 'No internet connection');
-  await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toBeVisible();
-  await page.unroute(`**${ORDERS}`);
-  await ramesh.getByRole('button', { name: 'Deliver', exact: true }).dblclick();
+  // The round shows what has arrived.
   await expect(ramesh).toContainText('₹ 212');
+  await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toHaveCount(0);
+  await page.unroute(`**${ORDERS}`);
   expect(service.db.all('SELECT 1 FROM delivery')).toHaveLength(1);
 
   await back(page);

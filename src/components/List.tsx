@@ -31,8 +31,6 @@ type Props<Row> = Pick<FlashListProps<Row>, 'extraData' | 'getItemType' | 'ListH
   hasFab?: boolean;
   /** Its rows stand right under the head of their table. */
   isTable?: boolean;
-  /** The rows hold what the user has not saved yet: a pull must not load over it. */
-  hasEdits?: boolean;
   /** Floats over the list, such as its dates. It slides away with the rows and comes back as soon as they move back. */
   panel?: ReactNode;
   isPanelFixed?: boolean;
@@ -70,7 +68,6 @@ function Rows<Row>({
   end,
   search,
   hasFab,
-  hasEdits = false,
   isTable = false,
   top = 0,
   onScroll,
@@ -108,7 +105,7 @@ function Rows<Row>({
         // A row that gets another place does not take the list along.
         maintainVisibleContentPosition={{ disabled: true }}
         refreshControl={
-          hasEdits ? undefined : (
+          list.hasEdits ? undefined : (
             <RefreshControl
               refreshing={isReplacing || list.status === 'refreshing'}
               onRefresh={list.refresh}

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { ActionResult } from '../core/serverCalls';
+import { losses } from '../core/losses';
+import { type ActionResult, unseen } from '../core/serverCalls';
 import { useLeave } from './useLeave';
 
 /**
@@ -20,9 +21,11 @@ type Options = {
   isHeld?: boolean;
   /** The rows stay in their places while those of another filter are on their way. */
   keepsRows?: boolean;
+  /** The rows hold what the user has not saved yet: nothing loads over it. */
+  hasEdits?: boolean;
 };
 
-export type LoadedList = { status: Status; refresh: () => void; reload: () => void; loadMore: () => void };
+export type LoadedList = { status: Status; hasEdits?: boolean; refresh: () => void; reload: () => void; loadMore: () => void };
 
 /** Until the rows of a filter are there, the store may hold those of another one, whose total must not stand beside them. */
 export const isKnown = ({ status }: LoadedList) => !['loading', 'replacing', 'failed'].includes(status);
@@ -33,7 +36,7 @@ export const isKnown = ({ status }: LoadedList) => !['loading', 'replacing', 'fa
  */
 export function useList<Row = never>(
   load: (page: number) => Promise<LoadedPage<Row>>,
-  { wanted, goesBack = false, isHeld = false, keepsRows = false }: Options = {},
+  { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false }: Options = {},
 ) {
   const { goBack } = useLeave();
   const [status, setStatus] = useState<Status>(!isHeld ? 'loading' : keepsRows ? 'replacing' : 'ready');
@@ -45,7 +48,7 @@ export function useList<Row = never>(
     const mine = {};
     newest.current = mine;
     setStatus(meanwhile);
-    const answer = await load(page);
+    const answer = await (meanwhile === 'ready' ? unseen(() => load(page)) : load(page));
     if (newest.current !== mine) return;
     if (answer.success) {
       const { rows: loaded = [] } = answer;
@@ -56,7 +59,7 @@ export function useList<Row = never>(
     if (answer.isCancelReq) return setStatus('interrupted');
     // What stood there before stays, unless it was found by another filter.
     setStatus(meanwhile === 'loading' || meanwhile === 'replacing' ? 'failed' : 'ready');
-    if (goesBack) goBack();
+    if (goesBack && meanwhile !== 'ready') goBack();
   });
   const [firstWanted] = useState({ wanted, isHeld });
   const loadWanted = useEffectEvent((isFirst: boolean) => {
@@ -65,12 +68,23 @@ export function useList<Row = never>(
   });
   useEffect(() => void loadWanted(wanted === firstWanted.wanted), [wanted, firstWanted]);
 
+  const lossCount = losses.use();
+  const [firstCount] = useState(lossCount);
+  /** Unseen: the rows stay, also where it fails. */
+  const update = () => void begin(1, 'ready');
+  const checkRows = useEffectEvent(update);
+  useEffect(() => {
+    if (lossCount !== firstCount && !hasEdits) checkRows();
+  }, [lossCount, firstCount, hasEdits]);
+
   return {
     status,
+    hasEdits,
     rows,
     /** For a row that was changed, made or deleted: it needs no reload. */
     changeRows: setRows,
     hasMore: Boolean(nextPage),
+    update,
     refresh: () => void begin(1, 'refreshing'),
     reload: () => void begin(1, 'loading'),
     loadMore: () => {

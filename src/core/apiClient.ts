@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { device } from '../platform/device';
 import { t } from './i18n';
+import { noteLoss, noteThrough } from './losses';
 import { navigate } from './navigation';
 import { type Refusal, reasonOf } from './refusal';
 import { settings } from './settings';
@@ -62,6 +63,7 @@ async function send(
   body?: Params,
   { keepHeaders = true, handleErrors = true, reason, cancel = new AbortController(), entry }: Options = {},
 ): Promise<Answer> {
+  const changesBooks = entry !== undefined || ['PATCH', 'PUT', 'DELETE'].includes(method);
   let timedOut = false;
   const timer = setTimeout(() => {
     timedOut = true;
@@ -87,6 +89,7 @@ async function send(
       // The page of a Wi-Fi network that wants a login comes with a good status too: then this throws.
       const data = JSON.parse(answered || '{}') ?? {};
       if (method !== 'GET') endDoubt(path, entry);
+      noteThrough(entry?.isLost);
       if (keepHeaders) keepTokens(response.headers);
       return { ok: true, status: response.status, data };
     }
@@ -98,8 +101,10 @@ async function send(
     post({ type: 'STOP_LOADER' });
     const isCancelReq = cancel.signal.aborted && !timedOut;
     if (handleErrors && !isCancelReq) {
-      post({ type: 'ERROR_ON_PAGE', message: timedOut ? 'The service did not answer in time' : t('error.netFailed') });
+      const reason = t(timedOut ? 'error.noAnswer' : 'error.netFailed');
+      post({ type: 'ERROR_ON_PAGE', message: changesBooks ? `${reason}. ${t('error.mayHaveArrived')}` : reason });
     }
+    if (changesBooks) noteLoss();
     return timedOut ? { ok: false, isCancelReq, timedOut } : { ok: false, isCancelReq };
   } finally {
     if (entry) entry.isLost = true;

@@ -80,7 +80,8 @@ export function showSnackbarMessage({ message, delay = 0, smallLength, isError =
     const { snackbar: held } = floating.get();
     // Why a call has failed and what the screen says to it come together: the second must not hide the first.
     const isSameMoment = isError && held?.isError && since - held.since < AT_ONCE;
-    if (isSameMoment && held.message.includes(message)) return;
+    // Nor does it say again what stands there since the user's last step.
+    if (isError && held?.isError && held.since >= pressedAt && held.message.includes(message)) return;
     const id = newId();
     change({
       snackbar: {

@@ -65,8 +65,20 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
   return { success: true, data: answer.data as Read<S>, status: answer.status };
 }
 
+let isUnseen = false;
+/** For a load that begins by itself: whatever it shows at other times, no wait dialog covers the app. */
+export function unseen<Result>(load: () => Result): Result {
+  isUnseen = true;
+  try {
+    return load();
+  } finally {
+    isUnseen = false;
+  }
+}
+
 /** The same under the wait dialog, which covers the app until the answer is there. */
 export const blockingCall: typeof backgroundCall = (call, ...reading) => {
+  if (isUnseen) return backgroundCall(call, ...reading);
   post({ type: 'START_LOADER' });
   // After a failure the client has done so.
   return backgroundCall(

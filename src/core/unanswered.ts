@@ -8,6 +8,7 @@ export interface Entry {
   path: string;
   shownBy: string | undefined;
   isLost?: boolean;
+  isShown?: boolean;
 }
 
 /** Those under way, and those that got no answer: the service may have them all the same. */
@@ -41,6 +42,17 @@ export function endDoubt(path: string, entry?: Entry) {
 export function doubtsEndedBy(list: string) {
   const shown = unanswered.filter(({ isLost, shownBy }) => isLost && shownBy === list);
   return () => {
-    unanswered = unanswered.filter((one) => !shown.includes(one));
+    for (const entry of shown) entry.isShown = true;
+    forgetShown();
   };
+}
+
+let openWindows = 0;
+/** While a form lies over the list nobody reads it, and the same again is a second try. */
+export function noteWindows(change: 1 | -1) {
+  openWindows += change;
+  forgetShown();
+}
+function forgetShown() {
+  if (openWindows === 0) unanswered = unanswered.filter(({ isShown }) => !isShown);
 }

@@ -1,11 +1,11 @@
-import { useChanges } from '../components/useChanges';
+import { useReturn } from '../components/useReturn';
 
 const changes = { count: 0 };
 
-/** A payment, a delivered line or a charge was entered, corrected or deleted. */
+/** A payment, a delivered line or a charge was entered, corrected or deleted, or a customer was looked after in his profile. */
 export function noteDueChange() {
   changes.count += 1;
 }
 
 /** For a screen that shows what customers owe: else its next payment would begin with an old due. */
-export const useDueChanges = (reload: () => void) => useChanges(changes, reload);
+export const useDueChanges = (reload: () => void) => useReturn(reload, changes);

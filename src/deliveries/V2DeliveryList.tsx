@@ -1,9 +1,8 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
 import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
-import { getValueFromLocalStorage, localStorageKeys, removeToLocalStorage } from '../core/Lib/deviceStorage';
 import type { DeliveryRound, ScreenProps } from '../core/routes';
 import { useDueChanges } from '../customers/useDueChanges';
 import { CustomersOrderList } from './CustomersOrderList';
@@ -31,14 +30,7 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
     [navigation, title, chooseChannel],
   );
 
-  useDueChanges(list.refresh);
-  const refresh = useRef(list.refresh);
-  refresh.current = list.refresh;
-  useFocusEffect(
-    useCallback(() => {
-      void reloadIfAsked(() => refresh.current());
-    }, []),
-  );
+  useDueChanges(list.update);
 
   return (
     <>
@@ -54,12 +46,4 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
       <SendmsgWindow visible={window === 'messages'} onClose={close} round={round} whatsappType={channel} />
     </>
   );
-}
-
-/** The profile of a customer leaves a note for the way back, since what it changes shows here. */
-async function reloadIfAsked(reload: () => void) {
-  const key = localStorageKeys.DELIVERY_PAGE_BACK;
-  if ((await getValueFromLocalStorage({ key })) === undefined) return;
-  await removeToLocalStorage({ key });
-  reload();
 }

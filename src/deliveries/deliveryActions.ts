@@ -38,6 +38,8 @@ export async function getCustomersOrderToBeDeliveryActions({
     hasEmptyReturnProduct: answer.data.has_empty_return_product,
     allowDeliveryMinBalExhausted: answer.data.allow_delivery_min_bal_exhausted,
   });
+  // Also one whose answer got lost.
+  if (answer.data.delivery_list.some((row) => row.order_placed)) noteFirstDelivery();
   return { success: true };
 }
 

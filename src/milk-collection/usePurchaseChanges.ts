@@ -1,4 +1,4 @@
-import { useChanges } from '../components/useChanges';
+import { useReturn } from '../components/useReturn';
 
 const changes = { count: 0 };
 
@@ -8,4 +8,4 @@ export function notePurchaseChange() {
 }
 
 /** For a screen that shows what was bought, such as the dashboard's figures of today. */
-export const usePurchaseChanges = (reload: () => void) => useChanges(changes, reload);
+export const usePurchaseChanges = (reload: () => void) => useReturn(reload, changes);

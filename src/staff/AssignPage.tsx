@@ -63,7 +63,6 @@ export function AssignPage({ list, onSave, nobody, savesAlways = false, hint, on
         list={list}
         data={found}
         search={search}
-        hasEdits
         keyExtractor={({ id }) => String(id)}
         renderItem={(row) => <AssignRow {...row} onToggle={toggle} />}
         waiting={<BarsLoader />}

@@ -19,11 +19,14 @@ type Rights = { name: string; rights: Record<string, boolean> };
 export default function DeliveryBoyPermissionsList({ route }: ScreenProps<'deliveryBoyPermissionsList'>) {
   const t = useText();
   const { deliveryBoyId } = route.params;
-  const list = useList<Rights>(async () => {
-    const answer = await getPermissionList({ deliveryBoyId });
-    if (!answer.success) return answer;
-    return { success: true, rows: Object.entries(answer.permissions).map(([name, rights]) => ({ name, rights })) };
-  });
+  const list = useList<Rights>(
+    async () => {
+      const answer = await getPermissionList({ deliveryBoyId });
+      if (!answer.success) return answer;
+      return { success: true, rows: Object.entries(answer.permissions).map(([name, rights]) => ({ name, rights })) };
+    },
+    { hasEdits: true },
+  );
   const { rows, changeRows } = list;
   const toggle = useCallback(
     (name: string, key: string) =>
@@ -44,7 +47,6 @@ export default function DeliveryBoyPermissionsList({ route }: ScreenProps<'deliv
       <List
         list={list}
         data={rows}
-        hasEdits
         keyExtractor={({ name }) => name}
         renderItem={(group) => <RightsCard {...group} onToggle={toggle} />}
         waiting={<BarsLoader rows={4} height={200} />}

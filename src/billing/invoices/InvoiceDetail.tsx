@@ -9,7 +9,6 @@ import { Picture } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
 import { useText } from '../../core/i18n';
 import { dateHFormat, readDate } from '../../core/Lib/dates';
-import { localStorageKeys, setValueToLocalStorage } from '../../core/Lib/deviceStorage';
 import { money } from '../../core/Lib/numbers';
 import { MyNavigate } from '../../core/MyNavigate';
 import type { ScreenProps } from '../../core/routes';
@@ -34,8 +33,6 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
   const days = { customerId: customer_id, startDate: readDate(invoice.start_date), endDate: readDate(invoice.end_date) };
 
   async function refetchInvoiceData() {
-    // The list behind this screen takes the note when it shows again, also if this load fails: the money has come.
-    void setValueToLocalStorage({ key: localStorageKeys.INVOICE_PAGE_BACK, value: true });
     const answer = await getInvoiceDetail({ invoiceId: invoice_id });
     if (answer.success) setInvoice(answer.invoice);
   }

@@ -1,5 +1,5 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { DownloadIconCompo } from '../../components/DownloadIconCompo';
 import { EndOfList } from '../../components/EndOfList';
 import { Page } from '../../components/Foot';
@@ -8,14 +8,13 @@ import { List } from '../../components/List';
 import { NoData } from '../../components/NoData';
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { SearchBar } from '../../components/SearchBar';
-import { useLeave } from '../../components/useLeave';
 import { useList } from '../../components/useList';
 import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
-import { getValueFromLocalStorage, localStorageKeys, removeToLocalStorage } from '../../core/Lib/deviceStorage';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
+import { useDueChanges } from '../../customers/useDueChanges';
 import { FilterWindow } from './FilterWindow';
 import { InvoiceRow, InvoiceRowsLoader } from './InvoiceRow';
 import { InvoiceTotalWindow } from './InvoiceTotalWindow';
@@ -36,12 +35,18 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   });
   const [filter, setFilter] = useState<InvoiceFilter>({ ...defaults, cId: route.params?.customerId || undefined });
   const { invoices, meta } = useAppSelector((state) => state.v2Invoices);
-  const list = useList((page) => getInvoicesAction({ page, filter }), { wanted: filter, goesBack: true, isHeld: invoices.length > 0 });
+  const list = useList((page) => getInvoicesAction({ page, filter }), {
+    wanted: filter,
+    goesBack: true,
+    isHeld: invoices.length > 0,
+    keepsRows: true,
+  });
   const choices = useFilterChoices();
   const [opened, setOpened] = useState<Opened>();
   const close = () => setOpened(undefined);
   useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
-  useRefreshOnReturn(filter);
+  // A payment that was taken on an invoice's own screen changes the rows in their places.
+  useDueChanges(() => void getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
 
   async function download(reqType: string) {
     const { startDate, endDate, cId, dbId, sgId, invoiceStatus = '', maxDueAmount } = filter;
@@ -111,33 +116,4 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
       <InvoiceTotalWindow visible={opened === 'total'} onClose={close} filter={filter} />
     </Page>
   );
-}
-
-/** A payment that was taken on an invoice's own screen shows here too: the first page's rows change in their places. */
-function useRefreshOnReturn(filter: InvoiceFilter) {
-  const { goBack } = useLeave();
-  const isOpening = useRef(true);
-  const newest = useRef(filter);
-  newest.current = filter;
-  const refresh = useRef(async () => {
-    const { success, isCancelReq } = await getInvoicesAction({ page: 1, filter: newest.current, refreshInvoices: true });
-    if (!success && !isCancelReq) goBack();
-  });
-  useFocusEffect(
-    useCallback(() => {
-      // The list loads by itself when it opens.
-      const step = isOpening.current ? undefined : refresh.current;
-      isOpening.current = false;
-      void takeNote().then((isChanged) => {
-        if (isChanged) void step?.();
-      });
-    }, []),
-  );
-}
-
-async function takeNote() {
-  const key = localStorageKeys.INVOICE_PAGE_BACK;
-  if ((await getValueFromLocalStorage({ key })) === undefined) return false;
-  await removeToLocalStorage({ key });
-  return true;
 }

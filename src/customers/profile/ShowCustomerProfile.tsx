@@ -5,13 +5,13 @@ import { CustomiseBackButton } from '../../components/CustomiseBackButton';
 import { IconButton } from '../../components/IconButton';
 import { useBackPress } from '../../components/useBackPress';
 import { useLeave } from '../../components/useLeave';
-import { localStorageKeys, setValueToLocalStorage } from '../../core/Lib/deviceStorage';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
 import { call } from '../CallButton';
 import type { CustomerProfile } from '../customer';
 import { showCustomer } from '../customerActions';
+import { noteDueChange } from '../useDueChanges';
 import { ListItems } from './ListItems';
 import { ProfileCard } from './ProfileCard';
 import { TopInfoCard } from './TopInfoCard';
@@ -47,7 +47,8 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
   }, [row]);
 
   function back() {
-    if (backDeliveryProp) void setValueToLocalStorage({ key: localStorageKeys.DELIVERY_PAGE_BACK, value: true });
+    // What was changed here shows on the round.
+    if (backDeliveryProp) noteDueChange();
     else if (moveToCustomers) return replace('customers');
     goBack();
   }

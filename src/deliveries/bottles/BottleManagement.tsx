@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '../../components/Button';
 import { EndOfList } from '../../components/EndOfList';
@@ -13,6 +12,7 @@ import { PlayYoutube } from '../../components/PlayYoutube';
 import { SearchBar } from '../../components/SearchBar';
 import { useList } from '../../components/useList';
 import { useOpening } from '../../components/useOpening';
+import { useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { searchRows } from '../../core/Lib/search';
 import { isEmpty } from '../../core/Lib/values';
@@ -37,15 +37,7 @@ export default function BottleManagement() {
   });
 
   // The screens that it leads to change the balances.
-  const isFocused = useIsFocused();
-  const wasLeft = useRef(false);
-  const onReturn = useEffectEvent(() => {
-    if (wasLeft.current) list.refresh();
-  });
-  useEffect(() => {
-    if (isFocused) onReturn();
-    else wasLeft.current = true;
-  }, [isFocused]);
+  useReturn(list.update);
 
   const replace = (changed: BottleBalance[]) =>
     list.changeRows((groups) => groups.map((group) => (group[0]?.buyer_customer_id === changed[0]?.buyer_customer_id ? changed : group)));

@@ -11,10 +11,10 @@ import { useLeave } from '../../components/useLeave';
 import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { searchRows } from '../../core/Lib/search';
-import { showToast } from '../../core/messages';
+import { askFirst, showToast } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
 import { color, radius, space } from '../../core/theme';
-import { getCustAllBottles, type HeldBottles, receiveBottlesAction } from './bottleActions';
+import { type BottleReceipt, getCustAllBottles, type HeldBottles, receiveBottlesAction } from './bottleActions';
 import { ReceiveGroup } from './ReceiveGroup';
 import { byCustomer, keyOf, toReceipts } from './receipt';
 
@@ -35,7 +35,14 @@ export default function ReceiveBottels({ route }: ScreenProps<'receiveBottles'>)
   }
 
   async function save() {
-    if (!(await receiveBottlesAction(toReceipts(list.rows, counts))).success) return;
+    const receipts = toReceipts(list.rows, counts);
+    const bottles = receipts.reduce((sum, { qty }) => sum + qty, 0);
+    // Perhaps nobody has read the list yet: the finger may have aimed at what stood there before.
+    if (Object.keys(counts).length > 0 || bottles === 0) return receive(receipts);
+    askFirst({ message: t('message.receiveAllBottles', { count: bottles }), yes: t('btn.yes'), onYes: () => receive(receipts) });
+  }
+  async function receive(receipts: BottleReceipt[]) {
+    if (!(await receiveBottlesAction(receipts)).success) return;
     showToast(t('message.recordsUpdated'));
     goBack();
   }
