@@ -1,12 +1,49 @@
-import { apiGet } from '../core/apiClient';
-import { type ActionResult, blockingCall, list } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
+import { type Refusal, reasonOf } from '../core/refusal';
+import { type ActionResult, blockingCall, callFor, list, plain } from '../core/serverCalls';
 import type { Seller } from '../core/slices/milkCollection/sellers';
 import { post } from '../core/store';
+import type { NewSellerProduct, SellerProductChanges } from './sellers/seller';
+
+const SELLERS = '/api/v1/milk_collection/seller_customers';
 
 /** Puts everybody from whom the dairy buys into the store. */
-export async function getSellersAction(): Promise<ActionResult> {
-  const call = apiGet('/api/v1/milk_collection/seller_customers');
-  const answer = await blockingCall(call, { sellers: list<Seller>, positions: list<number> });
+export async function getSellersAction(isBGCall = false): Promise<ActionResult> {
+  const answer = await callFor(isBGCall)(apiGet(SELLERS), { sellers: list<Seller>, positions: list<number> });
   if (answer.success) post({ type: 'GET_MC_SELLERS', sellers: answer.data.sellers, positions: answer.data.positions });
+  return answer;
+}
+
+/** What the forms let one type. The service gives a free code to a new seller without one. */
+export type SellerFields = { name: string; mobile_no: string; code: string; address: string };
+
+/** The list has to be loaded anew. After a failed call there is no `error` text: the user has been told. */
+export async function createSellerAction(
+  seller: SellerFields & { seller_customer_products_attributes: NewSellerProduct[] },
+): Promise<{ success: true } | { success: false; error: string }> {
+  const call = apiPost(SELLERS, { seller_customer: seller }, SELLERS);
+  const { success, message } = await blockingCall(call, undefined, { screenTells: true });
+  if (success) return { success };
+  const answer = await call;
+  return { success: false, error: (answer.ok && reasonOf(answer.data as Refusal, '\n')) || message || '' };
+}
+
+type SellerChange = Partial<SellerFields> & {
+  id: number;
+  active?: boolean;
+  position?: number;
+  seller_customer_products_attributes?: SellerProductChanges;
+};
+
+/** Changes only the fields given, on the service and in the list. */
+export async function updateSellerAction({ id, ...seller_customer }: SellerChange): Promise<ActionResult> {
+  const answer = await blockingCall(apiPut(`${SELLERS}/${id}`, { seller_customer }), { seller_customer: plain<Partial<Seller>> });
+  if (answer.success) post({ type: 'UPDATE_SELLER_CUSTOMER', sellerId: id, seller: answer.data.seller_customer });
+  return answer;
+}
+
+export async function destroySellerAction({ id }: { id: number }): Promise<ActionResult> {
+  const answer = await blockingCall(apiDelete(`${SELLERS}/${id}`));
+  if (answer.success) post({ type: 'DELETE_SELLER_CUSTOMER', sellerId: id });
   return answer;
 }

@@ -134,13 +134,13 @@ export const storeScreens: Screens<keyof StoreRoutes> = {
 
 /** The dashboard stands in McNavigator. */
 export const milkCollectionScreens: Screens<Exclude<keyof MilkCollectionRoutes, 'mcDashboard'>> = {
-  mcSellers: ['header.SellersList', PlannedScreen], // milk-collection/Sellers
+  mcSellers: ['header.SellersList', lazy(() => import('../milk-collection/sellers/Sellers'))],
   mcBuyMilkReport: ['header.buyProductReport', PlannedScreen], // milk-collection/PurchaseReport
   mcRateChartSelection: ['header.rateChart', PlannedScreen], // milk-collection/RateChartSelection
   rateChartPrepare: ['header.rateChartPrepare', PlannedScreen], // milk-collection/RateChartPrepare
   mcManualRateChartPrepare: ['header.manualRateChartPrepare', PlannedScreen], // milk-collection/ManualRateChartPrepare
-  mcEditSeller: ['header.EditSeller', PlannedScreen], // milk-collection/McEditSeller
-  mcAddSeller: ['header.AddSeller', PlannedScreen], // milk-collection/McAddSeller
+  mcEditSeller: ['header.EditSeller', lazy(() => import('../milk-collection/sellers/McEditSeller'))],
+  mcAddSeller: ['header.AddSeller', lazy(() => import('../milk-collection/sellers/McAddSeller'))],
   mcBuyMilkProduct: ['header.buyProduct', lazy(() => import('../milk-collection/buying/BuyMilkProduct'))],
   mcPaymentReport: ['header.paymentReport', PlannedScreen], // milk-collection/PaymentReport
 };

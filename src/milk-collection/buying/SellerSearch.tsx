@@ -1,7 +1,7 @@
 import { SearchModal } from '../../components/SearchModal';
 import { useText } from '../../core/i18n';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
-import { findSellers } from '../seller';
+import { findSellers } from '../sellers/seller';
 
 type Props = {
   visible: boolean;

@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { Button } from '../../components/Button';
+import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { FormPage } from '../../components/FormPage';
+import { Popup } from '../../components/Popup';
+import { useLeave } from '../../components/useLeave';
+import { useText } from '../../core/i18n';
+import { localStorageKeys, setValueToLocalStorage } from '../../core/Lib/deviceStorage';
+import { showToast } from '../../core/messages';
+import { useAppSelector } from '../../core/store';
+import { ImportContact } from '../../customers/contacts/ImportContact';
+import { createSellerAction } from '../mcSellerActions';
+import { SellerFormFields } from './SellerFormFields';
+import { SellerProducts } from './SellerProducts';
+import { newProducts } from './seller';
+import { type SellerForm, useSellerForm } from './useSellerForm';
+
+const NO_MOBILE = '0000000000';
+const empty: SellerForm = { name: '', mobile_no: '', code: '', address: '', rates: {} };
+
+/** Takes on a seller, or one after the other. */
+export default function McAddSeller() {
+  const t = useText();
+  const { goBack } = useLeave();
+  const { control, buyTypes, setBuyTypes, submit, reset, setFocus, setValue } = useSellerForm(empty);
+  const [hasNoMobile, setHasNoMobile] = useState(false);
+  const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
+
+  function tickNoMobile() {
+    setValue('mobile_no', hasNoMobile ? '' : NO_MOBILE, { shouldValidate: !hasNoMobile });
+    setHasNoMobile(!hasNoMobile);
+  }
+
+  async function save({ rates, ...fields }: SellerForm) {
+    const productIds = products.map(({ id }) => id);
+    const seller = { ...fields, seller_customer_products_attributes: newProducts(productIds, buyTypes, rates) };
+    const answer = await createSellerAction(seller);
+    // Also where no answer came: the seller may be there all the same.
+    if (answer.success || !answer.error) await setValueToLocalStorage({ key: localStorageKeys.SELLER_PAGE_BACK, value: true });
+    if (answer.success) showToast(t('message.sellerAdded'));
+    else Popup.show({ type: 'Danger', title: 'Error!', textBody: answer.error, callback: Popup.hide });
+    return answer.success;
+  }
+
+  async function saveAndLeave(fields: SellerForm) {
+    if (await save(fields)) goBack();
+  }
+  async function saveAndGoOn(fields: SellerForm) {
+    if (!(await save(fields))) return;
+    reset(empty, { keepFieldsRef: true });
+    setBuyTypes({});
+    setHasNoMobile(false);
+    setFocus('name');
+  }
+
+  return (
+    <FormPage
+      footer={[
+        <Button key="next" look="outline" title={t('collection.btn.saveAddMore')} onPress={submit(saveAndGoOn)} style={{ flex: 1 }} />,
+        <Button key="save" title={t('collection.btn.save')} onPress={submit(saveAndLeave)} style={{ flex: 1 }} />,
+      ]}
+    >
+      <ImportContact
+        both
+        label={t('label.autoFillSellerNC')}
+        setContact={({ name, phone }) => {
+          setValue('name', name);
+          setValue('mobile_no', phone);
+          setHasNoMobile(false);
+        }}
+      />
+      <SellerFormFields control={control} needsCode={false} hasNoMobile={hasNoMobile}>
+        <CheckBoxInput title={t('collection.label.dontHaveMobileNumber')} checked={hasNoMobile} onPress={tickNoMobile} />
+      </SellerFormFields>
+      <SellerProducts control={control} buyTypes={buyTypes} onChange={setBuyTypes} />
+    </FormPage>
+  );
+}

@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import type { Control } from 'react-hook-form';
+import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { integerNumber, minLength, mobileNumber, required } from '../../components/validators';
+import { useText } from '../../core/i18n';
+import type { SellerForm } from './useSellerForm';
+
+type Props = {
+  control: Control<SellerForm>;
+  /** A new seller without a code gets one. */
+  needsCode: boolean;
+  /** The number stands for none, and cannot be typed over. */
+  hasNoMobile?: boolean;
+  /** Under the mobile number. */
+  children?: ReactNode;
+};
+
+/** Who the seller is: the same for new and for existing ones. */
+export function SellerFormFields({ control, needsCode, hasNoMobile = false, children }: Props) {
+  const t = useText();
+  const labels = {
+    name: t('collection.label.sellerName'),
+    mobile: t('collection.label.mobileNo'),
+    code: t('collection.label.sellerCode'),
+    address: t('collection.label.address'),
+  };
+  return (
+    <>
+      <RenderFormInputField
+        control={control}
+        name="name"
+        label={labels.name}
+        placeholder={labels.name}
+        rules={[required, atLeastTwo]}
+        maxLength={30}
+        autoCapitalize="words"
+        required
+      />
+      <RenderFormInputField
+        control={control}
+        name="mobile_no"
+        label={labels.mobile}
+        placeholder={labels.mobile}
+        rules={[required, mobileNumber]}
+        isPhone
+        editable={!hasNoMobile}
+        required
+      />
+      {children}
+      <RenderFormInputField
+        control={control}
+        name="code"
+        label={labels.code}
+        placeholder={labels.code}
+        rules={needsCode ? [required, integerNumber] : [integerNumber]}
+        inputMode="numeric"
+        maxLength={6}
+        required={needsCode}
+      />
+      <RenderFormInputField
+        control={control}
+        name="address"
+        label={labels.address}
+        placeholder={labels.address}
+        maxLength={50}
+        autoCapitalize="words"
+      />
+    </>
+  );
+}
+
+const atLeastTwo = minLength(2);

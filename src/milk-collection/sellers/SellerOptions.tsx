@@ -1,0 +1,53 @@
+import { ChangePositionModal } from '../../components/ChangePositionModal';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { useText } from '../../core/i18n';
+import { askToDelete, showToast } from '../../core/messages';
+import { navigate } from '../../core/navigation';
+import type { Seller } from '../../core/slices/milkCollection/sellers';
+import { useAppSelector } from '../../core/store';
+import { destroySellerAction, getSellersAction, updateSellerAction } from '../mcSellerActions';
+
+export type SellerStep = 'options' | 'position';
+
+type Props = { seller: Seller; step?: SellerStep; setStep: (step?: SellerStep) => void };
+
+/** What can be done with one seller: the sheet that offers it, and the dialogs of its steps. */
+export function SellerOptions({ seller, step, setStep }: Props) {
+  const t = useText();
+  const positions = useAppSelector((state) => state.milkCollection.sellers.positions);
+  const { id, name, code, position } = seller;
+  const close = () => setStep();
+
+  async function remove() {
+    if ((await destroySellerAction({ id })).success) showToast(t('collection.message.sellerDeleted'));
+  }
+
+  async function move(wanted: number) {
+    if (!(await updateSellerAction({ id, position: wanted })).success) return;
+    close();
+    await getSellersAction();
+  }
+
+  return (
+    <>
+      <OptionsSheet
+        visible={step === 'options'}
+        onClose={close}
+        title={name}
+        options={[
+          { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => navigate('mcEditSeller', { seller }) },
+          { title: t('label.changePosition'), icon: { name: 'swap-vert' }, onPress: () => setStep('position') },
+          { title: t('btn.delete'), icon: { name: 'delete' }, onPress: () => askToDelete({ whom: `#${code} ${name}`, onYes: remove }) },
+        ]}
+      />
+      <ChangePositionModal
+        visible={step === 'position'}
+        onClose={close}
+        currentPosition={position}
+        positions={positions}
+        setPosition={move}
+        closeTitle={t('btn.close')}
+      />
+    </>
+  );
+}

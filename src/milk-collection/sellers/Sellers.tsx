@@ -1,0 +1,73 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { EndOfList } from '../../components/EndOfList';
+import { Fab } from '../../components/Fab';
+import { List } from '../../components/List';
+import { SearchBar } from '../../components/SearchBar';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { getValueFromLocalStorage, localStorageKeys, removeToLocalStorage } from '../../core/Lib/deviceStorage';
+import { navigate } from '../../core/navigation';
+import type { Seller } from '../../core/slices/milkCollection/sellers';
+import { useAppSelector } from '../../core/store';
+import { getSellersAction } from '../mcSellerActions';
+import { PayModal } from '../payments/PayModal';
+import { usePurchaseChanges } from '../usePurchaseChanges';
+import { SellerCard } from './SellerCard';
+import { SellerOptions, type SellerStep } from './SellerOptions';
+import { findSellers } from './seller';
+
+/** Everybody from whom the dairy buys. */
+export default function Sellers() {
+  const t = useText();
+  const sellers = useAppSelector((state) => state.milkCollection.sellers.sellers);
+  const list = useList(() => getSellersAction(true), { isHeld: sellers.length > 0 });
+  const [search, setSearch] = useState('');
+  /** Whose options were opened last, and which of their steps shows. */
+  const [opened, setOpened] = useState<{ seller: Seller; step?: SellerStep }>();
+  const openOptions = useCallback((seller: Seller) => setOpened({ seller, step: 'options' }), []);
+  const [paid, setPaid] = useState<Seller>();
+  const found = findSellers(sellers, search);
+
+  useFocusEffect(useCallback(() => void reloadIfAsked(), []));
+  // The balance on the card follows what was just bought.
+  usePurchaseChanges(() => void getSellersAction(true));
+
+  return (
+    <View style={styles.page}>
+      <SearchBar onChangeText={setSearch} />
+      <List
+        list={list}
+        data={found}
+        search={search}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(seller) => <SellerCard seller={seller} onOptions={openOptions} onPay={setPaid} />}
+        empty={<View />}
+        end={found.length === sellers.length ? <EndOfList /> : undefined}
+        hasFab
+      />
+      <Fab family="Ionicons" name="person-add" label={t('header.AddSeller')} onPress={() => navigate('mcAddSeller')} />
+      {opened && <SellerOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
+      {paid && (
+        <PayModal
+          onClose={() => setPaid(undefined)}
+          sellerId={paid.id}
+          sellerName={paid.name}
+          sellerMobile={paid.mobile_no}
+          totalAmount={paid.due_adv_amount}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The form for new sellers leaves a note for the way back. */
+async function reloadIfAsked() {
+  const key = localStorageKeys.SELLER_PAGE_BACK;
+  if ((await getValueFromLocalStorage({ key })) === undefined) return;
+  await removeToLocalStorage({ key });
+  await getSellersAction();
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

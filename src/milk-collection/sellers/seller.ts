@@ -1,0 +1,61 @@
+import { t } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
+import type { BuyType } from '../../core/slices/milkCollection/buyTypes';
+import type { Seller } from '../../core/slices/milkCollection/sellers';
+
+/** By a part of the name, or by the whole code: 12 does not find 123. */
+export const findSellers = (sellers: readonly Seller[], typed: string): readonly Seller[] =>
+  sellers.filter(({ name, code }) => name.toLowerCase().includes(typed.toLowerCase()) || String(code) === typed);
+
+export const hasAdvance = ({ due_adv_amount }: Seller) => due_adv_amount < 0;
+/** An advance stands as it came, what is owed with its paise. */
+export const balanceText = ({ due_adv_amount: due }: Seller) => {
+  return { label: `${t(due < 0 ? 'payment.advance' : 'payment.due')}:`, amount: money(due < 0 ? -due : due.toFixed(2)) };
+};
+
+/** How the price of each product is found, by its id. The others are not bought from the seller. */
+export type BuyTypes = Record<number, BuyType | undefined>;
+/** Typed texts by product id. They outlive the choice of another buy type. */
+export type FixRates = Record<string, string | undefined>;
+
+/** A product has one buy type at most: a tap on the one that is set takes it away. */
+export const toggleBuyType = (held: BuyTypes, productId: number, tapped: BuyType): BuyTypes => {
+  return { ...held, [productId]: held[productId] === tapped ? undefined : tapped };
+};
+export const buysSomething = (buyTypes: BuyTypes) => Object.values(buyTypes).some((type) => type !== undefined);
+
+export type NewSellerProduct = { buy_type: BuyType; milkman_product_id: number; fix_rate?: string };
+/** By product id. Those that the seller has already go by the `id` of that entry. */
+export type SellerProductChanges = Record<number, (NewSellerProduct & { id?: number }) | { id: number; _destroy: true }>;
+
+export const newProducts = (productIds: number[], buyTypes: BuyTypes, rates: FixRates): NewSellerProduct[] =>
+  productIds.flatMap((id) => {
+    const buy_type = buyTypes[id];
+    return buy_type ? [{ buy_type, milkman_product_id: id, ...(buy_type === 'fix_rate' && { fix_rate: rates[id] ?? '' }) }] : [];
+  });
+
+/** Also what the dairy has taken off its own list since: it is still bought from those who bring it. */
+export function productChanges({ products }: Seller, buyTypes: BuyTypes, rates: FixRates): SellerProductChanges {
+  const changes: SellerProductChanges = {};
+  for (const { id, milkman_product_id } of products) changes[milkman_product_id] = { id, _destroy: true };
+  for (const [productId, buy_type] of Object.entries(buyTypes)) {
+    const milkman_product_id = Number(productId);
+    const held = products.find((product) => product.milkman_product_id === milkman_product_id);
+    if (!buy_type) continue;
+    changes[milkman_product_id] = {
+      buy_type,
+      milkman_product_id,
+      ...(buy_type === 'fix_rate' && rates[milkman_product_id] !== undefined && { fix_rate: rates[milkman_product_id] }),
+      ...(held && { id: held.id }),
+    };
+  }
+  return changes;
+}
+
+/** What the form for an existing seller starts with. */
+export const buyTypesOf = ({ products }: Seller): BuyTypes =>
+  Object.fromEntries(products.map(({ milkman_product_id, buy_type }) => [milkman_product_id, buy_type]));
+export const fixRatesOf = ({ products }: Seller): FixRates =>
+  Object.fromEntries(
+    products.flatMap(({ milkman_product_id, fix_rate }) => (fix_rate === null ? [] : [[milkman_product_id, String(fix_rate)]])),
+  );
