@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from './context.ts';
 import type { Database } from './database.ts';
@@ -13,6 +14,16 @@ export function saveFile(db: Database, content: Uint8Array | string, type: strin
   return name;
 }
 
+const MINUTES_KEPT = 60;
+
+/** The same for a paper with somebody's accounts that is opened at once: its address soon leads nowhere. */
+export function saveForNow(db: Database, now: Date, content: Uint8Array, type: string, ending: string): string {
+  db.run('DELETE FROM file WHERE expires_at < ?', now.toISOString());
+  const name = saveFile(db, content, type, ending);
+  db.run('UPDATE file SET expires_at = ? WHERE name = ?', dayjs(now).add(MINUTES_KEPT, 'minute').toISOString(), name);
+  return name;
+}
+
 /** Takes "data:image/png;base64,…"; no picture (null, empty, absent) gives undefined: keep the stored one. */
 export function savePicture(db: Database, dataAddress: unknown): string | undefined {
   if (dataAddress === undefined || dataAddress === null || dataAddress === '') return undefined;
@@ -25,16 +36,17 @@ export function savePicture(db: Database, dataAddress: unknown): string | undefi
 /** The address under which the app, perhaps on another host's page, can load a stored file. */
 export const fileAddress = (c: Call<Env>, name: string | null) => (name ? new URL(`/files/${name}`, c.req.url).href : '');
 
-export const files = ({ db }: Context) =>
+export const files = ({ db, now }: Context) =>
   routes().get('/files/:name', (c) => {
-    const file = db.get<{ type: string; content: Uint8Array<ArrayBuffer> }>(
-      'SELECT type, content FROM file WHERE name = ?',
+    const file = db.get<{ type: string; content: Uint8Array<ArrayBuffer>; expires_at: string | null }>(
+      'SELECT type, content, expires_at FROM file WHERE name = ?1 AND coalesce(expires_at, ?2) >= ?2',
       c.req.param('name'),
+      now().toISOString(),
     );
     if (!file) return c.notFound();
     return c.body(file.content, 200, {
       'Content-Type': file.type,
-      'Cache-Control': 'max-age=31536000, immutable',
+      'Cache-Control': file.expires_at ? 'no-store' : 'max-age=31536000, immutable',
       'Content-Security-Policy': "default-src 'none'; style-src 'unsafe-inline'; sandbox",
       'X-Content-Type-Options': 'nosniff',
     });

@@ -32,6 +32,7 @@ const own = {
   sms: ofDairy,
   invoice: ofCustomer,
   seller: notDeleted,
+  known_seller: ofDairy,
   seller_product: ofSeller,
   milk_purchase: ofSeller,
   seller_payment: ofSeller,

@@ -95,7 +95,8 @@ CREATE TABLE one_time_code (
 CREATE TABLE file (
   name TEXT PRIMARY KEY,
   type TEXT NOT NULL,
-  content BLOB NOT NULL
+  content BLOB NOT NULL,
+  expires_at TEXT
 );
 
 CREATE TABLE online_order (

@@ -38,6 +38,8 @@ import { files } from './files.ts';
 import { sms } from './messaging/sms.ts';
 import { analysis } from './milk-collection/analysis.ts';
 import { attendance } from './milk-collection/attendance.ts';
+import { purchaseDownloads } from './milk-collection/purchaseDownloads.ts';
+import { purchaseReports } from './milk-collection/purchaseReports.ts';
 import { purchases } from './milk-collection/purchases.ts';
 import { rates } from './milk-collection/rates.ts';
 import { sellerPayments } from './milk-collection/sellerPayments.ts';
@@ -91,6 +93,8 @@ const features = [
   analysis,
   attendance,
   purchases,
+  purchaseReports,
+  purchaseDownloads,
   sellerPayments,
   products,
   productCategories,

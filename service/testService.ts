@@ -17,3 +17,9 @@ export const start = (options?: Parameters<typeof createService>[0]) => {
   const lastCode = () => /\d{5}/.exec(service.outbox.at(-1)?.text ?? '')?.[0] ?? '';
   return { ...service, call, signIn, lastCode };
 };
+
+/** The same numbers from 0 to 1 for the same seed. */
+export const drawFrom = (seed: number) => () => {
+  seed = (seed * 48271) % 2147483647;
+  return seed / 2147483647;
+};

@@ -1,11 +1,5 @@
-import { start } from '../testService.ts';
+import { drawFrom, start } from '../testService.ts';
 import type { Invoice } from './invoice.ts';
-
-/** The same numbers from 0 to 1 for the same seed. */
-const drawFrom = (seed: number) => () => {
-  seed = (seed * 48271) % 2147483647;
-  return seed / 2147483647;
-};
 
 test('what a customer owes is what the invoices still ask for, less what was paid in advance, whatever happens', async () => {
   const seed = Number(process.env.SEED) || (Date.now() % 2147483646) + 1;

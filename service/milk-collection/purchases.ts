@@ -9,7 +9,7 @@ import { ownerOnly } from '../session.ts';
 import { purchaseMessage, purchasePrint } from './receipts.ts';
 
 /** The columns of `purchase_record` under the names that the app reads. */
-const purchaseFields = `id, seller_id AS seller_customer_id, code, name, seller_product_id AS seller_customer_product_id,
+export const purchaseFields = `id, seller_id AS seller_customer_id, code, name, seller_product_id AS seller_customer_product_id,
   product_name, unit, quantity, fat, snf, rate, amount AS total_amount, milk_type, date AS purchase_date, shift AS day_shift, buy_type, note`;
 
 const readPurchase = (body: Body) => ({

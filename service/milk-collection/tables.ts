@@ -13,6 +13,9 @@ CREATE TABLE seller (
 );
 CREATE UNIQUE INDEX seller_code ON seller (dairy_id, code) WHERE deleted_at IS NULL;
 
+-- Also who was deleted: what was bought from him can be seen and paid, while nothing new is bought.
+CREATE VIEW known_seller AS SELECT id, dairy_id FROM seller;
+
 -- What a seller brings and how its price is found. One that was taken back stays for what was bought of it.
 CREATE TABLE seller_product (
   id INTEGER PRIMARY KEY,

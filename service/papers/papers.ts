@@ -1,5 +1,6 @@
 import { invoiceListPdf, invoicesPdf } from '../billing/invoicePapers.ts';
 import { invoiceFormatsPdf } from '../billing/invoiceSample.ts';
+import { purchaseDetailsPdf, purchaseSummaryPdf } from '../milk-collection/purchasePapers.ts';
 import { customerAccountsPdf, duesPdf, soldProductsPdf } from '../reports/historyPapers.ts';
 import { requirementPdf, salesByCustomerPdf, salesByDatePdf, salesSummaryPdf } from '../reports/salesPapers.ts';
 import { toExcel } from './excel.ts';
@@ -19,5 +20,7 @@ export const papers = {
   customerAccountsPdf,
   soldProductsPdf,
   duesPdf,
+  purchaseSummaryPdf,
+  purchaseDetailsPdf,
 };
 export type Papers = typeof papers;

@@ -14,6 +14,8 @@ export type Option = {
   title: string;
   subtitle?: string;
   icon?: Omit<IconProps, 'size' | 'color'>;
+  /** It deletes something. */
+  danger?: boolean;
   onPress: () => void;
   /** For a step that asks first: the sheet stays until the caller closes it. */
   keepsOpen?: boolean;
@@ -28,6 +30,8 @@ type Props = {
   options: Option[];
   /** The part of the screen that it covers at first. */
   height?: number;
+  /** Of the button at its foot; else "Close". */
+  closeTitle?: string;
   /** The options are still on their way. */
   isLoading?: boolean;
   /** A choice is on its way to the service: no other can be made meanwhile. */
@@ -47,6 +51,7 @@ export function OptionsSheet({
   note,
   options,
   height = 0.55,
+  closeTitle,
   isLoading = false,
   isSending = false,
   empty,
@@ -59,7 +64,7 @@ export function OptionsSheet({
       title={title}
       height={height}
       plain
-      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} loading={isSending} style={styles.fill} />}
+      footer={<CancelButton title={closeTitle ?? t('v2.filters.btn.close')} onPress={onClose} loading={isSending} style={styles.fill} />}
     >
       <FlatList
         data={isLoading ? [] : options}
@@ -97,8 +102,6 @@ type RowProps = Omit<Option, 'keepsOpen'> & {
   chosen?: boolean;
   /** It shows, but this user may not press it. */
   locked?: boolean;
-  /** It deletes something. */
-  danger?: boolean;
   disabled?: boolean;
 };
 

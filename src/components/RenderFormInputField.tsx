@@ -22,12 +22,19 @@ function useFormField<Form extends FieldValues>({ control, name, rules = [], dep
 }
 
 type InputFieldProps<Form extends FieldValues> = FormProps<Form> &
-  Omit<React.ComponentProps<typeof Field>, 'value' | 'error' | 'onChangeText' | 'ref'>;
+  Omit<React.ComponentProps<typeof Field>, 'value' | 'error' | 'onChangeText' | 'ref'> & {
+    /** For other fields that hang on this one. */
+    onType?: () => void;
+  };
 
 /** A text field of a form: `<RenderFormInputField control={control} name="mobileNo" label={…} rules={[required, phoneNumber]} />`. */
-export function RenderFormInputField<Form extends FieldValues>({ control, name, rules, deps, ...rest }: InputFieldProps<Form>) {
+export function RenderFormInputField<Form extends FieldValues>({ control, name, rules, deps, onType, ...rest }: InputFieldProps<Form>) {
   const { field, error } = useFormField({ control, name, rules, deps });
-  return <Field {...rest} ref={field.ref} value={String(field.value ?? '')} error={error} onChangeText={field.onChange} />;
+  function type(text: string) {
+    field.onChange(text);
+    onType?.();
+  }
+  return <Field {...rest} ref={field.ref} value={String(field.value ?? '')} error={error} onChangeText={type} />;
 }
 
 type SelectProps<Form extends FieldValues, Id> = FormProps<Form> &

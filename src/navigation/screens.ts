@@ -135,7 +135,7 @@ export const storeScreens: Screens<keyof StoreRoutes> = {
 /** The dashboard stands in McNavigator. */
 export const milkCollectionScreens: Screens<Exclude<keyof MilkCollectionRoutes, 'mcDashboard'>> = {
   mcSellers: ['header.SellersList', lazy(() => import('../milk-collection/sellers/Sellers'))],
-  mcBuyMilkReport: ['header.buyProductReport', PlannedScreen], // milk-collection/PurchaseReport
+  mcBuyMilkReport: ['header.buyProductReport', lazy(() => import('../milk-collection/reports/PurchaseReport'))],
   mcRateChartSelection: ['header.rateChart', PlannedScreen], // milk-collection/RateChartSelection
   rateChartPrepare: ['header.rateChartPrepare', PlannedScreen], // milk-collection/RateChartPrepare
   mcManualRateChartPrepare: ['header.manualRateChartPrepare', PlannedScreen], // milk-collection/ManualRateChartPrepare

@@ -5,7 +5,14 @@ export type SellerPurchaseSummary = {
   seller_customer_id: number;
   name: string;
   mobile_no: string;
-  products: { product_name: string; fat_avg: number; snf_avg: number; total_quantity: number; unit: string; total_amount: number }[];
+  products: {
+    product_name: string;
+    fat_avg: number | null;
+    snf_avg: number | null;
+    total_quantity: number;
+    unit: string;
+    total_amount: number;
+  }[];
   /** Owed since before the first of these dates; below 0 it is an advance. */
   past_due_amount: number;
   month_paid: number;
@@ -22,12 +29,12 @@ export type PurchaseMetaAnswer = PageAnswer & {
 /** The page with the totals of the whole report, as the summary and the detail report have them. */
 export const purchaseMetaOf = (meta: PurchaseMetaAnswer) => ({
   ...pageOf(meta),
-  avgSnf: meta.overall_avg_snf,
-  avgFat: meta.overall_avg_fat,
-  totalAmount: meta.overall_total_amount,
-  totalQuantity: meta.overall_total_quantity,
+  avgSnf: Number(meta.overall_avg_snf ?? 0),
+  avgFat: Number(meta.overall_avg_fat ?? 0),
+  totalAmount: Number(meta.overall_total_amount ?? 0),
+  totalQuantity: Number(meta.overall_total_quantity ?? 0),
 });
-type PurchaseMeta = ReturnType<typeof purchaseMetaOf>;
+export type PurchaseMeta = ReturnType<typeof purchaseMetaOf>;
 export const startingPurchaseMeta = (page: PageMeta): PurchaseMeta => ({ ...page, avgSnf: 0, avgFat: 0, totalAmount: 0, totalQuantity: 0 });
 
 type BuyMilkReportAction =

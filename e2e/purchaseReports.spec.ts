@@ -1,0 +1,154 @@
+import type { Page } from '@playwright/test';
+import { dayFrom } from './days.ts';
+import { back, expect, test, told } from './service.ts';
+
+/** The report of what was bought, as the owner finds it on the buying side. */
+async function openReport(page: Page, signIn: () => Promise<void>) {
+  await page.addInitScript(() => {
+    window.phoneSetup = { bonded: [{ id: '00:11', name: 'Printer' }], installed: ['com.whatsapp'] };
+  });
+  await signIn();
+  await page.getByRole('button', { name: /^Milk Collection/ }).click();
+  await page.getByRole('button', { name: /^Purchase Details/ }).click();
+  await expect(page.getByText('(1) Bhau Gaikwad')).toBeVisible();
+}
+
+const log = (page: Page, what: string) => page.evaluate((name) => window.phone.log.findLast((entry) => entry.what === name)?.with, what);
+
+/** What was bought of the whole dairy in a month, as the tables have it. */
+const boughtLastMonth = `FROM purchase_record WHERE dairy_id = 1
+  AND strftime('%Y-%m', date) = strftime('%Y-%m', 'now', '+330 minutes', 'start of month', '-1 day')`;
+
+test('one filter holds for sellers and single cans, and the totals are those of the books', async ({ page, service, signIn }) => {
+  await openReport(page, signIn);
+  const today = dayFrom(0).long;
+  const bar = page.getByRole('button', { name: `${today}, ${today}` });
+  await expect(bar).toContainText('2');
+
+  await bar.click();
+  const sheet = page.getByRole('dialog', { name: 'Filters' });
+  await sheet.getByRole('button', { name: 'Date' }).click();
+  await page.getByRole('menuitem', { name: 'Last Month' }).click();
+  await sheet.getByRole('combobox', { name: 'Filter by' }).click();
+  await page.getByRole('button', { name: 'Buffalo Milk' }).click();
+  await sheet.getByRole('combobox', { name: 'Select Seller Name' }).click();
+  // Who brings nothing any more is not offered.
+  await expect(page.getByRole('button', { name: 'Tukaram Bhoir' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'None' }).click();
+  await expect(sheet.getByRole('combobox', { name: 'Select Seller Name' })).toContainText('None');
+  await sheet.getByRole('button', { name: 'Apply Filter' }).click();
+  await expect(page.getByRole('button', { name: /, Buffalo Milk$/ })).toContainText('3');
+
+  const sum = service.db.get<{ amount: string; quantity: string; cans: number }>(
+    `SELECT printf('%.2f', sum(amount)) AS amount, printf('%.1f', sum(quantity)) AS quantity, count(*) AS cans
+     ${boughtLastMonth} AND product_name = 'Buffalo Milk'`,
+  );
+  const total = page.getByRole('button', { name: `Total: ₹ ${sum?.amount}` });
+  await expect(total).toContainText(`Qty: ${sum?.quantity}`);
+  await expect(page.getByRole('tabpanel').getByText('Cow Milk')).toHaveCount(0);
+
+  await total.click();
+  await page.getByRole('button', { name: 'Quantity Detail' }).click();
+  await expect(page.getByRole('dialog', { name: 'Quantity Detail' })).toContainText(`Buffalo Milk : ${Number(sum?.quantity)} L`);
+  await back(page);
+
+  await page.getByRole('tab', { name: 'Details' }).click();
+  const details = page.getByRole('tabpanel');
+  await expect(details.getByText('Product: Buffalo Milk').first()).toBeVisible();
+  await expect(details.getByRole('button', { name: `Total: ₹ ${sum?.amount}` })).toBeVisible();
+});
+
+test('a wrong can is put right by the charts of today, or taken back', async ({ page, service, signIn }) => {
+  await openReport(page, signIn);
+  await page.getByRole('tab', { name: 'Details' }).click();
+  const menu = page.getByRole('button', { name: 'More: Bhau Gaikwad' });
+  await menu.click();
+  await page.getByRole('button', { name: 'Edit' }).click();
+  const form = page.getByRole('dialog', { name: 'Edit Delivery Record' });
+  await form.getByLabel('FAT(%)').fill('');
+  await expect(form.getByLabel('Rate')).toHaveValue('');
+  await form.getByRole('button', { name: 'Update' }).click();
+  await expect(form.getByText('Required')).toHaveCount(2);
+  await told(page, 'Please fix marked red error field');
+
+  await form.getByLabel('FAT(%)').fill('5');
+  await form.getByLabel('SNF(%)').fill('9');
+  const rateOf = (animal: string) =>
+    service.db.get<{ rate: string }>(
+      `SELECT value ->> 'rate' AS rate FROM milk_rate, json_each(${animal}_chart) WHERE milk_rate.id = 1 AND value ->> 'fat' = '5.0' AND value ->> 'snf' = '9.0'`,
+    )?.rate ?? '';
+  await expect(form.getByLabel('Rate')).toHaveValue(rateOf('cow'));
+  await form.getByRole('radio', { name: 'Buffalo SNF Chart' }).click();
+  await expect(form.getByLabel('Rate')).toHaveValue(rateOf('buffalo'));
+  await form.getByLabel('Quantity').fill('2.5');
+  const amount = (2.5 * Number(rateOf('buffalo'))).toFixed(2);
+  await expect(form.getByText(`₹ ${amount}/-`)).toBeVisible();
+
+  // A refusal keeps what was typed.
+  const can = service.db.get<{ id: number }>('SELECT max(id) AS id FROM milk_purchase WHERE seller_id = 1');
+  const path = `/api/v1/milk_collection/seller_customers/1/milk_collections/${can?.id}`;
+  service.fail(path, { status: 200, body: { error: true, message: ['This bill is closed'] } });
+  await form.getByRole('button', { name: 'Update' }).click();
+  await told(page, 'This bill is closed');
+  service.fail(path);
+  await form.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByText('Record updated')).toBeVisible();
+  await expect(form).toBeHidden();
+  await expect(page.getByText(`₹ ${amount} /-`)).toBeVisible();
+  expect(service.db.get("SELECT fat, snf, milk_type, printf('%.2f', amount) AS amount FROM milk_purchase WHERE id = ?", can?.id)).toEqual({
+    fat: 5,
+    snf: 9,
+    milk_type: 'buffalo',
+    amount,
+  });
+
+  await menu.click();
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Yes, Delete' }).click();
+  await expect(menu).toHaveCount(0);
+  expect(service.db.get('SELECT 1 FROM milk_purchase WHERE id = ?', can?.id)).toBeUndefined();
+});
+
+test('a seller is paid from his card, which shows it at once', async ({ page, service, signIn }) => {
+  await openReport(page, signIn);
+  const due = service.db.get<{ due: number }>('SELECT due FROM seller_balance WHERE seller_id = 2')?.due ?? 0;
+  await page.getByRole('button', { name: 'Pay: Kisan Thorat' }).click();
+  const form = page.getByRole('dialog', { name: 'Pay/Receive Payment' });
+  await expect(form.getByText(`₹ ${due}`, { exact: true })).toBeVisible();
+  await form.getByLabel('Amount').fill('1000.25');
+  await form.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Payment Done')).toBeVisible();
+  await expect(page.getByText('₹ 1000.25', { exact: true })).toBeVisible();
+  await expect(page.getByText(`₹ ${Number((due - 1000.25).toFixed(2))}`, { exact: true })).toBeVisible();
+});
+
+test('reports go out as files, on paper and to a chat', async ({ page, signIn }) => {
+  await openReport(page, signIn);
+  await page.getByRole('button', { name: 'More: Kisan Thorat' }).click();
+  const menu = page.getByRole('dialog', { name: 'Kisan Thorat' });
+  await menu.getByRole('button', { name: 'WhatsApp', exact: true }).click();
+  await expect.poll(() => log(page, 'whatsapp')).toMatchObject({ app: 'com.whatsapp', number: '919000900002' });
+  await page.getByRole('button', { name: 'More: Kisan Thorat' }).click();
+  await menu.getByRole('button', { name: 'WhatsApp Business' }).click();
+  await told(page, 'WhatsApp Business App Not Installed');
+  await page.getByRole('button', { name: 'More: Kisan Thorat' }).click();
+  await menu.getByRole('button', { name: 'Thermal Printer (54MM)' }).click();
+  await expect.poll(() => log(page, 'printed')).toMatchObject({ text: expect.stringMatching(/Kisan Thorat[\s\S]*Total +\d+\.\d\d/) });
+
+  // The narrow paper has room for one seller's cans.
+  await page.getByRole('tab', { name: 'Details' }).click();
+  await page.getByRole('tabpanel').getByRole('button', { name: 'Download' }).click();
+  const sheet = page.getByRole('dialog', { name: 'Download' });
+  await sheet.getByRole('button', { name: 'Thermal Printer (54MM)' }).click();
+  await told(page, 'Please select a seller');
+  await sheet.getByRole('button', { name: /Excel/ }).click();
+  await expect(page.getByText(/Purchase-detail-report-download-on-.*\.xlsx/)).toBeVisible();
+  await sheet.getByRole('button', { name: 'Close' }).click();
+
+  await page.getByRole('tab', { name: 'Single Page Report' }).click();
+  const opened = page.context().waitForEvent('page');
+  await page.getByRole('dialog', { name: 'Single Page Report' }).getByRole('button', { name: 'Download' }).click();
+  await opened;
+  const { with: address } = (await page.evaluate(() => window.phone.log.at(-1))) as { with: string };
+  expect((await (await page.request.get(address)).body()).subarray(0, 4).toString()).toBe('%PDF');
+});

@@ -1,0 +1,91 @@
+import type { Content } from 'pdfmake/interfaces';
+import { figure, grid, head, text, toPdf } from '../papers/pdf.ts';
+import { dayText } from '../time.ts';
+import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
+
+export interface Period {
+  from: string;
+  to: string;
+}
+
+export const daysText = ({ from, to }: Period) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
+
+const nothing = text('Nothing was bought in these days.');
+const measured = (value: number | null) => (value === null ? '' : String(value));
+const quantity = (value: number) => figure(value, 0);
+
+/** One seller's account: what was brought, and what is left to pay. */
+const sellerTable = ({ name, products, past_due_amount, month_paid, grand_total_amount }: SellerSummary): Content =>
+  grid({
+    words: 1,
+    widths: ['*', 40, 40, 80, 70],
+    headings: [[name, 'FAT', 'SNF', 'Quantity', 'Amount']],
+    rows: products.map(({ product_name, fat_avg, snf_avg, total_quantity, unit, total_amount }) => [
+      product_name,
+      measured(fat_avg),
+      measured(snf_avg),
+      `${quantity(total_quantity)} ${unit}`,
+      figure(total_amount),
+    ]),
+    foot: [
+      ['Past due', '', '', '', figure(past_due_amount)],
+      ['Paid', '', '', '', figure(month_paid)],
+      ['Total', '', '', '', figure(grand_total_amount)],
+    ],
+  });
+
+/** For the seller himself, when the report is about one; else for the dairy. */
+export function purchaseSummaryPdf(dairy: string, period: Period, sellers: SellerSummary[], { total_amount }: Sums) {
+  const [only, ...others] = sellers;
+  const isOne = only && others.length === 0;
+  return toPdf(`Purchase summary, ${daysText(period)}`, [
+    ...head({
+      from: [dairy],
+      about: ['Purchase summary', daysText(period)],
+      whom: isOne ? [only.name, Number(only.mobile_no) ? only.mobile_no : ''] : [`${sellers.length} sellers`],
+      label: isOne ? (only.grand_total_amount < 0 ? 'Advance' : 'To be paid') : 'Bought',
+      amount: isOne ? Math.abs(only.grand_total_amount) : total_amount,
+    }),
+    ...(sellers.length ? sellers.map(sellerTable) : [nothing]),
+  ]);
+}
+
+const timeOf = ({ purchase_date, day_shift }: PurchaseRow) =>
+  `${dayText(purchase_date).slice(0, 6)}, ${day_shift === 'morning' ? 'Morning' : 'Evening'}`;
+
+/** Every can, day by day. A seller's own paper leaves out the name on each line. */
+export function purchaseDetailsPdf(dairy: string, period: Period, seller: string | undefined, rows: PurchaseRow[], all: Sums) {
+  const title = 'Purchase details';
+  const own = <Cell>(cell: Cell) => (seller === undefined ? [cell] : []);
+  return toPdf(`${title}, ${daysText(period)}`, [
+    ...head({
+      from: [dairy],
+      about: [title, daysText(period)],
+      whom: [seller ?? 'All sellers'],
+      label: 'Total',
+      amount: all.total_amount,
+      notes: [`${quantity(all.total_quantity)} in all`, all.fat_avg === null ? '' : `Average FAT ${all.fat_avg}`],
+    }),
+    rows.length
+      ? grid({
+          size: 8,
+          words: seller === undefined ? 3 : 2,
+          widths: [64, ...own('*' as const), seller === undefined ? 66 : '*', 24, 24, 50, 40, 52],
+          headings: [['Date', ...own('Seller'), 'Product', 'FAT', 'SNF', 'Quantity', 'Rate', 'Amount']],
+          rows: rows.map((row, i) => [
+            // Only the first can of a shift has its time in black.
+            text(timeOf(row), rows[i - 1] && timeOf(rows[i - 1] as PurchaseRow) === timeOf(row) ? { color: '#999999' } : {}),
+            ...own(`#${row.code} ${row.name}`),
+            row.product_name,
+            measured(row.fat),
+            measured(row.snf),
+            `${quantity(row.quantity)} ${row.unit}`,
+            // As the seller was told, with up to four decimals.
+            String(row.rate),
+            figure(row.total_amount),
+          ]),
+          foot: [['Total', ...own(''), '', '', '', '', '', `₹ ${figure(all.total_amount)}`]],
+        })
+      : nothing,
+  ]);
+}

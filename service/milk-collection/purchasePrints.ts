@@ -1,0 +1,61 @@
+import { centred, pair, rule, wrapped } from '../papers/receiptLines.ts';
+import { dayText } from '../time.ts';
+import { daysText, type Period } from './purchasePapers.ts';
+import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
+
+/** Reports on the narrow paper of a thermal printer. */
+
+const top = (dairy: string, title: string, period: Period) => [
+  ...centred(dairy).map((line) => `<b>${line}</b>`),
+  ...centred(title),
+  ...centred(daysText(period)),
+  rule,
+];
+
+const account = ({ past_due_amount, month_paid, grand_total_amount }: SellerSummary) => [
+  ...pair('Past due', past_due_amount.toFixed(2)),
+  ...pair('Paid', month_paid.toFixed(2)),
+  ...pair('Total', grand_total_amount.toFixed(2)).map((line) => `<b>${line}</b>`),
+];
+
+const measured = ({ fat, snf }: { fat: number | null; snf: number | null }) =>
+  [fat === null ? '' : `FAT ${fat}`, snf === null ? '' : `SNF ${snf}`].filter(Boolean).join(', ');
+
+const ofAll = ({ total_quantity, total_amount }: Sums) => [
+  ...pair('Quantity', String(total_quantity)),
+  ...pair('Bought', total_amount.toFixed(2)).map((line) => `<b>${line}</b>`),
+];
+
+export function printSummary(dairy: string, period: Period, sellers: SellerSummary[], all: Sums) {
+  const lines = sellers.flatMap((seller) => [
+    ...wrapped(seller.name).map((line) => `<b>${line}</b>`),
+    ...seller.products.flatMap(({ product_name, total_quantity, unit, total_amount, fat_avg, snf_avg }) => [
+      ...pair(`${product_name} ${total_quantity} ${unit}`, total_amount.toFixed(2)),
+      ...wrapped(measured({ fat: fat_avg, snf: snf_avg })),
+    ]),
+    ...account(seller),
+    rule,
+  ]);
+  const foot = sellers.length > 1 ? [...ofAll(all), rule] : [];
+  return [...top(dairy, 'Purchase summary', period), ...(lines.length ? lines : ['Nothing was bought', rule]), ...foot, ''].join('\n');
+}
+
+/** For one seller, who compares each can with what he has noted at home. */
+export function printDetails(dairy: string, period: Period, seller: string, rows: PurchaseRow[], all: Sums) {
+  const lines = rows.flatMap((row) => [
+    ...pair(
+      `${dayText(row.purchase_date).slice(0, 6)} ${row.day_shift === 'morning' ? 'M' : 'E'} ${row.product_name}`,
+      row.total_amount.toFixed(2),
+    ),
+    ...wrapped([`${row.quantity} x ${row.rate}`, measured(row)].filter(Boolean).join(', ')),
+  ]);
+  return [
+    ...top(dairy, 'Purchase details', period),
+    ...wrapped(seller).map((line) => `<b>${line}</b>`),
+    ...(lines.length ? lines : ['Nothing was bought']),
+    rule,
+    ...ofAll(all),
+    rule,
+    '',
+  ].join('\n');
+}

@@ -1,0 +1,177 @@
+import type { Context as Call } from 'hono';
+import { type Context, type Env, routes } from '../context.ts';
+import type { Database } from '../database.ts';
+import { day } from '../input.ts';
+import { pageOf } from '../paging.ts';
+import { ownId } from '../records.ts';
+import { Refusal } from '../refusal.ts';
+import { ownerOnly } from '../session.ts';
+import { purchaseFields } from './purchases.ts';
+
+/** Which purchases count. Null leaves nothing out. */
+export interface PurchaseFilter {
+  dairy: number;
+  from: string;
+  to: string;
+  seller: number | null;
+  shift: string | null;
+  chart: string | null;
+  product: number | null;
+}
+
+const kinds = /^(?:shift|(cow|buffalo)-chart)-(morning|evening)$|^product-(\d+)$/;
+
+/** `filter` is one of the app's choices, such as "shift-morning", "cow-chart-evening" or "product-7". */
+export function readPurchaseFilter(db: Database, c: Call<Env>, sent: Record<string, unknown>): PurchaseFilter {
+  const kind = String(sent.filter ?? '');
+  const [found, chart = null, shift = null, product] = kinds.exec(kind) ?? [];
+  if (kind && !found) throw new Refusal('Filter is unknown');
+  return {
+    dairy: c.var.user.dairy_id,
+    from: day(sent.start_date, 'Start date'),
+    to: day(sent.end_date, 'End date'),
+    seller: sent.seller_id ? ownId(db, 'known_seller', c, sent.seller_id) : null,
+    shift,
+    chart,
+    product: product ? ownId(db, 'product', c, product) : null,
+  };
+}
+
+const conditions = {
+  seller: 'seller_id = :seller',
+  shift: 'shift = :shift',
+  chart: 'milk_type = :chart',
+  product: 'product_id = :product',
+};
+
+/** The purchases of a filter: every report, total and file counts these. */
+function bought(filter: PurchaseFilter) {
+  const set = Object.entries(conditions).filter(([name]) => filter[name as keyof typeof conditions] !== null);
+  return `FROM purchase_record WHERE ${['dairy_id = :dairy', 'date BETWEEN :from AND :to', ...set.map(([, condition]) => condition)].join(' AND ')}`;
+}
+
+/** Weighted by quantity; nothing where none was measured. */
+const average = (what: 'fat' | 'snf') => `round(sum(quantity * ${what}) / sum(iif(${what} IS NULL, 0, quantity)), 2)`;
+
+export interface Sums {
+  fat_avg: number | null;
+  snf_avg: number | null;
+  total_quantity: number;
+  total_amount: number;
+}
+const sums = `${average('fat')} AS fat_avg, ${average('snf')} AS snf_avg,
+  round(total(quantity), 3) AS total_quantity, round(total(amount), 2) AS total_amount`;
+
+export const allSums = (db: Database, filter: PurchaseFilter) => db.get<Sums>(`SELECT ${sums} ${bought(filter)}`, filter) as Sums;
+
+function totals(db: Database, filter: PurchaseFilter) {
+  const { fat_avg, snf_avg, total_quantity, total_amount } = allSums(db, filter);
+  return {
+    overall_avg_fat: fat_avg ?? 0,
+    overall_avg_snf: snf_avg ?? 0,
+    overall_total_quantity: total_quantity,
+    overall_total_amount: total_amount,
+  };
+}
+
+export interface SellerAccount {
+  seller_customer_id: number;
+  name: string;
+  mobile_no: string;
+  past_due_amount: number;
+  month_paid: number;
+  grand_total_amount: number;
+}
+
+/**
+ * What the dairy owes its sellers on the last day: since before the first one, and less what it has paid since. No kind of
+ * purchase is left out. Adding 0 takes the sign from what is left of 0.1 + 0.2 - 0.3.
+ */
+const accounts = `SELECT seller.id AS seller_customer_id, seller.name, seller.mobile_no,
+    round(total(iif(billed_on < :from, amount, 0)), 2) + 0.0 AS past_due_amount,
+    round(total(iif(billed_on >= :from AND kind <> 'purchase', -amount, 0)), 2) + 0.0 AS month_paid,
+    round(total(amount), 2) + 0.0 AS grand_total_amount
+  FROM seller JOIN seller_account ON seller_id = seller.id WHERE dairy_id = :dairy AND billed_on <= :to`;
+const byPosition = 'GROUP BY seller.id ORDER BY deleted_at IS NOT NULL, position, seller.id';
+
+const sellersOf = (filter: PurchaseFilter) => `${accounts} AND seller.id IN (SELECT seller_id ${bought(filter)}) ${byPosition}`;
+
+interface ProductLine extends Sums {
+  product_name: string;
+  unit: string;
+}
+
+function withProducts<Seller extends SellerAccount>(db: Database, filter: PurchaseFilter, sellers: Seller[]) {
+  const lines = db.all<ProductLine & { seller_id: number }>(
+    `SELECT seller_id, product_name, unit, ${sums} ${bought(filter)} AND seller_id IN (SELECT value FROM json_each(:shown))
+     GROUP BY seller_id, product_id ORDER BY product_id`,
+    { ...filter, shown: JSON.stringify(sellers.map(({ seller_customer_id }) => seller_customer_id)) },
+  );
+  const bySeller = Map.groupBy(lines, ({ seller_id }) => seller_id);
+  return sellers.map((seller) => ({
+    ...seller,
+    products: (bySeller.get(seller.seller_customer_id) ?? []).map(({ seller_id, ...line }): ProductLine => line),
+  }));
+}
+
+export type SellerSummary = SellerAccount & { products: ProductLine[] };
+
+export const sellerSummaries = (db: Database, filter: PurchaseFilter): SellerSummary[] =>
+  withProducts(db, filter, db.all<SellerAccount>(sellersOf(filter), filter));
+
+/** Everybody with something in the account: whoever brought nothing may still be owed. */
+export function allAccounts(db: Database, filter: PurchaseFilter) {
+  const sellers = db.all<SellerAccount>(
+    `${accounts} ${byPosition.replace('ORDER', 'HAVING past_due_amount OR max(billed_on) >= :from ORDER')}`,
+    filter,
+  );
+  const brought = db.all<Sums & { seller_id: number }>(`SELECT seller_id, ${sums} ${bought(filter)} GROUP BY seller_id`, filter);
+  const bySeller = new Map(brought.map((row) => [row.seller_id, row]));
+  return sellers.map((seller) => ({ ...seller, brought: bySeller.get(seller.seller_customer_id) }));
+}
+
+export interface PurchaseRow {
+  code: number;
+  name: string;
+  product_name: string;
+  unit: string;
+  quantity: number;
+  fat: number | null;
+  snf: number | null;
+  rate: number;
+  total_amount: number;
+  purchase_date: string;
+  day_shift: 'morning' | 'evening';
+  note: string;
+}
+
+/** In the order of the days, as papers have them. */
+export const purchaseRows = (db: Database, filter: PurchaseFilter) =>
+  db.all<PurchaseRow>(`SELECT ${purchaseFields} ${bought(filter)} ORDER BY date, shift DESC, id`, filter);
+
+/** What the dairy bought: by seller, one by one, and by product. */
+export const purchaseReports = ({ db, pageSize }: Context) => {
+  const path = '/api/v1/milk_collection/milk_collections';
+  return routes()
+    .get(`${path}/milk_collection_summary_with_pagination`, ownerOnly, (c) => {
+      const filter = readPurchaseFilter(db, c, c.req.query());
+      const { rows, meta } = pageOf<SellerAccount>({ db, pageSize }, c, sellersOf(filter), filter);
+      const records = { milk_collections: withProducts(db, filter, rows), meta: { ...meta, ...totals(db, filter) } };
+      return c.json({ error: false, records });
+    })
+    .get(`${path}/detail_report`, ownerOnly, (c) => {
+      const filter = readPurchaseFilter(db, c, c.req.query());
+      const newestFirst = `SELECT ${purchaseFields} ${bought(filter)} ORDER BY date DESC, shift, id DESC`;
+      const { rows, meta } = pageOf({ db, pageSize }, c, newestFirst, filter);
+      return c.json({ error: false, milk_collections: rows, meta: { ...meta, ...totals(db, filter) } });
+    })
+    .get(`${path}/milk_collection_quantity_details`, ownerOnly, (c) => {
+      const filter = readPurchaseFilter(db, c, c.req.query());
+      const quantity_details = db.all(
+        `SELECT product_id AS id, product_name, round(sum(quantity), 3) AS product_quantity, unit ${bought(filter)}
+         GROUP BY product_id ORDER BY product_id`,
+        filter,
+      );
+      return c.json({ error: false, quantity_details });
+    });
+};

@@ -1,0 +1,57 @@
+import { useRef } from 'react';
+import { BTPrinterFinder, type PrinterFinder } from '../../components/BTPrinterFinder';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { useText } from '../../core/i18n';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  onFile: (wanted: { print?: boolean; format?: 'pdf' | 'excel' }) => void;
+  hasExcel?: boolean;
+  /** Once the phone is paired with a printer. */
+  onThermalPrint: () => void;
+};
+
+/** A report as a file or on paper. It stays open, as one may want both. */
+export function DownloadChoice({ visible, onClose, onFile, hasExcel = false, onThermalPrint }: Props) {
+  const t = useText();
+  const finder = useRef<PrinterFinder>(null);
+  const excel = {
+    title: `${t('btn.download')}  (Excel)`,
+    icon: { family: 'FontAwesome' as const, name: 'file-excel-o' },
+    keepsOpen: true,
+    onPress: () => onFile({ format: 'excel' }),
+  };
+  return (
+    <>
+      <OptionsSheet
+        visible={visible}
+        onClose={onClose}
+        title={t('btn.download')}
+        height={hasExcel ? 0.5 : 0.42}
+        options={[
+          {
+            title: t('btn.download'),
+            icon: { family: 'FontAwesome', name: 'file-pdf-o' },
+            keepsOpen: true,
+            onPress: () => onFile({}),
+          },
+          ...(hasExcel ? [excel] : []),
+          {
+            title: `${t('collection.label.thermalPrinter')} (54MM)`,
+            icon: { name: 'receipt' },
+            keepsOpen: true,
+            onPress: () => void finder.current?.findAndBondDevice(),
+          },
+          {
+            title: `${t('label.print')} (A4 Size)`,
+            icon: { name: 'print' },
+            keepsOpen: true,
+            onPress: () => onFile({ print: true }),
+          },
+        ]}
+      />
+      <BTPrinterFinder ref={finder} callback={onThermalPrint} />
+    </>
+  );
+}

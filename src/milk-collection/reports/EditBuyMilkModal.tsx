@@ -1,0 +1,156 @@
+import { useState } from 'react';
+import { useForm, useWatch } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
+import { Choices } from '../../components/Choices';
+import { DateField } from '../../components/DateField';
+import { PickField } from '../../components/Field';
+import { FormSheet } from '../../components/FormSheet';
+import { MoneyLine } from '../../components/MoneyLine';
+import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { currencyNumber, maxLength, required } from '../../components/validators';
+import { type TextKey, useText } from '../../core/i18n';
+import { readDate } from '../../core/Lib/dates';
+import { showSnackbarMessage } from '../../core/messages';
+import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
+import { BUY_TYPES, type MilkType } from '../../core/slices/milkCollection/buyTypes';
+import { store } from '../../core/store';
+import { space } from '../../core/theme';
+import { updateBuyMilk } from '../mcBuyMilkActions';
+import { buyTypeOf, literRate, rateInChart, shownRate, totalOf } from './purchaseEdit';
+
+type Props = { visible: boolean; onClose: () => void; purchase: MilkPurchase };
+type Fields = Record<'fat' | 'snf' | 'quantity' | 'rate' | 'note', string>;
+
+const asText = (value: string | number | null | undefined) => String(value ?? '');
+
+/** Corrects a purchase. Seller and product stay. */
+export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
+  const t = useText();
+  const buyType = buyTypeOf(purchase);
+  const [date, setDate] = useState(() => readDate(purchase.purchase_date));
+  const [shift, setShift] = useState(purchase.day_shift);
+  const [milkType, setMilkType] = useState(purchase.milk_type);
+  const { control, handleSubmit, getValues, setValue, formState } = useForm<Fields>({
+    defaultValues: {
+      fat: asText(purchase.fat),
+      snf: asText(purchase.snf),
+      quantity: asText(purchase.quantity),
+      rate: shownRate(purchase),
+      note: asText(purchase.note),
+    },
+  });
+  const { quantity = '', rate = '', fat = '' } = useWatch({ control });
+  const perLiter = literRate(buyType, rate, fat);
+  const total = totalOf(quantity, perLiter);
+
+  /** A rate typed by hand stays until the milk or its chart changes. */
+  function setRate(chartOf: MilkType | null) {
+    if (buyType !== BUY_TYPES.fatSnf) return;
+    const { cmFatSnfRates, bmFatSnfRates } = store.getState().milkCollection.mcRates;
+    const found = rateInChart(chartOf === 'cow' ? cmFatSnfRates : bmFatSnfRates, getValues('fat'), getValues('snf'));
+    setValue('rate', found, { shouldValidate: formState.isSubmitted });
+  }
+
+  async function save(typed: Fields) {
+    const { status } = await updateBuyMilk({
+      ...typed,
+      id: purchase.id,
+      sellerId: purchase.seller_customer_id,
+      rate: perLiter,
+      totalAmount: Number(total),
+      milkType,
+      date: date.toDateString(),
+      dayShift: shift,
+      buyType,
+    });
+    if (!status) return;
+    showSnackbarMessage({ message: t('message.recordUpdated'), delay: 500 });
+    onClose();
+  }
+  const tellErrors = () => showSnackbarMessage({ message: t('validation.fixError'), isError: true, smallLength: true });
+
+  const figure = (name: 'fat' | 'snf' | 'quantity' | 'rate', placeholder: TextKey) => (
+    <RenderFormInputField
+      control={control}
+      name={name}
+      label={t(`collection.label.${name}`)}
+      placeholder={t(placeholder)}
+      rules={[required, currencyNumber, maxLength(6)]}
+      inputMode="decimal"
+      maxLength={6}
+      onType={name === 'fat' || name === 'snf' ? () => setRate(milkType) : undefined}
+      boxStyle={styles.half}
+    />
+  );
+  return (
+    <FormSheet
+      visible={visible}
+      height={0.9}
+      onClose={onClose}
+      title={t('header.editDelivery')}
+      submitTitle={t('btn.update')}
+      onSubmit={handleSubmit(save, tellErrors)}
+    >
+      <View style={[styles.pair, styles.first]}>
+        <DateField label={t('collection.label.purchaseDate')} value={date} onChange={setDate} boxStyle={styles.half} />
+        <PickField
+          label={t('collection.label.selectSeller')}
+          text={purchase.name}
+          icon="lock"
+          onPress={() => showSnackbarMessage({ message: t('message.canNotChange'), isError: true, smallLength: true })}
+          boxStyle={styles.half}
+        />
+      </View>
+      <Choices
+        label={t('collection.table.shift')}
+        data={[
+          { id: 'morning', name: t('collection.label.morning') },
+          { id: 'evening', name: t('collection.label.evening') },
+        ]}
+        value={shift}
+        onChange={setShift}
+        style={styles.choices}
+      />
+      {buyType === BUY_TYPES.fatSnf && (
+        <Choices<MilkType | null>
+          label={t('collection.label.chart')}
+          data={[
+            { id: 'cow', name: t('collection.label.cowSnfChart') },
+            { id: 'buffalo', name: t('collection.label.buffaloSnfChart') },
+          ]}
+          value={milkType}
+          onChange={(chosen) => {
+            setMilkType(chosen);
+            setRate(chosen);
+          }}
+          style={styles.choices}
+        />
+      )}
+      {buyType !== BUY_TYPES.fixRate && (
+        <View style={styles.pair}>
+          {figure('fat', 'collection.label.enterFat')}
+          {buyType === BUY_TYPES.fatSnf && figure('snf', 'collection.label.enterSnf')}
+        </View>
+      )}
+      <View style={styles.pair}>
+        {figure('quantity', 'collection.label.enterQuantity')}
+        {figure('rate', 'collection.label.rate')}
+      </View>
+      <RenderFormInputField
+        control={control}
+        name="note"
+        label={t('collection.label.note')}
+        placeholder={t('collection.label.enterNote')}
+        maxLength={50}
+      />
+      <MoneyLine isTotal label={t('collection.label.total')} value={`${total}/-`} />
+    </FormSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  first: { marginTop: -space.s },
+  pair: { flexDirection: 'row', gap: space.s },
+  half: { flex: 1 },
+  choices: { marginTop: space.m },
+});

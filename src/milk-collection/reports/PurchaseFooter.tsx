@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { CancelButton } from '../../components/CancelButton';
+import { FootStrip } from '../../components/Foot';
+import { Icon } from '../../components/Icon';
+import { Press } from '../../components/Press';
+import { Sheet } from '../../components/Sheet';
+import type { LoadedList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
+import { useBrand } from '../../core/side';
+import { type PurchaseMeta, startingPurchaseMeta } from '../../core/slices/milkCollection/buyMilkReport';
+import { noPage } from '../../core/slices/rows';
+import { color, ruledRow, size, space } from '../../core/theme';
+import type { ReportFilter } from '../reportFilter';
+import { QuantityDetail } from './QuantityDetail';
+
+type Props = { list: LoadedList; meta: PurchaseMeta; filter: ReportFilter; onDownload: () => void };
+
+/** Until a report is there, the store may hold what another one came to. */
+const nothing = startingPurchaseMeta(noPage);
+
+/** What the whole report comes to; it opens the averages and, from there, the quantity of each product. */
+export function PurchaseFooter({ list, meta: loaded, filter, onDownload }: Props) {
+  const t = useText();
+  const [opened, setOpened] = useState<'totals' | 'quantities'>();
+  const close = () => setOpened(undefined);
+  const meta = list.status === 'loading' || list.status === 'failed' ? nothing : loaded;
+  const total = `${t('collection.tab.total')}: ${money(meta.totalAmount.toFixed(2))}`;
+  return (
+    <FootStrip style={[styles.bar, { backgroundColor: useBrand() }]}>
+      <Press accessibilityLabel={total} aria-expanded={opened !== undefined} onPress={() => setOpened('totals')} style={styles.totals}>
+        <View style={styles.fill}>
+          <AppText kind="strong" tone="white">{`${t('collection.tab.qty')}: ${meta.totalQuantity.toFixed(1)}`}</AppText>
+          <AppText kind="title" tone="white" numberOfLines={1} adjustsFontSizeToFit>
+            {total}
+          </AppText>
+        </View>
+        <Icon name="keyboard-arrow-up" size={28} color={color.white} />
+      </Press>
+      <Press accessibilityLabel={t('btn.download')} onPress={onDownload} style={styles.download}>
+        <Icon family="FontAwesome" name="cloud-download" color={color.white} />
+        <AppText kind="strong" tone="white" align="center">
+          {t('btn.download')}
+        </AppText>
+      </Press>
+      <PurchaseTotals visible={opened === 'totals'} onClose={close} meta={meta} onQuantities={() => setOpened('quantities')} />
+      <QuantityDetail visible={opened === 'quantities'} onClose={close} filter={filter} />
+    </FootStrip>
+  );
+}
+
+type TotalsProps = Pick<Props, 'meta'> & { visible: boolean; onClose: () => void; onQuantities: () => void };
+
+function PurchaseTotals({ visible, onClose, meta, onQuantities }: TotalsProps) {
+  const t = useText();
+  const rows = [
+    [`${t('collection.tab.avgFat')} : `, meta.avgFat.toFixed(2)],
+    [`${t('collection.tab.avgSnf')}: `, meta.avgSnf.toFixed(2)],
+    [`${t('collection.tab.qty')}: `, meta.totalQuantity.toFixed(1)],
+    [`${t('collection.tab.total')}: `, money(meta.totalAmount.toFixed(2))],
+  ] as const;
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      title={t('tabs.detailView')}
+      height={0.45}
+      footer={
+        <>
+          <CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />
+          <Button title="Quantity Detail" onPress={onQuantities} style={styles.fill} />
+        </>
+      }
+    >
+      {rows.map(([label, value]) => (
+        <View key={label} style={styles.row}>
+          <AppText kind="strong" tone="milk" style={styles.fill}>
+            {label}
+          </AppText>
+          <AppText kind="amount">{value}</AppText>
+        </View>
+      ))}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  bar: { flexDirection: 'row' },
+  totals: { flex: 2, minHeight: 60, paddingVertical: 6, paddingHorizontal: space.s, flexDirection: 'row', alignItems: 'center' },
+  download: { flex: 1, paddingVertical: 6, alignItems: 'center', justifyContent: 'center', borderLeftWidth: 1, borderColor: color.white },
+  row: { ...ruledRow, minHeight: size.touch },
+});

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { sendReceipt as handOver } from '../../billing/payments/receiptChannels';
+import { SendMessageChoiceModal } from '../../billing/payments/SendMessageChoiceModal';
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { useText } from '../../core/i18n';
+import { askToDelete, showToast } from '../../core/messages';
+import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
+import type { SendMedium } from '../../core/slices/paymentReceiptType';
+import { destroyBuyMilkAction, sendReceipt } from '../mcBuyMilkActions';
+import { EditBuyMilkModal } from './EditBuyMilkModal';
+
+type Props = { visible: boolean; onClose: () => void; purchase: MilkPurchase };
+
+/** What can be done with one purchase. It is made anew with each opening. */
+export function PurchaseOptions({ visible, onClose, purchase }: Props) {
+  const t = useText();
+  const [isEditing, setEditing] = useState(false);
+  const [isSending, setSending] = useState(false);
+  const { id, name } = purchase;
+
+  async function remove() {
+    if ((await destroyBuyMilkAction({ milkBuyId: id })).success) showToast(t('collection.message.deleted'));
+  }
+  async function send(channel: SendMedium | null) {
+    setSending(false);
+    if (!channel) return;
+    const { success, data } = await sendReceipt({ id, webSms: channel === 'smsWeb' });
+    if (!success) return;
+    const { message, receipt_message = '', mobile = '' } = data;
+    if (channel === 'smsWeb') showToast(message);
+    else void handOver(channel, receipt_message, mobile);
+  }
+
+  return (
+    <>
+      <OptionsSheet
+        visible={visible}
+        onClose={onClose}
+        title={name}
+        closeTitle={t('btn.cancel')}
+        height={0.4}
+        options={[
+          { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => setEditing(true) },
+          {
+            title: t('collection.label.sendReceipt'),
+            icon: { family: 'FontAwesome', name: 'paper-plane' },
+            onPress: () => setSending(true),
+          },
+          { title: t('btn.delete'), icon: { name: 'delete' }, danger: true, onPress: () => askToDelete({ whom: name, onYes: remove }) },
+        ]}
+      />
+      <EditBuyMilkModal visible={isEditing} onClose={() => setEditing(false)} purchase={purchase} />
+      <SendMessageChoiceModal visible={isSending} onDone={send} />
+    </>
+  );
+}

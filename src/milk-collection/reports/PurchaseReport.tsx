@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Tabs } from '../../components/Tabs';
+import { useText } from '../../core/i18n';
+import { useBrand } from '../../core/side';
+import { store, useAppSelector } from '../../core/store';
+import { space } from '../../core/theme';
+import { getMilkmanDairyItems } from '../../products/productActions';
+import { ReportFilterBar } from '../ReportFilterBar';
+import { useReportFilter } from '../useReportFilter';
+import { PurchaseDetail } from './PurchaseDetail';
+import { PurchaseSummary } from './PurchaseSummary';
+import { SinglePageReportWindow } from './SinglePageReportWindow';
+
+const onlyDay = (today: Date) => ({ startDate: today, endDate: today });
+
+/** What was bought: by seller, or one by one, under one filter; and all of it on one sheet. */
+export default function PurchaseReport() {
+  const t = useText();
+  const brand = useBrand();
+  const { filter, apply, reset } = useReportFilter(onlyDay);
+  const kinds = usePurchaseKinds();
+  const [shown, setShown] = useState(0);
+  const filterBar = (
+    <>
+      {/* Keeps the mark of the open tab apart from the white bar. */}
+      <View style={[styles.strip, { backgroundColor: brand }]} />
+      <ReportFilterBar filter={filter} onApply={apply} onReset={reset} kinds={kinds} kindsTitle="Filter By" />
+    </>
+  );
+  return (
+    <Tabs
+      onShow={setShown}
+      tabs={[
+        { title: t('tabs.monthlyView'), page: <PurchaseSummary filter={filter} filterBar={filterBar} isInFront={shown === 0} /> },
+        { title: t('tabs.detailView'), page: <PurchaseDetail filter={filter} filterBar={filterBar} isInFront={shown === 1} /> },
+        { title: t('tabs.singlePage'), page: <SinglePageReportWindow isInFront={shown === 2} /> },
+      ]}
+    />
+  );
+}
+
+const shiftsAndCharts = [
+  { id: 'shift-morning', name: 'Morning' },
+  { id: 'shift-evening', name: 'Evening' },
+  { id: 'cow-chart-morning', name: 'Cow Chart Morning' },
+  { id: 'buffalo-chart-morning', name: 'Buffalo Chart Morning' },
+  { id: 'cow-chart-evening', name: 'Cow Chart Evening' },
+  { id: 'buffalo-chart-evening', name: 'Buffalo Chart Evening' },
+];
+
+/** The purchases that a report can be limited to: those of a shift, of a chart or of a product. */
+function usePurchaseKinds() {
+  const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
+  useEffect(() => {
+    if (store.getState().milkmanDairyItems.milkmanDairyItems.length === 0) void getMilkmanDairyItems();
+  }, []);
+  return [...shiftsAndCharts, ...products.map(({ id, product_name }) => ({ id: `product-${id}`, name: product_name }))];
+}
+
+const styles = StyleSheet.create({ strip: { height: space.s } });

@@ -1,0 +1,76 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { DateField } from '../../components/DateField';
+import { Sheet } from '../../components/Sheet';
+import { useToday } from '../../components/useToday';
+import { useText } from '../../core/i18n';
+import { firstAndLastDateOfMonth } from '../../core/Lib/dates';
+import { downloadAndPrint } from '../../core/Lib/files';
+import { space } from '../../core/theme';
+import { mcBuyMilkSinglePageDownload } from '../mcBuyMilkActions';
+import { lastEnd, nearerEnd } from '../reportFilter';
+
+/** All sellers on one sheet, with dates of its own. What is to be chosen opens with the tab. */
+export function SinglePageReportWindow({ isInFront }: { isInFront: boolean }) {
+  const t = useText();
+  const isShown = useIsFocused() && isInFront;
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => setOpen(isShown), [isShown]);
+
+  const { firstDay, lastDay } = firstAndLastDateOfMonth(useToday());
+  const [chosen, setChosen] = useState<{ startDate: Date; endDate: Date }>();
+  const { startDate, endDate } = chosen ?? { startDate: firstDay, endDate: lastDay };
+
+  async function download(print: boolean) {
+    const { success, url } = await mcBuyMilkSinglePageDownload({ startDate, endDate });
+    if (success) await downloadAndPrint({ url, pdfName: 'Purchase-singlepage-report-download', print });
+  }
+
+  return (
+    <View style={styles.page}>
+      <Button title="Open Download Selection" onPress={() => setOpen(true)} />
+      <Sheet
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        title={t('tabs.singlePage')}
+        height={0.4}
+        footer={
+          <>
+            <Button title={t('label.print')} look="outline" icon={{ name: 'print' }} onPress={() => download(true)} style={styles.half} />
+            <Button
+              title={t('btn.download')}
+              icon={{ family: 'FontAwesome', name: 'cloud-download' }}
+              onPress={() => download(false)}
+              style={styles.half}
+            />
+          </>
+        }
+      >
+        <View style={styles.dates}>
+          <DateField
+            label={t('label.fromDate')}
+            value={startDate}
+            onChange={(date) => setChosen({ startDate: date, endDate: nearerEnd(date, endDate, 1) })}
+            boxStyle={styles.half}
+          />
+          <DateField
+            label={t('label.toDate')}
+            value={endDate}
+            min={startDate}
+            max={lastEnd(startDate, 1)}
+            onChange={(date) => setChosen({ startDate, endDate: date })}
+            boxStyle={styles.half}
+          />
+        </View>
+      </Sheet>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  dates: { flexDirection: 'row', gap: space.s },
+  half: { flex: 1 },
+});
