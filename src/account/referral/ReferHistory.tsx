@@ -83,7 +83,7 @@ function RewardRow({ reward, number, onPress }: { reward: Reward; number: number
       <Badge value={reward.earn_point} style={styles.points} />
       <View style={styles.fill}>
         <AppText kind="strong">{`${name.slice(0, 1).toUpperCase()}${name.slice(1).toLowerCase()} ${number}`}</AppText>
-        <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+        <AppText kind="note" tone="inkSoft" numberOfLines={2}>
           {`${t('referEarn.referralName')}: ${reward.referral_name}`}
         </AppText>
       </View>

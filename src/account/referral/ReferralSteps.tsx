@@ -65,6 +65,6 @@ const styles = StyleSheet.create({
   heading: { paddingHorizontal: space.s, paddingTop: space.xs },
   question: { marginVertical: 8 },
   answer: { paddingVertical: 0 },
-  ask: { minHeight: size.touch, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  ask: { minHeight: size.touch, paddingVertical: space.xs, flexDirection: 'row', alignItems: 'center', gap: space.s },
   text: { paddingBottom: space.s },
 });
