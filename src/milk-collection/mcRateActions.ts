@@ -1,29 +1,65 @@
-import { apiGet } from '../core/apiClient';
-import { type ActionResult, callFor, list, plain } from '../core/serverCalls';
-import type { RateChartRow } from '../core/slices/milkCollection/mcRates';
+import { apiGet, apiPut, apiRequest } from '../core/apiClient';
+import { type ActionResult, blockingCall, callFor, list, plain, text } from '../core/serverCalls';
+import type { ChartType, RateChartRow } from '../core/slices/milkCollection/mcRates';
 import { post } from '../core/store';
 
-export async function getMcRates(isBGCall = false): Promise<ActionResult> {
-  const answer = await callFor(isBGCall)(apiGet('/api/v1/milk_collection/mc_fat_rates'), {
-    cm_fat_snf_rates: list<RateChartRow>,
-    bm_fat_snf_rates: list<RateChartRow>,
-    fat_only_rate: plain<number>,
-  });
+const RATES = '/api/v1/milk_collection/mc_fat_rates';
+const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
+
+const rates = {
+  cm_fat_snf_rates: list<RateChartRow>,
+  bm_fat_snf_rates: list<RateChartRow>,
+  fat_only_rate: plain<number>,
+  c_fat_range: plain<string[]>,
+  c_snf_range: plain<string[]>,
+  b_fat_range: plain<string[]>,
+  b_snf_range: plain<string[]>,
+  c_chart_type: plain<string | undefined>,
+  b_chart_type: plain<string | undefined>,
+};
+
+/** Reads an answer that brings all rates into the store. */
+async function keepRates(call: ReturnType<typeof apiGet>, isBGCall = false): Promise<ActionResult> {
+  const answer = await callFor(isBGCall)(call, rates);
   if (!answer.success) return answer;
-  const { cm_fat_snf_rates: cmFatSnfRates, bm_fat_snf_rates: bmFatSnfRates, fat_only_rate: fatOnly } = answer.data;
+  const { data } = answer;
   post({
     type: 'GET_MC_RATES',
     rates: {
-      cmFatSnfRates,
-      bmFatSnfRates,
-      fatOnly,
-      cFatRange: [],
-      cSnfRange: [],
-      bFatRange: [],
-      bSnfRange: [],
-      cPerPoint: false,
-      bPerPoint: false,
+      cmFatSnfRates: data.cm_fat_snf_rates,
+      bmFatSnfRates: data.bm_fat_snf_rates,
+      fatOnly: data.fat_only_rate,
+      cFatRange: data.c_fat_range,
+      cSnfRange: data.c_snf_range,
+      bFatRange: data.b_fat_range,
+      bSnfRange: data.b_snf_range,
+      cPerPoint: data.c_chart_type === 'per_point',
+      bPerPoint: data.b_chart_type === 'per_point',
     },
   });
+  return { success: true };
+}
+
+/** Loads what the dairy pays for milk: by fat alone, and by the charts. */
+export const getMcRates = (isBGCall = false) => keepRates(apiGet(RATES), isBGCall);
+
+export async function updateFatRate({ fat_rate }: { fat_rate: string }): Promise<ActionResult> {
+  const answer = await blockingCall(apiPut(RATES, { fat_rate }));
+  if (answer.success) post({ type: 'UPDATE_FAT_ONLY_RATE', fatOnly: fat_rate });
   return answer;
 }
+
+/** Puts these rows in the place of the whole chart. The caller loads the rates anew. */
+export const updateSnfFatRate = ({ data, milkType }: { data: RateChartRow[]; milkType: ChartType }): Promise<ActionResult> =>
+  blockingCall(apiPut(CHARTS, { data, milk_type: milkType }));
+
+/** Replaces the chart by that of an Excel file, which goes as base64. */
+export const uploadRateExcel = ({ file, milkType, fileName }: { file: string; milkType: ChartType; fileName: string }) =>
+  keepRates(apiRequest(`${CHARTS}/upload_excel`, { file, type: milkType, file_name: fileName }));
+
+export async function downloadSampleFile(type: ChartType): Promise<ActionResult<{ url: string }>> {
+  const answer = await blockingCall(apiGet('/public/download_sample_file', { type }), { file_url: text });
+  return answer.success ? { success: true, url: answer.data.file_url } : answer;
+}
+
+export const resetChart = (type: ChartType): Promise<ActionResult> => blockingCall(apiPut(`${CHARTS}/reset_chrt`, { type }));

@@ -136,9 +136,9 @@ export const storeScreens: Screens<keyof StoreRoutes> = {
 export const milkCollectionScreens: Screens<Exclude<keyof MilkCollectionRoutes, 'mcDashboard'>> = {
   mcSellers: ['header.SellersList', lazy(() => import('../milk-collection/sellers/Sellers'))],
   mcBuyMilkReport: ['header.buyProductReport', lazy(() => import('../milk-collection/reports/PurchaseReport'))],
-  mcRateChartSelection: ['header.rateChart', PlannedScreen], // milk-collection/RateChartSelection
-  rateChartPrepare: ['header.rateChartPrepare', PlannedScreen], // milk-collection/RateChartPrepare
-  mcManualRateChartPrepare: ['header.manualRateChartPrepare', PlannedScreen], // milk-collection/ManualRateChartPrepare
+  mcRateChartSelection: ['header.rateChart', lazy(() => import('../milk-collection/rates/RateChartSelection'))],
+  rateChartPrepare: ['header.rateChartPrepare', lazy(() => import('../milk-collection/rates/RateChartPrepare'))],
+  mcManualRateChartPrepare: ['header.manualRateChartPrepare', lazy(() => import('../milk-collection/rates/ManualRateChartPrepare'))],
   mcEditSeller: ['header.EditSeller', lazy(() => import('../milk-collection/sellers/McEditSeller'))],
   mcAddSeller: ['header.AddSeller', lazy(() => import('../milk-collection/sellers/McAddSeller'))],
   mcBuyMilkProduct: ['header.buyProduct', lazy(() => import('../milk-collection/buying/BuyMilkProduct'))],

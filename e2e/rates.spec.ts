@@ -1,0 +1,162 @@
+import { utils, write } from '@e965/xlsx';
+import type { Page } from '@playwright/test';
+import { back, expect, test } from './service.ts';
+
+const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string) => button(page, name).click();
+const tick = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).click();
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn();
+  await page.getByRole('button', { name: /^Milk Collection/ }).click();
+  await press(page, 'Rate Chart');
+});
+
+/** Fills the fields of the open dialog in their order; an empty place leaves one as it is. */
+async function submit(page: Page, ...values: string[]) {
+  const fields = page.getByRole('dialog').getByRole('textbox');
+  for (const [index, value] of values.entries()) if (value) await fields.nth(index).fill(value);
+  await press(page, 'Submit');
+}
+
+test('the price of fat is typed within its limits, or worked out from one milk', async ({ page, service }) => {
+  await tick(page, 'Rate by FAT Only');
+  const rate = page.getByRole('textbox', { name: 'FAT Rate(per KG)' });
+  await expect(rate).toHaveValue('780');
+  const refusals = { '': 'Required', '1.2.3': 'Enter number only', '0': 'Must be above 0', '92.31': 'Must be greater than or equal 100' };
+  for (const [typed, reason] of Object.entries(refusals)) {
+    await rate.fill(typed);
+    await press(page, 'Save');
+    await expect(page.getByText(reason)).toBeVisible();
+  }
+
+  await press(page, 'Calculate Kg FAT Rate');
+  const save = () => press(page, 'Save And Continue');
+  await save();
+  await expect(page.getByText('Required')).toHaveCount(2);
+  await save();
+  await expect(page.getByText('Please fix marked red error field')).toBeVisible();
+  await page.getByLabel('FAT(rate)').fill('6');
+  await page.getByLabel('FAT(%)').fill('0');
+  await save();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.getByLabel('FAT(%)').fill('6.5');
+  await expect(page.getByText('₹ 92.31')).toBeVisible();
+  await save();
+  await expect(page.getByText('Rate updated')).toBeVisible();
+  await expect(rate).toHaveValue('92.31');
+  expect(service.db.get('SELECT fat_only_rate FROM milk_rate WHERE id = 1')).toEqual({ fat_only_rate: 92.31 });
+});
+
+test('a few steps make a chart, which is stored whole', async ({ page, service }) => {
+  await tick(page, 'SNF and FAT Rate (Auto)');
+  await press(page, 'Cow SNF Chart');
+  await expect(page.getByRole('heading', { name: 'Prepare Cow SNF Chart' })).toBeVisible();
+  await press(page, 'FAT Steps');
+  await submit(page, '1.9', '1.9', '0.5');
+  await expect(page.getByText('Enter more than or equal to 2.0')).toBeVisible();
+  await expect(page.getByText('Must be more than [From (FAT Step)] value')).toBeVisible();
+  await submit(page, '3', '3.25');
+  await expect(page.getByText('Only one number after the decimal point is allowed')).toBeVisible();
+  await submit(page, '', '3.20');
+  // Until there are steps of both kinds, there is no chart.
+  await expect(page.getByText('Rate Chart Not Created')).toBeVisible();
+  await expect(button(page, 'Update')).toBeDisabled();
+
+  await press(page, 'FAT Steps');
+  await expect(page.getByLabel('From (FAT Step)')).toHaveValue('3.3');
+  await expect(page.getByLabel('From (FAT Step)')).not.toBeEditable();
+  await submit(page, '', '3.4', '0.6');
+  await press(page, 'SNF Steps');
+  await submit(page, '8', '8.1', '0.2');
+  await press(page, 'Edit');
+  await submit(page, '30');
+  await expect(page.getByText('30.20\n30.70\n31.20\n31.80\n32.40')).toBeVisible();
+
+  service.fail(CHARTS, { status: 200, body: { error: true, message: ['Not now'] } });
+  await press(page, 'Update');
+  await expect(page.getByRole('alert')).toContainText('Not now');
+  await expect(page.getByText('3.3 3.4 -> 0.60')).toBeVisible();
+  service.fail(CHARTS);
+  await press(page, 'Update');
+  await expect(page.getByText('Rate updated')).toBeVisible();
+  const stored = service.db.get<{ cow_chart: string }>('SELECT cow_chart FROM milk_rate WHERE id = 1')?.cow_chart ?? '';
+  expect(JSON.parse(stored)).toHaveLength(10);
+  expect(JSON.parse(stored).at(-1)).toEqual({ fat: '3.4', snf: '8.1', rate: '32.40' });
+
+  await press(page, 'Delete: FAT 3.0 3.2');
+  await expect(page.getByText('30.20\n30.80', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: /^Rate Chart Format/ }).click();
+  await press(page, 'Rate per KG');
+  await expect(page.getByText('Rate Chart Not Created')).toBeVisible();
+  await expect(page.getByText('Starting Amount')).toHaveCount(0);
+});
+
+test('a chart comes from a sheet, and goes at a press; what the service refuses does not count as done', async ({ page, service }) => {
+  await tick(page, 'SNF and FAT Rate (Auto)');
+  await press(page, 'Buffalo SNF Chart');
+  const choose = async (step: string) => {
+    await page.getByRole('button', { name: /^Rate Chart Format/ }).click();
+    await press(page, step);
+  };
+  const upload = async (buffer: Buffer) => {
+    const chooser = page.waitForEvent('filechooser');
+    await choose('Upload excel file');
+    await (await chooser).setFiles({ name: 'rates.xls', mimeType: 'application/vnd.ms-excel', buffer });
+  };
+  const book = utils.book_new();
+  utils.book_append_sheet(
+    book,
+    utils.aoa_to_sheet([
+      ['', 9],
+      [6, 51.5],
+      [5.9, ''],
+    ]),
+    'Rates',
+  );
+  await upload(Buffer.from('FAT,SNF'));
+  await expect(page.getByRole('alert')).toContainText('This is no Excel file with a rate chart');
+  await upload(write(book, { type: 'buffer', bookType: 'xls' }));
+  await expect(page.getByText('Rate updated')).toBeVisible();
+  await expect(page.getByText('6.0\n5.9', { exact: true })).toBeVisible();
+
+  const sample = page.waitForEvent('popup');
+  await choose('Download sample excel file');
+  await sample;
+
+  service.fail(`${CHARTS}/reset_chrt`, { status: 200, body: { error: true, message: ['Not now', 'Sorry'] } });
+  await choose('Reset Chart');
+  await expect(page.getByRole('alert')).toContainText('Not now, Sorry');
+  await expect(page.getByText('Rate Chart Reset')).toHaveCount(0);
+  service.fail(`${CHARTS}/reset_chrt`);
+  await choose('Reset Chart');
+  await expect(page.getByText('Rate Chart Reset')).toBeVisible();
+  await expect(page.getByText('Rate Chart Not Created')).toBeVisible();
+});
+
+test('rates are typed by hand; each SNF value is stored alone, and the others keep what was typed', async ({ page, service }) => {
+  const rateOf = (fat: string, snf: string) =>
+    service.db.get<{ rate: string }>(
+      `SELECT value ->> 'rate' AS rate FROM milk_rate, json_each(cow_chart) WHERE milk_rate.id = 1 AND value ->> 'fat' = ? AND value ->> 'snf' = ?`,
+      fat,
+      snf,
+    )?.rate;
+  await tick(page, 'SNF and FAT Rate');
+  await press(page, 'Cow SNF Chart');
+  const rate = (fat: string) => page.getByRole('textbox', { name: `Rate ${fat}` });
+  const tab = (snf: string) => page.getByRole('tab', { name: snf });
+  await rate('3.0').fill('40.5');
+  await tab('8.1').click();
+  await rate('3.0').fill('');
+  await rate('3.1').fill('41');
+  await press(page, 'Update');
+  await expect(page.getByText('Rate updated')).toBeVisible();
+  expect([rateOf('3.0', '8.0'), rateOf('3.0', '8.1'), rateOf('3.1', '8.1')]).toEqual(['32.00', '', '41']);
+
+  await tab('8.0').click();
+  await expect(rate('3.0')).toHaveValue('40.5');
+  await back(page);
+  await press(page, 'Cow SNF Chart');
+  await expect(rate('3.0')).toHaveValue('32.00');
+});

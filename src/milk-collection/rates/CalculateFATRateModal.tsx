@@ -1,0 +1,90 @@
+import { useForm, useWatch } from 'react-hook-form';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { ButtonRow } from '../../components/ButtonRow';
+import { CancelButton } from '../../components/CancelButton';
+import { Dialog } from '../../components/Dialog';
+import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { currencyNumber, notZero, required } from '../../components/validators';
+import { useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
+import { showToast } from '../../core/messages';
+import { color, radius, space } from '../../core/theme';
+import { kgFatRate } from './rateChart';
+
+type Props = { showModal: boolean; toggleModal: () => void; handleFatRate: (rate: string) => void };
+
+/** Finds the price of a kilogram of fat from what one milk costs. */
+export function CalculateFATRateModal({ showModal, ...rest }: Props) {
+  const t = useText();
+  return (
+    <Dialog visible={showModal} onClose={rest.toggleModal} title={t('collection.label.calculateKgFatRate')}>
+      <Calculator {...rest} />
+    </Dialog>
+  );
+}
+
+function Calculator({ toggleModal, handleFatRate }: Omit<Props, 'showModal'>) {
+  const t = useText();
+  const { control, formState, handleSubmit } = useForm({ defaultValues: { fatPercentage: '', fatRate: '' } });
+  const { fatPercentage, fatRate } = useWatch({ control });
+  const result = kgFatRate(fatPercentage ?? '', fatRate ?? '');
+
+  const { isSubmitted, isValid } = formState;
+  const submit = handleSubmit(
+    () => {
+      toggleModal();
+      handleFatRate(result);
+    },
+    // Who has seen the errors already, and presses again, is told where to look.
+    () => isSubmitted && !isValid && showToast(t('validation.fixError')),
+  );
+
+  return (
+    <>
+      <RenderFormInputField
+        control={control}
+        name="fatPercentage"
+        label={t('collection.label.fatPercentage')}
+        placeholder="Enter any FAT(%)"
+        // Milk without fat has no price by it: nothing must be saved then.
+        rules={[required, currencyNumber, notZero]}
+        inputMode="decimal"
+        maxLength={4}
+        required
+      />
+      <RenderFormInputField
+        control={control}
+        name="fatRate"
+        label={t('collection.label.fatRate')}
+        placeholder={`Enter the rate of ${fatPercentage} FAT %`}
+        rules={[required, currencyNumber]}
+        inputMode="decimal"
+        maxLength={6}
+        required
+      />
+      <View style={styles.result}>
+        <AppText style={styles.fill}>{t('collection.label.kgFatRate')}</AppText>
+        <AppText kind="heading">{money(result)}</AppText>
+      </View>
+      <ButtonRow>
+        <CancelButton title={t('btn.close')} onPress={toggleModal} />
+        <Button title={t('btn.saveAndContinue')} onPress={submit} />
+      </ButtonRow>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  result: {
+    marginTop: space.s,
+    padding: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderRadius: radius.control,
+    backgroundColor: color.milkPale,
+  },
+});

@@ -1,0 +1,108 @@
+import { useRef, useState } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { Foot, Page } from '../../components/Foot';
+import { Press } from '../../components/Press';
+import { Shelf } from '../../components/Shelf';
+import { useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import type { ScreenProps } from '../../core/routes';
+import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
+import { useAppSelector } from '../../core/store';
+import { color, radius, shadow, size, space } from '../../core/theme';
+import { getMcRates, updateSnfFatRate } from '../mcRateActions';
+import { NoChart } from './RateChartDisplay';
+import { useChartTitle } from './RateChartPrepare';
+import { chartOf, withRatesOf } from './rateChart';
+import { TabItems } from './TabItems';
+
+/** Lets the rates of a chart be typed, one SNF value at a time. */
+export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualRateChartPrepare'>) {
+  const t = useText();
+  const { milkType, title } = route.params;
+  useChartTitle(title);
+  const chart = useAppSelector(chartOf(milkType));
+  const snfs = [...new Set(chart.map(({ snf }) => snf))];
+  const [chosen, setChosen] = useState<string>();
+  const current = chosen !== undefined && snfs.includes(chosen) ? chosen : snfs[0];
+  /** What each tab holds since it first showed. The others stay as they were typed when one of them is saved. */
+  const typed = useRef(new Map<string, RateChartRow[]>()).current;
+  if (current === undefined) return <NoChart />;
+
+  const rows = typed.get(current) ?? chart.filter(({ snf }) => snf === current).map(({ fat, snf, rate }) => ({ fat, snf, rate }));
+  typed.set(current, rows);
+
+  async function update() {
+    if (!(await updateSnfFatRate({ data: withRatesOf(chart, rows), milkType })).success) return;
+    await getMcRates();
+    showSnackbarMessage({ message: t('collection.message.rateUpdated'), delay: 200 });
+  }
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <Page
+        foot={
+          <Foot>
+            <Button title={t('btn.update')} onPress={update} />
+          </Foot>
+        }
+      >
+        <Shelf behind={50} />
+        <View style={styles.card}>
+          <AppText tone="milk" align="center" style={styles.axis}>
+            {t('collection.snfChart.snf')}
+          </AppText>
+          <ScrollView
+            horizontal
+            role="tablist"
+            keyboardShouldPersistTaps="handled"
+            showsHorizontalScrollIndicator={false}
+            style={styles.tabs}
+          >
+            {snfs.map((snf) => (
+              <Press
+                repeats
+                key={snf}
+                accessibilityRole="tab"
+                aria-selected={snf === current}
+                android_ripple={undefined}
+                onPress={() => setChosen(snf)}
+                style={[styles.tab, snf === current && styles.current]}
+              >
+                <AppText kind={snf === current ? 'title' : 'body'} tone={snf === current ? 'milk' : 'inkNote'}>
+                  {snf}
+                </AppText>
+              </Press>
+            ))}
+          </ScrollView>
+          <TabItems key={current} data={rows} />
+        </View>
+      </Page>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  card: {
+    flex: 1,
+    margin: space.s,
+    marginBottom: 0,
+    borderTopLeftRadius: radius.card,
+    borderTopRightRadius: radius.card,
+    backgroundColor: color.white,
+    ...shadow.card,
+  },
+  axis: { paddingTop: 6, fontSize: 12, lineHeight: 17, fontWeight: '700' },
+  tabs: { flexGrow: 0, flexShrink: 0, borderBottomWidth: 1, borderColor: color.line },
+  tab: {
+    minWidth: 56,
+    height: size.touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 3,
+    borderColor: 'transparent',
+  },
+  current: { borderColor: color.milk },
+});

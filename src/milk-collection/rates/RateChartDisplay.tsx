@@ -1,0 +1,115 @@
+import { type ComponentRef, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { useText } from '../../core/i18n';
+import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
+import { color } from '../../core/theme';
+
+const keyOf = ({ fat, snf }: Omit<RateChartRow, 'rate'>) => `${fat} ${snf}`;
+
+/**
+ * FAT down, SNF across; both headings stay in view. A full chart has over 10,000 rates: each column is one text of many lines,
+ * so that all of them are drawn at once and scroll without a gap.
+ */
+export function RateChartDisplay({ chartData }: { chartData: readonly RateChartRow[] }) {
+  const head = useRef<ComponentRef<typeof ScrollView>>(null);
+  const fats = [...new Set(chartData.map(({ fat }) => fat))];
+  const snfs = [...new Set(chartData.map(({ snf }) => snf))];
+  const rates = new Map(chartData.map((row) => [keyOf(row), row.rate]));
+  if (chartData.length === 0) return <NoChart />;
+  return (
+    <View style={styles.fill}>
+      <View style={styles.row}>
+        <Corner />
+        <ScrollView ref={head} horizontal scrollEnabled={false} showsHorizontalScrollIndicator={false}>
+          {snfs.map((snf) => (
+            <View key={snf} style={[styles.cell, styles.heading, styles.top]}>
+              <AppText style={[styles.text, styles.bold]}>{snf}</AppText>
+            </View>
+          ))}
+        </ScrollView>
+      </View>
+      <ScrollView>
+        <View style={styles.row}>
+          <Column lines={fats} look={[styles.heading, styles.bold]} />
+          <ScrollView
+            horizontal
+            onScroll={({ nativeEvent }) => head.current?.scrollTo({ x: nativeEvent.contentOffset.x, animated: false })}
+            scrollEventThrottle={16}
+          >
+            {snfs.map((snf) => (
+              <Column key={snf} lines={fats.map((fat) => rates.get(keyOf({ fat, snf })) ?? '')} />
+            ))}
+          </ScrollView>
+          <View style={styles.rules}>
+            {fats.map((fat, index) => (
+              <View key={fat} style={[styles.rule, index % 2 === 1 && styles.odd]} />
+            ))}
+          </View>
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+export const NoChart = () => (
+  <View style={styles.empty}>
+    <AppText kind="strong">Rate Chart Not Created</AppText>
+  </View>
+);
+
+const Column = ({ lines, look }: { lines: string[]; look?: object }) => (
+  <AppText style={[styles.text, styles.column, look]}>{lines.join('\n')}</AppText>
+);
+
+function Corner() {
+  const t = useText();
+  return (
+    <View style={[styles.cell, styles.heading, styles.top]}>
+      <View style={styles.diagonal} />
+      <AppText tone="milk" style={[styles.axis, styles.across]}>
+        {t('collection.snfChart.snf')}
+      </AppText>
+      <AppText tone="milk" style={[styles.axis, styles.down]}>
+        {t('collection.snfChart.fat')}
+      </AppText>
+    </View>
+  );
+}
+
+const WIDTH = 50;
+const HEIGHT = 30;
+const TOP = 40;
+
+const styles = StyleSheet.create({
+  fill: { flex: 1, backgroundColor: color.white },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  row: { flexDirection: 'row' },
+  cell: {
+    width: WIDTH,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRightWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: color.line,
+  },
+  top: { height: TOP },
+  heading: { backgroundColor: '#e8e8e8' },
+  text: { fontSize: 13, fontVariant: ['tabular-nums'] },
+  bold: { fontWeight: '700' },
+  column: { width: WIDTH, flexShrink: 0, lineHeight: HEIGHT, textAlign: 'center', borderRightWidth: 1, borderColor: color.line },
+  // Over the texts, since they have no cells: the lines between the rows, and a tint that leads the eye along every second one.
+  rules: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  rule: { height: HEIGHT, borderBottomWidth: 1, borderColor: color.line },
+  odd: { backgroundColor: '#3b59990b' },
+  diagonal: {
+    position: 'absolute',
+    width: Math.hypot(WIDTH, TOP),
+    height: 1,
+    backgroundColor: color.inkNote,
+    transform: [{ rotate: `${Math.atan2(TOP, WIDTH)}rad` }],
+  },
+  axis: { position: 'absolute', fontSize: 11, lineHeight: 14, fontWeight: '700' },
+  across: { top: 4, right: 4 },
+  down: { bottom: 4, left: 4 },
+});

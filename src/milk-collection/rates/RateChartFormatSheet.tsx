@@ -1,0 +1,49 @@
+import { OptionsSheet } from '../../components/OptionsSheet';
+import { t, useText } from '../../core/i18n';
+import { openLink } from '../../core/Lib/links';
+import { showSnackbarMessage } from '../../core/messages';
+import type { ChartType } from '../../core/slices/milkCollection/mcRates';
+import { documents, excelTypes } from '../../platform/documents';
+import { downloadSampleFile, getMcRates, resetChart, uploadRateExcel } from '../mcRateActions';
+import { CHART_FORMAT_TYPES, type ChartFormat } from './rateChart';
+
+type Props = { visible: boolean; onClose: () => void; milkType: ChartType; setChartFormat: (format: ChartFormat) => void };
+
+/** How the chart is made, or what is to be done with the whole of it. */
+export function RateChartFormatSheet({ visible, onClose, milkType, setChartFormat }: Props) {
+  const t = useText();
+  const steps = { upload, download, resetChrt: reset };
+  return (
+    <OptionsSheet
+      visible={visible}
+      onClose={onClose}
+      title="Rate Chart Format"
+      height={0.65}
+      options={CHART_FORMAT_TYPES.map(({ label, value }) => ({
+        title: t(label),
+        onPress: () => (value === 'perPoint' || value === 'setPerKG' ? setChartFormat(value) : void steps[value](milkType)),
+      }))}
+    />
+  );
+}
+
+const tell = (message: string, isError = false) => showSnackbarMessage({ message, isError, delay: 200 });
+
+async function upload(milkType: ChartType) {
+  const file = await documents.pick(excelTypes).catch((failure: Error) => tell(failure.message, true));
+  if (!file) return;
+  // The service looks into the file, whatever its name.
+  const { success } = await uploadRateExcel({ file, milkType, fileName: 'fat_snf.xlsx' });
+  if (success) tell(t('collection.message.rateUpdated'));
+}
+
+async function download(milkType: ChartType) {
+  const { url } = await downloadSampleFile(milkType);
+  if (url) await openLink(url, 'Something went wrong');
+}
+
+async function reset(milkType: ChartType) {
+  if (!(await resetChart(milkType)).success) return;
+  await getMcRates();
+  tell('Rate Chart Reset');
+}
