@@ -102,9 +102,9 @@ export function MonthCalendar({ selected, opensOn, onDay, onMove, dots = {}, min
                   {date.date()}
                 </AppText>
               </View>
-              <View style={styles.dots}>
+              <View style={[styles.dots, isChosen && styles.inside]}>
                 {dots[day]?.map((tint) => (
-                  <View key={tint} style={[styles.dot, { backgroundColor: tint }]} />
+                  <View key={tint} style={[styles.dot, { backgroundColor: isChosen ? color.white : tint }]} />
                 ))}
               </View>
             </Press>
@@ -149,6 +149,8 @@ const styles = StyleSheet.create({
   },
   bold: { fontWeight: '700' },
   dots: { height: 6, flexDirection: 'row', gap: 2 },
+  // A dot of its own colour would not show beside that of the chosen day.
+  inside: { transform: [{ translateY: -9 }] },
   dot: { width: 6, height: 6, borderRadius: 3 },
   grip: { height: 30, alignItems: 'center', justifyContent: 'center' },
   knob: { width: 44, height: 5, borderRadius: radius.round },

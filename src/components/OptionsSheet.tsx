@@ -6,6 +6,7 @@ import { color, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { CancelButton } from './CancelButton';
 import { Icon, type IconProps } from './Icon';
+import { Photo } from './Picture';
 import { ActivityLoaderContent } from './Placeholders';
 import { Press } from './Press';
 import { Sheet } from './Sheet';
@@ -16,6 +17,8 @@ export type Option = {
   icon?: Omit<IconProps, 'size' | 'color'>;
   /** It deletes something. */
   danger?: boolean;
+  /** Of a person, in the place of an icon; empty if there is none. */
+  photo?: string;
   onPress: () => void;
   /** For a step that asks first: the sheet stays until the caller closes it. */
   keepsOpen?: boolean;
@@ -106,7 +109,7 @@ type RowProps = Omit<Option, 'keepsOpen'> & {
 };
 
 /** The same row for a menu that stands on a screen of its own, and for other lists to choose from. */
-export function OptionRow({ title, subtitle, icon, chosen, locked, danger, disabled, onPress }: RowProps) {
+export function OptionRow({ title, subtitle, icon, photo, chosen, locked, danger, disabled, onPress }: RowProps) {
   const tint = useBrandDark();
   return (
     <Press accessibilityLabel={title} aria-selected={chosen} disabled={locked || disabled} onPress={onPress} style={styles.row}>
@@ -115,6 +118,7 @@ export function OptionRow({ title, subtitle, icon, chosen, locked, danger, disab
           <Icon {...icon} color={danger ? color.rejected : tint} />
         </View>
       )}
+      {photo !== undefined && <Photo uri={photo} side={35} icon={{ name: 'person-outline' }} />}
       <View style={styles.fill}>
         <AppText kind="strong">{title}</AppText>
         {subtitle && (

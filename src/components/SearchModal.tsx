@@ -10,7 +10,7 @@ import type { Choice } from './PickerDialog';
 import { SearchField } from './SearchField';
 import { Sheet } from './Sheet';
 
-type Row<Id> = Choice<Id> & Pick<Option, 'subtitle' | 'icon'>;
+type Row<Id> = Choice<Id> & Pick<Option, 'subtitle' | 'icon' | 'photo'>;
 
 type Props<Id> = {
   visible: boolean;
@@ -60,11 +60,12 @@ function SearchList<Id>({ placeholder, data, find, value, onSelect, onClose, emp
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
         ListEmptyComponent={empty}
-        renderItem={({ item: { id, name, subtitle, icon } }) => (
+        renderItem={({ item: { id, name, subtitle, icon, photo } }) => (
           <OptionRow
             title={name}
             subtitle={subtitle}
             icon={icon}
+            photo={photo}
             chosen={id === value}
             onPress={() => {
               onSelect(id, name);

@@ -43,8 +43,11 @@ export function TickList<Row extends { id: Id }>({ list, rows, textsOf, ticked, 
 
   // The rows keep one function, so that a tick draws its own row alone.
   const toggle = (id: Row['id']) => {
-    if (ticked.includes(id)) onChange(ticked.filter((one) => one !== id));
-    else if (ticked.length < most) onChange([...ticked, id]);
+    if (ticked.includes(id)) {
+      // Whoever is ticked next is not all of them.
+      if (ticked.length === 1) setAll(false);
+      onChange(ticked.filter((one) => one !== id));
+    } else if (ticked.length < most) onChange([...ticked, id]);
     else onTooMany?.();
   };
   const newest = useRef(toggle);

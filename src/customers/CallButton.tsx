@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Menu } from '../components/Menu';
-import { showToast } from '../core/messages';
+import { copyText } from '../core/Lib/links';
 import { color, radius } from '../core/theme';
 import { links } from '../platform/links';
 
@@ -16,10 +16,7 @@ export const CallButton = ({ mobileNo }: { mobileNo: string }) => (
     items={[
       {
         title: `${mobileNo} #Copy`,
-        onPress: () => {
-          void links.copy(mobileNo);
-          showToast('Copied');
-        },
+        onPress: () => void copyText(mobileNo, 'Copied'),
       },
       { title: `${mobileNo} #Call`, onPress: () => call(mobileNo) },
     ]}

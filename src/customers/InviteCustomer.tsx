@@ -9,13 +9,12 @@ import { IconButton } from '../components/IconButton';
 import { OptionsSheet } from '../components/OptionsSheet';
 import { Press } from '../components/Press';
 import { useText } from '../core/i18n';
-import { openLink } from '../core/Lib/links';
+import { copyText, openLink } from '../core/Lib/links';
 import { installedWhatsAppPackage, sendWhatsappMsg } from '../core/Lib/whatsApp';
 import { showToast } from '../core/messages';
 import { settings } from '../core/settings';
 import type { Customer } from '../core/slices/customers';
 import { color, radius, space } from '../core/theme';
-import { links } from '../platform/links';
 import { regenerateCustomerToken } from './customerActions';
 import { invitation } from './invitation';
 
@@ -36,10 +35,7 @@ export function InviteCustomer({ customer, visible, onClose, onRegenerated }: Pr
   const send = (shareVia: 'whatsapp' | 'whatsappBusiness') =>
     void sendWhatsappMsg({ shareVia, message: invitation(token), mobileNumber: mobile_no });
 
-  function copy() {
-    void links.copy(token);
-    showToast(t('label.tokenCopied'));
-  }
+  const copy = () => void copyText(token, t('label.tokenCopied'));
 
   async function share() {
     const { whatsapp, whatsappBusiness } = await installedWhatsAppPackage();

@@ -16,8 +16,8 @@ import { reportRows } from './deliveryReport';
 import { SumSoldProductLoader } from './SumSoldProductLoader';
 import { MORNING } from './shifts';
 
-/** On a phone the fourth of its five columns is cut in two, which shows that more follows at the side. */
-const tableWidth = (width: number) => (width < 560 ? (width * 5) / 3.5 : Math.min(width, 640));
+/** On a phone the figures of the fourth column are cut, which shows that more follows at the side. */
+const tableWidth = (width: number) => (width < 560 ? (width * 5) / 3.8 : Math.min(width, 640));
 
 type Props = { round: DeliveryRound; visible: boolean; onClose: () => void };
 

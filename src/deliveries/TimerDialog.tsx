@@ -80,6 +80,7 @@ export function TimerDialog({ round, customerIds, reload, onClose, onDelivered }
       <RemainingMessages
         totalRemaining={count}
         totalMessages={total}
+        title={t('label.remainingDeliveries')}
         showRemainingCountOnTop={false}
         showRemainingCountOnBottomCenter
         trackStyle={styles.track}

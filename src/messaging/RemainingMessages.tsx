@@ -47,7 +47,7 @@ export function RemainingMessages({
         style={[styles.track, { backgroundColor: maxTrackColor }, trackStyle]}
       >
         <View style={[styles.filled, { flex: filled }]} />
-        <View style={[styles.thumb, thumbStyle]} />
+        {filled > 0 && filled < 1 && <View style={[styles.thumb, thumbStyle]} />}
         <View style={{ flex: 1 - filled }} />
       </View>
       {showRemainingCountOnBottomCenter && (

@@ -33,7 +33,7 @@ export default function Maintenance() {
 }
 
 const writeToSupport = () =>
-  openWhatsApp(`whatsapp://send?text=Hello Quelmora\n\nMessage: &phone=+91${settings.supportPhone}`, () =>
+  openWhatsApp(`whatsapp://send?text=${encodeURIComponent('Hello Quelmora\n\nMessage: ')}&phone=+91${settings.supportPhone}`, () =>
     showSnackbarMessage({ message: t('label.applicationNotInstalled'), isError: true }),
   );
 

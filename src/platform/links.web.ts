@@ -18,6 +18,7 @@ export const links: typeof android = {
   canOpen: async (address) => !address.startsWith('whatsapp:') || phone.installed.length > 0,
   async copy(text) {
     phone.note('copy', text);
-    await navigator.clipboard?.writeText(text);
+    // Without a secure connection there is no clipboard.
+    await navigator.clipboard.writeText(text);
   },
 };

@@ -15,12 +15,12 @@ import { EditDeliveryModal } from './EditDeliveryModal';
 import { deleteOrderHistory } from './reportActions';
 
 const columnsOf = () => [
-  { title: t('label.name'), flex: 25 },
-  { title: t('label.date'), flex: 15 },
+  { title: t('label.name'), flex: 22 },
+  { title: t('label.date'), flex: 21 },
   { title: t('label.product'), flex: 20 },
-  { title: t('label.qty'), flex: 15, isFigure: true },
-  { title: t('label.price'), flex: 15, isFigure: true, isBold: true },
-  { title: '#', flex: 10 },
+  { title: t('label.qty'), flex: 14, isFigure: true },
+  { title: t('label.price'), flex: 14, isFigure: true, isBold: true },
+  { title: '#', flex: 9 },
 ];
 
 type Props = Pick<ComponentProps<typeof List>, 'panel' | 'isPanelFixed' | 'empty'> & {
@@ -86,7 +86,7 @@ const Line = memo(({ line, index, onEdit }: LineProps) => {
   );
   const cells = [
     customer_name,
-    `${dateDMFormat(order_date)}\n(${t(isMorning ? 'time.m' : 'time.e')})`,
+    `${dateDMFormat(order_date)} (${t(isMorning ? 'time.m' : 'time.e')})`,
     product_name,
     `${quantity} ${textOf('sUnit', unit)}`,
     total_price,

@@ -3,6 +3,7 @@ import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from '
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderButton } from '../components/HeaderButton';
+import { LongTitle } from '../components/LongTitle';
 import { SearchBar } from '../components/SearchBar';
 import { t } from '../core/i18n';
 import { space } from '../core/theme';
@@ -57,7 +58,7 @@ export default function SalesRequirements() {
   const title = describeRequirement(filter);
   useEffect(() => {
     const headerRight = () => <HeaderButton icon="cloud-download" caption={t('btn.download')} onPress={() => setSheet('downloads')} />;
-    navigation.setOptions({ title, headerRight });
+    navigation.setOptions({ title, headerTitle: LongTitle, headerRight });
   }, [navigation, title]);
 
   function press(name: string, id?: number) {

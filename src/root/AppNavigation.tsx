@@ -1,11 +1,14 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
 import { ErrorBoundary } from '../components/ErrorBoundary';
 import { Messages } from '../components/Messages';
 import { lazy } from '../core/lazy';
 import { navigationRef } from '../core/navigation';
+import { useBrand } from '../core/side';
 import { type State, store, useAppSelector } from '../core/store';
 import { color } from '../core/theme';
+import { setFrameColor } from '../platform/frameColor';
 import { ErrorHandler } from './ErrorHandler';
 import { FixLoader } from './FixLoader';
 import { InitialAppRequiredDataLoad } from './InitialAppRequiredDataLoad';
@@ -33,6 +36,8 @@ export const preloadTree = () =>
 export function AppNavigation() {
   const loggedIn = useAppSelector((state) => state.user.user.loggedIn);
   const Tree = useAppSelector((state) => treeOf(state.user));
+  const brand = useBrand();
+  useEffect(() => setFrameColor(brand), [brand]);
   return (
     <>
       <StatusBar barStyle="light-content" />

@@ -8,11 +8,10 @@ import { Icon } from '../../components/Icon';
 import { Picture } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
 import { useText } from '../../core/i18n';
-import { showToast } from '../../core/messages';
+import { copyText } from '../../core/Lib/links';
 import { navigate } from '../../core/navigation';
 import type { ReferEarnRecord } from '../../core/routes';
 import { color, size, space } from '../../core/theme';
-import { links } from '../../platform/links';
 import { ReferralSteps } from './ReferralSteps';
 import { getReferEarn, handleShareApp, whatsAppShareToken } from './referralActions';
 
@@ -26,10 +25,7 @@ export default function ReferEarn() {
     void getReferEarn().then((answer) => answer.success && setData(answer.data));
   }, []);
 
-  function copy(code: string) {
-    void links.copy(code);
-    showToast(t('label.tokenCopied'));
-  }
+  const copy = (code: string) => copyText(code, t('label.tokenCopied'));
   const share = () => whatsAppShareToken(data);
 
   return (

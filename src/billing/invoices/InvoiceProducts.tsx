@@ -13,7 +13,7 @@ export function InvoiceProducts({ invoice }: { invoice: Invoice }) {
   const t = useText();
   const { customer_id: customerId, start_date: startDate, end_date: endDate } = invoice;
   const { status, rows } = useList<SalesSummary>(
-    () => getSummarySalesReportService({ page: 1, customerId, startDate, endDate, forInvoicePage: true }),
+    () => getSummarySalesReportService({ page: 1, customerId, startDate, endDate, showRecordDeliveryedByDB: false, forInvoicePage: true }),
     { goesBack: true },
   );
   const products = rows[0]?.products ?? [];

@@ -15,6 +15,9 @@ export async function openLink(address: string, title = 'An error occurred') {
   }
 }
 
+/** Tells so only when it is there to be pasted. */
+export const copyText = (text: string, told: string) => links.copy(text).then(() => showToast(told), ignore);
+
 export const openStorePage = (packageId: string) => openLink(settings.storePage + packageId);
 
 export const supportCall = () => links.open(`tel:+91${settings.supportPhone}`).catch(ignore);

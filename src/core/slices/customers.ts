@@ -34,6 +34,13 @@ type CustomersAction =
 
 const initial = { customers: [] as Customer[], delCustomers: [] as DeletedCustomer[], positions: [] as number[] };
 
+/** Their places can be chosen from now on, too. */
+const withNew = (state: typeof initial, added: Customer[]) => ({
+  ...state,
+  customers: [...state.customers, ...added],
+  positions: [...new Set([...state.positions, ...added.map(({ position }) => position)])],
+});
+
 export function customers(state = initial, action: CustomersAction): typeof initial {
   switch (action.type) {
     case 'GET_CUSTOMERS':
@@ -45,9 +52,9 @@ export function customers(state = initial, action: CustomersAction): typeof init
       return { ...state, customers: [...held, ...action.customers.filter(({ id }) => !known.has(id))] };
     }
     case 'ADD_CUSTOMER':
-      return { ...state, customers: [...state.customers, action.customer] };
+      return withNew(state, [action.customer]);
     case 'ADD_BULK_CUSTOMER':
-      return { ...state, customers: [...state.customers, ...action.customer] };
+      return withNew(state, action.customer);
     case 'UPDATE_CUSTOMER':
       return { ...state, customers: changeById(state.customers, action.customer.id, () => action.customer) };
     case 'UPDATE_CUSTOMER_PRICE': {

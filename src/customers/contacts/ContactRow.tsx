@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
-import { Disc } from '../../components/Picture';
+import { Photo } from '../../components/Picture';
 import { Press } from '../../components/Press';
 import { color, ruledRow, space } from '../../core/theme';
 import type { Contact } from '../../platform/contacts';
@@ -18,9 +18,7 @@ export const ContactRow = memo(({ contact, checked, onPress }: Props) => (
     onPress={() => onPress(contact)}
     style={styles.row}
   >
-    <Disc side={48}>
-      <Icon name="person" color={color.brandDark} />
-    </Disc>
+    <Photo uri={contact.picture} side={48} icon={{ name: 'person', size: 24 }} />
     <View style={styles.texts}>
       <AppText kind="strong" numberOfLines={1}>
         {contact.name}

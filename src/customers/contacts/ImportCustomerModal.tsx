@@ -27,7 +27,7 @@ export function ImportCustomerModal({ visible, onClose, onPick }: Props) {
       onClose={onClose}
       title="Select a contact"
       placeholder={t('label.searchByName')}
-      data={all.map(({ id, name = '', phones }) => ({ id, name, subtitle: phones[0], icon: { name: 'person-outline' } }))}
+      data={all.map(({ id, name = '', phones, picture = '' }) => ({ id, name, subtitle: phones[0], photo: picture }))}
       onSelect={(id) => {
         const chosen = all.find((contact) => contact.id === id);
         if (chosen) onPick(chosen);

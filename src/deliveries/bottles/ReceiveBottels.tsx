@@ -31,7 +31,7 @@ export default function ReceiveBottels({ route }: ScreenProps<'receiveBottles'>)
 
   function change(row: HeldBottles, count: string) {
     setCounts((held) => ({ ...held, [keyOf(row)]: count }));
-    if (count !== '' && Number(count) === row.max_qty) showToast(`Max ${row.max_qty} quantity chosen`);
+    if (Number(count) > 0 && Number(count) === row.max_qty) showToast(`Max ${row.max_qty} quantity chosen`);
   }
 
   async function save() {
