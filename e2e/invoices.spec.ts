@@ -102,7 +102,11 @@ test('invoices go out by the service all together, or one by one from the phone'
   await choose('SMS (Web)');
   await chooser.getByRole('button', { name: 'Send Invoices' }).click();
   // Too little credit for both: none goes, and the choice stays.
-  await expect(page.getByRole('alert').getByRole('button', { name: 'SMS Settings' })).toBeVisible();
+  await page.getByRole('alert').getByRole('button', { name: 'SMS Settings' }).click();
+  await expect(page.getByRole('heading', { name: 'SMS Settings' })).toBeVisible();
+  await expect(chooser).toBeHidden();
+  await back(page);
+  await expect(chooser.getByRole('checkbox', { name: 'Select All (2)' })).toBeVisible();
   const sent = () =>
     service.db.all<{ message: string }>('SELECT message FROM sms WHERE is_web_sms_invoice AND message LIKE ?', '%to pay.%');
   expect(sent()).toEqual([]);

@@ -11,6 +11,8 @@ import { Press } from './Press';
 export type Choice<Id> = {
   id: Id;
   name: string;
+  /** Where a list is searched, a second line tells two of the same name apart. */
+  subtitle?: string;
   /** Colours the name, such as that of a state. */
   tint?: string;
 };

@@ -10,7 +10,7 @@ import type { Choice } from './PickerDialog';
 import { SearchField } from './SearchField';
 import { Sheet } from './Sheet';
 
-type Row<Id> = Choice<Id> & Pick<Option, 'subtitle' | 'icon' | 'photo'>;
+type Row<Id> = Choice<Id> & Pick<Option, 'icon' | 'photo'>;
 
 type Props<Id> = {
   visible: boolean;

@@ -1,11 +1,12 @@
 import type { ComponentProps } from 'react';
 import { Select } from '../components/Select';
 import { useText } from '../core/i18n';
+import { useAddresses } from './useAddresses';
 
 type Props<Id> = Omit<ComponentProps<typeof Select<Id>>, 'label' | 'search'>;
 
 /** A field that picks one customer by searching. An entry for "all" is put into `data` by the caller. */
-export function CustomerSelect<Id>(props: Props<Id>) {
+export function CustomerSelect<Id>({ data, ...props }: Props<Id>) {
   const t = useText();
   return (
     <Select
@@ -13,6 +14,7 @@ export function CustomerSelect<Id>(props: Props<Id>) {
       placeholder={t('label.selectCustomer')}
       title={t('label.filerByCustomer')}
       search
+      data={useAddresses(data)}
       {...props}
     />
   );

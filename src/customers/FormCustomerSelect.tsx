@@ -3,11 +3,12 @@ import type { FieldValues } from 'react-hook-form';
 import { FormSelect } from '../components/RenderFormInputField';
 import { required } from '../components/validators';
 import { useText } from '../core/i18n';
+import { useAddresses } from './useAddresses';
 
 type Props<Form extends FieldValues> = Omit<ComponentProps<typeof FormSelect<Form, number>>, 'label' | 'rules' | 'search'>;
 
 /** `CustomerSelect` as a field of a form, which can't do without it. */
-export function FormCustomerSelect<Form extends FieldValues>(props: Props<Form>) {
+export function FormCustomerSelect<Form extends FieldValues>({ data, ...props }: Props<Form>) {
   const t = useText();
   return (
     <FormSelect
@@ -16,6 +17,7 @@ export function FormCustomerSelect<Form extends FieldValues>(props: Props<Form>)
       title={t('label.filerByCustomer')}
       rules={[required]}
       search
+      data={useAddresses(data)}
       {...props}
     />
   );

@@ -50,6 +50,6 @@ export function ActionButtons({ row, round, onEntry, onPay }: Props) {
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, pointerEvents: 'box-none' },
+  buttons: { flexGrow: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 8, pointerEvents: 'box-none' },
   button: { flexGrow: 1, paddingHorizontal: space.xs },
 });

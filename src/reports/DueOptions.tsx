@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { AppText } from '../components/AppText';
 import { type Option, OptionsSheet } from '../components/OptionsSheet';
 import { useText } from '../core/i18n';
@@ -16,8 +15,6 @@ type Props = { visible: boolean; onClose: () => void; row: Due; tillDate: Date }
 /** What can be done about a due: ring, look into it, remind the customer. */
 export function DueOptions({ visible, onClose, row, tillDate }: Props) {
   const t = useText();
-  // It stays open for the way back from a report.
-  const isOnTop = useIsFocused();
   const report = { customerId: row.id, endDate: row.last_order_date ? dateWithoutTime(row.last_order_date) : undefined };
 
   const remind = (send: (message: string, mobileNo: string) => unknown) => async () => {
@@ -56,7 +53,7 @@ export function DueOptions({ visible, onClose, row, tillDate }: Props) {
   ];
   return (
     <OptionsSheet
-      visible={visible && isOnTop}
+      visible={visible}
       onClose={onClose}
       title={row.name}
       note={

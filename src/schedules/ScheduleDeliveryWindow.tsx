@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
@@ -44,8 +43,6 @@ export function ScheduleDeliveryWindow({ visible, opening, onClose, customerId, 
     setTried(false);
   }
   const [picker, setPicker] = useState<'product' | 'shift' | 'repeat'>();
-  // The way to a new product leads over another screen, and back to this form.
-  const isShown = useIsFocused() && visible;
 
   const { product, shift, quantity, start_date, hasEnd, end_date, recurring_type, custom_days } = draft;
   const change = (changes: Partial<ScheduleDraft>) => setDraft({ ...draft, ...changes });
@@ -72,7 +69,7 @@ export function ScheduleDeliveryWindow({ visible, opening, onClose, customerId, 
   return (
     <>
       <FormSheet
-        visible={isShown}
+        visible={visible}
         onClose={onClose}
         title={t('header.scheduleProductDelivery')}
         height={0.9}

@@ -60,10 +60,7 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
       return onClose();
     }
     if (!message) return;
-    const onPressCallback = () => {
-      onClose();
-      navigate('smsSettings');
-    };
+    const onPressCallback = () => navigate('smsSettings');
     showSnackbarMessage({ message, isError: true, isInfinite: true, btnText: t('label.smsSettings'), onPressCallback, delay: 200 });
   }
 

@@ -1,0 +1,12 @@
+import { useMemo } from 'react';
+import type { Choice } from '../components/PickerDialog';
+import { useAppSelector } from '../core/store';
+
+/** Customers to choose from, each with the address, since two may have the same name. */
+export function useAddresses<Id>(data: readonly Choice<Id>[]) {
+  const customers = useAppSelector((state) => state.customers.customers);
+  return useMemo(() => {
+    const addresses = new Map<unknown, string>(customers.map(({ id, address }) => [id, address]));
+    return data.map((choice) => ({ ...choice, subtitle: addresses.get(choice.id) }));
+  }, [data, customers]);
+}
