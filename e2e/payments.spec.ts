@@ -61,6 +61,18 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
   await expect(page.getByText(`₹ ${left.toFixed(2)}`)).toBeVisible();
 });
 
+test('a form that was left open overnight has the new date', async ({ page, signIn }) => {
+  // Five minutes before midnight in India.
+  await page.clock.install({ time: new Date('2027-01-10T18:25:00Z') });
+  await signIn();
+  await named(page, 'Customers').first().click();
+  await named(page, 'Receive Cash').first().click();
+  const date = page.getByRole('combobox', { name: 'Receive Date' });
+  await expect(date).toContainText('10 Jan');
+  await page.clock.runFor(10 * 60_000);
+  await expect(date).toContainText('11 Jan');
+});
+
 test('a payment that got no answer and was seen in the list is over: the same again is a second one', async ({ page, service, signIn }) => {
   await signIn();
   const before = payments(service).length;

@@ -133,7 +133,7 @@ test('customers are given to a person and taken away, also those that a search h
   await page.getByRole('searchbox').fill('MURUGAN');
   await customer('Murugan Narayanan').click();
   await save.click();
-  await told(page, 'Customers assigned');
+  await told(page, 'Assigned customers updated');
   expect(assigned()).toEqual([1, 2, 3, 4, 5]);
 
   await page.getByRole('searchbox').fill('');

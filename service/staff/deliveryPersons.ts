@@ -143,6 +143,6 @@ export const deliveryPersons = (context: Context) => {
       const id = pathId(db, 'delivery_person', c);
       const { assign_customer_ids, unassign_customer_ids } = await readBody(c.req);
       assignCustomers(db, id, ownIds(db, 'customer', c, assign_customer_ids), ownIds(db, 'customer', c, unassign_customer_ids));
-      return c.json({ success: true, message: 'Customers assigned' });
+      return c.json({ success: true, message: 'Assigned customers updated' });
     });
 };

@@ -8,6 +8,7 @@ import { Shelf } from '../components/Shelf';
 import { SpeedDial } from '../components/SpeedDial';
 import { useList } from '../components/useList';
 import { useOpening } from '../components/useOpening';
+import { useToday } from '../components/useToday';
 import { useText } from '../core/i18n';
 import { calenderDFormat, dateDMFormat, dateWithoutTime } from '../core/Lib/dates';
 import { askToDelete, showToast } from '../core/messages';
@@ -29,20 +30,24 @@ type Form = { kind: 'add' | 'bulk' | 'cancel'; date: Date };
 export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'>) {
   const t = useText();
   const customerId = route.params?.id;
-  const [first] = useState(() => route.params?.date ?? new Date());
-  /** The day chosen last. The one on show was loaded last: a load that fails changes nothing. */
-  const chosen = useRef(first);
+  const today = useToday();
+  /** The day chosen last; none is today. The one on show was loaded last: a load that fails changes nothing. */
+  const chosen = useRef(route.params?.date);
+  const first = chosen.current ?? today;
   const [shown, setShown] = useState<{ date: Date; count: Record<string, number> }>({ date: first, count: {} });
   const form = useOpening<Form>(customerId === undefined ? undefined : { kind: 'add', date: first });
 
-  const list = useList<Leave>(async () => {
-    const date = chosen.current;
-    const answer = await getCustomerHolidays(date);
-    if (!answer.success) return answer;
-    setShown({ date, count: answer.holidayCount });
-    return { success: true, rows: answer.holidays };
-  });
-  const open = (kind: Form['kind']) => form.open({ kind, date: chosen.current });
+  const list = useList<Leave>(
+    async () => {
+      const date = chosen.current ?? today;
+      const answer = await getCustomerHolidays(date);
+      if (!answer.success) return answer;
+      setShown({ date, count: answer.holidayCount });
+      return { success: true, rows: answer.holidays };
+    },
+    { wanted: today },
+  );
+  const open = (kind: Form['kind']) => form.open({ kind, date: chosen.current ?? today });
   function choose(day: string) {
     chosen.current = dateWithoutTime(day);
     if (customerId !== undefined) open('add');

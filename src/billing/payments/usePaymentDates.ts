@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useToday } from '../../components/useToday';
 import { Permission } from '../../core/Permission';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import { useAppSelector } from '../../core/store';
@@ -11,10 +12,12 @@ type Start = { receiptId?: number; receiptReceiveDate?: Date; invoiceMonthDate?:
 export function usePaymentDates({ receiptId, receiptReceiveDate, invoiceMonthDate }: Start) {
   const remembered = useAppSelector((state) => state.bcPaymentDate);
   const mayChange = receiptId === undefined && Permission.canReceivePaymentOtherThanToday();
-  const [now] = useState(() => new Date());
-  const [dates, setDates] = useState(() => openingDates({ now, remembered, mayChange, receiptDate: receiptReceiveDate, invoiceMonthDate }));
+  const now = useToday();
+  const [before] = useState(remembered);
+  const [picked, setPicked] = useState<PaymentDates>({});
+  const dates = { ...openingDates({ now, remembered: before, mayChange, receiptDate: receiptReceiveDate, invoiceMonthDate }), ...picked };
   const pick = (name: keyof PaymentDates) => (day: Date) => {
-    setDates({ ...dates, [name]: name === 'payReceiveDate' ? atTimeOf(day, now) : day });
+    setPicked({ ...picked, [name]: name === 'payReceiveDate' ? atTimeOf(day, now) : day });
     setBCPaymentDate(rememberedAfter(remembered, name, day, now));
   };
   return { ...dates, mayChange, onReceiveDate: pick('payReceiveDate'), onTillDate: pick('date') };
