@@ -33,9 +33,13 @@ function search(query: string): Place | undefined {
   return known.filter((found) => score(found) > 0).sort((a, b) => score(b) - score(a))[0];
 }
 
-/** Turns addresses into positions and back, as the geocoding service does; no session is needed. */
+/** Turns addresses into positions and back, as the geocoding service does, which asks for no session; the first call is ours. */
 export const places = (_: Context) =>
   routes()
+    .get('/api/v1/geocoders/lat_long', (c) => {
+      const found = search(c.req.query('address') ?? '');
+      return c.json(found ? { coordinates: [found.lat, found.lng] } : { error: true });
+    })
     .get('/v1/geocode', (c) => {
       const found = search(c.req.query('q') ?? '');
       return c.json({ items: found ? [{ position: { lat: found.lat, lng: found.lng } }] : [] });

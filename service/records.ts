@@ -10,6 +10,7 @@ type Ordered = 'customer' | 'product' | 'product_category' | 'seller';
 const ofDairy = 'dairy_id = ?1';
 const notDeleted = `${ofDairy} AND deleted_at IS NULL`;
 const ofCustomer = `customer_id IN (SELECT id FROM customer WHERE ${ofDairy})`;
+const ofBuyer = `buyer_id IN (SELECT id FROM estore_buyer WHERE ${ofDairy})`;
 const ofSeller = `seller_id IN (SELECT id FROM seller WHERE ${ofDairy})`;
 
 /** Which records of a table a dairy may name. */
@@ -38,6 +39,9 @@ const own = {
   seller_payment: ofSeller,
   expense_category: ofDairy,
   expense: ofDairy,
+  estore_area: ofDairy,
+  estore_buyer: ofDairy,
+  estore_request: ofBuyer,
   support_ticket: ofDairy,
   cust_app_banner: notDeleted,
 };

@@ -33,6 +33,10 @@ import { estoreOrders } from './estore/orders.ts';
 import { estoreSettings } from './estore/settings.ts';
 import { expenseCategories } from './expenses/expenseCategories.ts';
 import { expenses } from './expenses/expenses.ts';
+import { estoreAreas } from './estore/areas.ts';
+import { estoreBuyers } from './estore/buyers.ts';
+import { estoreDashboard } from './estore/dashboard.ts';
+import { estoreRequests } from './estore/requests.ts';
 import { type Fault, faultSwitch } from './faults.ts';
 import { files } from './files.ts';
 import { sms } from './messaging/sms.ts';
@@ -87,6 +91,10 @@ const features = [
   estoreOrders,
   estoreDeliveries,
   estoreSettings,
+  estoreDashboard,
+  estoreAreas,
+  estoreRequests,
+  estoreBuyers,
   sms,
   sellers,
   rates,

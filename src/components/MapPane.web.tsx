@@ -3,8 +3,10 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 import { StyleSheet, View } from 'react-native';
 import { settings } from '../core/settings';
 import { color, shadow } from '../core/theme';
+import type { Position } from '../platform/location';
 import { IconButton } from './IconButton';
 import type { MapPaneProps } from './MapPane';
+import { useFinger } from './useFinger';
 
 /** Lies under the tiles and shows where none come: at least the map can be read and moved. */
 class SquaredPaper extends GridLayer {
@@ -31,26 +33,33 @@ const rules = `
   .leaflet-overlay-pane { z-index: 400 }
   .leaflet-bottom.leaflet-right { position: absolute; right: 0; bottom: 0; z-index: 1000; padding: 0 5px; background: #fffc }`;
 
-/** Some streets around a place. */
-const NEARBY = 15;
+const none: Position[] = [];
 
-export default function MapPane({ ref, start, area = [], onMove }: MapPaneProps) {
+/** The outline of an area, with a dot on its last corner. */
+function outlineOf(area: Position[]) {
+  const corners = area.map(({ latitude, longitude }): [number, number] => [latitude, longitude]);
+  const last = corners.at(-1);
+  if (!last) return [];
+  return [
+    new Polygon(corners, { color: '#000', weight: 1, fillColor: '#f00', fillOpacity: 0.5, interactive: false }),
+    new CircleMarker(last, { radius: 6, weight: 2, color: '#000', fillColor: '#fff', fillOpacity: 1, interactive: false }),
+  ];
+}
+
+export default function MapPane({ ref, start, span = 0.025, area = none, onCorner, onMove }: MapPaneProps) {
   const ground = useRef<HTMLDivElement>(null);
   const map = useRef<LeafletMap>(null);
   const [phone, setPhone] = useState<LatLng>();
-  const moveTo = (place: LatLng | [number, number]) => map.current?.flyTo(place, NEARBY, { duration: 1 });
+  const zoom = Math.round(Math.log2(820 / span));
+  const moveTo = (place: LatLng | [number, number]) => map.current?.flyTo(place, onCorner ? undefined : zoom, { duration: 1 });
   useImperativeHandle(ref, () => ({ moveTo: ({ latitude, longitude }) => moveTo([latitude, longitude]) }));
 
   const onMoved = useEffectEvent((latitude: number, longitude: number) => onMove?.({ latitude, longitude }));
   const draw = useEffectEvent((box: HTMLDivElement) => {
-    const drawn = new LeafletMap(box, { center: [start.latitude, start.longitude], zoom: NEARBY, zoomControl: false });
+    const drawn = new LeafletMap(box, { center: [start.latitude, start.longitude], zoom, zoomControl: false });
     drawn.attributionControl.setPrefix(false);
     new SquaredPaper().addTo(drawn);
     new TileLayer(settings.mapTiles, { attribution: '© OpenStreetMap', maxZoom: 19 }).addTo(drawn);
-    const corners = area.map(({ latitude, longitude }): [number, number] => [latitude, longitude]);
-    new Polygon(corners, { color: '#000', weight: 1, fillColor: '#f00', fillOpacity: 0.5, interactive: false }).addTo(drawn);
-    const last = corners.at(-1);
-    if (last) new CircleMarker(last, { radius: 6, weight: 2, color: '#000', fillColor: '#fff', fillOpacity: 1 }).addTo(drawn);
     drawn.on('move moveend', (event) => {
       if ('flyTo' in event) return;
       const { lat, lng } = drawn.getCenter();
@@ -82,10 +91,27 @@ export default function MapPane({ ref, start, area = [], onMove }: MapPaneProps)
     };
   }, []);
 
+  useEffect(() => {
+    const lines = outlineOf(area);
+    for (const line of lines) if (map.current) line.addTo(map.current);
+    return () => {
+      for (const line of lines) line.remove();
+    };
+  }, [area]);
+  const draws = onCorner !== undefined && area.length > 0;
+  useEffect(() => {
+    for (const mover of [map.current?.dragging, map.current?.doubleClickZoom]) mover?.[draws ? 'disable' : 'enable']();
+  }, [draws]);
+  const finger = useFinger((x, y, isTap) => {
+    if (!onCorner || !map.current || !(draws || isTap)) return;
+    const { lat, lng } = map.current.containerPointToLatLng([x, y]);
+    onCorner({ latitude: lat, longitude: lng });
+  });
+
   return (
     <View style={StyleSheet.absoluteFill}>
       <style>{rules}</style>
-      <div ref={ground} style={{ flex: 1 }} />
+      <div ref={ground} {...finger} style={{ flex: 1 }} />
       {phone && (
         <IconButton label="My location" name="my-location" color={color.inkSoft} style={styles.button} onPress={() => moveTo(phone)} />
       )}

@@ -4,16 +4,21 @@ import { color, radius, space } from '../core/theme';
 import { Icon } from './Icon';
 import { Input } from './Input';
 
-type Props = { onChangeText: (text: string) => void; placeholder?: string };
+type Props = {
+  /** For a text that outlives the field. */
+  value?: string;
+  onChangeText: (text: string) => void;
+  placeholder?: string;
+};
 
 /** Searches a list that stands in a sheet or under other things. A screen's own list has a `SearchBar`. */
-export function SearchField({ onChangeText, placeholder }: Props) {
+export function SearchField({ value, onChangeText, placeholder }: Props) {
   const t = useText();
   const hint = placeholder ?? t('placeholder.search');
   return (
     <View style={styles.box}>
       <Icon name="search" color={color.inkSoft} />
-      <Input accessibilityLabel={hint} inputMode="search" placeholder={hint} onChangeText={onChangeText} />
+      <Input accessibilityLabel={hint} inputMode="search" placeholder={hint} value={value} onChangeText={onChangeText} />
     </View>
   );
 }

@@ -79,9 +79,16 @@ export function TickList<Row extends { id: Id }>({ list, rows, textsOf, ticked, 
   );
 }
 
-type RowProps = Texts & { id: Id; checked: boolean; onPress: (id: Id) => void };
+type RowProps = Texts & {
+  id: Id;
+  /** What is odd about it, though it can be ticked. */
+  warning?: string;
+  checked: boolean;
+  onPress: (id: Id) => void;
+};
 
-const TickRow = memo(({ id, title, subtitle, note, checked, onPress }: RowProps) => {
+/** One of them, for a list with a search or a foot of its own. */
+export const TickRow = memo(({ id, title, subtitle, note, warning, checked, onPress }: RowProps) => {
   const brand = useBrand();
   return (
     <Press
@@ -102,6 +109,11 @@ const TickRow = memo(({ id, title, subtitle, note, checked, onPress }: RowProps)
             {subtitle}
           </AppText>
         )}
+        {warning !== undefined && (
+          <AppText kind="note" tone="danger" style={styles.warning}>
+            {warning}
+          </AppText>
+        )}
       </View>
       {note !== undefined && <AppText kind="note">{note}</AppText>}
     </Press>
@@ -110,6 +122,7 @@ const TickRow = memo(({ id, title, subtitle, note, checked, onPress }: RowProps)
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  warning: { fontWeight: '700' },
   all: { marginHorizontal: space.m },
   row: { ...ruledRow, minHeight: size.main, paddingVertical: space.xs, paddingHorizontal: space.m, backgroundColor: color.white },
 });

@@ -43,7 +43,7 @@ export type DeliveryRound = {
 };
 
 /** Where the online store delivers, as the service has it: `coordinates` are the corners, latitude first. */
-type EstoreDeliveryLocation = {
+export type EstoreDeliveryLocation = {
   id: number;
   area_name: string;
   coordinates: [latitude: number, longitude: number][];

@@ -119,11 +119,11 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
 
 /** The owner's screens of the online store; whoever delivers its orders stays among the sale screens. */
 export const storeScreens: Screens<keyof StoreRoutes> = {
-  eStoreDashboard: ['header.eStoreDashboard', PlannedScreen], // estore/EStoreDashboard
-  estoreLocations: ['header.eStoreDashboard', PlannedScreen], // estore/EStoreLocations
-  selectLocationMap: [undefined, PlannedScreen], // estore/SelectLocationMap
-  estoreSubscription: ['estore.pageTitle.subscriptionRequests', PlannedScreen], // estore/EstoreSubscriptions
-  estoreCustomers: ['estore.pageTitle.estoreCustomers', PlannedScreen], // estore/EstoreCustomers
+  eStoreDashboard: ['header.eStoreDashboard', lazy(() => import('../estore/dashboard/EStoreDashboard'))],
+  estoreLocations: ['header.eStoreDashboard', lazy(() => import('../estore/areas/EStoreLocations'))],
+  selectLocationMap: [undefined, lazy(() => import('../estore/areas/SelectLocationMap'))],
+  estoreSubscription: ['estore.pageTitle.subscriptionRequests', lazy(() => import('../estore/requests/EstoreSubscriptions'))],
+  estoreCustomers: ['estore.pageTitle.estoreCustomers', lazy(() => import('../estore/buyers/EstoreCustomers'))],
   estoreOneTimeOrders: ['estore.pageTitle.onetimeOrders', lazy(() => import('../estore/orders/OneTimeOrders'))],
   estoreOneTimeOrderDetail: ['estore.pageTitle.estoreOrderDetails', lazy(() => import('../estore/orders/EstoreOnetimeOrderDetail'))],
   estoreOnetimeOrderStatusHistory: [

@@ -1,0 +1,115 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { ActivityLoaderContent } from '../../components/Placeholders';
+import { SearchField } from '../../components/SearchField';
+import { Sheet } from '../../components/Sheet';
+import { TickRow } from '../../components/TickList';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { searchRows } from '../../core/Lib/search';
+import { showSnackbarMessage } from '../../core/messages';
+import type { EstoreDeliveryLocation } from '../../core/routes';
+import type { ActionResult } from '../../core/serverCalls';
+import { space } from '../../core/theme';
+
+/** What each sheet of an area gets. Another record of an area is another opening. */
+export type AreaWindowProps = { area?: EstoreDeliveryLocation; visible: boolean; onClose: () => void; onSaved: () => void };
+
+type Row = { id: number; title: string; subtitle?: string; warning?: string };
+
+type Props = AreaWindowProps & {
+  title: string;
+  /** All that an area can have. */
+  rows: Row[];
+  /** Brings them up to date, once a visit of the screen. */
+  loadRows: () => Promise<ActionResult>;
+  /** What this area has. */
+  loadLinks: (area: { locationId: number }) => Promise<ActionResult<{ rows: number[] }>>;
+  save: (locationId: number, chosen: number[]) => Promise<ActionResult>;
+  nothing: string;
+  /** Under the title, for long lists. */
+  hasSearch?: boolean;
+};
+
+/** What belongs to an area, ticked among all there is. Saving takes the place of what it had: so nothing can be saved before that is known. */
+export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, nothing, hasSearch = false, ...calls }: Props) {
+  const t = useText();
+  const [search, setSearch] = useState('');
+  const [edited, setEdited] = useState<{ of: unknown; ids: number[]; isAll: boolean }>();
+  const hasRows = useRef(false);
+  const list = useList<number>(
+    async () => {
+      if (!area || !visible) return { success: true };
+      if (!hasRows.current) {
+        const loaded = await calls.loadRows();
+        if (!loaded.success && !loaded.isCancelReq) onClose();
+        if (!loaded.success) return loaded;
+        hasRows.current = true;
+      }
+      return calls.loadLinks({ locationId: area.id });
+    },
+    { wanted: area },
+  );
+  const held = edited?.of === area ? edited : undefined;
+  const chosen = held?.ids ?? list.rows;
+  const isAll = held?.isAll ?? false;
+  const edit = (ids: number[], all = isAll) => setEdited({ of: area, ids, isAll: all });
+  const toggle = (id: number) => edit(chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id]);
+
+  async function save() {
+    if (!area) return;
+    const { success, message } = await calls.save(area.id, chosen);
+    onClose();
+    if (!success) return showSnackbarMessage({ message, isError: true, delay: 500 });
+    showSnackbarMessage({ message: t('message.recordsUpdated'), smallLength: true, delay: 100 });
+    onSaved();
+  }
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      title={title}
+      height={0.75}
+      hasCross
+      plain
+      footer={
+        <>
+          <Button
+            look="plain"
+            title={t('label.selectAll')}
+            icon={{ name: isAll ? 'check-box' : 'check-box-outline-blank' }}
+            accessibilityRole="checkbox"
+            aria-checked={isAll}
+            disabled={list.status !== 'ready'}
+            onPress={() => edit(isAll ? [] : rows.map(({ id }) => id), !isAll)}
+            style={styles.button}
+          />
+          <Button title={t('btn.save')} disabled={list.status !== 'ready'} onPress={save} style={styles.button} />
+        </>
+      }
+    >
+      {hasSearch && <SearchField value={search} onChangeText={setSearch} placeholder={t('label.searchByName')} />}
+      <View style={styles.fill}>
+        <List
+          list={list}
+          data={searchRows(rows, search, (row) => [row.title])}
+          extraData={chosen}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={(row) => <TickRow {...row} checked={chosen.includes(row.id)} onPress={() => toggle(row.id)} />}
+          waiting={<ActivityLoaderContent />}
+          empty={rows.length > 0 ? <View /> : <NoData text={nothing} />}
+          hasEdits
+        />
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  button: { flex: 1, paddingHorizontal: space.s },
+});

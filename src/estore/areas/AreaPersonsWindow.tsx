@@ -1,0 +1,22 @@
+import { useText } from '../../core/i18n';
+import { useAppSelector } from '../../core/store';
+import { getDeliveryBoysList } from '../../staff/deliveryBoyActions';
+import { AreaLinksWindow, type AreaWindowProps } from './AreaLinksWindow';
+import { addEstoreDeliveryLocationDeliveryBoy, getEStoreLocationDeliveryBoy } from './areaActions';
+
+/** Who delivers in an area. */
+export function AreaPersonsWindow(props: AreaWindowProps) {
+  const t = useText();
+  const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
+  return (
+    <AreaLinksWindow
+      {...props}
+      title={t('estore.label.deliveryPersonsList')}
+      rows={persons.map(({ id, name }) => ({ id, title: name }))}
+      loadRows={() => getDeliveryBoysList({ isBGCall: true, onlyActiveDb: true })}
+      loadLinks={getEStoreLocationDeliveryBoy}
+      save={(locationId, deliveryBoysIds) => addEstoreDeliveryLocationDeliveryBoy({ locationId, deliveryBoysIds })}
+      nothing={t('message.noDeliveryBoyAdded')}
+    />
+  );
+}

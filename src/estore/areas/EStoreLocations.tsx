@@ -1,0 +1,75 @@
+import { useCallback, useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '../../components/Button';
+import { ConfirmDialog } from '../../components/ConfirmDialog';
+import { Fab } from '../../components/Fab';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { useList } from '../../components/useList';
+import { useReturn } from '../../components/useReturn';
+import { useText } from '../../core/i18n';
+import { showToast } from '../../core/messages';
+import { navigate } from '../../core/navigation';
+import type { EstoreDeliveryLocation } from '../../core/routes';
+import { AreaCard, type AreaStep } from './AreaCard';
+import { AreaPersonsWindow } from './AreaPersonsWindow';
+import { AreaProductsWindow } from './AreaProductsWindow';
+import { deleteEStore, getEStoreLocations } from './areaActions';
+import { PaymentModeWindow } from './PaymentModeWindow';
+
+/** Where the online store delivers, and for each area what, by whom and how it is paid. */
+export default function EStoreLocations() {
+  const t = useText();
+  const list = useList((page) => getEStoreLocations({ page }));
+  /** Whose step was opened last. Another opening is another record, which loads the area's links anew. */
+  const [opened, setOpened] = useState<EstoreDeliveryLocation>();
+  const [step, setStep] = useState<AreaStep>();
+  const open = useCallback((wanted: AreaStep, area: EstoreDeliveryLocation) => {
+    setOpened({ ...area });
+    setStep(wanted);
+  }, []);
+  const close = () => setStep(undefined);
+  // An area may have been drawn on the map meanwhile.
+  useReturn(list.refresh);
+
+  async function remove() {
+    close();
+    if (!opened || !(await deleteEStore(opened)).success) return;
+    showToast('Location Deleted');
+    list.refresh();
+  }
+
+  const draw = () => navigate('selectLocationMap');
+  const windowOf = (wanted: AreaStep) => ({ area: opened, visible: step === wanted, onClose: close, onSaved: list.refresh });
+  return (
+    <View style={{ flex: 1 }}>
+      <List
+        list={list}
+        data={list.rows}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(area) => <AreaCard area={area} onStep={open} />}
+        empty={
+          <NoData text={`${t('estore.messages.haveYouForgetTo')}\n${t('estore.messages.createDeliveryLocation')}`}>
+            <Button title={t('estore.label.clickHere')} onPress={draw} />
+          </NoData>
+        }
+        hasFab
+      />
+      <Fab name="add" label={t('estore.messages.createDeliveryLocation')} onPress={draw} />
+      <AreaProductsWindow {...windowOf('products')} />
+      <AreaPersonsWindow {...windowOf('persons')} />
+      <PaymentModeWindow {...windowOf('payment')} />
+      <ConfirmDialog
+        inputType="confirm"
+        visible={step === 'delete'}
+        onClose={close}
+        title={t('message.deleteProduct')}
+        descriptions={[
+          { title: t('message.afterDeletedYouCannotRestoreCategory'), isDanger: false },
+          { title: t('message.deletedButCategoryWill'), isDanger: true },
+        ]}
+        onConfirm={remove}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { Button } from '../../components/Button';
+import { SheetButtons } from '../../components/ButtonRow';
+import { CancelButton } from '../../components/CancelButton';
+import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { Sheet } from '../../components/Sheet';
+import { textOf, useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import type { AreaWindowProps } from './AreaLinksWindow';
+import { selectPaymentMethod } from './areaActions';
+
+/** What the service stores; each is the last part of its text key too. */
+const paymentMethodArr = ['cod', 'pg', 'both'];
+
+/** How single orders are paid in an area. */
+export function PaymentModeWindow({ area, visible, onClose, onSaved }: AreaWindowProps) {
+  const t = useText();
+  const [chosen, setChosen] = useState<{ of: unknown; mode: string }>();
+  const paymentMethod = chosen?.of === area ? chosen?.mode : area?.onetime_order_payment_mode;
+
+  async function save() {
+    if (!area || !paymentMethod) return;
+    const { success, message } = await selectPaymentMethod({ locationId: area.id, paymentMethod });
+    showSnackbarMessage({ message, isError: !success, smallLength: true });
+    if (!success) return;
+    onSaved();
+    onClose();
+  }
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      title={t('estore.label.selectPaymentMethod')}
+      height={0.45}
+      closeOnTap={false}
+      hasCross
+      footer={
+        <SheetButtons>
+          <CancelButton title={t('btn.close')} onPress={onClose} />
+          <Button title={t('btn.save')} onPress={save} />
+        </SheetButtons>
+      }
+    >
+      {paymentMethodArr.map((mode) => (
+        <CheckBoxInput
+          key={mode}
+          title={textOf('estore.paymentMode', mode)}
+          checked={mode === paymentMethod}
+          onPress={() => setChosen({ of: area, mode })}
+        />
+      ))}
+    </Sheet>
+  );
+}

@@ -1,0 +1,106 @@
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { Field } from '../../components/Field';
+import { FootStrip } from '../../components/Foot';
+import type { MapHandle } from '../../components/MapPane';
+import { useLeave } from '../../components/useLeave';
+import { useText } from '../../core/i18n';
+import { lazy } from '../../core/lazy';
+import { showAlert, showSnackbarMessage, showToast } from '../../core/messages';
+import type { ScreenProps } from '../../core/routes';
+import { color, radius, shadow, space } from '../../core/theme';
+import type { Position } from '../../platform/location';
+import { createEstoreDeliveryLocationAction, updateEStoreLocation } from './areaActions';
+import { MapSearch } from './MapSearch';
+
+const MapPane = lazy(() => import('../../components/MapPane'));
+
+const INDORE = { latitude: 22.719568, longitude: 75.857727 };
+
+/** What an area still lacks. */
+function lackOf(areaName: string, corners: Position[]) {
+  if (corners.length === 0) return 'Please select the locations on map';
+  if (!areaName.trim()) return 'Please enter location name';
+  if (corners.length < 3) return `Create ${3 - corners.length} more point on Map`;
+}
+
+/** The owner draws where the store delivers: first the place, then the outline, then its name. */
+export default function SelectLocationMap({ route }: ScreenProps<'selectLocationMap'>) {
+  const t = useText();
+  const { goBack } = useLeave();
+  const area = route.params?.item;
+  const [corners, setCorners] = useState<Position[]>(
+    () => area?.coordinates.map(([latitude, longitude]) => ({ latitude, longitude })) ?? [],
+  );
+  const [areaName, setAreaName] = useState(area?.area_name ?? '');
+  const [start] = useState(corners[0] ?? INDORE);
+  const map = useRef<MapHandle>(null);
+
+  async function save() {
+    const lack = lackOf(areaName, corners);
+    if (lack) return showAlert({ title: 'Alert', message: lack });
+    Keyboard.dismiss();
+    const drawn = { areaName, coordinates: corners.map(({ latitude, longitude }): [number, number] => [latitude, longitude]) };
+    if (area?.id) {
+      const { success, message } = await updateEStoreLocation({ id: area.id, ...drawn });
+      showToast(message);
+      if (success) goBack();
+    } else {
+      const { success, message } = await createEstoreDeliveryLocationAction(drawn);
+      showSnackbarMessage({ message, isError: !success, delay: 500 });
+      if (success) goBack();
+    }
+  }
+
+  return (
+    <View style={styles.fill}>
+      <MapSearch onBack={goBack} onFound={(place) => map.current?.moveTo(place)} />
+      <View style={styles.map}>
+        <MapPane ref={map} start={start} span={0.0922} area={corners} onCorner={(corner) => setCorners((held) => [...held, corner])} />
+      </View>
+      {corners.length > 0 && (
+        <FootStrip style={styles.foot}>
+          <View style={styles.form}>
+            <Field
+              label={t('label.enterLocationName')}
+              value={areaName}
+              onChangeText={setAreaName}
+              autoCapitalize="sentences"
+              maxLength={100}
+            />
+            <View style={styles.buttons}>
+              <Button look="plain" title={t('estore.label.reset')} onPress={() => setCorners([])} style={styles.button} />
+              <Button
+                look="plain"
+                title={t('estore.label.undo')}
+                icon={{ name: 'undo' }}
+                repeats
+                onPress={() => setCorners(corners.slice(0, -1))}
+                style={styles.button}
+              />
+              <Button title={t('estore.label.save')} onPress={save} style={[styles.button, styles.main]} />
+            </View>
+          </View>
+        </FootStrip>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  // The map shows behind the round corners of both bars.
+  map: { flex: 1, marginTop: -radius.panel },
+  foot: {
+    marginTop: -radius.panel,
+    borderTopLeftRadius: radius.panel,
+    borderTopRightRadius: radius.panel,
+    backgroundColor: color.white,
+    ...shadow.float,
+  },
+  form: { padding: space.s, paddingTop: space.xs },
+  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
+  button: { flexGrow: 1, paddingHorizontal: space.s },
+  main: { flexGrow: 3 },
+});

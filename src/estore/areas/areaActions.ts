@@ -1,0 +1,79 @@
+import { apiDelete, apiGet, apiPost, apiPut, apiRequest } from '../../core/apiClient';
+import type { EstoreDeliveryLocation } from '../../core/routes';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../../core/serverCalls';
+import type { PageAnswer } from '../../core/slices/rows';
+import type { Position } from '../../platform/location';
+
+const AREAS = '/api/v2/estore/estore_delivery_locations';
+
+type Drawn = { areaName: string; coordinates: EstoreDeliveryLocation['coordinates'] };
+type Of = { locationId: number };
+
+/** What a change answers stands at the foot of the screen, which tells a refusal too. */
+async function told(call: ReturnType<typeof backgroundCall<{ message: typeof plain<string> }>>): Promise<ActionResult> {
+  const answer = await call;
+  return answer.success ? { success: true, message: answer.data.message } : answer;
+}
+const answered = [{ message: plain<string> }, { screenTells: true }] as const;
+
+export async function getEStoreLocations({
+  page,
+}: {
+  page: number;
+}): Promise<ActionResult<{ rows: EstoreDeliveryLocation[]; nextPage: number | null }>> {
+  const shape = { estore_delivery_locations: list<EstoreDeliveryLocation>, meta: record<PageAnswer> };
+  const answer = await blockingCall(apiGet(AREAS, { page }), shape);
+  if (!answer.success) return answer;
+  return { success: true, rows: answer.data.estore_delivery_locations, nextPage: answer.data.meta.next_page };
+}
+
+/** One area, though its key speaks of several. */
+const bodyOf = ({ areaName, coordinates }: Drawn) => ({ estore_delivery_locations: { area_name: areaName, coordinates } });
+
+export const createEstoreDeliveryLocationAction = (area: Drawn) => told(blockingCall(apiPost(AREAS, bodyOf(area)), ...answered));
+
+export const updateEStoreLocation = ({ id, ...area }: Drawn & { id: number }) =>
+  told(blockingCall(apiPut(`${AREAS}/${id}`, bodyOf(area)), ...answered));
+
+export const deleteEStore = ({ id }: { id: number }): Promise<ActionResult> => blockingCall(apiDelete(`${AREAS}/${id}`));
+
+export const selectPaymentMethod = ({ locationId, paymentMethod }: Of & { paymentMethod: string }) =>
+  told(
+    backgroundCall(
+      apiRequest(`${AREAS}/${locationId}/update_onetime_order_payment_mode`, { onetime_order_payment_mode: paymentMethod }),
+      ...answered,
+    ),
+  );
+
+const products = ({ locationId }: Of) => `${AREAS}/${locationId}/estore_delivery_location_milkman_products`;
+const persons = ({ locationId }: Of) => `${AREAS}/${locationId}/estore_delivery_location_delivery_boys`;
+
+export async function getEStoreLocationProducts(area: Of): Promise<ActionResult<{ rows: number[] }>> {
+  const answer = await backgroundCall(apiGet(products(area)), { delivery_location_product_ids: plain<number[] | undefined> });
+  return answer.success ? { success: true, rows: answer.data.delivery_location_product_ids ?? [] } : answer;
+}
+
+/** The given products take the place of all that the area had; there may be none. */
+export const addEstoreDeliveryLocationProductsAction = ({ productIds, ...area }: Of & { productIds: number[] }) =>
+  told(blockingCall(apiRequest(products(area), { estore_delivery_location_products: { product_ids: productIds } }), ...answered));
+
+export async function getEStoreLocationDeliveryBoy(area: Of): Promise<ActionResult<{ rows: number[] }>> {
+  const answer = await backgroundCall(apiGet(persons(area)), { delivery_location_delivery_boy_ids: plain<number[] | undefined> });
+  return answer.success ? { success: true, rows: answer.data.delivery_location_delivery_boy_ids ?? [] } : answer;
+}
+
+export const addEstoreDeliveryLocationDeliveryBoy = ({ deliveryBoysIds, ...area }: Of & { deliveryBoysIds: number[] }) =>
+  told(
+    blockingCall(apiRequest(persons(area), { estore_delivery_location_delivery_boys: { delivery_boy_ids: deliveryBoysIds } }), ...answered),
+  );
+
+/** Where an address lies on the map. */
+export async function getLatLong({ address }: { address: string }): Promise<ActionResult<{ place: Position }>> {
+  const answer = await blockingCall(
+    apiGet('/api/v1/geocoders/lat_long', { address }),
+    { coordinates: list<number> },
+    { screenTells: true },
+  );
+  const [latitude, longitude] = answer.data?.coordinates ?? [];
+  return latitude !== undefined && longitude !== undefined ? { success: true, place: { latitude, longitude } } : { success: false };
+}

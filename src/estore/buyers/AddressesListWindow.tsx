@@ -1,0 +1,53 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { CancelButton } from '../../components/CancelButton';
+import { ActivityLoaderContent } from '../../components/Placeholders';
+import { Sheet } from '../../components/Sheet';
+import { useText } from '../../core/i18n';
+import type { DeliveryAddress } from '../../core/slices/estore/estoreOneTimeOrder';
+import { openOnMap } from '../openOnMap';
+import { estoreCustomerAddressFetch } from './buyerActions';
+import { ItemRow } from './ItemRow';
+
+type Props = { customerId?: number; visible: boolean; onClose: () => void };
+
+/** Where a buyer has had things delivered; a tap leads there. It opens before the addresses are there. */
+export function AddressesListWindow({ customerId, visible, onClose }: Props) {
+  const t = useText();
+  const [addresses, setAddresses] = useState<DeliveryAddress[]>();
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (!visible || customerId === undefined) return;
+    let isWanted = true;
+    // Those of the buyer before must not show under this one.
+    setAddresses(undefined);
+    void estoreCustomerAddressFetch({ customerId }).then((answer) => {
+      if (!isWanted) return;
+      if (answer.success) setAddresses(answer.addresses);
+      else close();
+    });
+    return () => {
+      isWanted = false;
+    };
+  }, [visible, customerId]);
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      height={0.8}
+      title={t('estore.label.addressList')}
+      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
+    >
+      {addresses ? (
+        // An address may have been saved twice.
+        addresses.map((address, index) => (
+          <ItemRow key={String(index)} title={address.full_address} icon="place" onPress={() => openOnMap(address)} />
+        ))
+      ) : (
+        <ActivityLoaderContent />
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,56 @@
+import { StyleSheet } from 'react-native';
+import { CancelButton } from '../../components/CancelButton';
+import { Sheet } from '../../components/Sheet';
+import { useText } from '../../core/i18n';
+import { call } from '../../customers/CallButton';
+import { NO_MOBILE_NUMBER } from '../../customers/customer';
+import type { EstoreBuyerCustomer } from './buyer';
+import { ItemRow } from './ItemRow';
+
+type Props = {
+  /** The one that was opened last. */
+  customer?: EstoreBuyerCustomer;
+  visible: boolean;
+  onClose: () => void;
+  onAddresses: () => void;
+};
+
+/** What there is to know of a buyer, with the ways to the phone and to the door. */
+export function CustomerDetailWindow({ customer, visible, onClose, onAddresses }: Props) {
+  const t = useText();
+  if (!customer) return null;
+  const { mobile_no } = customer;
+  const hasNumber = mobile_no !== NO_MOBILE_NUMBER;
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      height={0.65}
+      title={t('estore.label.customerDetails')}
+      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
+    >
+      <ItemRow title={t('estore.label.customerName')} value={customer.name} />
+      <ItemRow
+        title={t('estore.label.mobileNumber')}
+        subtitle={mobile_no}
+        icon="call"
+        onPress={hasNumber ? () => call(mobile_no) : undefined}
+      />
+      <ItemRow title={t('estore.label.ordersCount')} value={customer.estore_onetime_orders_count} />
+      <ItemRow title={t('estore.label.subscriptionReqCount')} value={customer.estore_subs_count} />
+      <ItemRow
+        title={t('estore.label.subscribed')}
+        subtitle={t('estore.messages.anySubscriptionRequest')}
+        value={t(customer.subscribed ? 'estore.label.yes' : 'estore.label.no')}
+      />
+      <ItemRow
+        title={`${t('estore.label.addresses')} (${customer.address_count})`}
+        subtitle={t('estore.messages.addressesThatCustomer')}
+        icon="chevron-right"
+        onPress={onAddresses}
+      />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

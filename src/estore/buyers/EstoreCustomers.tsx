@@ -1,0 +1,57 @@
+import { useCallback, useState } from 'react';
+import { EndOfList } from '../../components/EndOfList';
+import { Page } from '../../components/Foot';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { SearchBar } from '../../components/SearchBar';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { datesText } from '../orders/order';
+import { AddressesListWindow } from './AddressesListWindow';
+import type { BuyerFilter, EstoreBuyerCustomer } from './buyer';
+import { estoreCustomers } from './buyerActions';
+import { CustomerCard } from './CustomerCard';
+import { CustomerDetailWindow } from './CustomerDetailWindow';
+import { FilterWindow } from './FilterWindow';
+
+/** Who buys in the online store. */
+export default function EstoreCustomers() {
+  const t = useText();
+  const [filter, setFilter] = useState<BuyerFilter>({});
+  const [isFiltering, setFiltering] = useState(false);
+  /** Whose details were opened last; the addresses lie over them. */
+  const [opened, setOpened] = useState<EstoreBuyerCustomer>();
+  const [isDetailShown, showDetail] = useState(false);
+  const [areAddressesShown, showAddresses] = useState(false);
+  const list = useList((page) => estoreCustomers({ ...filter, page }), { wanted: filter, goesBack: true, keepsRows: true });
+  const open = useCallback((customer: EstoreBuyerCustomer) => {
+    setOpened(customer);
+    showDetail(true);
+  }, []);
+  const { startDate, endDate, subscribed } = filter;
+  return (
+    <Page>
+      <SearchBar
+        placeholder={datesText(filter)}
+        onPressFilter={() => setFiltering(true)}
+        filterCount={[startDate ?? endDate, subscribed].filter(Boolean).length}
+      />
+      <List
+        list={list}
+        data={list.rows}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(customer) => <CustomerCard customer={customer} onPress={open} />}
+        empty={<NoData text={t('message.noContent')} />}
+        end={<EndOfList />}
+      />
+      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
+      <CustomerDetailWindow
+        customer={opened}
+        visible={isDetailShown}
+        onClose={() => showDetail(false)}
+        onAddresses={() => showAddresses(true)}
+      />
+      <AddressesListWindow customerId={opened?.id} visible={areAddressesShown} onClose={() => showAddresses(false)} />
+    </Page>
+  );
+}

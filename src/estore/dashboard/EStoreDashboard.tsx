@@ -1,0 +1,72 @@
+import { useCallback, useState } from 'react';
+import { RefreshControl, ScrollView } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { navigate } from '../../core/navigation';
+import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
+import { useAppSelector } from '../../core/store';
+import { color, space } from '../../core/theme';
+import { EstoreSupport } from '../EstoreSupport';
+import { OneTimeOrderCard } from '../orders/OneTimeOrderCard';
+import { OrderListContentLoader } from '../orders/OrderListContentLoader';
+import { EstoreSubscriptionCard } from '../requests/EstoreSubscriptionCard';
+import { SubscriptionDetailsWindow } from '../requests/SubscriptionDetailsWindow';
+import { getEstoreDashboardData } from './dashboardActions';
+import { RecentBlock } from './RecentBlock';
+import { StoreManagement } from './StoreManagement';
+import { TopCards } from './TopCards';
+
+/** The owner's start page of the online store; without the store, what it would bring. */
+export default function EStoreDashboard() {
+  const hasStore = useAppSelector((state) => state.user.user.estoreEnabled);
+  return hasStore ? <Store /> : <EstoreSupport />;
+}
+
+function Store() {
+  const t = useText();
+  const { bottom } = useSafeAreaInsets();
+  const { recentOrders, recentSubscriptions } = useAppSelector((state) => state.estore.estoreDashboard);
+  const { status, refresh } = useList(getEstoreDashboardData);
+  const isLoading = status === 'loading' || status === 'refreshing';
+  const [opened, setOpened] = useState<SubscriptionRequest>();
+  const [isDetailShown, showDetail] = useState(false);
+  const open = useCallback((request: SubscriptionRequest) => {
+    setOpened(request);
+    showDetail(true);
+  }, []);
+
+  const waiting = <OrderListContentLoader />;
+  return (
+    <>
+      <ScrollView
+        refreshControl={<RefreshControl refreshing={status === 'refreshing'} onRefresh={refresh} colors={[color.estore]} />}
+        contentContainerStyle={{ paddingBottom: bottom + space.l }}
+      >
+        <TopCards />
+        <StoreManagement />
+        <RecentBlock
+          title={t('estore.label.recentOrders')}
+          onAll={() => navigate('estoreOneTimeOrders')}
+          isLoading={isLoading}
+          waiting={waiting}
+        >
+          {recentOrders.map((order) => (
+            <OneTimeOrderCard key={order.id} recentOrder={order} />
+          ))}
+        </RecentBlock>
+        <RecentBlock
+          title={t('estore.label.recentSubscriptions')}
+          onAll={() => navigate('estoreSubscription')}
+          isLoading={isLoading}
+          waiting={waiting}
+        >
+          {recentSubscriptions.map((request) => (
+            <EstoreSubscriptionCard key={request.id} request={request} onPress={open} />
+          ))}
+        </RecentBlock>
+      </ScrollView>
+      <SubscriptionDetailsWindow request={opened} visible={isDetailShown} onClose={() => showDetail(false)} />
+    </>
+  );
+}

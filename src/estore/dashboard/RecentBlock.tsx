@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Icon } from '../../components/Icon';
+import { Press } from '../../components/Press';
+import { useText } from '../../core/i18n';
+import { color, size, space } from '../../core/theme';
+
+type Props = { title: string; onAll: () => void; isLoading: boolean; waiting: ReactNode; children: ReactNode };
+
+/** What came in last, with the way to all of it. */
+export function RecentBlock({ title, onAll, isLoading, waiting, children }: Props) {
+  const t = useText();
+  return (
+    <>
+      <View style={styles.head}>
+        <AppText kind="strong" style={styles.title}>
+          {title}
+        </AppText>
+        <Press accessibilityLabel={`${title}: ${t('estore.label.viewAll')}`} onPress={onAll} style={styles.all}>
+          <AppText tone="estore" style={styles.bold}>
+            {t('estore.label.viewAll')}
+          </AppText>
+          <Icon name="chevron-right" size={20} color={color.estore} />
+        </Press>
+      </View>
+      {isLoading ? waiting : children}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', paddingTop: space.xs, paddingLeft: space.s },
+  title: { flex: 1 },
+  all: { minHeight: size.touch, paddingHorizontal: space.s, flexDirection: 'row', alignItems: 'center' },
+  bold: { fontWeight: '700' },
+});

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Shelf } from '../../components/Shelf';
+import { useText } from '../../core/i18n';
+import { getCurrentMonth } from '../../core/Lib/dates';
+import { useAppSelector } from '../../core/store';
+import { color, radius, space } from '../../core/theme';
+
+/** How much waits, and how much came in this month. */
+export function TopCards() {
+  const t = useText();
+  const counts = useAppSelector((state) => state.estore.estoreDashboard);
+  const [currentMonthName] = useState(getCurrentMonth);
+  return (
+    <Shelf style={styles.cards}>
+      <TopCard title={t('estore.label.pendingOrders')} subTitle={counts.totalPendingOrders} waits />
+      <TopCard title={t('estore.label.monthOrders', { currentMonthName })} subTitle={counts.totalMonthOrders} />
+      <TopCard title={t('estore.label.pendingSubscriptions')} subTitle={counts.totalPendingSubscriptions} waits />
+      <TopCard title={t('estore.label.monthSubscriptions', { currentMonthName })} subTitle={counts.totalMonthSubscription} />
+    </Shelf>
+  );
+}
+
+/** A figure with its name under it; a dot marks what somebody waits for. */
+const TopCard = ({ title, subTitle, waits = false }: { title: string; subTitle: number; waits?: boolean }) => (
+  <View style={styles.card}>
+    <View style={styles.figure}>
+      <AppText kind="heading" tone="white">
+        {subTitle}
+      </AppText>
+      {waits && subTitle > 0 && <View style={styles.dot} />}
+    </View>
+    <AppText kind="note" tone="white" align="center" numberOfLines={2}>
+      {title}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, padding: space.s, paddingTop: space.xs },
+  card: {
+    flexGrow: 1,
+    flexBasis: '40%',
+    padding: space.xs,
+    alignItems: 'center',
+    borderWidth: 1,
+    borderRadius: radius.card,
+    borderColor: 'rgba(255,255,255,0.35)',
+  },
+  figure: { flexDirection: 'row' },
+  dot: { width: 10, height: 10, marginTop: 6, marginLeft: 3, marginRight: -13, borderRadius: radius.round, backgroundColor: color.amber },
+});

@@ -1,0 +1,50 @@
+import { useCallback, useState } from 'react';
+import { EndOfList } from '../../components/EndOfList';
+import { Page } from '../../components/Foot';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { SearchBar } from '../../components/SearchBar';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
+import { useAppSelector } from '../../core/store';
+import { EstoreSubscriptionCard } from './EstoreSubscriptionCard';
+import { FilterWindow } from './FilterWindow';
+import { filterCount, filterSummary, type RequestFilter } from './request';
+import { estoreSubscriptions } from './requestActions';
+import { SubscriptionDetailsWindow } from './SubscriptionDetailsWindow';
+
+/** Who wants a regular delivery: the newest first, each answered in its sheet. */
+export default function EstoreSubscriptions() {
+  const t = useText();
+  const [filter, setFilter] = useState<RequestFilter>({});
+  const [sheet, setSheet] = useState<'filter' | 'details'>();
+  const [opened, setOpened] = useState<SubscriptionRequest>();
+  const requests = useAppSelector((state) => state.estore.estoreRecentSubscription.subscriptionData);
+  const list = useList((page) => estoreSubscriptions({ ...filter, page }), {
+    wanted: filter,
+    goesBack: true,
+    isHeld: requests.length > 0,
+    keepsRows: true,
+  });
+  const open = useCallback((request: SubscriptionRequest) => {
+    setOpened(request);
+    setSheet('details');
+  }, []);
+  const close = () => setSheet(undefined);
+  return (
+    <Page>
+      <SearchBar placeholder={filterSummary(filter)} onPressFilter={() => setSheet('filter')} filterCount={filterCount(filter)} />
+      <List
+        list={list}
+        data={requests}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(request) => <EstoreSubscriptionCard request={request} onPress={open} />}
+        empty={<NoData text={t('message.noContent')} />}
+        end={<EndOfList />}
+      />
+      <FilterWindow visible={sheet === 'filter'} onClose={close} onApply={setFilter} />
+      <SubscriptionDetailsWindow request={opened} visible={sheet === 'details'} onClose={close} />
+    </Page>
+  );
+}

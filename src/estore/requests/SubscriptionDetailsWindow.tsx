@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import { CancelButton } from '../../components/CancelButton';
+import { DetailRow } from '../../components/DetailRow';
+import { Sheet } from '../../components/Sheet';
+import { textOf, useText } from '../../core/i18n';
+import { dateHFormat } from '../../core/Lib/dates';
+import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
+import { space } from '../../core/theme';
+import { subsStatusObj } from '../estoreStatus';
+import { openOnMap } from '../openOnMap';
+import { capital } from './request';
+import { UpdateStateButtons } from './UpdateStateButtons';
+
+type Props = {
+  /** The one that was opened last, as it was then. */
+  request?: SubscriptionRequest;
+  visible: boolean;
+  onClose: () => void;
+};
+
+/** The whole request, with the answer under it. */
+export function SubscriptionDetailsWindow({ request, visible, onClose }: Props) {
+  const t = useText();
+  if (!request) return null;
+  const { start_date, end_date, created_at, quantity, unit, delivery_address, status } = request;
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      height={0.9}
+      title={t('estore.label.subscriptionDetails')}
+      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
+    >
+      <View style={styles.rows}>
+        <DetailRow label={t('estore.label.customerName')} value={request.customer_name} />
+        <DetailRow label={t('estore.label.productName')} value={request.product_name} />
+        <DetailRow label={t('estore.label.startDate')} value={dateHFormat(start_date)} />
+        <DetailRow label={t('estore.label.endDate')} value={end_date ? dateHFormat(end_date) : t('estore.label.noEndDate')} />
+        <DetailRow label={t('estore.label.createdDate')} value={dateHFormat(created_at)} />
+        <DetailRow label={t('estore.label.shift')} value={capital(request.shift)} />
+        <DetailRow label="Quantity" value={`${quantity} ${textOf('estore.sUnit', unit)}`} />
+        <DetailRow label={t('estore.label.repeat')} value={capital(request.repeat)} />
+        <DetailRow
+          label={t('estore.label.deliveryAddress')}
+          value={delivery_address.full_address}
+          onMap={() => openOnMap(delivery_address)}
+        />
+        <DetailRow label={t('estore.label.status')} value={status.toUpperCase()} tint={subsStatusObj(status).textStyle.color} />
+      </View>
+      <UpdateStateButtons key={request.id} request={request} onDone={onClose} />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  rows: { marginTop: -space.s },
+});

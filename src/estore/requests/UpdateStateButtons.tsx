@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { ConfirmDialog } from '../../components/ConfirmDialog';
+import { useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import { navigate } from '../../core/navigation';
+import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
+import { space } from '../../core/theme';
+import { descriptionsMsg, type RequestAnswer } from './request';
+import { estoreReqSubscriptionStatusUpdate } from './requestActions';
+
+type Props = { request: SubscriptionRequest; onDone: () => void };
+
+/** Declines or approves a request, also one that was declined before. What is active leads to the customer. */
+export function UpdateStateButtons({ request, onDone }: Props) {
+  const t = useText();
+  const { id, status, mm_bc_id } = request;
+  const [answer, setAnswer] = useState<RequestAnswer>('active');
+  const [isAsking, setAsking] = useState(false);
+  const [isSending, setSending] = useState(false);
+
+  if (status === 'active')
+    return (
+      <Button
+        title={t('estore.label.profile')}
+        disabled={!mm_bc_id}
+        onPress={() => mm_bc_id && navigate('v2ShowCustomerProfile', { id: mm_bc_id })}
+        style={styles.profile}
+      />
+    );
+
+  const ask = (wanted: RequestAnswer) => () => {
+    setAnswer(wanted);
+    setAsking(true);
+  };
+  async function send() {
+    setAsking(false);
+    setSending(true);
+    const { success, message } = await estoreReqSubscriptionStatusUpdate({ id, status: answer });
+    setSending(false);
+    if (!success) return showSnackbarMessage({ message, isError: true, isInfinite: true, delay: 200 });
+    onDone();
+    showSnackbarMessage({ message: 'Subscription Status Changed', delay: 200 });
+  }
+
+  return (
+    <View style={styles.buttons}>
+      <Button
+        look="plain"
+        title={t('estore.label.decline')}
+        icon={{ family: 'Ionicons', name: 'close-circle-outline' }}
+        loading={isSending}
+        disabled={status === 'declined'}
+        onPress={ask('declined')}
+        style={styles.button}
+      />
+      <Button
+        title={t('estore.label.approve')}
+        icon={{ family: 'Ionicons', name: 'checkmark-circle-outline' }}
+        loading={isSending}
+        onPress={ask('active')}
+        style={styles.button}
+      />
+      <ConfirmDialog
+        inputType="confirm"
+        visible={isAsking}
+        onClose={() => setAsking(false)}
+        title={`${t(answer === 'active' ? 'estore.label.active' : 'estore.label.declined')}?`}
+        descriptions={[{ title: descriptionsMsg[answer], isDanger: true }]}
+        onConfirm={send}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  profile: { marginTop: space.m },
+  buttons: { flexDirection: 'row', gap: space.s, marginTop: space.m },
+  button: { flex: 1, paddingHorizontal: space.s },
+});

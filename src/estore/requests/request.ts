@@ -1,0 +1,24 @@
+import type { DateRange } from '../../components/quickDates';
+import { datesText } from '../orders/order';
+
+/** What the list of requests is limited to; nothing means all of them. */
+export type RequestFilter = DateRange & { sortBy?: string; sequenceBy?: string; status?: string };
+
+export const filterCount = ({ startDate, endDate, sortBy, sequenceBy, status }: RequestFilter) =>
+  [startDate ?? endDate, sortBy, sequenceBy, status].filter(Boolean).length;
+
+/** What the bar over the list says: the values as they are sent. */
+export const filterSummary = ({ sortBy, sequenceBy, status, ...dates }: RequestFilter) =>
+  [datesText(dates), sortBy, sequenceBy, status].filter(Boolean).join(', ');
+
+/** How the owner answers a request. */
+export type RequestAnswer = 'active' | 'declined';
+
+/** What each answer means; in English in every language. */
+export const descriptionsMsg: Record<RequestAnswer, string> = {
+  active: 'Once the subscription will be activated, it would not be reversed.',
+  declined: 'Are you sure want to decline',
+};
+
+/** The service's words begin with small letters. */
+export const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();

@@ -1,0 +1,44 @@
+import { apiGet, apiPut } from '../../core/apiClient';
+import { type ActionResult, backgroundCall, list, record } from '../../core/serverCalls';
+import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
+import type { PageAnswer } from '../../core/slices/rows';
+import { post } from '../../core/store';
+import { getCustomersActions } from '../../customers/customerActions';
+import type { RequestAnswer, RequestFilter } from './request';
+
+const REQUESTS = '/api/v2/estore/estore_subscription_requests';
+
+export async function estoreSubscriptions({
+  page,
+  ...filter
+}: RequestFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
+  const query = {
+    page,
+    start_date: filter.startDate,
+    end_date: filter.endDate,
+    sort_by: filter.sortBy,
+    seq_by: filter.sequenceBy,
+    status: filter.status,
+  };
+  const shape = { estore_subscriptions: list<SubscriptionRequest>, meta: record<PageAnswer> };
+  const answer = await backgroundCall(apiGet(REQUESTS, query), shape);
+  if (!answer.success) return answer;
+  post({ type: page === 1 ? 'GET_RECENT_SUBSCRIPTIONS' : 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE', data: answer.data });
+  return { success: true, nextPage: answer.data.meta.next_page };
+}
+
+/** The changed request takes its place in both lists that may hold it. */
+export async function estoreReqSubscriptionStatusUpdate({ id, status }: { id: number; status: RequestAnswer }): Promise<ActionResult> {
+  const answer = await backgroundCall(
+    apiPut(`${REQUESTS}/${id}`, { estore_subscription: { status } }),
+    { estore_subscription_req: record<SubscriptionRequest> },
+    { screenTells: true },
+  );
+  if (!answer.success) return answer;
+  const estoreSubscriptionIndex = answer.data.estore_subscription_req;
+  post({ type: 'UPDATE_SUBSCRIPTION_DASHBOARD', estoreSubscriptionIndex });
+  post({ type: 'UPDATE_SUBSCRIPTION_LIST', estoreSubscriptionIndex });
+  // The buyer may have become a customer just now, whom every picker has to offer.
+  if (status === 'active') void getCustomersActions();
+  return { success: true };
+}
