@@ -2,24 +2,60 @@ import dayjs from 'dayjs';
 import type { Database } from '../database.ts';
 import { dayOf } from '../time.ts';
 
-/** Three quarters of Nashik. Nobody delivers in the last one yet. */
+/** Three quarters of Nashik, each in its outline: steps north and east from its centre, in thousandths of a degree. Nobody delivers in the last one yet. */
 const areas = [
-  { area_name: 'Gandhi Nagar', payment_mode: 'both', centre: [19.9921, 73.8052], products: [0, 1, 2, 3, 4, 5, 7], hasPerson: true },
-  { area_name: 'College Road', payment_mode: 'cod', centre: [20.0052, 73.7641], products: [0, 1, 3, 5], hasPerson: true },
-  { area_name: 'Panchavati', payment_mode: 'cod', centre: [20.0121, 73.7953], products: [], hasPerson: false },
-] as const;
-
-/** From a centre, in thousandths of a degree: how a finger goes around a quarter. */
-const outline = [
-  [7.2, -1.5],
-  [6.1, 3.8],
-  [3.4, 7.1],
-  [-0.8, 8.3],
-  [-4.9, 6.4],
-  [-6.8, 2.2],
-  [-5.2, -3.6],
-  [-1.1, -7.9],
-  [3.6, -6.7],
+  {
+    area_name: 'Gandhi Nagar',
+    payment_mode: 'both',
+    centre: [19.9921, 73.8052],
+    outline: [
+      [13, -4],
+      [14, 6],
+      [8, 13],
+      [-1, 15],
+      [-9, 9],
+      [-13, 1],
+      [-11, -8],
+      [-3, -9],
+      [-1, -14],
+      [6, -13],
+    ],
+    products: [0, 1, 2, 3, 4, 5, 7],
+    hasPerson: true,
+  },
+  {
+    area_name: 'College Road',
+    payment_mode: 'cod',
+    centre: [20.0052, 73.7641],
+    outline: [
+      [7, -19],
+      [10, -2],
+      [8, 15],
+      [1, 17],
+      [-4, 6],
+      [-8, 2],
+      [-7, -12],
+      [-1, -20],
+    ],
+    products: [0, 1, 3, 5],
+    hasPerson: true,
+  },
+  {
+    area_name: 'Panchavati',
+    payment_mode: 'cod',
+    centre: [20.0311, 73.8003],
+    outline: [
+      [15, 2],
+      [4, 9],
+      [2, 18],
+      [-9, 11],
+      [-8, -3],
+      [-14, -9],
+      [1, -12],
+    ],
+    products: [],
+    hasPerson: false,
+  },
 ] as const;
 
 const near = ([latitude, longitude]: readonly [number, number], [north, east]: readonly [number, number]) =>
@@ -161,7 +197,7 @@ export function seedEstore(db: Database, { dairyId, owner, deliveryPerson, produ
   const dayFrom = (moment: string, days: number) => dayjs(dayOf(moment)).add(days, 'day').format('YYYY-MM-DD');
   const nameOf = (id: number) => db.get<{ name: string }>('SELECT name FROM user WHERE id = ?', id)?.name;
 
-  const areaIds = areas.map(({ centre, products, hasPerson, ...area }) => {
+  const areaIds = areas.map(({ centre, outline, products, hasPerson, ...area }) => {
     const coordinates = JSON.stringify(outline.map((step) => near(centre, step)));
     const area_id = db.insert('estore_area', { ...area, dairy_id: dairyId, coordinates });
     for (const product of products) db.insert('estore_area_product', { area_id, product_id: productIds[product] });

@@ -43,9 +43,9 @@ export function DetailRow({ label, value, tint, dot, onMap }: Props) {
 const LABEL = 105;
 
 const styles = StyleSheet.create({
-  row: { ...ruledRow, minHeight: 42, paddingVertical: space.xs },
+  row: { ...ruledRow, minHeight: 38, paddingVertical: space.xs },
   target: { minHeight: size.touch },
-  label: { width: '33%' },
+  label: { width: '37%' },
   value: { flex: 1 },
   dot: { width: 14, height: 14, marginRight: -3, borderRadius: radius.round },
   bold: { fontWeight: '700' },

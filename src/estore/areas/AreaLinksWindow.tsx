@@ -73,7 +73,7 @@ export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, 
       visible={visible}
       onClose={onClose}
       title={title}
-      height={0.75}
+      height={hasSearch ? 0.75 : 0.5}
       hasCross
       plain
       footer={

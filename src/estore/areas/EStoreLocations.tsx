@@ -5,6 +5,7 @@ import { ConfirmDialog } from '../../components/ConfirmDialog';
 import { Fab } from '../../components/Fab';
 import { List } from '../../components/List';
 import { NoData } from '../../components/NoData';
+import { Shelf } from '../../components/Shelf';
 import { useList } from '../../components/useList';
 import { useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
@@ -43,6 +44,7 @@ export default function EStoreLocations() {
   const windowOf = (wanted: AreaStep) => ({ area: opened, visible: step === wanted, onClose: close, onSaved: list.refresh });
   return (
     <View style={{ flex: 1 }}>
+      <Shelf behind={50} />
       <List
         list={list}
         data={list.rows}

@@ -32,7 +32,7 @@ export default function EstoreCustomers() {
   return (
     <Page>
       <SearchBar
-        placeholder={datesText(filter)}
+        placeholder={[datesText(filter), subscribed && t('estore.label.subscribedOnly')].filter(Boolean).join(', ')}
         onPressFilter={() => setFiltering(true)}
         filterCount={[startDate ?? endDate, subscribed].filter(Boolean).length}
       />

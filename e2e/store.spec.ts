@@ -1,0 +1,206 @@
+import type { Page } from '@playwright/test';
+import { back, confirmWithNumber, expect, test, told } from './service.ts';
+
+const AREAS = '/api/v2/estore/estore_delivery_locations';
+const REQUESTS = '/api/v2/estore/estore_subscription_requests';
+
+async function openStore(page: Page, part?: string) {
+  await page.getByRole('button', { name: 'E-Store', exact: true }).click();
+  await expect(page.getByRole('heading', { name: 'E-Store Dashboard' })).toBeVisible();
+  if (part) await page.getByRole('button', { name: part, exact: true }).click();
+}
+const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
+
+test('an approved request is a customer on the morning round', async ({ page, signIn }) => {
+  await signIn();
+  await openStore(page);
+  await page.getByRole('button', { name: 'Imtiaz Sayyed, Buffalo Milk' }).click();
+  const details = sheet(page, 'Subscription Details');
+  await expect(details).toContainText('1 L');
+  await details.getByRole('button', { name: 'Approve' }).click();
+  await confirmWithNumber(sheet(page, 'Active?'));
+  await expect(page.getByText('Subscription Status Changed')).toBeVisible();
+
+  const card = page.getByRole('button', { name: 'Imtiaz Sayyed, Buffalo Milk' });
+  await expect(card).toContainText('Active');
+  await card.click();
+  await details.getByRole('button', { name: 'Profile' }).click();
+  await expect(page.getByRole('heading', { name: 'Profile' })).toBeVisible();
+  await expect(page.getByText('Imtiaz Sayyed').last()).toBeVisible();
+  await back(page);
+  await back(page);
+  await page.getByRole('button', { name: /^Sale \/ Delivery/ }).click();
+  await page.getByRole('radio', { name: 'Morning' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByPlaceholder(/Search/).fill('Imtiaz');
+  await expect(page.getByRole('group', { name: 'Imtiaz Sayyed' })).toContainText('Buffalo Milk: 1 litre');
+});
+
+test('a declined request stays in its place and can still be approved; a refusal says why', async ({ page, service, signIn }) => {
+  await signIn();
+  await openStore(page, 'Subscriptions');
+  const card = page.getByRole('button', { name: 'Deepa Nair, Buffalo Milk' });
+  const details = sheet(page, 'Subscription Details');
+  await card.click();
+  await details.getByRole('button', { name: 'Decline' }).click();
+  await confirmWithNumber(sheet(page, 'Declined?'));
+  await expect(card).toContainText('Declined');
+
+  await card.click();
+  await expect(details.getByRole('button', { name: 'Decline' })).toBeDisabled();
+  service.db.run('UPDATE product SET deleted_at = ? WHERE id = 2', '2027-01-01');
+  await details.getByRole('button', { name: 'Approve' }).click();
+  await confirmWithNumber(sheet(page, 'Active?'));
+  await told(page, 'no longer sold');
+
+  // Nothing stands there but what the phone itself has to say.
+  service.fail(`${REQUESTS}/2`, { status: 500 });
+  await details.getByRole('button', { name: 'Approve' }).click();
+  await confirmWithNumber(sheet(page, 'Active?'));
+  await expect(page.getByRole('alert')).toContainText('500');
+  await expect(details.getByRole('button', { name: 'Approve' })).toBeEnabled();
+});
+
+test('requests are filtered, and the bar says how', async ({ page, signIn }) => {
+  await signIn();
+  await openStore(page, 'Subscriptions');
+  await page.getByRole('button', { name: 'Search...' }).click();
+  const filters = sheet(page, 'Filters');
+  for (const choice of ['Delivery Start Date', 'Oldest First', 'Pending']) await filters.getByRole('radio', { name: choice }).click();
+  await filters.getByRole('button', { name: 'Apply Filter' }).click();
+  const bar = page.getByRole('button', { name: 'start_date, asc, pending' });
+  await expect(bar).toContainText('3');
+  const heightOf = async (name: string) => (await page.getByRole('button', { name }).boundingBox())?.y ?? 0;
+  await expect.poll(async () => (await heightOf('Neha Kale, Cow Milk')) < (await heightOf('Vikram Rathod, Cow Milk'))).toBe(true);
+  await expect(page.getByRole('button', { name: 'Pallavi Wagh, Cow Milk' })).toHaveCount(0);
+  await bar.click();
+  await filters.getByRole('button', { name: 'Reset' }).click();
+  await expect(page.getByRole('button', { name: 'Pallavi Wagh, Cow Milk' })).toBeVisible();
+});
+
+test('an area is drawn by finger, filled, changed and deleted', async ({ page, service, signIn }) => {
+  await page.route(/openstreetmap/, (route) => route.abort());
+  await signIn();
+  await openStore(page, 'Locations');
+  await page.getByRole('button', { name: 'To create delivery location' }).click();
+  await page.getByRole('textbox', { name: 'Enter Location' }).fill('FC Road, Pune');
+  await page.getByRole('button', { name: 'Search' }).click();
+  // The map flies there for a second.
+  await page.waitForTimeout(1300);
+
+  const map = page.locator('.leaflet-container');
+  const save = page.getByRole('button', { name: 'Save' });
+  const alert = page.getByRole('alertdialog');
+  await map.click({ position: { x: 100, y: 200 } });
+  await page.getByRole('textbox', { name: 'Enter Location Name' }).fill(' ');
+  await save.click();
+  await expect(page.getByText('Please enter location name')).toBeVisible();
+  await page.getByRole('button', { name: 'Okay' }).click();
+  await page.getByRole('textbox', { name: 'Enter Location Name' }).fill('Deccan');
+  await save.click();
+  await expect(page.getByText('Create 2 more point on Map')).toBeVisible();
+  await page.getByRole('button', { name: 'Okay' }).click();
+  await expect(alert).toHaveCount(0);
+
+  // From the first corner on a finger draws.
+  await page.mouse.move(300, 300);
+  await page.mouse.down();
+  await page.mouse.move(320, 420, { steps: 4 });
+  await page.mouse.move(150, 450, { steps: 4 });
+  await page.mouse.up();
+  await page.getByRole('button', { name: 'Undo' }).click();
+  await save.click();
+  await expect(page.getByText('Delivery location created')).toBeVisible();
+  const [drawn] = service.db.all<{ coordinates: string }>("SELECT coordinates FROM estore_area WHERE area_name = 'Deccan'");
+  const corners = JSON.parse(drawn?.coordinates ?? '[]') as [number, number][];
+  expect(corners).toHaveLength(8);
+  expect(corners[0]?.map((degrees) => Math.round(degrees))).toEqual([19, 74]);
+
+  await page.getByRole('button', { name: 'Deccan: Edit' }).click();
+  await expect(page.getByRole('textbox', { name: 'Enter Location Name' })).toHaveValue('Deccan');
+  await page.getByRole('textbox', { name: 'Enter Location Name' }).fill('Deccan Gymkhana');
+  await save.click();
+  await expect(page.getByText('Delivery location updated')).toBeVisible();
+  expect(service.db.get('SELECT coordinates FROM estore_area WHERE id = 4')).toEqual(drawn);
+  await page.getByRole('button', { name: 'Deccan Gymkhana: Delete' }).click();
+  await confirmWithNumber(sheet(page, 'Delete Product?'));
+  await expect(page.getByText('Location Deleted')).toBeVisible();
+  await expect(page.getByText('Deccan Gymkhana')).toHaveCount(0);
+});
+
+test('an area keeps its products when they could not be loaded', async ({ page, service, signIn }) => {
+  const products = () => service.db.all('SELECT product_id AS id FROM estore_area_product WHERE area_id = 1');
+  const card = (count: number) => page.getByRole('button', { name: `Product (${count})` });
+  await signIn();
+  await openStore(page, 'Locations');
+  await card(4).click();
+  const list = sheet(page, 'Product List');
+  await expect(list.getByRole('checkbox', { name: 'Curd', checked: true })).toBeVisible();
+  await list.getByRole('button', { name: 'Close' }).click();
+
+  service.fail(`${AREAS}/1/estore_delivery_location_milkman_products`, { status: 500 });
+  await card(7).click();
+  await expect(list.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await expect(list.getByRole('button', { name: 'Save' })).toBeDisabled();
+  service.fail(`${AREAS}/1/estore_delivery_location_milkman_products`);
+  await list.getByRole('button', { name: 'Try again' }).click();
+  await list.getByPlaceholder('Search by Name').fill('butter');
+  await list.getByRole('checkbox', { name: 'Butter', checked: false }).click();
+  await list.getByRole('button', { name: 'Save' }).click();
+  await expect(card(8)).toBeVisible();
+  expect(products()).toHaveLength(8);
+
+  // What the search hides is selected too, and nothing at all is a choice.
+  await card(8).click();
+  await expect(list.getByPlaceholder('Search by Name')).toHaveValue('butter');
+  await list.getByRole('checkbox', { name: 'Select All' }).click();
+  await list.getByRole('checkbox', { name: 'Select All' }).click();
+  await list.getByRole('button', { name: 'Save' }).click();
+  await expect(card(0)).toHaveCount(2);
+  expect(products()).toEqual([]);
+});
+
+test('an area has its delivery persons and its way to pay', async ({ page, signIn }) => {
+  await signIn();
+  await openStore(page, 'Locations');
+  await page.getByRole('button', { name: 'Delivery Person (0)' }).click();
+  const persons = sheet(page, 'Delivery Persons List');
+  await persons.getByRole('checkbox', { name: 'Suresh Jadhav' }).click();
+  await persons.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('button', { name: 'Delivery Person (1)' })).toHaveCount(3);
+
+  await page.getByRole('button', { name: 'Onetime Order Payment Mode' }).last().click();
+  const modes = sheet(page, 'Select Payment Method');
+  await modes.getByRole('checkbox', { name: 'Online Payment' }).click();
+  await modes.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('button', { name: 'Onetime Order Payment Mode' }).last()).toContainText('Online Payment');
+});
+
+test('a buyer is called and found on the map', async ({ page, signIn }) => {
+  await signIn();
+  await openStore(page, 'Customers');
+  await page.getByRole('button', { name: 'Search...' }).click();
+  await page.getByRole('checkbox', { name: 'Subscribed Only' }).click();
+  await page.getByRole('button', { name: 'Apply Filter' }).click();
+  await expect(page.getByRole('button', { name: 'Ramesh Kumar Sharma' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Deepa Nair' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Subscribed Only' }).click();
+  await page.getByRole('button', { name: 'Reset' }).click();
+
+  await page.getByRole('button', { name: 'Deepa Nair' }).click();
+  await page.getByRole('button', { name: 'Mobile Number' }).click();
+  await page.getByRole('button', { name: 'Addresses (1)' }).click();
+  await page.getByRole('button', { name: /^Shop 4 & 5/ }).click();
+  const opened = await page.evaluate(() => window.phone.log.map((entry) => JSON.stringify(entry)));
+  expect(opened.join()).toContain('tel:9000700002');
+  expect(opened.join()).toContain('Shop%204%20%26%205%2C%20%2312');
+});
+
+test('a dairy without the store sees what it would bring', async ({ page, signIn }) => {
+  const calls: string[] = [];
+  page.on('request', (request) => request.url().includes('/estore/') && calls.push(request.url()));
+  await signIn('9000000002');
+  await openStore(page);
+  await expect(page.getByText('Benefits of Our E-Store Feature')).toBeVisible();
+  expect(calls).toEqual([]);
+});
