@@ -45,7 +45,7 @@ interface OrderRow {
 }
 
 /** An order as lists show it. */
-const orderInList = ({ full_address, latitude, longitude, ...row }: OrderRow) => ({
+export const orderInList = ({ full_address, latitude, longitude, ...row }: OrderRow) => ({
   id: row.id,
   order_no: row.order_no,
   delivery_status: row.delivery_status,

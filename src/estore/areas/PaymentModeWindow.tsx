@@ -1,9 +1,6 @@
 import { useState } from 'react';
-import { Button } from '../../components/Button';
-import { SheetButtons } from '../../components/ButtonRow';
-import { CancelButton } from '../../components/CancelButton';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
-import { Sheet } from '../../components/Sheet';
+import { FormSheet } from '../../components/FormSheet';
 import { textOf, useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { AreaWindowProps } from './AreaLinksWindow';
@@ -28,19 +25,14 @@ export function PaymentModeWindow({ area, visible, onClose, onSaved }: AreaWindo
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       onClose={onClose}
       title={t('estore.label.selectPaymentMethod')}
       height={0.45}
-      closeOnTap={false}
-      hasCross
-      footer={
-        <SheetButtons>
-          <CancelButton title={t('btn.close')} onPress={onClose} />
-          <Button title={t('btn.save')} onPress={save} />
-        </SheetButtons>
-      }
+      closeTitle={t('btn.close')}
+      submitTitle={t('btn.save')}
+      onSubmit={save}
     >
       {paymentMethodArr.map((mode) => (
         <CheckBoxInput
@@ -50,6 +42,6 @@ export function PaymentModeWindow({ area, visible, onClose, onSaved }: AreaWindo
           onPress={() => setChosen({ of: area, mode })}
         />
       ))}
-    </Sheet>
+    </FormSheet>
   );
 }
