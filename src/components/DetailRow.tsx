@@ -39,8 +39,8 @@ export function DetailRow({ label, value, tint, dot, onMap }: Props) {
   );
 }
 
-/** What a third of the narrowest phone has for a word. */
-const LABEL = 105;
+/** What its part of the narrowest phone has for a word. */
+const LABEL = 115;
 
 const styles = StyleSheet.create({
   row: { ...ruledRow, minHeight: 38, paddingVertical: space.xs },
