@@ -50,6 +50,7 @@ export default function MapPane({ ref, start, span = 0.025, area = none, onCorne
   const ground = useRef<HTMLDivElement>(null);
   const map = useRef<LeafletMap>(null);
   const [phone, setPhone] = useState<LatLng>();
+  // At zoom 0 a phone would show some 820 degrees, at each further step half of them.
   const zoom = Math.round(Math.log2(820 / span));
   const moveTo = (place: LatLng | [number, number]) => map.current?.flyTo(place, onCorner ? undefined : zoom, { duration: 1 });
   useImperativeHandle(ref, () => ({ moveTo: ({ latitude, longitude }) => moveTo([latitude, longitude]) }));
