@@ -51,7 +51,7 @@ export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, 
       }
       return calls.loadLinks({ locationId: area.id });
     },
-    { wanted: area },
+    { wanted: area, hasEdits: true },
   );
   const held = edited?.of === area ? edited : undefined;
   const chosen = held?.ids ?? list.rows;
@@ -102,7 +102,6 @@ export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, 
           renderItem={(row) => <TickRow {...row} checked={chosen.includes(row.id)} onPress={() => toggle(row.id)} />}
           waiting={<ActivityLoaderContent />}
           empty={rows.length > 0 ? <View /> : <NoData text={nothing} />}
-          hasEdits
         />
       </View>
     </Sheet>
