@@ -1,4 +1,4 @@
-import { back, expect, test } from './service.ts';
+import { back, expect, open, test } from './service.ts';
 
 test('while the service is worked on, support can be reached', async ({ page, signIn, service }) => {
   await signIn();
@@ -16,4 +16,23 @@ test('while the service is worked on, support can be reached', async ({ page, si
 
   await back(page);
   await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
+});
+
+test('it is told on the way in and on the buying side too', async ({ page, signIn, service }) => {
+  const title = page.getByRole('heading', { name: 'Under Maintenance' });
+  service.fail('/api/v1/auth/sign_in', { status: 503 });
+  await open(page);
+  await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9000000001');
+  await page.getByRole('textbox', { name: 'Password' }).fill('dairy-demo');
+  await page.getByRole('button', { name: 'Login' }).click();
+  await expect(title).toBeVisible();
+  await back(page);
+  await expect(page.getByRole('textbox', { name: 'Mobile Number' })).toHaveValue('9000000001');
+
+  service.fail('/api/v1/auth/sign_in');
+  await signIn();
+  await page.getByRole('button', { name: /^Milk Collection/ }).click();
+  service.fail('/api/v1/push_notifications/unread_notification_count', { status: 503 });
+  await page.getByRole('button', { name: /^Notifications/ }).click();
+  await expect(title).toBeVisible();
 });

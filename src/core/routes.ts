@@ -88,6 +88,7 @@ export type SharedRoutes = {
   sentSMSHistory: undefined;
   calculateSMSLengthWebView: undefined;
   downloads: undefined;
+  underMaintenance: undefined;
   expDashboard: undefined;
   /** Without an id it makes a new one. */
   addEditExpense: { id: number } | undefined;
@@ -104,7 +105,6 @@ export type SaleRoutes = {
   customizeDashboard: undefined;
   terms: undefined;
   showImage: { url: string };
-  underMaintenance: undefined;
   productCategory: undefined;
   customers: undefined;
   /** Without an id it makes a new customer and leads on to the other two steps. */

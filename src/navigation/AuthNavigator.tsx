@@ -6,6 +6,7 @@ import { Stack, screenLayout } from './stack';
 const Registration = lazy(() => import('../auth/Registration'));
 const ChangeForgotPassword = lazy(() => import('../auth/ChangeForgotPassword'));
 const Terms = lazy(() => import('../auth/Terms'));
+const Maintenance = lazy(() => import('./Maintenance'));
 
 /** The screens while nobody is signed in. Their titles have no translation. */
 export default function AuthNavigator() {
@@ -15,6 +16,7 @@ export default function AuthNavigator() {
       <Stack.Screen name="registration" component={Registration} options={{ title: 'Dairy Registration' }} />
       <Stack.Screen name="changeForgotPassword" component={ChangeForgotPassword} options={{ title: 'Change Password' }} />
       <Stack.Screen name="terms" component={Terms} options={{ title: 'Terms & Conditions' }} />
+      <Stack.Screen name="underMaintenance" component={Maintenance} options={{ title: 'Under Maintenance' }} />
     </Stack.Navigator>
   );
 }

@@ -35,6 +35,7 @@ export const sharedScreens: Screens<keyof SharedRoutes> = {
   expCateDashboard: ['header.expenseCategory', lazy(() => import('../expenses/CategoryList'))],
 
   downloads: ['header.download', lazy(() => import('../reports/Downloads'))],
+  underMaintenance: ['header.underMaintenance', lazy(() => import('./Maintenance'))],
 };
 
 /** The dashboard and its customising have buttons in their headers and stand in KxNavigator. */
@@ -56,7 +57,6 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   bottleManagement: ['header.bottleManagement', lazy(() => import('../deliveries/bottles/BottleManagement'))],
   bottleList: ['header.receivedBottlesReport', lazy(() => import('../deliveries/bottles/BottleList'))],
 
-  underMaintenance: ['header.underMaintenance', lazy(() => import('./Maintenance'))],
   showImage: [undefined, lazy(() => import('./ShowImage'))],
 
   customers: ['header.Customers', lazy(() => import('../customers/CustomerList'))],

@@ -3,11 +3,15 @@ import { everybody, newer, older, owner } from '../core/dashboardTiles';
 import type { TextKey } from '../core/i18n';
 import type { FunctionAction } from '../core/menuActions';
 import type { RouteName } from '../core/routes';
+import { settings } from '../core/settings';
 import type { DrawerItem } from './RenderDrawerItem';
 
 type SeenBy = typeof everybody;
 type SidebarMenuItem = DrawerItem & SeenBy;
 type SidebarMenuSection = { title: string; data: SidebarMenuItem[] };
+
+/** An app under a dairy's own name stands in no store. */
+const inStores = settings.isCloneApp === 'true' ? { v1: false, v2: false, db: false } : everybody;
 
 /** An entry that opens a screen. */
 const opens = (title: TextKey, action: RouteName, iconClass: IconFamily, iconName: string, seenBy: SeenBy): SidebarMenuItem => {
@@ -90,7 +94,7 @@ export const SIDEBAR_MENU_ITEMS: SidebarMenuSection[] = [
   {
     title: 'Customer Mobile App',
     data: [
-      runs('btn.download', 'customerAppDownload', 'FontAwesome', 'download', everybody),
+      runs('btn.download', 'customerAppDownload', 'FontAwesome', 'download', inStores),
       opens('label.banners', 'v2CustAppBanner', 'FontAwesome', 'photo', owner),
       opens('label.cusHelpDesk', 'cusAppHelpDesk', 'FontAwesome', 'support', owner),
     ],
@@ -120,7 +124,7 @@ export const SIDEBAR_MENU_ITEMS: SidebarMenuSection[] = [
       opens('header.referEarn', 'referEarn', 'MaterialIcons', 'share', owner),
       opens('header.notifications', 'notifications', 'Ionicons', 'alarm-outline', everybody),
       opens('label.legalPolicies', 'policy', 'MaterialCommunityIcons', 'clipboard-text', everybody),
-      runs('header.rateUs', 'rateUs', 'Ionicons', 'star-half-outline', everybody),
+      runs('header.rateUs', 'rateUs', 'Ionicons', 'star-half-outline', inStores),
       runs('btn.logoutFromCurrentDevice', 'logoutFromCurrentDevice', 'FontAwesome', 'power-off', everybody),
       runs('btn.logoutFromAllDevices', 'logoutFromAllDevices', 'FontAwesome', 'power-off', everybody),
     ],

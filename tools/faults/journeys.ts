@@ -1,4 +1,5 @@
 import { accountJourneys } from './accountJourneys.ts';
+import { expenseJourneys } from './expenseJourneys.ts';
 import {
   allowOnce,
   askForChannel,
@@ -329,6 +330,7 @@ export const journeys: Record<string, Journey> = {
   'month entered': ['month of a customer', (page) => page.getByRole('textbox').nth(1).fill('2'), 'SAVE'],
 
   ...accountJourneys,
+  ...expenseJourneys,
 };
 
 /** All steps up to a journey, the state of the phone first. */
