@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { CardLayout } from '../../components/CardLayout';
 import { Fab } from '../../components/Fab';
 import { Icon } from '../../components/Icon';
 import { List } from '../../components/List';
+import { Disc } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
 import { useList } from '../../components/useList';
 import { useOpening } from '../../components/useOpening';
@@ -41,15 +43,17 @@ export default function CustAppBanner() {
   const askToRemove = (banner: Banner) => askToDelete({ whom: daysOf(banner), onYes: () => remove(banner.id) });
 
   const nothing = (
-    <View style={styles.empty}>
-      <Icon family="Ionicons" name="images-outline" size={60} color={color.inkNote} />
+    <CardLayout cardStyle={styles.fill} cardItemStyle={styles.empty}>
+      <Disc side={120}>
+        <Icon family="Ionicons" name="images-outline" size={60} color={color.brandDark} />
+      </Disc>
       <AppText kind="strong" align="center">
         {t('label.bannerNotUploaded')}
       </AppText>
       <AppText tone="inkSoft" align="center">
         {t('label.uploadTheBannerAndStartShowing')}
       </AppText>
-    </View>
+    </CardLayout>
   );
   return (
     <View style={styles.fill}>

@@ -11,6 +11,7 @@ import { maxLength, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { showAlert, showToast } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
+import { removeById } from '../../core/slices/rows';
 import { color, space } from '../../core/theme';
 import { NotificationLoader } from '../../notifications/NotificationLoader';
 import { closeTicket, createTicketComment, getTicketComments, type TicketComment } from './ticketActions';
@@ -34,7 +35,8 @@ export default function CusAppTicketComments({ route }: ScreenProps<'cusAppTicke
     showToast(answer.message);
     if (!answer.success) return;
     reset();
-    list.changeRows((held) => [answer.comment, ...held]);
+    // It may stand there already, if the first answer was lost.
+    list.changeRows((held) => [answer.comment, ...removeById(held, answer.comment.id)]);
   });
 
   async function close() {

@@ -24,7 +24,7 @@ export const getTicketComments = (ticketId: number) => backgroundCall(apiGet(com
 type Created = ActionResult<{ comment: TicketComment }>;
 
 export async function createTicketComment({ ticketId, message }: { ticketId: number; message: string }): Promise<Created> {
-  const call = apiPost(commentsOf(ticketId), { support_ticket_comment: { message } }, commentsOf(ticketId));
+  const call = apiPost(commentsOf(ticketId), { support_ticket_comment: { message } });
   const answer = await backgroundCall(call, { comment: record<TicketComment>, message: plain<string> }, { screenTells: true });
   return answer.success ? { success: true, ...answer.data } : answer;
 }

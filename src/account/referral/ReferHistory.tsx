@@ -106,7 +106,7 @@ const Line = ({ label, value }: { label: string; value?: string | number }) => (
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   bar: { paddingBottom: space.m },
-  button: { alignSelf: 'stretch' },
+  button: { alignSelf: 'stretch', marginTop: space.s },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingVertical: space.s },
   points: { minWidth: 44, height: 28 },
   line: { flexDirection: 'row', gap: space.s, paddingVertical: space.s },
