@@ -100,6 +100,10 @@ test('a seller who is gone stays in what was bought, and no other dairy gets to 
   const { records } = await read<{ records: { milk_collections: SellerSummary[] } }>(summary);
   expect(records.milk_collections.map(({ name }) => name)).toEqual(['Radha Bai', 'Vitthal More', 'Bhau Gaikwad']);
   expect((await read<Details>(`${P}/detail_report?${january}&seller_id=1`)).milk_collections).toHaveLength(2);
+  // His last milk can still be paid.
+  const mc_payment = { amount: '100', payment_date: '2027-01-20', pay_type: 'pay', pay_invoice_date: null };
+  const { data } = await owner('POST', '/api/v1/milk_collection/seller_customers/1/seller_payments', { mc_payment });
+  expect(data).toMatchObject({ error: false, seller_customer: { id: 1, due_adv_amount: 1659 } });
 
   const [other, person] = [await signIn('9000000002'), await signIn('9000000011')];
   for (const path of [summary, `${P}/detail_report?${january}`, `/public/download_mc_details?${january}`]) {

@@ -30,7 +30,7 @@ function readFilter(db: Database, c: Call<Env>) {
   const { start_date, end_date, seller_id, filter } = c.req.query();
   return {
     dairy: c.var.user.dairy_id,
-    seller: seller_id ? ownId(db, 'seller', c, seller_id) : '',
+    seller: seller_id ? ownId(db, 'known_seller', c, seller_id) : '',
     from: day(start_date, 'Start date'),
     to: day(end_date, 'End date'),
     kind: oneOf(filter ?? '', ['', 'credit', 'paid'], 'Filter'),
@@ -55,7 +55,7 @@ export const sellerPayments = ({ db, now, pageSize }: Context) =>
   routes()
     .post('/api/v1/milk_collection/seller_customers/:id/seller_payments', refusesWith('message'), ownerOnly, async (c) => {
       const { dairy_id } = c.var.user;
-      const seller_id = pathId(db, 'seller', c);
+      const seller_id = pathId(db, 'known_seller', c);
       const body = await readBody(c.req, 'mc_payment');
       const id = db.insert('seller_payment', {
         seller_id,

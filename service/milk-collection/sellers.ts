@@ -23,10 +23,10 @@ const select = `
      WHERE seller_id = seller.id AND seller_product.deleted_at IS NULL) AS products
   FROM seller JOIN seller_balance ON seller_id = seller.id`;
 
-/** Sellers as the app keeps them: all of a dairy, in its order, or the one that a call has changed. */
+/** Sellers as the app keeps them: all of a dairy, in its order, or the one that a call has changed, who may be gone. */
 export const listSellers = (db: Database, dairyId: number, id?: number) =>
   db
-    .all<SellerRow>(`${select} WHERE dairy_id = ? AND deleted_at IS NULL AND id = coalesce(?, id) ORDER BY position`, dairyId, id ?? null)
+    .all<SellerRow>(`${select} WHERE dairy_id = ?1 AND iif(?2, id = ?2, deleted_at IS NULL) ORDER BY position`, dairyId, id ?? null)
     .map((row) => ({ ...row, active: Boolean(row.active), products: JSON.parse(row.products) }));
 
 function readMobileNo(value: unknown) {

@@ -1,5 +1,6 @@
 import { accountJourneys } from './accountJourneys.ts';
 import { expenseJourneys } from './expenseJourneys.ts';
+import { milkJourneys } from './milkJourneys.ts';
 import {
   allowOnce,
   askForChannel,
@@ -331,6 +332,7 @@ export const journeys: Record<string, Journey> = {
 
   ...accountJourneys,
   ...expenseJourneys,
+  ...milkJourneys,
 };
 
 /** All steps up to a journey, the state of the phone first. */

@@ -85,7 +85,7 @@ export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
   return (
     <FormSheet
       visible={visible}
-      height={0.9}
+      height={buyType === BUY_TYPES.fatSnf ? 0.82 : 0.75}
       onClose={onClose}
       title={t('header.editDelivery')}
       submitTitle={t('btn.update')}
@@ -143,7 +143,9 @@ export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
         placeholder={t('collection.label.enterNote')}
         maxLength={50}
       />
-      <MoneyLine isTotal label={t('collection.label.total')} value={`${total}/-`} />
+      <View style={styles.total}>
+        <MoneyLine isTotal label={t('collection.label.total')} value={`${total}/-`} />
+      </View>
     </FormSheet>
   );
 }
@@ -152,5 +154,6 @@ const styles = StyleSheet.create({
   first: { marginTop: -space.s },
   pair: { flexDirection: 'row', gap: space.s },
   half: { flex: 1 },
+  total: { marginTop: space.s },
   choices: { marginTop: space.m },
 });

@@ -38,7 +38,7 @@ export function PurchaseDetail({ filter, filterBar, isInFront }: TabProps) {
         keyExtractor={({ id }) => String(id)}
         renderItem={(purchase) => <PurchaseCard purchase={purchase} onMore={menu.open} />}
         waiting={<CardLoader />}
-        end={<EndOfList />}
+        end={meta.nextPage ? undefined : <EndOfList />}
       />
       {menu.subject && <PurchaseOptions key={menu.key} visible={menu.visible} onClose={menu.close} purchase={menu.subject} />}
       <DownloadChoice

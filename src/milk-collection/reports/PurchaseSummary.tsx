@@ -34,7 +34,7 @@ export function PurchaseSummary({ filter, filterBar, isInFront }: TabProps) {
         keyExtractor={({ seller_customer_id }) => String(seller_customer_id)}
         renderItem={(summary, index) => <SellerSummaryCard summary={summary} index={index} onPay={setPaid} onMore={menu.open} />}
         waiting={<CardLoader />}
-        end={<EndOfList />}
+        end={meta.nextPage ? undefined : <EndOfList />}
       />
       {paid && (
         <PayModal

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { DateField } from '../../components/DateField';
+import { Picture } from '../../components/Picture';
 import { Sheet } from '../../components/Sheet';
 import { useToday } from '../../components/useToday';
 import { useText } from '../../core/i18n';
@@ -30,6 +31,7 @@ export function SinglePageReportWindow({ isInFront }: { isInFront: boolean }) {
 
   return (
     <View style={styles.page}>
+      <Picture name="detailReportIcon" size={76} disc={120} />
       <Button title="Open Download Selection" onPress={() => setOpen(true)} />
       <Sheet
         visible={isOpen}
@@ -70,7 +72,7 @@ export function SinglePageReportWindow({ isInFront }: { isInFront: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l },
   dates: { flexDirection: 'row', gap: space.s },
   half: { flex: 1 },
 });
