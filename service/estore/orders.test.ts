@@ -1,0 +1,146 @@
+import { start } from '../testService.ts';
+
+const orders = '/api/v2/estore/estore_onetime_orders';
+const deliveries = '/api/v2/estore/estore_onetime_order_deliveries';
+const refused = { success: false, messages: [expect.any(String)] };
+
+async function begin() {
+  const service = start();
+  const [owner, other, person] = [await service.signIn(), await service.signIn('9000000002'), await service.signIn('9000000011')];
+  /** The newest order of a status; `which` tells it from others. */
+  const find = (status: string, which = 'true') =>
+    service.db.get<{ id: number }>(`SELECT id FROM estore_placed_order WHERE delivery_status = ? AND ${which} ORDER BY id DESC`, status)
+      ?.id ?? 0;
+  const change = async (id: number, estore_onetime_order: object, by = owner) =>
+    (await by('PUT', `${orders}/${id}`, { estore_onetime_order })).data;
+  const deliver = async (id: number, estore_onetime_order_delivery: object, by = person) =>
+    (await by('PUT', `${deliveries}/${id}`, { estore_onetime_order_delivery })).data;
+  const history = async (id: number) =>
+    ((await owner('GET', `${orders}/${id}/estore_onetime_order_statuses`)).data.order_statuses as { status: string }[]).map(
+      ({ status }) => status,
+    );
+  return { ...service, owner, other, person, find, change, deliver, history };
+}
+
+test('the owner takes an order on or gives it up, with a reason; what was asked twice happened once', async () => {
+  const { find, change, history } = await begin();
+  const id = find('pending');
+  const confirmed = await change(id, { delivery_status: 'confirmed' });
+  expect(confirmed).toMatchObject({ success: true, estore_onetime_order_index: { id, delivery_status: 'confirmed' } });
+  expect(await change(id, { delivery_status: 'confirmed' })).toEqual(confirmed);
+  expect(await change(id, { delivery_status: 'declined' })).toEqual(refused);
+  expect(await change(id, { delivery_status: 'delivered' })).toEqual(refused);
+  expect(await change(id, { delivery_status: 'declined', message: ' ' })).toMatchObject({ success: true });
+  await change(id, { delivery_status: 'confirmed' });
+  expect(await history(id)).toEqual(['order_placed', 'confirmed', 'declined', 'confirmed']);
+  for (const status of ['delivered', 'cancelled', 'pg_payment_failed'])
+    expect([status, await change(find(status), { delivery_status: 'confirmed' })]).toEqual([status, refused]);
+});
+
+test('an order goes to somebody who works for the dairy, and is free again when he leaves', async () => {
+  const { owner, db, find, change } = await begin();
+  const id = find('pending', "customer_name = 'Pallavi Wagh'");
+  const [own, foreign] = [2, 4];
+  const list = async () => (await owner('GET', `${orders}/${id}/delivery_boy_list`)).data;
+  const assigned = async () => (await owner('GET', `${orders}/${id}`)).data.estore_onetime_order;
+  const suresh = { id: own, name: 'Suresh Jadhav' };
+  expect(await list()).toEqual({
+    belongs_to_location_dbs: [],
+    not_belongs_to_location_dbs: [{ ...suresh, belongs_to_location: false }],
+  });
+  db.run('INSERT INTO estore_area_person SELECT area_id, ? FROM estore_order WHERE id = ?', own, id);
+  expect(await list()).toEqual({
+    belongs_to_location_dbs: [{ ...suresh, belongs_to_location: true }],
+    not_belongs_to_location_dbs: [],
+  });
+
+  expect(await change(id, { delivery_boy_id: foreign })).toEqual(refused);
+  expect(await change(find('delivered'), { delivery_boy_id: own })).toEqual(refused);
+  expect(await change(id, { delivery_boy_id: own })).toEqual({ success: true });
+  expect(await assigned()).toMatchObject({ delivery_boy: { name: suresh.name } });
+  await owner('PATCH', `/api/v1/delivery_boys/${own}`, { user: { name: suresh.name, delivery_boy_attributes: { active: false } } });
+  expect(await assigned()).toMatchObject({ delivery_boy: null });
+  expect(await change(id, { delivery_boy_id: own })).toEqual(refused);
+});
+
+test('an order is brought once it is ready, and is settled by that', async () => {
+  const { find, deliver, history } = await begin();
+  const [unpaid, paid] = [find('confirmed', 'delivery_boy_id AND NOT is_paid'), find('confirmed', 'delivery_boy_id AND is_paid')];
+  expect(await deliver(unpaid, { delivery_status: 'delivered' })).toEqual(refused);
+  expect(await deliver(unpaid, { delivery_status: 'declined', message: '' })).toEqual(refused);
+  expect(await deliver(paid, { delivery_status: 'declined', message: 'Nobody there' })).toEqual(refused);
+  const brought = { delivery_status: 'delivered', delivered_payment_mode: 'cash' };
+  const answer = await deliver(unpaid, brought);
+  expect(answer).toMatchObject({
+    success: true,
+    estore_onetime_order: { id: unpaid, delivery_status: 'delivered', is_paid: true, final_amount_to_pay: 0 },
+  });
+  const { paid_amount, total_payable_amount } = answer.estore_onetime_order as Record<string, number>;
+  expect(paid_amount).toBe(total_payable_amount);
+  expect(await deliver(unpaid, brought)).toEqual(answer);
+  expect(await deliver(unpaid, { ...brought, delivered_payment_mode: 'upi' })).toEqual(refused);
+  expect(await deliver(paid, { delivery_status: 'delivered' })).toMatchObject({ success: true });
+  expect(await history(unpaid)).toEqual(['order_placed', 'confirmed', 'delivered']);
+});
+
+test('lists are limited and sorted, page by page', async () => {
+  const { owner, db } = await begin();
+  const list = async (path: string, query = '') => {
+    const { estore_orders, meta } = (await owner('GET', `${path}?${query}`)).data as {
+      estore_orders: { order_no: string; delivery_date: string; delivery_status: string }[];
+      meta: { next_page: number | null };
+    };
+    return { rows: estore_orders, next: meta.next_page };
+  };
+  const [newest] = db.all<{ order_no: string }>('SELECT order_no FROM estore_order ORDER BY created_at DESC');
+  const first = await list(orders);
+  expect([first.rows[0]?.order_no, first.rows.length, first.next]).toEqual([newest?.order_no, 20, 2]);
+  expect((await list(orders, 'page=2')).next).toBeNull();
+  const dates = async (path: string, query: string) => (await list(path, query)).rows.map((row) => row.delivery_date);
+  const sorted = await dates(orders, 'sort_by=delivery_date&seq_by=asc');
+  expect(sorted).toEqual([...sorted].sort());
+  const ready = await dates(deliveries, 'delivery_status=confirmed');
+  expect(ready).toEqual([...ready].sort());
+  expect(await dates(deliveries, 'delivery_status=confirmed&seq_by=desc')).toEqual([...ready].reverse());
+  // The phone sends its midnight, which is the evening before in UTC.
+  const day = ready[0] ?? '';
+  const midnight = new Date(`${day}T00:00:00+05:30`).toISOString();
+  expect(new Set(await dates(orders, `start_date=${midnight}&end_date=${midnight}`))).toEqual(new Set([day]));
+  expect((await list(deliveries, 'delivery_status=confirmed&db_id=2')).rows).toHaveLength(3);
+});
+
+test('a delivery person gets his own orders alone, and nobody those of another dairy', async () => {
+  const { db, owner, other, person, find, deliver } = await begin();
+  const [mine, notMine] = [find('confirmed', 'delivery_boy_id'), find('confirmed', 'delivery_boy_id IS NULL')];
+  const count = async (by: typeof owner) => (await by('GET', `${deliveries}/order_statuses_count`)).data.delivery_pending_count;
+  expect([await count(owner), await count(person), await count(other)]).toEqual([5, 3, 0]);
+  expect((await person('GET', deliveries)).data.estore_orders).not.toContainEqual(expect.objectContaining({ id: notMine }));
+  const number = async () =>
+    ((await person('GET', `${orders}/${mine}`)).data.estore_onetime_order as object & { customer_mobile_no: string }).customer_mobile_no;
+  expect(await number()).toMatch(/^9/);
+  db.run("UPDATE user SET permissions = '[]' WHERE id = 2");
+  expect(await number()).toBe('0000000000');
+  const status = async (by: typeof owner, method: string, path: string, body?: object) => (await by(method, path, body)).status;
+  const declined = { estore_onetime_order_delivery: { delivery_status: 'declined', message: 'No' } };
+  expect(await status(person, 'GET', `${orders}/${notMine}`)).toBe(404);
+  expect(await status(person, 'PUT', `${deliveries}/${notMine}`, declined)).toBe(404);
+  for (const path of [orders, `${orders}/${mine}/delivery_boy_list`, `${orders}/${mine}/estore_onetime_order_statuses`])
+    expect([path, await status(person, 'GET', path)]).toEqual([path, 422]);
+  expect((await person('PUT', `${orders}/${mine}`, { estore_onetime_order: { delivery_status: 'confirmed' } })).data).toEqual(refused);
+  expect(await status(other, 'GET', `${orders}/${mine}`)).toBe(404);
+  expect(await status(other, 'PUT', `${orders}/${mine}`, { estore_onetime_order: { delivery_status: 'confirmed' } })).toBe(404);
+  expect(await status(other, 'PUT', `${deliveries}/${mine}`, declined)).toBe(404);
+  expect(await deliver(mine, { delivery_status: 'delivered', delivered_payment_mode: 'upi' }, owner)).toMatchObject({ success: true });
+});
+
+test('the message over the store is the owner’s, and may be empty', async () => {
+  const { owner, person } = await begin();
+  const path = '/api/v2/estore/estore_settings';
+  const save = async (estore_top_message: string, by = owner) => (await by('PUT', path, { estore_top_message })).data;
+  const no = { success: false, errors: [expect.any(String)] };
+  expect(await save('x'.repeat(256))).toEqual(no);
+  expect(await save('Mine', person)).toEqual(no);
+  expect(await save('x'.repeat(255))).toEqual({ success: true });
+  expect(await save('')).toEqual({ success: true });
+  expect((await owner('GET', path)).data).toEqual({ estore_top_message: '' });
+});
