@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
@@ -13,8 +13,11 @@ import { isEmpty } from '../../core/Lib/values';
 import { showSnackbarMessage } from '../../core/messages';
 import { navigate } from '../../core/navigation';
 import type { ScreenProps } from '../../core/routes';
+import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
 import { esoreOnetimeOrderStatusJson } from '../estoreStatus';
+import type { WholeOrder } from '../orders/order';
+import { wholeOrder } from '../orders/orderActions';
 import { useWholeOrder } from '../orders/useWholeOrder';
 import { updateOnetimeOrderDeliveryStatus } from './estoreDeliveryActions';
 import { OrderSummary } from './OrderSummary';
@@ -26,6 +29,7 @@ export default function EstoreDeliveryDetail({ route }: ScreenProps<'estoreDeliv
   const t = useText();
   const { estoreOnetimeOrderId } = route.params;
   const { order, setOrder } = useWholeOrder(estoreOnetimeOrderId);
+  useChangedOrder(estoreOnetimeOrderId, setOrder);
   const [isAsking, setAsking] = useState(false);
   const [isDeclining, setDeclining] = useState(false);
   if (!order) return <CardLoader />;
@@ -90,6 +94,14 @@ export default function EstoreDeliveryDetail({ route }: ScreenProps<'estoreDeliv
       />
     </Page>
   );
+}
+
+/** The next step may end after the user has come back here: then the list holds the order as it has become. */
+function useChangedOrder(id: number, setOrder: (order: WholeOrder) => void) {
+  const row = useAppSelector((state) => state.estore.estoreOneTimeDeliveryOrder.oneTimeDeliveryOrder.find((order) => order.id === id));
+  useEffect(() => {
+    if (wholeOrder(row)) setOrder(row);
+  }, [row, setOrder]);
 }
 
 const styles = StyleSheet.create({
