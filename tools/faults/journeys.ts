@@ -21,6 +21,7 @@ import {
   typeCode,
   typeNumber,
 } from './steps.ts';
+import { storeJourneys } from './storeJourneys.ts';
 
 /** Every screen has its line here. */
 export const journeys: Record<string, Journey> = {
@@ -333,6 +334,7 @@ export const journeys: Record<string, Journey> = {
   ...accountJourneys,
   ...expenseJourneys,
   ...milkJourneys,
+  ...storeJourneys,
 };
 
 /** All steps up to a journey, the state of the phone first. */

@@ -19,7 +19,7 @@ export default function EstoreSettings() {
 
   const load = useEffectEvent(async () => {
     const { success, isCancelReq, data } = await estoreSettings();
-    if (success) reset({ topMessage: data.estore_top_message ?? '' });
+    if (success) reset({ topMessage: data.estore_top_message ?? '' }, { keepDirtyValues: true });
     else if (!isCancelReq) goBack();
   });
   useEffect(() => void load(), []);

@@ -1,0 +1,176 @@
+import type { Page } from '@playwright/test';
+import { back, expect, test, told } from './service.ts';
+
+const DELIVERIES = '/api/v2/estore/estore_onetime_order_deliveries';
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: typeof name === 'string' }).click();
+const opened = (page: Page) => page.evaluate(() => window.phone.log.findLast(({ what }) => what === 'open')?.with);
+
+async function openOrders(page: Page) {
+  await press(page, 'E-Store');
+  await press(page, 'Orders');
+}
+async function openDeliveries(page: Page) {
+  await press(page, /^Sale \/ Delivery/);
+  await page.getByRole('tab', { name: 'E-Store' }).click();
+  await press(page, 'START DELIVERY');
+}
+
+test('the owner takes an order on, finds somebody to bring it and gives it up again', async ({ page, service, signIn }) => {
+  await signIn();
+  await openOrders(page);
+  await press(page, 'Search...');
+  await page.getByRole('radio', { name: 'pending' }).click();
+  await page.getByRole('radio', { name: 'Oldest First' }).click();
+  await press(page, 'Apply Filter');
+  await expect(page.getByText('asc, pending')).toBeVisible();
+  await expect(page.getByText('Pending to confirm')).toHaveCount(4);
+
+  await press(page, /^Pallavi Wagh/);
+  await press(page, /^Order Assign To Delivery Boy/);
+  // Nobody delivers in that quarter yet.
+  await expect(page.getByText('Not belongs to delivery location')).toBeVisible();
+  await press(page, 'Suresh Jadhav');
+  await told(page, 'Record updated');
+  await expect(page.getByText('NOT ASSIGNED')).toHaveCount(0);
+
+  const change = async (status: string) => {
+    await press(page, /^Order Status Update/);
+    await press(page, status);
+  };
+  await change('confirmed');
+  await told(page, 'Record updated');
+  await expect(page.getByText('Confirmed')).toHaveCount(2);
+  await change('declined');
+  await press(page, 'Yes');
+  await told(page, 'Please enter message');
+  await page.getByRole('textbox', { name: 'Why do you want to decline' }).fill('No milk until Monday');
+  await press(page, 'Yes');
+  await told(page, 'Record updated');
+  await expect(page.getByText('Declined')).toHaveCount(2);
+
+  await press(page, /^Estore Order Status History/);
+  await press(page, 'No milk until Monday');
+  await told(page, 'No milk until Monday');
+  await expect(page.getByText(/Order_placed|Confirmed|Declined/)).toHaveText(['Order_placed', 'Confirmed', 'Declined']);
+
+  await back(page);
+  await back(page);
+  const first = page.getByRole('button', { name: /, #\d+$/ }).first();
+  await expect(first).toContainText('Declined');
+  await back(page);
+  await expect(first).toContainText('Pallavi Wagh');
+  expect(
+    service.db.get("SELECT delivery_boy_id FROM estore_placed_order WHERE customer_name = 'Pallavi Wagh' AND delivery_status = 'declined'"),
+  ).toEqual({
+    delivery_boy_id: 2,
+  });
+});
+
+test('a delivery person brings his orders, takes the money or gives up at the door', async ({ page, service, signIn }) => {
+  service.db.run("UPDATE user SET permissions = '[]' WHERE id = 2");
+  await signIn('9000000011');
+  await openDeliveries(page);
+  const rows = page.getByText('Ready to Delivery').filter({ hasNotText: 'Search' });
+  await expect(page.getByRole('button', { name: /^Details: / })).toHaveCount(3);
+  await press(page, 'Map: #1022');
+  // Typed with an "&" and a "#", and without a place on the map.
+  expect(await opened(page)).toBe(`google.navigation:q=${encodeURIComponent('Shop 4 & 5, #12, Main Market, Gandhi Nagar, Nashik')}&mode=l`);
+
+  await press(page, 'Details: #1022');
+  await expect(page.getByText('The shop opens at 8')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Call' })).toHaveCount(0);
+  await press(page, 'Receive Payment');
+  await press(page, 'Done Delivery');
+  await told(page, 'Please choose how the order was paid');
+  await page.getByRole('radio', { name: 'UPI' }).click();
+  await expect(page.getByRole('img', { name: 'UPI: QR' })).toBeVisible();
+  await page.getByRole('radio', { name: 'Cash' }).click();
+  await expect(page.getByRole('img', { name: 'UPI: QR' })).toHaveCount(0);
+  await press(page, 'Done Delivery');
+  await told(page, 'Record updated');
+  await expect(page.getByText('Product Delivered')).toBeVisible();
+
+  await press(page, 'Details: #1021');
+  await press(page, 'Cancel Delivery');
+  await page.getByRole('textbox', { name: 'Why do you want to decline' }).fill('Nobody opened');
+  await press(page, 'Yes');
+  await told(page, 'Record updated');
+  await expect(page.getByRole('button', { name: /Receive Payment|Cancel Delivery/ })).toHaveCount(0);
+  await back(page);
+  await expect(page.getByText('Delivery is Cancelled')).toBeVisible();
+
+  // Paid online: there is nothing to take and no way back.
+  await press(page, 'Details: #1020');
+  await expect(page.getByRole('button', { name: 'Cancel Delivery' })).toHaveCount(0);
+  await press(page, 'Continue');
+  await expect(page.getByText('Payment received online.')).toBeVisible();
+  await press(page, 'Done Delivery');
+  await told(page, 'Record updated');
+  await expect(rows).toHaveCount(1);
+  await back(page);
+  await expect(page.getByText('Pending Delivery')).toBeVisible();
+  expect(
+    service.db.all("SELECT delivery_status, delivered_payment_mode FROM estore_order WHERE order_no IN ('1020', '1021', '1022')"),
+  ).toEqual([
+    { delivery_status: 'delivered', delivered_payment_mode: null },
+    { delivery_status: 'declined', delivered_payment_mode: null },
+    { delivery_status: 'delivered', delivered_payment_mode: 'cash' },
+  ]);
+});
+
+test('slow and lost answers: the old rows stay, what was left meanwhile is up to date, a second try counts once', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  await signIn();
+  await openDeliveries(page);
+  await expect(page.getByRole('button', { name: /^Details: / })).not.toHaveCount(0);
+  service.fail(DELIVERIES, { held: true });
+  await press(page, 'Ready to Delivery');
+  await page.getByRole('radio', { name: 'Declined' }).click();
+  await press(page, 'Apply Filter');
+  await expect(page.getByText('Details').first()).toBeVisible();
+  service.fail(DELIVERIES);
+  await expect(page.getByText('Delivery is Cancelled')).toHaveCount(1);
+  await press(page, 'Declined');
+  await press(page, 'Reset');
+
+  await press(page, 'Details: #1022');
+  await press(page, 'Receive Payment');
+  await page.getByRole('radio', { name: 'Cash' }).click();
+  const { id } = service.db.get<{ id: number }>("SELECT id FROM estore_order WHERE order_no = '1022'") ?? { id: 0 };
+  await page.route(
+    `**${DELIVERIES}/${id}`,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await press(page, 'Done Delivery');
+  await told(page, 'No internet connection');
+  service.fail(`${DELIVERIES}/${id}`, { held: true });
+  await press(page, 'Done Delivery');
+  await back(page);
+  await expect(heading(page, 'Order Details')).toBeVisible();
+  service.fail(`${DELIVERIES}/${id}`);
+  await expect(page.getByText('Product Delivered')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Receive Payment' })).toHaveCount(0);
+  expect(service.db.all("SELECT 1 FROM estore_order_status WHERE order_id = ? AND status = 'delivered'", id)).toHaveLength(1);
+});
+
+test('the message over the store can be changed and taken away', async ({ page, service, signIn }) => {
+  await signIn();
+  await press(page, 'Settings');
+  await press(page, 'E-Store Settings');
+  const message = page.getByRole('textbox', { name: 'Top Message' });
+  await expect(message).toHaveValue('Fresh milk before 7 every morning');
+  await message.fill('');
+  await press(page, 'Update');
+  await expect(page.getByText('Estore setting update')).toBeVisible();
+  await expect(heading(page, 'My Account')).toBeVisible();
+  expect(service.db.get('SELECT estore_top_message AS message FROM dairy WHERE id = 1')).toEqual({ message: '' });
+});
