@@ -142,5 +142,5 @@ export const milkCollectionScreens: Screens<Exclude<keyof MilkCollectionRoutes, 
   mcEditSeller: ['header.EditSeller', lazy(() => import('../milk-collection/sellers/McEditSeller'))],
   mcAddSeller: ['header.AddSeller', lazy(() => import('../milk-collection/sellers/McAddSeller'))],
   mcBuyMilkProduct: ['header.buyProduct', lazy(() => import('../milk-collection/buying/BuyMilkProduct'))],
-  mcPaymentReport: ['header.paymentReport', PlannedScreen], // milk-collection/PaymentReport
+  mcPaymentReport: ['header.paymentReport', lazy(() => import('../milk-collection/payments/PaymentReport'))],
 };

@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   who: { paddingVertical: space.s, backgroundColor: color.page },
   card: { marginVertical: 0 },
   row: { paddingTop: 2, paddingBottom: space.s, flexDirection: 'row', gap: space.s },
-  code: { width: 118, marginTop: space.m },
+  code: { width: 124, marginTop: space.m },
   name: { flex: 1, marginTop: space.m },
   typed: { fontSize: 22, minHeight: size.touch, color: color.ink, fontVariant: ['tabular-nums'] },
 });

@@ -1,0 +1,88 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Icon } from '../../components/Icon';
+import { Press } from '../../components/Press';
+import { TableRow } from '../../components/Table';
+import { type TextKey, t as textNow, useText } from '../../core/i18n';
+import { dateDMFormat } from '../../core/Lib/dates';
+import { money } from '../../core/Lib/numbers';
+import { isEmpty } from '../../core/Lib/values';
+import { askToDelete, showToast } from '../../core/messages';
+import type { SellerPayment } from '../../core/slices/milkCollection/paymentReport';
+import { color, radius, size, space } from '../../core/theme';
+import { destroySellerPaymentAction } from './mcPaymentActions';
+
+export const reportColumns = (t: (key: TextKey) => string) => [
+  { title: t('collection.paymentReport.name'), flex: 21 },
+  { title: t('collection.paymentReport.date'), flex: 11 },
+  { title: t('collection.paymentReport.title'), flex: 17 },
+  { title: t('collection.paymentReport.credit'), flex: 15, isFigure: true, isBold: true },
+  { title: t('collection.paymentReport.debit'), flex: 15, isFigure: true, isBold: true },
+  { title: t('collection.paymentReport.billDate'), flex: 11 },
+  { title: '#', flex: 10 },
+];
+
+const askToDeletePayment = ({ id, seller_customer, amount }: SellerPayment) =>
+  askToDelete({
+    whom: `${seller_customer}, ${money(amount)}`,
+    message: textNow('message.warningDeleteMsg'),
+    onYes: async () => {
+      if ((await destroySellerPaymentAction({ id })).success) showToast(textNow('message.deleted'));
+    },
+  });
+
+/** Money in and money out are the two bold columns. Only a payment can be deleted here, not the milk that was bought. */
+export const ReportRow = memo(({ payment, index }: { payment: SellerPayment; index: number }) => {
+  const t = useText();
+  const { seller_customer: name, payment_date, title, credited, amount, pay_invoice_date, buy_product, notes } = payment;
+  const day = dateDMFormat(payment_date);
+  return (
+    <View>
+      <TableRow
+        index={index}
+        columns={reportColumns(t)}
+        cells={[
+          name,
+          day,
+          title,
+          credited ? amount : '-',
+          credited ? '-' : amount,
+          pay_invoice_date ? dateDMFormat(pay_invoice_date) : '',
+          !buy_product && <Bin label={`${name}, ${day}: ${t('btn.delete')}`} onPress={() => askToDeletePayment(payment)} />,
+        ]}
+      />
+      {!buy_product && !isEmpty(notes) && (
+        <AppText tone="inkSoft" numberOfLines={2} style={[styles.note, index % 2 === 1 && styles.odd]}>
+          {`${t('collection.label.note')}: ${notes}`}
+        </AppText>
+      )}
+    </View>
+  );
+});
+
+/** Small to look at, but a full target. */
+const Bin = ({ label, onPress }: { label: string; onPress: () => void }) => (
+  <Press accessibilityLabel={label} onPress={onPress} style={styles.target}>
+    <View style={styles.bin}>
+      <Icon name="delete" size={18} color={color.white} />
+    </View>
+  </Press>
+);
+
+const styles = StyleSheet.create({
+  // It belongs to the row above, whose lower line it covers.
+  note: {
+    marginTop: -1,
+    paddingHorizontal: space.xs,
+    paddingBottom: 6,
+    fontSize: 12,
+    lineHeight: 17,
+    borderBottomWidth: 0.5,
+    borderColor: '#c2c2c2',
+    backgroundColor: color.white,
+  },
+  odd: { backgroundColor: '#e8e8e8' },
+  target: { width: size.touch, height: size.touch, alignItems: 'center', justifyContent: 'center' },
+  bin: { width: 28, height: 28, borderRadius: radius.round, alignItems: 'center', justifyContent: 'center', backgroundColor: color.danger },
+});

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { FootStrip } from '../../components/Foot';
+import { useText } from '../../core/i18n';
+import { useBrand } from '../../core/side';
+import type { State } from '../../core/store';
+
+type Props = {
+  /** Nothing while the report is on its way. */
+  meta?: State['milkCollection']['paymentReport']['meta'];
+};
+
+/** Of the whole period: what the sellers gained, what they were paid, and what is left to pay. */
+export function ReportTotals({ meta }: Props) {
+  const t = useText();
+  const sums = [
+    [t('collection.paymentReport.totalCredit'), `${meta?.credited}/-`],
+    [t('collection.paymentReport.totalDebit'), `${meta?.debited}/-`],
+    [t('collection.paymentReport.dueAmount'), meta?.dueAmount],
+    [t('collection.paymentReport.remainingAmount'), `${meta?.grandTotal}/-`],
+  ] as const;
+  return (
+    <FootStrip style={{ backgroundColor: useBrand() }}>
+      <View style={styles.sums}>
+        {sums.map(([label, value], index) => (
+          <View key={label} style={[styles.sum, index > 0 && styles.next]}>
+            <AppText tone="white" align="center" numberOfLines={2} style={styles.label}>
+              {label}
+            </AppText>
+            <AppText tone="white" align="center" numberOfLines={1} adjustsFontSizeToFit style={styles.value}>
+              {meta ? value : '…'}
+            </AppText>
+          </View>
+        ))}
+      </View>
+    </FootStrip>
+  );
+}
+
+const styles = StyleSheet.create({
+  sums: { flexDirection: 'row' },
+  sum: { flex: 1, minHeight: 60, paddingVertical: 8, paddingHorizontal: 3, justifyContent: 'space-between' },
+  next: { borderLeftWidth: 1, borderColor: 'rgba(255,255,255,0.4)' },
+  label: { fontSize: 12, lineHeight: 17, fontWeight: '700' },
+  value: { fontSize: 15, lineHeight: 22, fontWeight: '700', fontVariant: ['tabular-nums'] },
+});
