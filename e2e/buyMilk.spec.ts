@@ -1,0 +1,240 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/service.ts';
+import { expect, test, told } from './service.ts';
+
+interface Bought {
+  seller_id: number;
+  [field: string]: unknown;
+}
+
+/** What was bought since the test began: the demo dairies have nothing of the evening. */
+const bought = ({ db }: Service) =>
+  db.all<Bought>(
+    `SELECT seller_id, fat, snf, quantity, rate, amount, milk_type, shift FROM milk_purchase
+     JOIN seller ON seller.id = seller_id WHERE dairy_id = 1 AND shift = 'evening' AND date = ? ORDER BY milk_purchase.id`,
+    today(),
+  );
+/** The day in India, where the phones of these tests are. */
+const today = (later = 0) => new Date(Date.now() + 5.5 * 3_600_000 + later * 86_400_000).toISOString().slice(0, 10);
+
+const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name, exact: true });
+const seller = (page: Page) => page.getByRole('combobox', { name: 'Select Seller Name' });
+const total = (page: Page) => page.getByText(/^₹ [\d.]+\/-$/);
+const CREATE = '**/seller_customers/*/milk_collections';
+
+async function openForm(page: Page) {
+  await page.getByRole('button', { name: /^Milk Collection/ }).click();
+  await named(page, /^Buy Products/).click();
+  await expect(page.getByText(/^Total: 11$/)).toBeVisible();
+  await page.getByRole('radio', { name: 'Evening' }).click();
+  await field(page, 'Code Number').focus();
+}
+
+/** As on a keypad: figures, and the key that leads on. */
+async function keys(page: Page, ...figures: string[]) {
+  for (const figure of figures) {
+    await page.keyboard.type(figure);
+    await page.keyboard.press('Enter');
+  }
+}
+
+test('a queue of sellers, without taking the hands off the keypad', async ({ page, service, signIn }) => {
+  await signIn();
+  await openForm(page);
+  await keys(page, '1', '4.2', '8.5');
+  await page.keyboard.type('12.5');
+  await expect(total(page)).toHaveText('₹ 478.75/-');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Present: 1')).toBeVisible();
+
+  // The cursor is at the next code. By fat alone, then at a fixed price.
+  await expect(field(page, 'Code Number')).toBeFocused();
+  await keys(page, '2', '6.5', '10');
+  await expect(page.getByText('Present: 2')).toBeVisible();
+  await keys(page, '003', '2');
+  await expect(page.getByText('Present: 3')).toBeVisible();
+  expect(bought(service)).toEqual([
+    { seller_id: 1, fat: 4.2, snf: 8.5, quantity: 12.5, rate: 38.3, amount: 478.75, milk_type: 'cow', shift: 'evening' },
+    { seller_id: 2, fat: 6.5, snf: null, quantity: 10, rate: 50.7, amount: 507, milk_type: null, shift: 'evening' },
+    { seller_id: 3, fat: null, snf: null, quantity: 2, rate: 36, amount: 72, milk_type: null, shift: 'evening' },
+  ]);
+
+  // In turn: the key goes on down the list, past somebody who has not come.
+  await named(page, 'Skip').click();
+  await expect(seller(page)).toContainText('#4 Vitthal More');
+  await named(page, 'Skip').click();
+  await keys(page, '4.2', '8.5', '1');
+  await expect(seller(page)).toContainText('#6 Parvati Kale');
+  await expect(page.getByText('Milk Collection Added')).toBeVisible();
+  expect(bought(service).at(-1)).toMatchObject({ seller_id: 5, amount: 38.3 });
+});
+
+test('whoever is quicker than the lookups buys at the price of what stands in the fields, from whom it says', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  await signIn();
+  await openForm(page);
+  await keys(page, '1', '4.2', '8.5');
+  await page.keyboard.type('10');
+  await expect(total(page)).toHaveText('₹ 383.00/-');
+  await field(page, 'FAT(%)').focus();
+  await page.keyboard.type('4.5');
+  await named(page, 'Submit & Next').click();
+  await expect(seller(page)).toContainText('#2');
+  expect(bought(service)).toMatchObject([{ seller_id: 1, fat: 4.5, rate: 39.5, amount: 395 }]);
+
+  // Another code, and at once the button: the milk of #2 was never weighed.
+  await field(page, /^Quantity/).focus();
+  await page.keyboard.type('5');
+  await field(page, 'Code Number').focus();
+  await page.keyboard.type('3');
+  await named(page, 'Submit').click();
+  await expect(seller(page)).toContainText('#3 Radha Bai');
+  await expect(page.getByText('Please fix marked red error field')).toBeVisible();
+  await expect(page.getByText('Required')).toHaveCount(1);
+  await field(page, 'Code Number').focus();
+  await keys(page, '99');
+  await expect(seller(page)).not.toContainText('#3');
+  await expect(total(page)).toHaveText('₹ 0.00/-');
+  expect(bought(service)).toHaveLength(1);
+});
+
+test('slow, lost and refused answers: nothing typed meanwhile gets in, and a can counts once', async ({ page, service, signIn }) => {
+  await signIn();
+  await openForm(page);
+  await keys(page, '3');
+  await page.keyboard.type('2');
+  const { promise: answered, resolve: answer } = Promise.withResolvers<void>();
+  await page.route(CREATE, async (route) => {
+    await answered;
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
+  await page.keyboard.press('Enter');
+  await keys(page, '55', '66');
+  answer();
+  await told(page, 'No internet connection');
+  await expect(field(page, /^Quantity/)).toHaveValue('2');
+  await expect(seller(page)).toContainText('#3');
+
+  await page.unroute(CREATE);
+  await named(page, 'Submit & Next').click();
+  await expect(seller(page)).toContainText('#4');
+  expect(bought(service)).toMatchObject([{ seller_id: 3, quantity: 2 }]);
+
+  service.fail('/api/v1/milk_collection/seller_customers/4/milk_collections', {
+    status: 200,
+    body: { error: true, message: ['Closed', 'Today'] },
+  });
+  await keys(page, '4.2', '8.5', '1');
+  await told(page, 'Closed');
+  await expect(field(page, 'FAT(%)')).toHaveValue('4.2');
+});
+
+test('a second can of the same milk is asked about, and then counts too', async ({ page, service, signIn }) => {
+  await signIn();
+  await openForm(page);
+  await keys(page, '3', '2');
+  await expect(page.getByText('Present: 1')).toBeVisible();
+  const question = page.getByRole('alertdialog', { name: 'Duplicate Entry!' });
+  await keys(page, '3');
+  await page.keyboard.type('4');
+  await named(page, 'Submit & Next').click();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(question).toBeHidden();
+  await expect(field(page, /^Quantity/)).toHaveValue('4');
+  await named(page, 'Submit & Next').click();
+  await question.getByRole('button', { name: 'Yes, Submit' }).click();
+  await expect(seller(page)).toContainText('#4');
+  await expect(page.getByText('Present: 1')).toBeVisible();
+  expect(bought(service)).toMatchObject([
+    { seller_id: 3, quantity: 2 },
+    { seller_id: 3, quantity: 4 },
+  ]);
+});
+
+test('each seller gets the own receipt, on the phone and on paper', async ({ page, signIn }) => {
+  await page.addInitScript(() => {
+    window.phoneSetup = { bonded: [{ id: 'AA:BB', name: 'Counter' }], usbPrinters: [{ device_name: 'Till', vendor_id: 7, product_id: 9 }] };
+  });
+  await signIn();
+  await openForm(page);
+  const printBox = page.getByRole('checkbox', { name: 'Print Receipt' });
+  const went = (what: string) => page.evaluate((wanted) => window.phone.log.filter((entry) => entry.what === wanted), what);
+
+  // Switched off since it was found.
+  await printBox.click();
+  await expect(named(page, 'Counter')).toBeVisible();
+  await page.evaluate(() => window.phone.bonded.pop());
+  await named(page, 'Counter').click();
+  await page.getByRole('alertdialog', { name: 'Failed to Connect' }).getByRole('button').click();
+  await page.getByRole('radio', { name: 'USB' }).click();
+  await named(page, 'Till').click();
+  await expect(printBox).toBeChecked();
+
+  const sendBox = page.getByRole('checkbox', { name: 'Send Receipt' });
+  await sendBox.click();
+  await page.getByRole('radio', { name: 'WhatsApp', exact: true }).click();
+  await named(page, 'Select').click();
+  await expect(sendBox).toBeChecked();
+
+  await field(page, 'Code Number').focus();
+  await keys(page, '3');
+  await page.keyboard.type('2');
+  await named(page, 'Submit & Next').click();
+  await expect(seller(page)).toContainText('#4');
+  expect(await went('open')).toEqual([{ what: 'open', with: expect.stringMatching(/Radha%20Bai.*phone=\+919000900003$/) }]);
+  await expect
+    .poll(() => went('printed'))
+    .toEqual([{ what: 'printed', with: { vendor: 7, product: 9, text: expect.stringContaining('#3 Radha Bai') } }]);
+
+  await sendBox.click();
+  await printBox.click();
+  await expect(sendBox).not.toBeChecked();
+  await expect(printBox).not.toBeChecked();
+  await field(page, 'FAT(%)').focus();
+  await keys(page, '4.2', '8.5', '1');
+  await expect(page.getByText('Present: 2')).toBeVisible();
+  expect([(await went('open')).length, (await went('printed')).length]).toEqual([1, 1]);
+});
+
+test('who is still missed can be chosen, and the queue can be limited to them', async ({ page, service, signIn }) => {
+  await signIn();
+  await openForm(page);
+  await keys(page, '3', '2');
+  await expect(page.getByText('Present: 1')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'Absent Sellers Only' }).click();
+  await field(page, 'Code Number').focus();
+  await keys(page, '3');
+  await expect(seller(page)).toHaveText('Select Seller Name');
+  await named(page, 'Absent: 10').click();
+  const missing = page.getByRole('dialog', { name: 'Absent Sellers' });
+  await expect(missing.getByText('(#3) Radha Bai')).toHaveCount(0);
+  await missing.getByRole('searchbox').fill('12');
+  await expect(missing.getByRole('button', { name: /^\(#/ })).toHaveCount(0);
+  await missing.getByRole('searchbox').fill('wagh');
+  await missing.getByRole('button', { name: '(#8) Anjana Wagh' }).click();
+  await expect(field(page, /^Quantity/)).toBeFocused();
+  await keys(page, '1.5');
+  await expect(page.getByText('Absent: 9')).toBeVisible();
+  expect(bought(service).at(-1)).toMatchObject({ seller_id: 8, amount: 52.5 });
+});
+
+test('a phone left open overnight buys the milk of the new morning', async ({ page, service, signIn }) => {
+  await page.clock.install({ time: new Date(`${today()}T19:00:00+05:30`) });
+  await signIn();
+  await page.getByRole('button', { name: /^Milk Collection/ }).click();
+  await named(page, /^Buy Products/).click();
+  await expect(page.getByRole('radio', { name: 'Evening' })).toBeChecked();
+  await page.clock.setFixedTime(new Date(`${today(1)}T06:00:00+05:30`));
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(page.getByRole('radio', { name: 'Morning' })).toBeChecked();
+  await expect(page.getByText('Absent: 11')).toBeVisible();
+  await keys(page, '3', '2');
+  await expect(page.getByText('Absent: 10')).toBeVisible();
+  const last = service.db.get('SELECT date, shift FROM milk_purchase ORDER BY id DESC');
+  expect(last).toEqual({ date: today(1), shift: 'morning' });
+});
