@@ -1,4 +1,5 @@
-import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { createContext, type ReactNode, use, useCallback, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { InStore } from '../core/side';
 import { createSignal } from '../core/signal';
@@ -10,8 +11,27 @@ import { ErrorBoundary } from './ErrorBoundary';
 const layers = ['window', 'wait', 'message', 'menu'] as const;
 type Layer = (typeof layers)[number];
 
-const shown = createSignal<{ id: number; layer: Layer; content: ReactNode }[]>([]);
+const shown = createSignal<{ id: number; layer: Layer; content: ReactNode; isAway?: boolean }[]>([]);
 let lastId = 0;
+
+/** Whether the screen that opened a window is in front. A window that opens another passes it on. */
+const InFront = createContext(true);
+
+function useInFront() {
+  const around = use(InFront);
+  const navigation = use(NavigationContext);
+  const listen = useCallback(
+    (look: () => void) => {
+      const stops = [navigation?.addListener('focus', look), navigation?.addListener('blur', look)];
+      return () => {
+        for (const stop of stops) stop?.();
+      };
+    },
+    [navigation],
+  );
+  const isInFront = () => navigation?.isFocused() ?? around;
+  return useSyncExternalStore(listen, isInFront, isInFront);
+}
 
 type Props = {
   layer: Layer;
@@ -27,13 +47,21 @@ type Props = {
 export function Overlay({ layer, onBack, children }: Props) {
   const [id] = useState(() => ++lastId);
   const back = useRef(onBack);
-  const takesBack = onBack !== undefined;
+  const isInFront = useInFront();
+  // What leads to another screen, such as a form to the SMS packs, waits there for the way back; what is closing goes on with it.
+  const isAway = !isInFront && onBack !== undefined;
+  const takesBack = isInFront && onBack !== undefined;
   const isStore = use(InStore);
 
   useLayoutEffect(() => {
     back.current = onBack;
     const others = shown.get();
-    const mine = { id, layer, content: <InStore value={isStore}>{children}</InStore> };
+    const content = (
+      <InFront value={isInFront}>
+        <InStore value={isStore}>{children}</InStore>
+      </InFront>
+    );
+    const mine = { id, layer, isAway, content };
     shown.set(others.some((one) => one.id === id) ? others.map((one) => (one.id === id ? mine : one)) : [...others, mine]);
   });
   useLayoutEffect(() => () => shown.set(shown.get().filter((one) => one.id !== id)), [id]);
@@ -63,7 +91,7 @@ export function OverlayHost() {
     all
       .filter((one) => one.layer === layer)
       .map((one) => (
-        <View key={one.id} style={styles.layer}>
+        <View key={one.id} style={[styles.layer, one.isAway && styles.away]}>
           <ErrorBoundary silent={layer !== 'window'}>{one.content}</ErrorBoundary>
         </View>
       )),
@@ -71,6 +99,7 @@ export function OverlayHost() {
 }
 
 const styles = StyleSheet.create({
+  away: { display: 'none' },
   // Presses go through to what lies below, except on what is drawn.
   layer: {
     ...StyleSheet.absoluteFill,

@@ -4,6 +4,7 @@ import type { SellerPaymentDates } from '../../core/slices/milkCollection/mcPaym
 import type { PaymentMetaAnswer, SellerPayment } from '../../core/slices/milkCollection/paymentReport';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { post } from '../../core/store';
+import { notePurchaseChange } from '../usePurchaseChanges';
 
 const PAYMENTS = '/api/v1/milk_collection/seller_payments';
 
@@ -68,6 +69,8 @@ export async function paymentDetailReport({
 
 export async function destroySellerPaymentAction({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`${PAYMENTS}/${id}`));
-  if (answer.success) post({ type: 'GET_MC_DELETE_PAYMENT_REPORT', id });
+  if (!answer.success) return answer;
+  post({ type: 'GET_MC_DELETE_PAYMENT_REPORT', id });
+  notePurchaseChange();
   return answer;
 }

@@ -1,0 +1,133 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/service.ts';
+import { back, expect, test, told } from './service.ts';
+
+const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+const picked = (page: Page, name: string) => page.getByRole('combobox', { name });
+const due = ({ db }: Service, id: number) => db.get<{ due: number }>('SELECT due FROM seller_balance WHERE seller_id = ?', id)?.due ?? 0;
+const last = ({ db }: Service) =>
+  db.get<Record<string, unknown>>('SELECT seller_id, pay_type, date, bill_date, amount, notes FROM seller_payment ORDER BY id DESC');
+const count = ({ db }: Service) => db.get<{ count: number }>('SELECT count(*) AS count FROM seller_payment')?.count ?? 0;
+/** The day in India, where the phones of these tests are. */
+const today = () => new Date(Date.now() + 5.5 * 3_600_000).toISOString().slice(0, 10);
+const PAY = '**/seller_customers/*/seller_payments';
+
+async function openSellers(page: Page) {
+  await page.getByRole('button', { name: /^Milk Collection/ }).click();
+  await named(page, /^Sellers/).click();
+  await expect(page.getByText(/Bhau Gaikwad/)).toBeVisible();
+}
+/** Of the seller who stands there in the list. */
+const pay = (page: Page, place: number) =>
+  page
+    .getByRole('button', { name: /Pay$/ })
+    .nth(place - 1)
+    .click();
+
+test('a seller is paid once, with the dates of the one before, and gives money back', async ({ page, service, signIn }) => {
+  await signIn();
+  await openSellers(page);
+  const [owed, before] = [due(service, 1), count(service)];
+  await pay(page, 1);
+  const form = page.getByRole('dialog', { name: 'Pay/Receive Payment' });
+  await expect(form.getByText(`₹ ${owed}`, { exact: true })).toBeVisible();
+  await named(page, 'Submit').click();
+  await expect(form.getByText('Required')).toBeVisible();
+  await field(page, 'Amount').fill('12.345');
+  await expect(form.getByText('Must be a number')).toBeVisible();
+  await field(page, 'Amount').fill('250.5');
+  await picked(page, 'Bill Date').click();
+  await page.getByRole('button', { name: /^01 \w{3}, \d{4}$/ }).click();
+
+  await page.route(PAY, async (route) => {
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
+  await named(page, 'Submit').click();
+  await told(page, 'No internet connection');
+  // It may have arrived: the form sends nothing more, the next one knows the payment again.
+  await expect(named(page, 'Submit')).toBeDisabled();
+  await named(page, 'Cancel').click();
+  await page.unroute(PAY);
+  await pay(page, 1);
+  await field(page, 'Amount').fill('250.5');
+  await named(page, 'Submit').dblclick();
+  await expect(page.getByText('Payment Done')).toBeVisible();
+  const bill_date = `${today().slice(0, 8)}01`;
+  expect(count(service)).toBe(before + 1);
+  expect(last(service)).toEqual({ seller_id: 1, pay_type: 'pay', date: today(), bill_date, amount: 250.5, notes: '' });
+  await expect(page.getByText(`₹ ${(owed - 250.5).toFixed(2)}`)).toBeVisible();
+
+  await pay(page, 2);
+  await expect(picked(page, 'Bill Date')).toContainText('01 ');
+  await page.getByRole('radio', { name: 'Receive cash from Seller' }).click();
+  await expect(picked(page, 'Bill Date')).toHaveCount(0);
+  await field(page, 'Amount').fill('100');
+  await field(page, 'Remark').fill('For feed');
+  await named(page, 'Submit').click();
+  await expect(form).toBeHidden();
+  expect(last(service)).toEqual({ seller_id: 2, pay_type: 'receive', date: today(), bill_date: null, amount: 100, notes: 'For feed' });
+});
+
+test('without SMS credit the form waits behind the packs on sale; the receipt goes by another way', async ({ page, service, signIn }) => {
+  service.db.run('UPDATE dairy SET sms_balance = 0');
+  await signIn();
+  await openSellers(page);
+  await pay(page, 1);
+  await field(page, 'Amount').fill('10');
+  const box = page.getByRole('checkbox', { name: /^Send Receipt/ });
+  await box.click();
+  const chooser = page.getByRole('dialog', { name: 'Send By' });
+  await chooser.getByRole('radio', { name: 'SMS (WEB)' }).click();
+  await chooser.getByRole('button', { name: 'Select' }).click();
+  await expect(chooser.getByText('Insufficient SMS Balance')).toBeVisible();
+  await expect(chooser.getByRole('radio', { name: 'SMS (SIM)' })).toBeChecked();
+  await named(page, 'BUY NOW').click();
+  await expect(page.getByRole('heading', { name: 'SMS Settings' })).toBeVisible();
+  await expect(chooser).toBeHidden();
+  await back(page);
+  await back(page);
+
+  await chooser.getByRole('button', { name: 'Select' }).click();
+  await expect(page.getByRole('checkbox', { name: 'Send Receipt (SMS (SIM))' })).toBeChecked();
+  await expect(field(page, 'Amount')).toHaveValue('10');
+  await named(page, 'Submit').click();
+  await expect(page.getByText('Payment Done')).toBeVisible();
+  expect(await page.evaluate(() => window.phone.log.filter(({ what }) => what === 'open'))).toEqual([
+    { what: 'open', with: expect.stringMatching(/^sms:\+919000900001\?body=.*paid%20you%20Rs\.%2010/) },
+  ]);
+});
+
+test('the report tells money in from money out, and a payment can be taken back', async ({ page, service, signIn }) => {
+  service.db.run('DELETE FROM seller_payment WHERE date >= ?', today().slice(0, 8));
+  const payment = { seller_id: 1, date: today(), notes: 'Half now' };
+  service.db.insert('seller_payment', { ...payment, pay_type: 'pay', bill_date: today(), amount: 123.4 });
+  service.db.insert('seller_payment', { ...payment, pay_type: 'receive', amount: 55, notes: '' });
+  await signIn();
+  await page.getByRole('button', { name: /^Milk Collection/ }).click();
+  await named(page, /^Payments Record/).click();
+  const rows = page.getByRole('row');
+  const paid = rows.filter({ hasText: '123.4' });
+  await expect(paid.getByRole('cell')).toHaveText(['Bhau Gaikwad', /\d\d \w{3}/, 'Paid', '-', '123.4', /\d\d \w{3}/, /./]);
+  await expect(rows.filter({ hasText: 'Received' }).getByRole('cell')).toHaveText(['Bhau Gaikwad', /\d\d/, 'Received', '55', '-', '', /./]);
+  await expect(page.getByText('Note: Half now')).toBeVisible();
+  await expect(rows.filter({ hasText: 'Cow Milk' }).first().getByRole('button')).toHaveCount(0);
+
+  await page
+    .getByRole('button', { name: /Filters|Jan|Feb/ })
+    .first()
+    .click();
+  await picked(page, 'Filter by').click();
+  await named(page, 'Paid to Seller').click();
+  await named(page, 'Apply Filter').click();
+  await expect(rows.filter({ hasText: 'Received' })).toHaveCount(0);
+  const total = page.getByText('123.4/-');
+  await expect(total).toBeVisible();
+  await paid.getByRole('button', { name: /Delete/ }).click();
+  await named(page, 'Yes, Delete').click();
+  await expect(page.getByText('Record deleted')).toBeVisible();
+  await expect(paid).toHaveCount(0);
+  // The totals stay until the report loads again.
+  await expect(total).toBeVisible();
+});
