@@ -18,6 +18,7 @@ import {
   password,
   type Step,
   search,
+  toBuyingSide,
   typeCode,
   typeNumber,
 } from './steps.ts';
@@ -42,7 +43,7 @@ export const journeys: Record<string, Journey> = {
   dashboard: ['signed in', open],
   "today's money": ['dashboard', /^Sales\(Today\)/],
   'customised dashboard': ['dashboard', 'Customize', 'ACTIVE', 'Yes'],
-  'buying side': ['dashboard', /^Milk Collection/],
+  'buying side': ['dashboard', toBuyingSide],
   language: ['dashboard', 'Menu', 'Change Language', 'English', 'SAVE'],
   'sign out': ['dashboard', 'Menu', 'Logout from current device'],
   'sign out everywhere': ['dashboard', 'Menu', 'Logout from all devices'],

@@ -1,4 +1,4 @@
-import { first, type Journey } from './steps.ts';
+import { first, type Journey, lastDay } from './steps.ts';
 
 /** The side on which the dairy buys. */
 export const milkJourneys: Record<string, Journey> = {
@@ -21,4 +21,13 @@ export const milkJourneys: Record<string, Journey> = {
   'receipt of a purchase': ['single purchases', first('More: Radha Bai'), 'Send Receipt', 'Select'],
   'purchase deleted': ['single purchases', first('More: Hirabai Aher'), 'Delete', 'Yes, Delete'],
   'purchases on one page': ['purchases', (page) => page.getByRole('tab', { name: 'Single Page Report' }).click(), 'Download'],
+
+  'buying form': ['buying side', /^Buy Products/, 'Evening'],
+  'milk bought': ['buying form', 'Select Seller Name', '(#3) Radha Bai', { Quantity: '2' }, 'Submit & Next'],
+  'second can of milk': ['milk bought', 'Select Seller Name', '(#3) Radha Bai', { Quantity: '4' }, 'Submit', 'Yes, Submit'],
+  'milk of another day': ['buying form', 'Purchase Date', lastDay],
+  'receipts for the queue': ['buying form', 'Send Receipt', 'SMS (WEB)', 'Select'],
+
+  'seller paid': ['buying side', /^Sellers/, first(/Pay$/), { Amount: '50' }, 'Submit'],
+  'payments of sellers': ['buying side', /^Payments Record/],
 };

@@ -29,6 +29,11 @@ export async function typeNumber(page: Page) {
   const question = page.getByRole('dialog').last();
   await question.getByRole('textbox').fill(/\d{3}/.exec(await question.innerText())?.[0] ?? '');
 }
+/** Whoever comes back to a dashboard there is on that side already. */
+export async function toBuyingSide(page: Page) {
+  const way = page.getByRole('button', { name: /^Milk Collection/ });
+  if (await way.isVisible()) await way.click();
+}
 export const back = (page: Page) => page.keyboard.press('Escape');
 export const choose = (name: string) => (page: Page) => page.getByRole('menuitem', { name, exact: true }).click();
 export const search = (text: string) => (page: Page) => page.getByPlaceholder('Search...').fill(text);

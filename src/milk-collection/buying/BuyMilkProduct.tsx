@@ -54,7 +54,7 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
     if (!next) return;
     choose(next);
     setInTurn(true);
-    showSnackbarMessage({ message: 'Next Seller Selected', isAtTop: true });
+    showSnackbarMessage({ message: 'Next Seller Selected', isAtTop: true, smallLength: true });
   }
 
   function submit(andNext: boolean) {

@@ -44,7 +44,7 @@ export function useSavePurchase({ sendReceiptBy, printer }: MetaOptions) {
     isSaving.current = false;
 
     if (answer.status) {
-      showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, isAtTop: true });
+      showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, isAtTop: true, smallLength: true });
       sendToSeller(purchase.sellerId, sendReceiptBy, answer.receiptMessage);
       printReceipt(printer, answer.printMsg);
       return onSaved();
