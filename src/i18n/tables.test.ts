@@ -59,8 +59,9 @@ test.each(Object.entries({ hindi, tamil, gujarati, marathi, hinglish, punjabi, t
   },
 );
 
-test('once no screen is planned any more, every text is read by one', () => {
-  const isComplete = !readFileSync('src/navigation/screens.ts', 'utf8').includes(', PlannedScreen]');
+test('every text is read by a screen', () => {
+  // The tables have captions for the milk-collection drawer, which shows none.
+  const spare = /^collection\.drawerMenu\.view\w+CaptionText$/;
   const code = globSync('src/**/*.{ts,tsx}')
     .filter((file) => !file.includes('.test.'))
     .map((file) => readFileSync(file, 'utf8'))
@@ -68,5 +69,5 @@ test('once no screen is planned any more, every text is read by one', () => {
   // `textOf('unit', …)` and `t(`unit.${…}`)` read a whole group.
   const groups = [...code.matchAll(/textOf\('([\w.]+)'|`([\w.]+)\.\$\{/g)].map(([, called, built]) => `${called ?? built}.`);
   const unread = [...source.keys()].filter((key) => !code.includes(`'${key}'`) && !groups.some((group) => key.startsWith(group)));
-  expect(isComplete ? unread : []).toEqual([]);
+  expect(unread.filter((key) => !spare.test(key))).toEqual([]);
 });

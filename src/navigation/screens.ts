@@ -2,7 +2,6 @@ import type { ComponentType } from 'react';
 import type { TextKey } from '../core/i18n';
 import { lazy } from '../core/lazy';
 import type { MilkCollectionRoutes, RouteName, SaleRoutes, ScreenProps, SharedRoutes, StoreRoutes } from '../core/routes';
-import { PlannedScreen } from './PlannedScreen';
 
 /**
  * One line a screen: its route, the text of its title, and what draws it. A screen is loaded when it is first opened:
