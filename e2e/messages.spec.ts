@@ -191,7 +191,9 @@ test.describe('a free message', () => {
 
   test('goes to all of them at once in the SMS app, whole', async ({ page }) => {
     await send(page);
-    await expect.poll(() => phoneDid(page)).toEqual([{ what: 'open', with: `sms:9000100002,9000100003?body=${encodeURIComponent(text)}` }]);
+    await expect
+      .poll(() => phoneDid(page))
+      .toEqual([{ what: 'open', with: `sms:+919000100002,+919000100003?body=${encodeURIComponent(text)}` }]);
     await expect(page.getByText('2 Customers Selected')).toBeVisible();
   });
 

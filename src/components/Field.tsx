@@ -1,6 +1,7 @@
 import { type ReactNode, useId, useState } from 'react';
 import { Keyboard, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useText } from '../core/i18n';
+import { tenDigits } from '../core/Lib/numbers';
 import { useBrandDark } from '../core/side';
 import { useAppSelector } from '../core/store';
 import { color, radius, size, space } from '../core/theme';
@@ -79,12 +80,6 @@ export function Field({
       {end}
     </Frame>
   );
-}
-
-/** "+91 98765 43210" is 9876543210. */
-function tenDigits(text: string) {
-  const digits = text.replace(/\D/g, '');
-  return digits.length > 10 ? digits.replace(/^(0|91)+/, '').slice(0, 10) : digits;
 }
 
 type PickFieldProps = FrameProps & {

@@ -4,7 +4,8 @@ import { copyText } from '../core/Lib/links';
 import { color, radius } from '../core/theme';
 import { links } from '../platform/links';
 
-export const call = (mobileNo: string) => void links.open(`tel:${mobileNo}`).catch(() => undefined);
+/** A missing or hidden number is asked for by the phone. */
+export const call = (mobileNo: string) => void links.open(`tel:${Number(mobileNo) ? mobileNo : ''}`).catch(() => undefined);
 
 /** A round button with a phone: copy the number, or call it. */
 export const CallButton = ({ mobileNo }: { mobileNo: string }) => (

@@ -10,7 +10,7 @@ import { OptionsSheet } from '../components/OptionsSheet';
 import { Press } from '../components/Press';
 import { useText } from '../core/i18n';
 import { copyText, openLink } from '../core/Lib/links';
-import { installedWhatsAppPackage, sendWhatsappMsg } from '../core/Lib/whatsApp';
+import { installedWhatsApps, sendWhatsappMsg, type WhatsAppKind } from '../core/Lib/whatsApp';
 import { showToast } from '../core/messages';
 import { settings } from '../core/settings';
 import type { Customer } from '../core/slices/customers';
@@ -32,19 +32,18 @@ export function InviteCustomer({ customer, visible, onClose, onRegenerated }: Pr
   const { id, mobile_no, token, joined } = customer;
   const [step, setStep] = useState<'choose' | 'regenerate'>();
   const endStep = () => setStep(undefined);
-  const send = (shareVia: 'whatsapp' | 'whatsappBusiness') =>
-    void sendWhatsappMsg({ shareVia, message: invitation(token), mobileNumber: mobile_no });
+  const send = (via: WhatsAppKind) => void sendWhatsappMsg({ via, message: invitation(token), mobileNo: mobile_no });
 
   const copy = () => void copyText(token, t('label.tokenCopied'));
 
   async function share() {
-    const { whatsapp, whatsappBusiness } = await installedWhatsAppPackage();
-    if (!whatsapp && !whatsappBusiness) return showToast(t('message.whatsappNotInstalled'));
+    const [first, other] = await installedWhatsApps();
+    if (!first) return showToast(t('message.whatsappNotInstalled'));
     copy();
-    if (whatsapp && whatsappBusiness) {
+    if (other) {
       setStep('choose');
       onClose();
-    } else send(whatsapp ? 'whatsapp' : 'whatsappBusiness');
+    } else send(first);
   }
 
   async function regenerate() {
@@ -103,7 +102,7 @@ export function InviteCustomer({ customer, visible, onClose, onRegenerated }: Pr
         title={t('v2.expenseManager.label.status')}
         options={[
           { title: t('abbr.whatsapp'), onPress: () => send('whatsapp'), keepsOpen: true },
-          { title: t('abbr.whatsAppBusiness'), onPress: () => send('whatsappBusiness'), keepsOpen: true },
+          { title: t('abbr.whatsAppBusiness'), onPress: () => send('whatsAppBusiness'), keepsOpen: true },
         ]}
       />
     </>

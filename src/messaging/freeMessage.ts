@@ -1,6 +1,5 @@
-import { t } from '../core/i18n';
 import { sendSms } from '../core/Lib/links';
-import { installedWhatsAppPackage, sendWhatsappMsg } from '../core/Lib/whatsApp';
+import { findWhatsApp, sendWhatsappMsg } from '../core/Lib/whatsApp';
 import { showSnackbarMessage } from '../core/messages';
 import type { Customer } from '../core/slices/customers';
 import { sendCustomMessageToCustomers } from '../notifications/notificationActions';
@@ -14,7 +13,10 @@ export type MessageType = (typeof MESSAGE_TYPES)[number];
 export async function sendFreeMessage(by: MessageType, message: string, recipients: Recipient[]): Promise<number[]> {
   switch (by) {
     case 'sms':
-      await sendSms(recipients.map(({ mobile_no }) => mobile_no).join(','), message);
+      await sendSms(
+        recipients.map(({ mobile_no }) => mobile_no),
+        message,
+      );
       return [];
     case 'notification':
       await notify(message, recipients);
@@ -32,14 +34,7 @@ async function notify(message: string, recipients: Recipient[]) {
 
 /** Nobody can tell whether the user sends the text in the end, so the next tap goes on to the next customer. */
 async function shareWithFirst(by: 'whatsapp' | 'whatsAppBusiness', message: string, [first]: Recipient[]) {
-  const installed = await installedWhatsAppPackage();
-  const isInstalled = by === 'whatsapp' ? installed.whatsapp : installed.whatsappBusiness;
-  if (!isInstalled) {
-    const missing = by === 'whatsapp' ? 'v2.invoices.message.whatsappNotInstalled' : 'v2.invoices.message.waBusinessNoInstalled';
-    showSnackbarMessage({ message: t(missing) });
-    return [];
-  }
-  if (!first) return [];
-  void sendWhatsappMsg({ shareVia: by, message, mobileNumber: first.mobile_no });
+  if (!(await findWhatsApp(by)) || !first) return [];
+  void sendWhatsappMsg({ via: by, message, mobileNo: first.mobile_no });
   return [first.id];
 }

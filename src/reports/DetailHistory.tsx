@@ -43,9 +43,9 @@ export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'
     const { success } = await reqDownloadFile({ reqType: 'detail_pdf_customerwise_file', startDate, endDate, deliveryBoyId });
     if (success) showToast(t('message.downloadReqSent'));
   }
-  const share = (channel: 'whatsapp' | 'other') =>
+  const share = (via: 'anyWhatsApp' | 'other') =>
     void sharePdf({
-      channel,
+      via,
       mobileNo: customer?.mobile_no,
       fileName: `${fileNameDateFormat()}-detail-report.pdf`,
       getFile: () => getOrderDownloadReport({ ...filter, withPaymentDetails: true }),
@@ -55,7 +55,7 @@ export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'
     { title: t('label.sendByWebSMS'), onPress: () => setOpened('webSms') },
     ...(filter.customerId
       ? [
-          { title: t('label.pdfWhatsApp'), onPress: () => share('whatsapp') },
+          { title: t('label.pdfWhatsApp'), onPress: () => share('anyWhatsApp') },
           { title: t('label.other'), onPress: () => share('other') },
         ]
       : []),

@@ -38,7 +38,7 @@ export function DueOptions({ visible, onClose, row, tillDate }: Props) {
       icon: { family: 'FontAwesome', name: 'money' },
       onPress: () => MyNavigate.kxPaymentHistoryReport({ id: row.id }),
     },
-    { title: t('label.notifyBySms'), icon: { name: 'email' }, onPress: remind((text, number) => sendSms(`+91${number}`, text)) },
+    { title: t('label.notifyBySms'), icon: { name: 'email' }, onPress: remind((text, number) => sendSms(number, text)) },
     {
       title: t('label.notifyByWhatsapp'),
       icon: { family: 'FontAwesome', name: 'whatsapp' },

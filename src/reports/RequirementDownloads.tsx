@@ -2,18 +2,15 @@ import { useRef } from 'react';
 import { BTPrinterFinder, type PrinterFinder } from '../components/BTPrinterFinder';
 import { OptionsSheet } from '../components/OptionsSheet';
 import { useText } from '../core/i18n';
-import { writeExternalStoragePermission } from '../core/Lib/phonePermissions';
+import { shareFile } from '../core/Lib/shareFile';
 import { thermalPrint } from '../core/Lib/thermalPrint';
-import { showAlert } from '../core/messages';
-import { files } from '../platform/files';
-import { sharing } from '../platform/sharing';
 import { downloadPreDeliveryReport, preDeliveryReportThermalPrint } from './reportActions';
 import { getReport } from './reportFiles';
 import { type RequirementFilter, requirementWishes } from './salesRequirement';
 
 type Props = { visible: boolean; onClose: () => void; filter: RequirementFilter };
 
-const reasonOf = (failure: unknown) => (failure instanceof Error ? failure.message : String(failure));
+const _reasonOf = (failure: unknown) => (failure instanceof Error ? failure.message : String(failure));
 
 /** What is on show as a file, on paper or for somebody else. A choice leaves the sheet open for the next one. */
 export function RequirementDownloads({ visible, onClose, filter }: Props) {
@@ -23,18 +20,8 @@ export function RequirementDownloads({ visible, onClose, filter }: Props) {
   const pdfName = 'summary-report-download';
 
   async function share() {
-    const { url } = await downloadPreDeliveryReport(wishes);
-    if (!url) return;
-    const { granted } = await writeExternalStoragePermission();
-    if (!granted)
-      return showAlert({ title: t('error.name'), message: t('permission.storage.error'), buttons: [{ text: 'Okay' }], dismissable: true });
-    try {
-      const { uri } = await files.download(url, 'Pre-Deliver-Report.pdf', 'app');
-      // Whoever closes the share sheet has changed his mind.
-      await sharing.open({ text: 'Report', file: uri, fileName: 'Pre-Deliver-Report.pdf' }).catch(() => undefined);
-    } catch (failure) {
-      showAlert({ title: reasonOf(failure) });
-    }
+    const getFile = async () => (await downloadPreDeliveryReport(wishes)).url;
+    await shareFile({ via: 'other', fileName: 'Pre-Deliver-Report.pdf', text: 'Report', getFile });
   }
 
   async function print() {

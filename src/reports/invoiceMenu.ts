@@ -16,18 +16,18 @@ export function invoiceMenu(account: MonthlyOrderRow, filter: HistoryFilter): Me
     const { data } = await getSMSHeaderFooter({ customerId });
     await send(invoiceText(account, filter, { header: data?.header ?? '', footer: data?.footer ?? '' }));
   }
-  const sendPdf = (channel: 'whatsapp' | 'other') =>
+  const sendPdf = (via: 'anyWhatsApp' | 'other') =>
     sharePdf({
-      channel,
+      via,
       mobileNo,
       fileName: `monthlyReport-${Date.now()}.pdf`,
       getFile: () => getMonthlyOrderDownloadReport({ ...filter, customerId, withPaymentDetails: true }),
     });
 
   return [
-    { title: t('label.sms'), onPress: () => void sendText((text) => sendSms(`+91${mobileNo}`, text)) },
+    { title: t('label.sms'), onPress: () => void sendText((text) => sendSms(mobileNo, text)) },
     { title: t('label.textWhatsApp'), onPress: () => void sendText((text) => sendWhatsAppText(mobileNo, text)) },
-    { title: t('label.pdfWhatsApp'), onPress: () => void sendPdf('whatsapp') },
+    { title: t('label.pdfWhatsApp'), onPress: () => void sendPdf('anyWhatsApp') },
     { title: t('label.other'), onPress: () => void sendPdf('other') },
   ];
 }

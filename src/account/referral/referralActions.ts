@@ -1,5 +1,5 @@
 import { apiGet } from '../../core/apiClient';
-import { installedWhatsAppPackage } from '../../core/Lib/whatsApp';
+import { anyWhatsApp } from '../../core/Lib/whatsApp';
 import type { ReferEarnRecord } from '../../core/routes';
 import { type ActionResult, backgroundCall, list, plain, record } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
@@ -27,11 +27,9 @@ const ignore = () => undefined;
 export const handleShareApp = (data?: ReferEarnRecord) =>
   sharing.open({ text: data?.invitation_message, file: invitationPicture, fileName: 'Invite' }).catch(ignore);
 
-/** A phone that has both apps belongs to a business. */
 export async function whatsAppShareToken(data?: ReferEarnRecord) {
   const text = data?.invitation_message;
-  const { whatsapp, whatsappBusiness } = await installedWhatsAppPackage();
-  const app = whatsappBusiness ? 'com.whatsapp.w4b' : 'com.whatsapp';
-  if (!whatsapp && !whatsappBusiness) return sharing.open({ text }).catch(ignore);
+  const app = await anyWhatsApp();
+  if (!app) return sharing.open({ text }).catch(ignore);
   return sharing.toWhatsApp(app, { text, file: invitationPicture, fileName: 'Invite' }).catch(ignore);
 }

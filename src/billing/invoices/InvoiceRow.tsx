@@ -10,7 +10,7 @@ import { money } from '../../core/Lib/numbers';
 import { navigate } from '../../core/navigation';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { color, radius, space } from '../../core/theme';
-import { links } from '../../platform/links';
+import { call } from '../../customers/CallButton';
 import { invoicePeriod } from '../payments/payment';
 
 type Props = { invoice: Invoice; index: number };
@@ -32,12 +32,7 @@ export const InvoiceRow = memo(({ invoice, index }: Props) => {
         </View>
       </View>
       <View style={[styles.row, styles.between]}>
-        <Press
-          accessibilityLabel={mobile_no}
-          onPress={() => void links.open(`tel:+91${mobile_no}`).catch(() => undefined)}
-          hitSlop={6}
-          style={styles.call}
-        >
+        <Press accessibilityLabel={mobile_no} onPress={() => call(mobile_no)} hitSlop={6} style={styles.call}>
           <Icon name="call" size={18} color={color.brandDark} />
           <AppText tone="brandDark">{mobile_no}</AppText>
         </Press>

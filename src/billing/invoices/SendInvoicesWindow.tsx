@@ -17,7 +17,7 @@ import { AmountBadge } from './InvoiceRow';
 import type { InvoiceFilter } from './invoice';
 import { getInvoicesForSelectionAndSending, sendInvoiceByWebSMS } from './invoiceActions';
 import type { SendBy } from './SendInvoices';
-import { handleShareViaText, shareFile } from './shareInvoice';
+import { handleShareViaText, sharePdf } from './shareInvoice';
 
 type Props = { sendBy: SendBy; filter: InvoiceFilter; openFilter: () => void; onClose: () => void };
 
@@ -70,7 +70,7 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
     const { invoice_id: invoiceId, customer_id: customerId, mobile_no: mobileNo } = next;
     const callback = () => setSelection((held) => held.filter((id) => id !== invoiceId));
     if (channel === 'smsSim' || channel === 'whatsappText') await handleShareViaText({ via: channel, invoiceId, mobileNo, callback });
-    else await shareFile({ shareVia: channel, customerId, invoiceId, invoiceType: type, mobileNo, callback });
+    else await sharePdf({ shareVia: channel, customerId, invoiceId, invoiceType: type, mobileNo, callback });
   }
 
   const footer = (

@@ -9,7 +9,7 @@ import { Icon } from '../../components/Icon';
 import { IconButton } from '../../components/IconButton';
 import { Press } from '../../components/Press';
 import { useText } from '../../core/i18n';
-import { installedWhatsAppPackage } from '../../core/Lib/whatsApp';
+import { findWhatsApp } from '../../core/Lib/whatsApp';
 import { showSnackbarMessage, showToast } from '../../core/messages';
 import { navigate } from '../../core/navigation';
 import { isDeliveryMode, useBrand } from '../../core/side';
@@ -50,8 +50,7 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
       const buy = () => navigate('smsSettings', { openPriceModal: true });
       return showSnackbarMessage({ message, isError: true, delay: 500, btnText: t('label.buyNow'), onPressCallback: buy });
     }
-    if (chosen === 'whatsAppBusiness' && !(await installedWhatsAppPackage()).whatsappBusiness)
-      return showSnackbarMessage({ message: t('label.applicationNotInstalled'), isError: true });
+    if (chosen === 'whatsAppBusiness' && !(await findWhatsApp(chosen, 'label.applicationNotInstalled'))) return;
     onDone(chosen);
   }
 

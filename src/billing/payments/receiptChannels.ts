@@ -2,7 +2,6 @@ import { sendSms, sendWhatsAppText } from '../../core/Lib/links';
 import { sendWhatsappMsg } from '../../core/Lib/whatsApp';
 import { showSnackbarMessage } from '../../core/messages';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
-import { NO_MOBILE_NUMBER } from '../../customers/customer';
 import { getSmsSetting } from '../../messaging/smsActions';
 import { sharing } from '../../platform/sharing';
 
@@ -22,18 +21,17 @@ export async function verifySMSCredit(): Promise<boolean> {
 }
 
 /** Hands a receipt to the phone. `number` has ten digits, or none: then the other app asks for the person. */
-export async function sendReceipt(channel: SendMedium, receipt: string, number: string) {
-  const mobileNo = number === NO_MOBILE_NUMBER ? '' : number;
+export async function sendReceipt(channel: SendMedium, receipt: string, mobileNo: string) {
   switch (channel) {
     case 'sms':
-      return sendSms(`+91${mobileNo}`, receipt);
+      return sendSms(mobileNo, receipt);
     case 'smsWeb':
       // The service has sent it along with the payment.
       return;
     case 'whatsapp':
       return sendWhatsAppText(mobileNo, receipt);
     case 'whatsAppBusiness':
-      return sendWhatsappMsg({ shareVia: channel, message: receipt, mobileNumber: mobileNo });
+      return sendWhatsappMsg({ via: channel, message: receipt, mobileNo });
     case 'other':
       return sharing.open({ text: receipt }).catch((failure) => showSnackbarMessage({ message: String(failure?.message ?? failure) }));
   }

@@ -12,7 +12,7 @@ test('what others have typed reaches the other app whole', async () => {
   const inLink = 'Shop%204%20%26%205%2C%20%2312%0A%3Fmode%3Dd';
   expect(googleMapOpenAddressUrl({ address: typed })).toBe(`google.navigation:q=${inLink}&mode=l`);
   expect(googleMapOpenUrl({ latitude: 26.9, longitude: 75.8 })).toBe('google.navigation:q=26.9,75.8&mode=l');
-  await sendSms('+919000000001', typed);
+  await sendSms('9000000001', typed);
   await sendWhatsAppText('9000000001', typed);
   expect(opened()).toEqual([[`sms:+919000000001?body=${inLink}`], [`whatsapp://send?text=${inLink}&phone=+919000000001`]]);
 });
@@ -31,4 +31,11 @@ test('only an SMS that was opened is reported to the caller', async () => {
   expect(done).not.toHaveBeenCalled();
   await sendSms('9000000001', 'Hello', done);
   expect(done).toHaveBeenCalledTimes(1);
+});
+
+test('a hidden number is never written to: the other app asks for the person', async () => {
+  await sendSms('0000000000', 'Hello');
+  await sendSms(['9000000001', '0000000000', '9000000002'], 'Hello');
+  await sendWhatsAppText('0000000000', 'Hello');
+  expect(opened()).toEqual([['sms:?body=Hello'], ['sms:+919000000001,+919000000002?body=Hello'], ['whatsapp://send?text=Hello']]);
 });

@@ -23,9 +23,13 @@ export const openStorePage = (packageId: string) => openLink(settings.storePage 
 export const supportCall = () => links.open(`tel:+91${settings.supportPhone}`).catch(ignore);
 export const dairyOnwerSupportCall = () => links.open(`tel:+91${store.getState().user.user.ownerMobileNo}`).catch(ignore);
 
-/** The number goes in as it is given: some callers add the country code, others the ten digits alone. */
-export async function sendSms(number: string, body: string, callback?: () => void) {
-  const opened = await links.open(`sms:${number}?body=${encodeURIComponent(body)}`).then(() => true, ignore);
+/** Ten digits each, as the phone's own apps take them; nothing for the zeros that stand for a missing or hidden one. */
+const known = (number: string) => (Number(number) ? `+91${number}` : '');
+
+/** Who has no number is asked for in the other app. Several go in at once. */
+export async function sendSms(to: string | string[], body: string, callback?: () => void) {
+  const numbers = [to].flat().map(known).filter(Boolean);
+  const opened = await links.open(`sms:${numbers}?body=${encodeURIComponent(body)}`).then(() => true, ignore);
   if (opened) callback?.();
 }
 
@@ -37,7 +41,9 @@ export async function openWhatsApp(link: string, notInstalled: () => void) {
 }
 
 export const sendWhatsAppText = (number: string, text: string) =>
-  openWhatsApp(`whatsapp://send?text=${encodeURIComponent(text)}&phone=+91${number}`, () => showToast(t('message.whatsappNotInstalled')));
+  openWhatsApp(`whatsapp://send?text=${encodeURIComponent(text)}${known(number) && `&phone=${known(number)}`}`, () =>
+    showToast(t('message.whatsappNotInstalled')),
+  );
 
 const navigation = (goal: string) => `google.navigation:q=${goal}&mode=l`;
 export const googleMapOpenUrl = ({ latitude, longitude }: { latitude: number | string; longitude: number | string }) =>

@@ -1,4 +1,4 @@
-import { addAmount, money, random3DigitNumber, range, roundNumber, subtractAmount } from './numbers';
+import { addAmount, money, random3DigitNumber, range, roundNumber, subtractAmount, tenDigits } from './numbers';
 
 test.each([
   [12.3456, 12.35],
@@ -28,3 +28,12 @@ test.each([
   jest.spyOn(Math, 'random').mockReturnValueOnce(chance);
   expect(random3DigitNumber()).toBe(number);
 });
+
+test.each([
+  ['9123456789', '9123456789'],
+  ['91234567890', '9123456789'],
+  ['+919123456789', '9123456789'],
+  ['0091 98765 43210', '9876543210'],
+  ['098765 43210', '9876543210'],
+  ['+91 98765', '9198765'],
+])('of the phone number %s ten digits are kept: %s', (typed, kept) => expect(tenDigits(typed)).toBe(kept));

@@ -26,3 +26,9 @@ export const randomNumber = () => Date.now() + Math.floor(Math.random() * 10_000
 
 /** The number from 100 to 999 that a dangerous step asks the user to type. */
 export const random3DigitNumber = () => 100 + Math.floor(Math.random() * 900);
+
+/** Of a phone number as it is typed or pasted. "+91 98765 43210" is 9876543210; a number may begin with 91 itself. */
+export function tenDigits(text: string) {
+  const digits = text.replace(/\D/g, '');
+  return (/^(?:0{0,2}91|0)(\d{10})$/.exec(digits)?.[1] ?? digits).slice(0, 10);
+}

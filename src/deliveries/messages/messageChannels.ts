@@ -1,7 +1,6 @@
-import { type TextKey, t } from '../../core/i18n';
+import type { TextKey } from '../../core/i18n';
 import { sendSms } from '../../core/Lib/links';
-import { installedWhatsAppPackage, sendWhatsappMsg } from '../../core/Lib/whatsApp';
-import { showSnackbarMessage } from '../../core/messages';
+import { findWhatsApp, sendWhatsappMsg } from '../../core/Lib/whatsApp';
 import type { DeliveryRound } from '../../core/routes';
 
 export type MessageChannel = Exclude<DeliveryRound['whatsappType'], ''>;
@@ -13,21 +12,11 @@ export const DELIVERY_MESSAGE_CHANNELS: { code: MessageChannel; title: TextKey }
   { code: 'text', title: 'abbr.sms' },
 ];
 
-const notInstalled = {
-  whatsapp: 'v2.invoices.message.whatsappNotInstalled',
-  whatsappBusiness: 'v2.invoices.message.waBusinessNoInstalled',
-} as const;
+const kinds = { whatsapp: 'whatsapp', whatsappBusiness: 'whatsAppBusiness' } as const;
 
 /** Every phone can send an SMS; for the others it tells when their app is missing. */
-export async function canSendBy(channel: MessageChannel) {
-  if (channel === 'text') return true;
-  const { [channel]: isInstalled } = await installedWhatsAppPackage();
-  if (!isInstalled) showSnackbarMessage({ message: t(notInstalled[channel]), isError: true });
-  return isInstalled;
-}
+export const canSendBy = async (channel: MessageChannel) => channel === 'text' || (await findWhatsApp(kinds[channel])) !== undefined;
 
 /** `callback` runs once the other app has taken the message. Without a number it asks for the person. */
-export const sendBy = (channel: MessageChannel, mobileNumber: string, message: string, callback?: () => void) =>
-  channel === 'text'
-    ? sendSms(Number(mobileNumber) ? mobileNumber : '', message, callback)
-    : sendWhatsappMsg({ shareVia: channel, mobileNumber, message, callback });
+export const sendBy = (channel: MessageChannel, mobileNo: string, message: string, callback?: () => void) =>
+  channel === 'text' ? sendSms(mobileNo, message, callback) : sendWhatsappMsg({ via: kinds[channel], mobileNo, message, callback });

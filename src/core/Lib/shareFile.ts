@@ -1,0 +1,41 @@
+import { files } from '../../platform/files';
+import { sharing } from '../../platform/sharing';
+import { t } from '../i18n';
+import { showAlert, showToast } from '../messages';
+import { writeExternalStoragePermission } from './phonePermissions';
+import { anyWhatsApp, chatOf, findWhatsApp, type WhatsAppKind } from './whatsApp';
+
+type Shared = {
+  via: WhatsAppKind | 'anyWhatsApp' | 'other';
+  /** Ten digits; whose number is missing is asked for in the other app. */
+  mobileNo?: string;
+  fileName: string;
+  /** What the message beside the file says. */
+  text?: string;
+  /** Makes the file and gives its address, once the way is clear; why there is none has been told. */
+  getFile: () => Promise<string | undefined>;
+};
+
+/** Sends a file that the service makes: straight to a chat, or to whatever the share sheet offers. Tells whether the phone has taken it. */
+export async function shareFile({ via, mobileNo, fileName, text, getFile }: Shared): Promise<boolean> {
+  const { granted } = await writeExternalStoragePermission();
+  if (!granted) {
+    showAlert({ title: t('error.name'), message: t('permission.storage.error'), buttons: [{ text: 'Okay' }] });
+    return false;
+  }
+  const app = via === 'other' ? undefined : await (via === 'anyWhatsApp' ? anyWhatsApp() : findWhatsApp(via));
+  if (via === 'anyWhatsApp' && !app) showToast(t('message.whatsappNotInstalled'));
+  if (via !== 'other' && !app) return false;
+
+  const address = await getFile();
+  const saved = address && (await files.download(address, fileName, 'app').catch(tellFailure));
+  if (!saved) return false;
+  const shared = { text, file: saved.uri, fileName: text ?? fileName };
+  // Whoever turns back in the other app has changed his mind.
+  void (app ? sharing.toWhatsApp(app, shared, chatOf(mobileNo)) : sharing.open(shared)).catch(() => undefined);
+  return true;
+}
+
+function tellFailure(failure: { code?: string; message?: string }) {
+  showAlert({ title: failure.code ?? t('error.name'), message: failure.message });
+}
