@@ -29,11 +29,11 @@ export function SummaryOptions({ visible, onClose, filter, seller }: Props) {
             onPress: () => void finder.current?.findAndBondDevice(),
           },
           { title: `${t('label.print')} (A4 Size)`, icon: { name: 'print' }, onPress: () => void getSummaryFile(wishes, true) },
-          { title: t('label.whatsapp'), icon: { family: 'FontAwesome', name: 'whatsapp' }, onPress: () => share('whatsappPdf') },
+          { title: t('label.whatsapp'), icon: { family: 'FontAwesome', name: 'whatsapp' }, onPress: () => share('whatsapp') },
           {
             title: t('abbr.whatsAppBusiness'),
             icon: { family: 'FontAwesome5', name: 'whatsapp-square' },
-            onPress: () => share('whatsAppBusinessPdf'),
+            onPress: () => share('whatsAppBusiness'),
           },
           { title: t('label.others'), icon: { name: 'share' }, onPress: () => share('other') },
         ]}

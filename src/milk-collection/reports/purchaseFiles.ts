@@ -1,11 +1,9 @@
-import { t } from '../../core/i18n';
 import { fileNameDateFormat } from '../../core/Lib/dates';
 import { downloadAndPrint } from '../../core/Lib/files';
+import { shareFile } from '../../core/Lib/shareFile';
 import { thermalPrint } from '../../core/Lib/thermalPrint';
-import { installedWhatsAppPackage } from '../../core/Lib/whatsApp';
-import { showAlert, showSnackbarMessage } from '../../core/messages';
-import { files } from '../../platform/files';
-import { sharing } from '../../platform/sharing';
+import type { WhatsAppKind } from '../../core/Lib/whatsApp';
+import { showSnackbarMessage } from '../../core/messages';
 import {
   mcBuyMilkDetailsDownload,
   mcBuyMilkDetailThermalPrint,
@@ -36,32 +34,12 @@ export async function printDetails(wanted: PurchaseFilter) {
   if (success) await thermalPrint(printData);
 }
 
-const apps = {
-  whatsappPdf: { id: 'com.whatsapp', missing: 'v2.invoices.message.whatsappNotInstalled' },
-  whatsAppBusinessPdf: { id: 'com.whatsapp.w4b', missing: 'v2.invoices.message.waBusinessNoInstalled' },
-} as const;
-
 /** Sends a seller the summary as a PDF: straight to the chat, or to whatever the share sheet offers. */
-export async function shareSummary(wanted: PurchaseFilter, shareVia: keyof typeof apps | 'other', mobileNo: string) {
-  const { whatsapp, whatsappBusiness } = await installedWhatsAppPackage();
-  const app = shareVia === 'other' ? undefined : apps[shareVia];
-  const isThere = { whatsappPdf: whatsapp, whatsAppBusinessPdf: whatsappBusiness, other: true }[shareVia];
-  if (app && !isThere) return showSnackbarMessage({ message: t(app.missing), isError: true, delay: 2000 });
-
-  const { success, url } = await mcBuyMilkSummaryDownload(wanted);
-  if (!success) return;
-  const fileName = `Purchase-summary-report-on-${fileNameDateFormat()}.pdf`;
-  const saved = await files
-    .download(url, fileName, 'app')
-    .catch(({ code, message }) => void showAlert({ title: code ?? t('error.name'), message }));
-  if (!saved) return;
-  const shared = app
-    ? sharing.toWhatsApp(
-        app.id,
-        { text: 'Purchase summary report', file: saved.uri, fileName },
-        Number(mobileNo) ? `91${mobileNo}` : undefined,
-      )
-    : sharing.open({ file: saved.uri, fileName });
-  // Whoever turns back in the other app is told nothing here.
-  await shared.catch(() => undefined);
-}
+export const shareSummary = (wanted: PurchaseFilter, via: WhatsAppKind | 'other', mobileNo: string) =>
+  shareFile({
+    via,
+    mobileNo,
+    fileName: `Purchase-summary-report-on-${fileNameDateFormat()}.pdf`,
+    text: 'Purchase summary report',
+    getFile: async () => (await mcBuyMilkSummaryDownload(wanted)).url,
+  });
