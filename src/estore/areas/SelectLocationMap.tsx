@@ -31,7 +31,7 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
   const { goBack } = useLeave();
   const area = route.params?.item;
   const [corners, setCorners] = useState<Position[]>(
-    () => area?.coordinates.map(([latitude, longitude]) => ({ latitude, longitude })) ?? [],
+    () => area?.coordinates?.map(([latitude, longitude]) => ({ latitude, longitude })) ?? [],
   );
   const [areaName, setAreaName] = useState(area?.area_name ?? '');
   const [start] = useState(corners[0] ?? INDORE);

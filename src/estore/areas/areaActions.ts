@@ -1,4 +1,5 @@
 import { apiDelete, apiGet, apiPost, apiPut, apiRequest } from '../../core/apiClient';
+import { t } from '../../core/i18n';
 import type { EstoreDeliveryLocation } from '../../core/routes';
 import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
@@ -12,7 +13,7 @@ type Of = { locationId: number };
 /** What a change answers stands at the foot of the screen, which tells a refusal too. */
 async function told(call: ReturnType<typeof backgroundCall<{ message: typeof plain<string> }>>): Promise<ActionResult> {
   const answer = await call;
-  return answer.success ? { success: true, message: answer.data.message } : answer;
+  return answer.success ? { success: true, message: answer.data.message || t('message.recordsUpdated') } : answer;
 }
 const answered = [{ message: plain<string> }, { screenTells: true }] as const;
 
@@ -48,8 +49,11 @@ export const selectPaymentMethod = ({ locationId, paymentMethod }: Of & { paymen
 const products = ({ locationId }: Of) => `${AREAS}/${locationId}/estore_delivery_location_milkman_products`;
 const persons = ({ locationId }: Of) => `${AREAS}/${locationId}/estore_delivery_location_delivery_boys`;
 
+/** An area that never had any may come without the list. */
+const links = (value: unknown): value is number[] | null | undefined => value === undefined || value === null || list(value);
+
 export async function getEStoreLocationProducts(area: Of): Promise<ActionResult<{ rows: number[] }>> {
-  const answer = await backgroundCall(apiGet(products(area)), { delivery_location_product_ids: plain<number[] | undefined> });
+  const answer = await backgroundCall(apiGet(products(area)), { delivery_location_product_ids: links });
   return answer.success ? { success: true, rows: answer.data.delivery_location_product_ids ?? [] } : answer;
 }
 
@@ -58,7 +62,7 @@ export const addEstoreDeliveryLocationProductsAction = ({ productIds, ...area }:
   told(blockingCall(apiRequest(products(area), { estore_delivery_location_products: { product_ids: productIds } }), ...answered));
 
 export async function getEStoreLocationDeliveryBoy(area: Of): Promise<ActionResult<{ rows: number[] }>> {
-  const answer = await backgroundCall(apiGet(persons(area)), { delivery_location_delivery_boy_ids: plain<number[] | undefined> });
+  const answer = await backgroundCall(apiGet(persons(area)), { delivery_location_delivery_boy_ids: links });
   return answer.success ? { success: true, rows: answer.data.delivery_location_delivery_boy_ids ?? [] } : answer;
 }
 
