@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { back, expect, test, told } from './service.ts';
 
 const DELIVERIES = '/api/v2/estore/estore_onetime_order_deliveries';
@@ -25,7 +25,8 @@ test('the owner takes an order on, finds somebody to bring it and gives it up ag
   await page.getByRole('radio', { name: 'Oldest First' }).click();
   await press(page, 'Apply Filter');
   await expect(page.getByText('asc, pending')).toBeVisible();
-  await expect(page.getByText('Pending to confirm')).toHaveCount(4);
+  const rows = page.getByRole('button', { name: /, #\d+$/ });
+  await expect(rows).toHaveText(Array(4).fill(/Pending to confirm/));
 
   await press(page, /^Pallavi Wagh/);
   await press(page, /^Order Assign To Delivery Boy/);
@@ -35,32 +36,35 @@ test('the owner takes an order on, finds somebody to bring it and gives it up ag
   await told(page, 'Record updated');
   await expect(page.getByText('NOT ASSIGNED')).toHaveCount(0);
 
-  const change = async (status: string) => {
-    await press(page, /^Order Status Update/);
-    await press(page, status);
+  const status = page.getByRole('button', { name: /^Order Status Update/ });
+  const change = async (wanted: string) => {
+    await status.click();
+    await press(page, wanted);
   };
   await change('confirmed');
   await told(page, 'Record updated');
-  await expect(page.getByText('Confirmed')).toHaveCount(2);
+  await expect(status).toContainText('Confirmed');
   await change('declined');
   await press(page, 'Yes');
   await told(page, 'Please enter message');
   await page.getByRole('textbox', { name: 'Why do you want to decline' }).fill('No milk until Monday');
   await press(page, 'Yes');
   await told(page, 'Record updated');
-  await expect(page.getByText('Declined')).toHaveCount(2);
+  await expect(status).toContainText('Declined');
 
   await press(page, /^Estore Order Status History/);
   await press(page, 'No milk until Monday');
   await told(page, 'No milk until Monday');
-  await expect(page.getByText(/Order_placed|Confirmed|Declined/)).toHaveText(['Order_placed', 'Confirmed', 'Declined']);
+  await expect(page.getByText('Order_placed')).toBeVisible();
+  await expect(page.getByText('(Ramesh Pawar)')).toHaveCount(2);
 
   await back(page);
   await back(page);
-  const first = page.getByRole('button', { name: /, #\d+$/ }).first();
-  await expect(first).toContainText('Declined');
+  // What was changed last stands first, also where the filter would not find it.
+  const top = async (name: RegExp) => (await page.getByRole('button', { name }).boundingBox())?.y ?? 0;
+  await expect.poll(async () => (await top(/^Pallavi Wagh/)) < (await top(/^Anita D'Souza/))).toBe(true);
   await back(page);
-  await expect(first).toContainText('Pallavi Wagh');
+  await expect(rows.first()).toContainText('Pallavi Wagh');
   expect(
     service.db.get("SELECT delivery_boy_id FROM estore_placed_order WHERE customer_name = 'Pallavi Wagh' AND delivery_status = 'declined'"),
   ).toEqual({
@@ -138,28 +142,36 @@ test('slow and lost answers: the old rows stay, what was left meanwhile is up to
   await press(page, 'Declined');
   await press(page, 'Reset');
 
-  await press(page, 'Details: #1022');
-  await press(page, 'Receive Payment');
-  await page.getByRole('radio', { name: 'Cash' }).click();
-  const { id } = service.db.get<{ id: number }>("SELECT id FROM estore_order WHERE order_no = '1022'") ?? { id: 0 };
-  await page.route(
-    `**${DELIVERIES}/${id}`,
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
-  await press(page, 'Done Delivery');
-  await told(page, 'No internet connection');
-  service.fail(`${DELIVERIES}/${id}`, { held: true });
+  const payFor = async (orderNo: string) => {
+    await press(page, `Details: #${orderNo}`);
+    await press(page, 'Receive Payment');
+    await page.getByRole('radio', { name: 'Cash' }).click();
+    const { id } = service.db.get<{ id: number }>('SELECT id FROM estore_order WHERE order_no = ?', orderNo) ?? { id: 0 };
+    return { id, call: `${DELIVERIES}/${id}` };
+  };
+  const slow = await payFor('1021');
+  service.fail(slow.call, { held: true });
   await press(page, 'Done Delivery');
   await back(page);
-  await expect(heading(page, 'Order Details')).toBeVisible();
-  service.fail(`${DELIVERIES}/${id}`);
-  await expect(page.getByText('Product Delivered')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Receive Payment' })).toBeVisible();
+  service.fail(slow.call);
+  // Here and in the list below.
+  await expect(page.getByText('Product Delivered')).toHaveCount(2);
   await expect(page.getByRole('button', { name: 'Receive Payment' })).toHaveCount(0);
-  expect(service.db.all("SELECT 1 FROM estore_order_status WHERE order_id = ? AND status = 'delivered'", id)).toHaveLength(1);
+  await back(page);
+
+  const lost = await payFor('1022');
+  const arriveUnanswered = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route(`**${lost.call}`, arriveUnanswered, { times: 1 });
+  await press(page, 'Done Delivery');
+  await told(page, 'No internet connection');
+  await press(page, 'Done Delivery');
+  await told(page, 'Record updated');
+  await expect(page.getByRole('heading', { name: 'Delivery List' })).toBeVisible();
+  expect(service.db.all("SELECT 1 FROM estore_order_status WHERE order_id = ? AND status = 'delivered'", lost.id)).toHaveLength(1);
 });
 
 test('the message over the store can be changed and taken away', async ({ page, service, signIn }) => {

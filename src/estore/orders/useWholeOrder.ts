@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useLeave } from '../../components/useLeave';
+import { losses } from '../../core/losses';
 import type { WholeOrder } from './order';
 import { showEstoreOnetimeOrder } from './orderActions';
 
@@ -16,6 +17,18 @@ export function useWholeOrder(estoreOnetimeOrderId: number) {
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: another order alone loads anew
   useEffect(() => void load(), [estoreOnetimeOrderId]);
+
+  const lossCount = losses.use();
+  const [firstCount] = useState(lossCount);
+  /** A change that got no answer may have arrived all the same. */
+  const check = useEffectEvent(async () => {
+    if (!order) return;
+    const { success, estoreOnetimeOrder } = await showEstoreOnetimeOrder({ estoreOnetimeOrderId });
+    if (success) setOrder(estoreOnetimeOrder);
+  });
+  useEffect(() => {
+    if (lossCount !== firstCount) void check();
+  }, [lossCount, firstCount]);
 
   return { order, setOrder, load };
 }
