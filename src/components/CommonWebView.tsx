@@ -1,13 +1,15 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color } from '../core/theme';
 import { WebPage } from '../platform/WebPage';
 
 /** A web page that fills its place in the app, behind a spinner until it has loaded. */
 export function CommonWebView({ url }: { url: string }) {
   const [loaded, setLoaded] = useState(false);
+  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={styles.fill}>
+    <View style={[styles.fill, { paddingBottom: bottom }]}>
       <WebPage address={url} onLoad={() => setLoaded(true)} />
       {!loaded && (
         <View style={[StyleSheet.absoluteFill, styles.waiting]}>
