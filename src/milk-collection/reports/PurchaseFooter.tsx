@@ -19,21 +19,24 @@ import { QuantityDetail } from './QuantityDetail';
 
 type Props = { list: LoadedList; meta: PurchaseMeta; filter: ReportFilter; onDownload: () => void };
 
-/** Until a report is there, the store may hold what another one came to. */
-const nothing = startingPurchaseMeta(noPage);
+/** Until a report is there, the store may hold what another one came to. Of one that did not load nothing is known. */
+const figuresOf = ({ status }: LoadedList, loaded: PurchaseMeta): Partial<PurchaseMeta> =>
+  status === 'failed' ? {} : status === 'loading' ? startingPurchaseMeta(noPage) : loaded;
+
+const figure = (value: number | undefined, decimals: number) => value?.toFixed(decimals) ?? '…';
 
 /** What the whole report comes to; it opens the averages and, from there, the quantity of each product. */
 export function PurchaseFooter({ list, meta: loaded, filter, onDownload }: Props) {
   const t = useText();
   const [opened, setOpened] = useState<'totals' | 'quantities'>();
   const close = () => setOpened(undefined);
-  const meta = list.status === 'loading' || list.status === 'failed' ? nothing : loaded;
-  const total = `${t('collection.tab.total')}: ${money(meta.totalAmount.toFixed(2))}`;
+  const meta = figuresOf(list, loaded);
+  const total = `${t('collection.tab.total')}: ${money(figure(meta.totalAmount, 2))}`;
   return (
     <FootStrip style={[styles.bar, { backgroundColor: useBrand() }]}>
       <Press accessibilityLabel={total} aria-expanded={opened !== undefined} onPress={() => setOpened('totals')} style={styles.totals}>
         <View style={styles.fill}>
-          <AppText kind="strong" tone="white">{`${t('collection.tab.qty')}: ${meta.totalQuantity.toFixed(1)}`}</AppText>
+          <AppText kind="strong" tone="white">{`${t('collection.tab.qty')}: ${figure(meta.totalQuantity, 1)}`}</AppText>
           <AppText kind="title" tone="white" numberOfLines={1} adjustsFontSizeToFit>
             {total}
           </AppText>
@@ -52,15 +55,15 @@ export function PurchaseFooter({ list, meta: loaded, filter, onDownload }: Props
   );
 }
 
-type TotalsProps = Pick<Props, 'meta'> & { visible: boolean; onClose: () => void; onQuantities: () => void };
+type TotalsProps = { meta: Partial<PurchaseMeta>; visible: boolean; onClose: () => void; onQuantities: () => void };
 
 function PurchaseTotals({ visible, onClose, meta, onQuantities }: TotalsProps) {
   const t = useText();
   const rows = [
-    [`${t('collection.tab.avgFat')} : `, meta.avgFat.toFixed(2)],
-    [`${t('collection.tab.avgSnf')}: `, meta.avgSnf.toFixed(2)],
-    [`${t('collection.tab.qty')}: `, meta.totalQuantity.toFixed(1)],
-    [`${t('collection.tab.total')}: `, money(meta.totalAmount.toFixed(2))],
+    [`${t('collection.tab.avgFat')} : `, figure(meta.avgFat, 2)],
+    [`${t('collection.tab.avgSnf')}: `, figure(meta.avgSnf, 2)],
+    [`${t('collection.tab.qty')}: `, figure(meta.totalQuantity, 1)],
+    [`${t('collection.tab.total')}: `, money(figure(meta.totalAmount, 2))],
   ] as const;
   return (
     <Sheet
