@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useText } from '../core/i18n';
 import { space } from '../core/theme';
 import { AppText } from './AppText';
@@ -19,8 +19,13 @@ type Props = {
 /** What a list shows when it has nothing to show. */
 export function NoData({ text, image = 'notFound1Icon', card = false, children }: Props) {
   const t = useText();
+  // On a low phone a message at the foot would lie over the button.
+  const isLow = useWindowDimensions().height < LOW;
   return (
-    <CardLayout cardStyle={[styles.card, !card && styles.flat]} cardItemStyle={styles.content}>
+    <CardLayout
+      cardStyle={[styles.card, !card && styles.flat]}
+      cardItemStyle={[styles.content, isLow && children !== undefined && styles.high]}
+    >
       <Picture name={image} size={76} disc={120} />
       <AppText align="center" tone={children ? 'ink' : 'inkNote'} style={styles.text}>
         {text ?? t('message.noDataFound')}
@@ -30,9 +35,12 @@ export function NoData({ text, image = 'notFound1Icon', card = false, children }
   );
 }
 
+const LOW = 750;
+
 const styles = StyleSheet.create({
   card: { flexGrow: 1 },
   flat: { elevation: 0, boxShadow: 'none' },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: space.xl },
+  high: { justifyContent: 'flex-start' },
   text: { marginVertical: space.s, lineHeight: 25 },
 });

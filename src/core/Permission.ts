@@ -15,5 +15,6 @@ export const Permission = {
   canUpdateInvoiceSetting: isMilkman,
   canAddDeliveryCharge: () => can('can_add_delivery_charge'),
   canDeliveryProductAtAnotherRate: () => can('can_delivery_product_at_another_rate'),
+  canSeeCustomerNumbers: () => can('show_cust_mob_no'),
   canReceivePaymentOtherThanToday: () => can('can_receive_payment_other_than_today'),
 };

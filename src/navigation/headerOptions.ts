@@ -7,7 +7,12 @@ const headerOf = (brand: string): NativeStackNavigationOptions => ({
   headerShadowVisible: false,
   headerTintColor: color.white,
   // White on the green needs letters of this size to be read.
-  headerTitleStyle: { fontSize: 20, fontWeight: type.title.fontWeight, fontFamily: Platform.select({ web: 'System' }) },
+  // A browser cuts off what stands above its line, such as the vowel signs of Hindi.
+  headerTitleStyle: {
+    fontSize: 20,
+    fontWeight: type.title.fontWeight,
+    ...Platform.select({ web: { fontFamily: 'System', lineHeight: 32 } }),
+  },
 });
 
 /** The header of every screen on the sale side and while signing in. */

@@ -23,7 +23,7 @@ export default function ReceiveBottels({ route }: ScreenProps<'receiveBottles'>)
   const t = useText();
   const { goBack } = useLeave();
   const customerId = route.params?.customerId;
-  const list = useList<HeldBottles>(() => getCustAllBottles({ customerId }), { goesBack: true });
+  const list = useList<HeldBottles>(() => getCustAllBottles({ customerId }));
   const [search, setSearch] = useState('');
   /** What was changed; whatever is not touched counts as given back in full. */
   const [counts, setCounts] = useState<Record<string, string>>({});

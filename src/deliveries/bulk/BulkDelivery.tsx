@@ -46,7 +46,8 @@ export default function BulkDelivery() {
     if (rows.some(({ quantity }) => quantityError(quantity, product?.unit))) return showToast(t('validation.fixError'));
     if (!customer) {
       const message = 'Please select customer, product and other required details from the window.';
-      showSnackbarMessage({ message, isError: true, isInfinite: true });
+      // Above the sheet that it speaks of.
+      showSnackbarMessage({ message, isError: true, isInfinite: true, isAtTop: true });
       return setFiltering(true);
     }
     if (!(await createBulkDeliveries(filter, rows)).success) return;

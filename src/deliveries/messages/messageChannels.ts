@@ -1,6 +1,8 @@
-import type { TextKey } from '../../core/i18n';
+import { type TextKey, t } from '../../core/i18n';
 import { sendSms } from '../../core/Lib/links';
 import { findWhatsApp, sendWhatsappMsg } from '../../core/Lib/whatsApp';
+import { showSnackbarMessage } from '../../core/messages';
+import { Permission } from '../../core/Permission';
 import type { DeliveryRound } from '../../core/routes';
 
 export type MessageChannel = Exclude<DeliveryRound['whatsappType'], ''>;
@@ -14,8 +16,14 @@ export const DELIVERY_MESSAGE_CHANNELS: { code: MessageChannel; title: TextKey }
 
 const kinds = { whatsapp: 'whatsapp', whatsappBusiness: 'whatsAppBusiness' } as const;
 
-/** Every phone can send an SMS; for the others it tells when their app is missing. */
-export const canSendBy = async (channel: MessageChannel) => channel === 'text' || (await findWhatsApp(kinds[channel])) !== undefined;
+/** Tells why not: this user may not see the customers' numbers, or the app is missing. Every phone can send an SMS. */
+export async function canSendBy(channel: MessageChannel) {
+  if (!Permission.canSeeCustomerNumbers()) {
+    showSnackbarMessage({ message: `${t('error.411')}\n${t('dbPermissions.show_cust_mob_no')}`, isError: true });
+    return false;
+  }
+  return channel === 'text' || (await findWhatsApp(kinds[channel])) !== undefined;
+}
 
 /** `callback` runs once the other app has taken the message. Without a number it asks for the person. */
 export const sendBy = (channel: MessageChannel, mobileNo: string, message: string, callback?: () => void) =>
