@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
+import type { Context as Call } from 'hono';
 import { cors } from 'hono/cors';
 import { account } from './account/account.ts';
 import { banners } from './account/banners.ts';
@@ -151,11 +152,17 @@ interface Options {
   onMessage?: (message: Message) => void;
 }
 
+/** A file with a hash in its name never changes; the page that names them has to be asked for each time. */
+const keepInBrowser = (path: string, c: Call) =>
+  c.header('Cache-Control', /[-.][0-9a-f]{32}\./.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
+
 /** The built app. An address without an ending is one of its screens, which finds its own way. */
 export function webApp() {
   const app = routes();
   if (!existsSync('dist/web')) return app;
-  return app.use(serveStatic({ root: 'dist/web' })).get('/:screen{[^.]*}', serveStatic({ path: 'dist/web/index.html' }));
+  return app
+    .use(serveStatic({ root: 'dist/web', precompressed: true, onFound: keepInBrowser }))
+    .get('/:screen{[^.]*}', serveStatic({ path: 'dist/web/index.html', precompressed: true, onFound: keepInBrowser }));
 }
 
 export type Service = ReturnType<typeof createService>;

@@ -2,8 +2,10 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, globSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
 
-const SOURCES = ['src/**/*.*', 'index.ts', 'app.json', 'babel.config.cjs', 'metro.config.*', 'package-lock.json'];
+const SOURCES = ['tools/webBuild.ts', 'src/**/*.*', 'index.ts', 'app.json', 'babel.config.cjs', 'metro.config.*', 'package-lock.json'];
+const DESCRIPTION = 'The app with which a dairy runs its day: products, customers, rounds and money.';
 const STAMP = 'dist/web/.built-from';
 
 /** What the build reads of the environment; unset, the app asks the service that it came from. */
@@ -28,10 +30,37 @@ export default function buildWeb() {
     env: { ...process.env, ...settings, CI: 'true', EXPO_NO_TELEMETRY: '1' },
   });
   if (status !== 0) process.exit(1);
-  // Lets Chrome compile the script that starts the app ahead, in the background.
-  const [, script = ''] = /<script src="([^"]+\/index-[^"]+)"/.exec(readFileSync('dist/web/index.html', 'utf8')) ?? [];
-  writeFileSync(`dist/web${script}`, `//# allFunctionsCalledOnLoad\n${readFileSync(`dist/web${script}`, 'utf8')}`);
+  quickenStart();
+  compress();
   writeFileSync(STAMP, current);
+}
+
+/** On a slow connection each script that is found late costs the time of a way there and back. */
+function quickenStart() {
+  const page = readFileSync('dist/web/index.html', 'utf8');
+  const [, script = ''] = /<script src="([^"]+\/index-[^"]+)"/.exec(page) ?? [];
+  const code = readFileSync(`dist/web${script}`, 'utf8');
+  // Lets Chrome compile the script that starts the app ahead, in the background.
+  writeFileSync(`dist/web${script}`, `//# allFunctionsCalledOnLoad\n${code}`);
+  // What the first visit needs; most of it every screen does.
+  const partsOf = (name: string): string[] => JSON.parse(new RegExp(`\\["[^"\\]]*/${name}-[^\\]]+\\]`).exec(code)?.[0] ?? '[]');
+  const parts = new Set([...partsOf('AuthNavigator'), ...partsOf('LanguagePickerModal')]);
+  const head = [
+    `<meta name="description" content="${DESCRIPTION}">`,
+    `<link rel="preload" as="script" fetchpriority="high" href="${script}">`,
+    ...Array.from(parts, (part) => `<link rel="preload" as="script" href="${part}">`),
+  ];
+  writeFileSync('dist/web/index.html', page.replace('</head>', `${head.join('')}</head>`));
+}
+
+/** Beside each file that shrinks, for the service to send in its place. */
+function compress() {
+  const options = { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } };
+  for (const file of globSync('dist/web/**/*.{js,html,ttf,json,svg}')) {
+    const content = readFileSync(file);
+    writeFileSync(`${file}.br`, brotliCompressSync(content, options));
+    writeFileSync(`${file}.gz`, gzipSync(content));
+  }
 }
 
 if (import.meta.main) buildWeb();

@@ -21,6 +21,8 @@ const drawn: Record<string, (tint: string) => string> = {
   'question-mark': lines('M8 8a4 4 0 1 1 6.2 3.3c-1.4.9-2.2 1.7-2.2 3.4M12 19.3v.1'),
   visibility: lines(eye),
   'visibility-off': lines(`${eye}M4.5 20 19.5 4`),
+  'check-circle': (tint) =>
+    `<path fill="${tint}" fill-rule="evenodd" d="M12 2a10 10 0 1 0 0 20 10 10 0 0 0 0-20Zm-1.6 15.2-4.6-4.6L7.4 11l3 3 6.4-6.4 1.6 1.6Z"/>`,
   error: (tint) =>
     `<path fill="${tint}" fill-rule="evenodd" d="M12 2a10 10 0 1 0 0 20 10 10 0 0 0 0-20Zm-1.1 5h2.2v6.2h-2.2Zm0 8h2.2v2.2h-2.2Z"/>`,
 };
