@@ -42,7 +42,7 @@ export const test = base.extend<Tools & { fresh: undefined }, { service: Running
  * Two clicks of a test follow each other faster than any finger and would count as one. As after a finger that has scrolled,
  * each is meant; only the second of a `dblclick` is not.
  */
-const readsBetweenClicks = (page: Page) =>
+export const readsBetweenClicks = (page: Page) =>
   page.addInitScript(() => {
     const scrolled = ({ detail, target }: MouseEvent) => detail === 1 && target?.dispatchEvent(new Event('touchcancel', { bubbles: true }));
     window.addEventListener('mousedown', scrolled, { capture: true });

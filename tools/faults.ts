@@ -35,7 +35,8 @@ interface Phone {
 }
 
 buildWeb();
-const service = createService();
+// Lists that are prepared in the background are there at once.
+const service = createService({ preparation: 0 });
 const { url } = await listen(service);
 const browser = await chromium.launch(config.use?.launchOptions);
 
@@ -116,6 +117,8 @@ async function record(name: string): Promise<Recording> {
       await take(steps.at(-1) as Step);
       await page.waitForTimeout(1100);
       if (!(await becomesIdle(page))) crashes.push('still waits');
+      const broken = await brokenPage(page);
+      if (broken) crashes.push(broken);
       if (crashes.length > 0) throw new Error(crashes.join(', '));
       const said = await messages(page);
       return { kept, said, outcome: said.filter((one) => !early.includes(one)) };
@@ -206,12 +209,14 @@ async function fail({ context, memories }: Phone, name: string, call: string, fa
     isBroken = false;
     replayed = replay(usual.kept);
     if (!(await goHome(page))) wrong.push('no way back');
-    else if (start === 'signed in' && (await home(page).innerText()) === 'Dashboard') {
+    else if ((await home(page).innerText()) === 'Dashboard') {
       // What went wrong may still be told above the next step.
       const close = page.getByRole('button', { name: 'Close', exact: true });
       if (await close.isVisible()) await close.click();
+      // Whoever had to sign in first still is.
+      const all = [...before, ...steps];
       let done = true;
-      for (const step of [...before, ...steps].slice(1)) done &&= await can(step);
+      for (const step of all.slice(Math.max(0, all.lastIndexOf('Login')) + 1)) done &&= await can(step);
       if (!done || (await brokenPage(page))) wrong.push('cannot be done afterwards, though the service works again');
     }
   } finally {
@@ -256,9 +261,18 @@ async function sweep(name: string) {
 }
 
 const wanted = Object.keys(journeys).filter((name) => name.includes(process.argv[2] ?? ''));
+
+function report() {
+  if (found.size > 0) console.log('journeys | call | failures | what went wrong');
+  for (const { call, what, names, ways } of [...found.values()].sort(
+    (a, b) => a.what.localeCompare(b.what) || a.call.localeCompare(b.call),
+  ))
+    console.log([[...names].join(', '), call, [...ways].join(', '), what].join(' | '));
+  console.log(`${tried} failures tried on ${wanted.length} journeys, ${found.size} kinds of fault found`);
+  process.exit(found.size > 0 ? 1 : 0);
+}
+// What was found until then is worth reading too.
+for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, report);
+
 await Promise.all(wanted.map((name) => sweep(name).catch(({ message }: Error) => note(name, '', '', message))));
-if (found.size > 0) console.log('journeys | call | failures | what went wrong');
-for (const { call, what, names, ways } of [...found.values()].sort((a, b) => a.what.localeCompare(b.what) || a.call.localeCompare(b.call)))
-  console.log([[...names].join(', '), call, [...ways].join(', '), what].join(' | '));
-console.log(`${tried} failures tried on ${wanted.length} journeys, ${found.size} kinds of fault found`);
-process.exit(found.size > 0 ? 1 : 0);
+report();
