@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
+import { NotLoaded } from '../components/List';
 import { NoData } from '../components/NoData';
 import { ExpenseListContentLoader } from '../components/Placeholders';
 import { useText } from '../core/i18n';
@@ -17,16 +18,15 @@ import { getRecentExpensesAction } from './expenseActions';
 export function RecentTransactions({ onSelect }: { onSelect: (expense: Expense) => void }) {
   const t = useText();
   const expenses = useAppSelector((state) => state.recentExpensesReducer.recentExpenses);
-  const [isLoading, setLoading] = useState(true);
-  useFocusEffect(
-    useCallback(() => {
-      setLoading(true);
-      void getRecentExpensesAction().then(({ isCancelReq }) => {
-        // A newer load goes on.
-        if (!isCancelReq) setLoading(false);
-      });
-    }, []),
-  );
+  const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading');
+  const load = useCallback(() => {
+    setStatus('loading');
+    void getRecentExpensesAction().then(({ success, isCancelReq }) => {
+      // A newer load goes on.
+      if (!isCancelReq) setStatus(success ? 'ready' : 'failed');
+    });
+  }, []);
+  useFocusEffect(load);
 
   return (
     <>
@@ -42,10 +42,14 @@ export function RecentTransactions({ onSelect }: { onSelect: (expense: Expense) 
           style={styles.all}
         />
       </View>
-      {isLoading ? (
+      {status === 'loading' ? (
         <ExpenseListContentLoader />
       ) : expenses.length === 0 ? (
-        <NoData text={t('message.noContent')} />
+        status === 'failed' ? (
+          <NotLoaded onRetry={load} />
+        ) : (
+          <NoData text={t('message.noContent')} />
+        )
       ) : (
         expenses.map((expense) => <ExpenseRow key={expense.id} expense={expense} onPress={onSelect} />)
       )}

@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, list, record, text } from '../core/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import type { Expense, ExpenseStatus } from '../core/slices/expensesReducer';
 import type { PageAnswer } from '../core/slices/rows';
@@ -81,10 +81,13 @@ export async function deleteExpenseAction({ id, amount }: Expense): Promise<Acti
   return { success: true };
 }
 
+/** An amount may come as a text; without one there is nothing to show. */
+const amount = (value: unknown): value is number | string => typeof value === 'number' || text(value);
+
 export const incomeExpenseSumReport = ({ startDate, endDate }: Period) =>
   backgroundCall(apiGet(`${EXPENSES}/income_expense_sum_report`, { start_date: startDate, end_date: endDate }), {
-    income: plain<number>,
-    total_expenses: plain<number>,
+    income: amount,
+    total_expenses: amount,
   });
 
 export async function getRecentExpensesAction(): Promise<ActionResult> {

@@ -20,7 +20,7 @@ export function useOverview(period: Period) {
     // A newer request goes on.
     if (isCancelReq) return;
     setLoading(false);
-    if (success) setOverview({ income: data.income, expenses: data.total_expenses, of: period });
+    if (success) setOverview({ income: Number(data.income), expenses: Number(data.total_expenses), of: period });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins the wait anew
   useEffect(() => {
