@@ -80,7 +80,7 @@ interface Fiber {
 }
 
 /** Runs in the page before the app: counts the rows that React draws, as its developer tools would. */
-function countRows([record, handler]: [string, string]) {
+export function countRows([record, handler]: [string, string]) {
   const hasDrawn = 1;
   function visit(fiber: Fiber) {
     const { [record]: row, [handler]: press } = fiber.memoizedProps ?? {};

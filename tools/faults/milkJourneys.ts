@@ -1,4 +1,9 @@
+import type { Page } from '@playwright/test';
 import { first, type Journey, lastDay } from './steps.ts';
+
+/** The way to the price of a product, of the many that the form for sellers offers. */
+const buy = (product: string, type: string) => (page: Page) =>
+  page.getByRole('group', { name: product, exact: true }).getByRole('checkbox', { name: type }).click();
 
 /** The side on which the dairy buys. */
 export const milkJourneys: Record<string, Journey> = {
@@ -30,4 +35,39 @@ export const milkJourneys: Record<string, Journey> = {
 
   'seller paid': ['buying side', /^Sellers/, first(/Pay$/), { Amount: '50' }, 'Submit'],
   'payments of sellers': ['buying side', /^Payments Record/],
+
+  'milk of a week': ['buying side', 'Product Analysis', 'Last 7 Days'],
+  sellers: ['buying side', 'Sellers'],
+  'new seller': [
+    'sellers',
+    'Add Seller',
+    { 'Enter Seller Name': 'Asha Patil', 'Enter Mobile Number': '9123456789' },
+    buy('Cow Milk', 'FAT Only'),
+    'Save',
+  ],
+  'one seller after the other': [
+    'sellers',
+    'Add Seller',
+    { 'Enter Seller Name': 'Manda Rane', 'Enter Mobile Number': '9123456780' },
+    buy('Cow Milk', 'FAT Only'),
+    'Save & Add Next',
+  ],
+  'seller changed': ['sellers', 'Kisan Thorat: options', 'Edit', { 'Enter Address': 'By the well' }, 'Update'],
+  'seller at rest': ['sellers', /^Radha Bai: Active/],
+  'seller moved': ['sellers', 'Radha Bai: options', 'Change Sequence', 'Change Sequence', 'Position-1', 'Update'],
+  'seller deleted': ['sellers', 'Vitthal More: options', 'Delete', 'Yes, Delete'],
+
+  'milk rates': ['buying side', 'Rate Chart'],
+  'price of fat': ['milk rates', 'Rate by FAT Only', { 'FAT Rate(per KG)': '800' }, 'Save'],
+  'price of fat from one milk': [
+    'milk rates',
+    'Rate by FAT Only',
+    'Calculate Kg FAT Rate',
+    { 'FAT(%)': '6.5', 'FAT(rate)': '52' },
+    'Save And Continue',
+  ],
+  'chart by steps': ['milk rates', 'SNF and FAT Rate (Auto)', 'Cow SNF Chart', 'Update'],
+  'sheet for a chart': ['milk rates', 'SNF and FAT Rate (Auto)', 'Cow SNF Chart', /^Rate Chart Format/, 'Download sample excel file'],
+  'chart emptied': ['milk rates', 'SNF and FAT Rate (Auto)', 'Buffalo SNF Chart', /^Rate Chart Format/, 'Reset Chart'],
+  'chart by hand': ['milk rates', 'SNF and FAT Rate', 'Cow SNF Chart', { 'Rate 3.0': '33' }, 'Update'],
 };

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Input } from '../../components/Input';
@@ -31,7 +31,7 @@ export function TabItems({ data }: { data: RateChartRow[] }) {
   );
 }
 
-function RateRow({ row }: { row: RateChartRow }) {
+const RateRow = memo(({ row }: { row: RateChartRow }) => {
   const t = useText();
   const [rate, setRate] = useState(() => String(row.rate ?? ''));
   return (
@@ -56,7 +56,7 @@ function RateRow({ row }: { row: RateChartRow }) {
       </View>
     </View>
   );
-}
+});
 
 const GAP = 8;
 const ROW = size.touch + 2 + GAP;

@@ -1,0 +1,117 @@
+// The largest rate chart against a small one, with the processor slowed four times.
+import type { Browser } from '@playwright/test';
+import { signIn } from '../e2e/service.ts';
+import config from '../playwright.config.ts';
+import { createService, listen } from '../service/service.ts';
+import { countRows, median } from './benchLists.ts';
+
+const ROUNDS = 5;
+
+/** So many values of FAT and of SNF, from the lowest that a chart can have on. */
+const chartOf = (fats: number, snfs: number) =>
+  Array.from({ length: fats * snfs }, (_, i) => {
+    const [fat, snf] = [Math.floor(i / snfs), i % snfs];
+    return { fat: (2 + fat / 10).toFixed(1), snf: (4 + snf / 10).toFixed(1), rate: (20 + fat / 4 + snf / 10).toFixed(2) };
+  });
+
+/** Runs in the page: milliseconds from the next press to the prices. */
+function untilPrices() {
+  window.listChanged = new Promise((done) => {
+    const begin = ({ timeStamp }: Event) => {
+      const look = () => (document.body.textContent.includes('20.00') ? done(performance.now() - timeStamp) : requestAnimationFrame(look));
+      look();
+    };
+    document.addEventListener('click', begin, { once: true, capture: true });
+  });
+}
+
+/** Runs in the page: the longest of 60 frames, in each of which the chart moves on down and to the right. */
+function longestFrame() {
+  const parts = [...document.querySelectorAll('div')];
+  const most = (sizeOf: (part: Element) => number) => parts.toSorted((a, b) => sizeOf(b) - sizeOf(a))[0];
+  const scrolls = (part: Element, way: 'overflowX' | 'overflowY') => getComputedStyle(part)[way] === 'auto';
+  const down = most((part) => (scrolls(part, 'overflowY') ? part.scrollHeight - part.clientHeight : 0));
+  const across = most((part) => (scrolls(part, 'overflowX') ? part.scrollWidth - part.clientWidth : 0));
+  return new Promise<number>((done) => {
+    let [longest, last, frames] = [0, performance.now(), 0];
+    const move = () => {
+      const now = performance.now();
+      if (frames > 0) longest = Math.max(longest, now - last);
+      last = now;
+      if (frames++ === 60 || !down || !across) return done(longest);
+      down.scrollTop += 40;
+      across.scrollLeft += 40;
+      requestAnimationFrame(move);
+    };
+    requestAnimationFrame(move);
+  });
+}
+
+async function begin(browser: Browser, chart: ReturnType<typeof chartOf>) {
+  const service = createService();
+  service.db.run('UPDATE milk_rate SET cow_chart = ?', JSON.stringify(chart));
+  const { url, close } = await listen(service);
+  const context = await browser.newContext({ ...config.use, baseURL: url });
+  const page = await context.newPage();
+  // A row of the chart that is typed by hand is all that such a row is given.
+  await page.addInitScript(countRows, ['row', 'row'] as [string, string]);
+  await signIn(page, '9000000001');
+  await page.getByRole('button', { name: /^Milk Collection/ }).click();
+  await page.getByRole('button', { name: 'Rate Chart' }).click();
+  const tools = await context.newCDPSession(page);
+  await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const chartButton = async (way: string) => {
+    const box = page.getByRole('checkbox', { name: way, exact: true });
+    if (!(await box.isChecked())) await box.click();
+    return page.getByRole('button', { name: 'Cow SNF Chart' });
+  };
+  return {
+    async measure() {
+      const button = await chartButton('SNF and FAT Rate (Auto)');
+      await page.evaluate(untilPrices);
+      await button.click();
+      const opened = await page.evaluate(() => window.listChanged);
+      await page.waitForTimeout(500);
+      const frame = await page.evaluate(longestFrame);
+      await page.keyboard.press('Escape');
+      await page.waitForTimeout(500);
+      return { opened, frame };
+    },
+    async countDrawn() {
+      await (await chartButton('SNF and FAT Rate')).click();
+      const price = page.getByRole('textbox', { name: 'Rate 2.1' });
+      await price.click();
+      // The rows below the screen are drawn little by little.
+      await page.waitForTimeout(4000);
+      await page.evaluate(() => {
+        window.rowsDrawn = 0;
+      });
+      await price.press('5');
+      return page.evaluate(() => window.rowsDrawn);
+    },
+    async end() {
+      await context.close();
+      close();
+      service.close();
+    },
+  };
+}
+
+export async function benchCharts(browser: Browser) {
+  const small = await begin(browser, chartOf(26, 13));
+  const large = await begin(browser, chartOf(131, 81));
+  const rounds = [];
+  for (let round = 0; round < ROUNDS; round++) rounds.push({ small: await small.measure(), large: await large.measure() });
+  console.log('\nRate chart: 10,611 prices against 338');
+  for (const [name, what] of [
+    ['Chart after the press', 'opened'],
+    ['Longest frame of a scroll', 'frame'],
+  ] as const) {
+    const time = median(rounds.map((round) => round.large[what]));
+    const ratio = median(rounds.map((round) => round.large[what] / round.small[what]));
+    console.log(`${name.padEnd(28)}${time.toFixed(0).padStart(6)} ms  ${ratio.toFixed(2)} times`);
+  }
+  console.log(`${'Prices drawn for one change'.padEnd(28)}${String(await large.countDrawn()).padStart(6)}     (wanted: 1)`);
+  await small.end();
+  await large.end();
+}
