@@ -5,6 +5,11 @@ import { first, type Journey, lastDay } from './steps.ts';
 const buy = (product: string, type: string) => (page: Page) =>
   page.getByRole('group', { name: product, exact: true }).getByRole('checkbox', { name: type }).click();
 
+async function workOut(page: Page) {
+  await page.getByLabel('FAT(%)').fill('6.5');
+  await page.getByLabel('FAT(rate)').fill('52');
+}
+
 /** The side on which the dairy buys. */
 export const milkJourneys: Record<string, Journey> = {
   purchases: ['buying side', /^Purchase Details/],
@@ -59,13 +64,8 @@ export const milkJourneys: Record<string, Journey> = {
 
   'milk rates': ['buying side', 'Rate Chart'],
   'price of fat': ['milk rates', 'Rate by FAT Only', { 'FAT Rate(per KG)': '800' }, 'Save'],
-  'price of fat from one milk': [
-    'milk rates',
-    'Rate by FAT Only',
-    'Calculate Kg FAT Rate',
-    { 'FAT(%)': '6.5', 'FAT(rate)': '52' },
-    'Save And Continue',
-  ],
+  // The calculator hands its result to the form and closes, also where that cannot be saved.
+  'price of fat from one milk': ['milk rates', 'Rate by FAT Only', 'Calculate Kg FAT Rate', workOut, 'Save And Continue'],
   'chart by steps': ['milk rates', 'SNF and FAT Rate (Auto)', 'Cow SNF Chart', 'Update'],
   'sheet for a chart': ['milk rates', 'SNF and FAT Rate (Auto)', 'Cow SNF Chart', /^Rate Chart Format/, 'Download sample excel file'],
   'chart emptied': ['milk rates', 'SNF and FAT Rate (Auto)', 'Buffalo SNF Chart', /^Rate Chart Format/, 'Reset Chart'],
