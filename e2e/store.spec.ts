@@ -204,3 +204,19 @@ test('a dairy without the store sees what it would bring', async ({ page, signIn
   await expect(page.getByText('Benefits of Our E-Store Feature')).toBeVisible();
   expect(calls).toEqual([]);
 });
+
+test('a late answer closes no other request', async ({ page, service, signIn }) => {
+  await signIn();
+  await openStore(page, 'Subscriptions');
+  const details = sheet(page, 'Subscription Details');
+  await page.getByRole('button', { name: 'Rohan Bhosale, Cow Milk Bottle' }).click();
+  service.fail(`${REQUESTS}/4`, { held: true });
+  await details.getByRole('button', { name: 'Decline' }).click();
+  await confirmWithNumber(sheet(page, 'Declined?'));
+  await details.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Vikram Rathod, Cow Milk' }).click();
+  await expect(details).toContainText('Vikram Rathod');
+  service.fail(`${REQUESTS}/4`);
+  await expect(page.getByText('Subscription Status Changed')).toBeVisible();
+  await expect(details).toContainText('Vikram Rathod');
+});

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { ConfirmDialog } from '../../components/ConfirmDialog';
@@ -19,6 +19,14 @@ export function UpdateStateButtons({ request, onDone }: Props) {
   const [answer, setAnswer] = useState<RequestAnswer>('active');
   const [isAsking, setAsking] = useState(false);
   const [isSending, setSending] = useState(false);
+  // The sheet may show another request by the time of the answer.
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
 
   if (status === 'active')
     return (
@@ -43,7 +51,7 @@ export function UpdateStateButtons({ request, onDone }: Props) {
     const { success, message } = await estoreReqSubscriptionStatusUpdate({ id, status: answer });
     setSending(false);
     if (!success) return showSnackbarMessage({ message, isError: true, isInfinite: true, delay: 200 });
-    onDone();
+    if (isShown.current) onDone();
     showSnackbarMessage({ message: 'Subscription Status Changed', delay: 200 });
   }
 
