@@ -2,13 +2,12 @@ import { FlashList, type FlashListProps } from '@shopify/flash-list';
 import { type ReactElement, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
 import { noteMove } from '../core/taps';
 import { space } from '../core/theme';
-import { Button } from './Button';
 import { fabRoom } from './Fab';
 import { NoData } from './NoData';
+import { NotLoaded } from './NotLoaded';
 import { ActivityLoaderContent, UserListLoader } from './Placeholders';
 import { RestsWhileHidden } from './RestsWhileHidden';
 import type { LoadedList } from './useList';
@@ -123,16 +122,6 @@ function Rows<Row>({
         {...rest}
       />
     </RestsWhileHidden>
-  );
-}
-
-/** In the place of whatever could not be loaded; why has been told. */
-export function NotLoaded({ onRetry }: { onRetry: () => void }) {
-  const t = useText();
-  return (
-    <NoData image="pWarningIcon" text={t('message.notLoaded')}>
-      <Button title={t('btn.tryAgain')} icon={{ name: 'refresh' }} onPress={onRetry} />
-    </NoData>
   );
 }
 

@@ -6,10 +6,11 @@ import { color, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { CancelButton } from './CancelButton';
 import { Icon, type IconProps } from './Icon';
+import { Awaited } from './NotLoaded';
 import { Photo } from './Picture';
-import { ActivityLoaderContent } from './Placeholders';
 import { Press } from './Press';
 import { Sheet } from './Sheet';
+import type { Load } from './useLoad';
 
 export type Option = {
   title: string;
@@ -35,8 +36,8 @@ type Props = {
   height?: number;
   /** Of the button at its foot; else "Close". */
   closeTitle?: string;
-  /** The options are still on their way. */
-  isLoading?: boolean;
+  /** The options are still on their way, or did not come. From `useLoad`. */
+  load?: Load;
   /** A choice is on its way to the service: no other can be made meanwhile. */
   isSending?: boolean;
   /** Stands in their place when there are none. */
@@ -55,7 +56,7 @@ export function OptionsSheet({
   options,
   height = 0.55,
   closeTitle,
-  isLoading = false,
+  load = { status: 'ready', retry() {} },
   isSending = false,
   empty,
 }: Props) {
@@ -70,7 +71,7 @@ export function OptionsSheet({
       footer={<CancelButton title={closeTitle ?? t('v2.filters.btn.close')} onPress={onClose} loading={isSending} style={styles.fill} />}
     >
       <FlatList
-        data={isLoading ? [] : options}
+        data={load.status === 'ready' ? options : []}
         // Two records may have the same title.
         keyExtractor={(_, index) => String(index)}
         initialNumToRender={20}
@@ -85,7 +86,7 @@ export function OptionsSheet({
             note
           )
         }
-        ListEmptyComponent={isLoading ? ActivityLoaderContent : empty}
+        ListEmptyComponent={load.status === 'ready' ? empty : <Awaited {...load} />}
         renderItem={({ item }) => (
           <OptionRow
             {...item}

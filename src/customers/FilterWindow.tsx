@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Choices } from '../components/Choices';
 import { FilterSheet } from '../components/FilterSheet';
-import { ActivityLoaderContent } from '../components/Placeholders';
+import { Awaited } from '../components/NotLoaded';
+import { useLoad } from '../components/useLoad';
 import { useText } from '../core/i18n';
 import { Permission } from '../core/Permission';
 import { useAppSelector } from '../core/store';
@@ -25,9 +26,8 @@ export function FilterWindow({ visible, onClose, onApply }: Props) {
   const [filter, setFilter] = useState<CustomerFilter>({});
   const [isAsked, setAsked] = useState(false);
 
-  useEffect(() => {
-    if (visible && isOwner && !isAsked) void getDeliveryBoysList({ isBGCall: true }).then(() => setAsked(true));
-  }, [visible, isOwner, isAsked]);
+  if (visible && !isAsked) setAsked(true);
+  const load = useLoad(() => getDeliveryBoysList({ isBGCall: true }), isOwner && isAsked);
 
   const apply = (wanted: CustomerFilter) => {
     setFilter(wanted);
@@ -37,7 +37,7 @@ export function FilterWindow({ visible, onClose, onApply }: Props) {
   return (
     <FilterSheet visible={visible} onClose={onClose} onReset={() => apply({})} onApply={() => apply(filter)}>
       {isOwner && <DeliveryPersonSelect data={persons} value={filter.dbId} onChange={(dbId) => setFilter({ ...filter, dbId })} />}
-      {isOwner && !isAsked && <ActivityLoaderContent />}
+      {isOwner && load.status !== 'ready' && <Awaited {...load} />}
       <AppText kind="strong" style={styles.caption}>
         {t('label.paymentStatus')}
       </AppText>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { NotLoaded } from '../components/List';
+import { NotLoaded } from '../components/NotLoaded';
 import { Sheet } from '../components/Sheet';
 import { TableHead, TableRow } from '../components/Table';
 import { useList } from '../components/useList';

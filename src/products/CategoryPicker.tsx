@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Button } from '../components/Button';
 import { NoData } from '../components/NoData';
 import { type Option, OptionsSheet } from '../components/OptionsSheet';
+import { useLoad } from '../components/useLoad';
 import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { CategoryFormModal } from './CategoryFormModal';
@@ -13,13 +14,9 @@ type Props = { visible: boolean; onClose: () => void; onPick: (categoryId: numbe
 export function CategoryPicker({ visible, onClose, onPick }: Props) {
   const t = useText();
   const categories = useAppSelector((state) => state.productCategories.productCategories);
-  const [isLoading, setLoading] = useState(true);
+  const load = useLoad(() => getProductCategories(true));
   const [isAdding, setAdding] = useState(false);
   const add = () => setAdding(true);
-
-  useEffect(() => {
-    void getProductCategories(true).then(() => setLoading(false));
-  }, []);
 
   const addFirst: Option = {
     title: t('v2.expenseManager.btn.label.addNewCategory'),
@@ -33,7 +30,7 @@ export function CategoryPicker({ visible, onClose, onPick }: Props) {
         visible={visible}
         onClose={onClose}
         title={t('label.selectAProductCategory')}
-        isLoading={isLoading}
+        load={load}
         options={categories.length > 0 ? [addFirst, ...categories.map(({ id, name }) => ({ title: name, onPress: () => onPick(id) }))] : []}
         empty={
           <NoData text={t('label.productCategoryNotAdded')}>

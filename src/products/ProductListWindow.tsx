@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { Button } from '../components/Button';
 import { NoData } from '../components/NoData';
 import { OptionsSheet } from '../components/OptionsSheet';
+import { useLoad } from '../components/useLoad';
 import { useText } from '../core/i18n';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { useAppSelector } from '../core/store';
@@ -23,13 +23,12 @@ type Props = {
 export function ProductListWindow({ visible, onClose, subtitle, onPick, onAdd, onFailed }: Props) {
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
-  const [isLoading, setLoading] = useState(true);
-  const load = useEffectEvent(async () => {
-    const { success, isCancelReq } = await getMilkmanDairyItems(true);
-    setLoading(false);
-    if (!success && !isCancelReq) onFailed?.();
+  const load = useLoad(async () => {
+    const answer = await getMilkmanDairyItems(true);
+    if (!answer.success && !answer.isCancelReq) onFailed?.();
+    // Those from before are still there to pick.
+    return products.length > 0 ? { success: true } : answer;
   });
-  useEffect(() => void load(), []);
 
   const add = () => {
     onClose();
@@ -40,7 +39,7 @@ export function ProductListWindow({ visible, onClose, subtitle, onPick, onAdd, o
       visible={visible}
       onClose={onClose}
       title={t('label.selectProduct')}
-      isLoading={isLoading}
+      load={load}
       options={products.map((product) => ({ title: product.product_name, subtitle: subtitle(product), onPress: () => onPick(product) }))}
       empty={
         <NoData text={t('message.noProductAdded')}>

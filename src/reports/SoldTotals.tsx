@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { NotLoaded } from '../components/List';
 import { NoData } from '../components/NoData';
+import { NotLoaded } from '../components/NotLoaded';
 import { ActivityLoaderContent } from '../components/Placeholders';
 import { Sheet } from '../components/Sheet';
 import { textOf, useText } from '../core/i18n';

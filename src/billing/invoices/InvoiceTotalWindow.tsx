@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CancelButton } from '../../components/CancelButton';
-import { NotLoaded } from '../../components/List';
+import { NotLoaded } from '../../components/NotLoaded';
 import { Sheet } from '../../components/Sheet';
 import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CancelButton } from '../../components/CancelButton';
-import { NotLoaded } from '../../components/List';
+import { NotLoaded } from '../../components/NotLoaded';
 import { CardLoader } from '../../components/Placeholders';
 import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';

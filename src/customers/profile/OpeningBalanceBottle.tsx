@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { FormPage } from '../../components/FormPage';
-import { NotLoaded } from '../../components/List';
+import { NotLoaded } from '../../components/NotLoaded';
 import { NumericInput } from '../../components/NumericInput';
 import { CardLoader } from '../../components/Placeholders';
 import { useLeave } from '../../components/useLeave';

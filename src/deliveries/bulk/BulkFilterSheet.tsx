@@ -1,13 +1,14 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { DateField } from '../../components/DateField';
 import { PickField } from '../../components/Field';
 import { FormSheet } from '../../components/FormSheet';
-import { ActivityLoaderContent } from '../../components/Placeholders';
+import { Awaited } from '../../components/NotLoaded';
 import { QuickDateSelectionMenu } from '../../components/QuickDateSelectionMenu';
 import { useDraft } from '../../components/useDraft';
+import { useLoad } from '../../components/useLoad';
 import { required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { firstAndLastDateOfMonth } from '../../core/Lib/dates';
@@ -28,9 +29,11 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
   const [isTried, setTried] = useState(false);
   const [isPicking, setPicking] = useState(false);
 
-  useEffect(() => {
-    void customerList().then(({ data = [] }) => setCustomers(data));
-  }, []);
+  const load = useLoad(async () => {
+    const answer = await customerList();
+    if (answer.success) setCustomers(answer.data);
+    return answer;
+  });
 
   function submit() {
     setTried(true);
@@ -99,7 +102,7 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
           />
         ))}
       </View>
-      {!customers && <ActivityLoaderContent />}
+      {!customers && <Awaited {...load} />}
       <BulkProductSheet
         visible={isPicking}
         onClose={() => setPicking(false)}

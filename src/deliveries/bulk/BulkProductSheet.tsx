@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { NoData } from '../../components/NoData';
 import { OptionsSheet } from '../../components/OptionsSheet';
+import { useLoad } from '../../components/useLoad';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import { buyerCustomersProductsAction } from '../../customers/customerActions';
@@ -19,9 +20,11 @@ type Props = {
 export function BulkProductSheet({ visible, onClose, customerId, onSelect }: Props) {
   const t = useText();
   const [loaded, setLoaded] = useState<Products>();
-  useEffect(() => {
-    void buyerCustomersProductsAction({ isBGCall: true }).then(setLoaded);
-  }, []);
+  const load = useLoad(async () => {
+    const answer = await buyerCustomersProductsAction({ isBGCall: true });
+    if (answer.success) setLoaded(answer);
+    return answer;
+  });
 
   const own = customerId === undefined ? [] : (loaded?.products?.[customerId] ?? []);
   const products = customerId === undefined ? [] : (loaded?.milkmanProducts ?? []);
@@ -30,7 +33,7 @@ export function BulkProductSheet({ visible, onClose, customerId, onSelect }: Pro
       visible={visible}
       onClose={onClose}
       title={t('label.selectProduct')}
-      isLoading={!loaded}
+      load={load}
       empty={<NoData />}
       options={products.map(({ id, product_name: name, price, unit }) => ({
         title: name,

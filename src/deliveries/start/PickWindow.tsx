@@ -1,8 +1,9 @@
-import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CancelButton } from '../../components/CancelButton';
-import { ActivityLoaderContent } from '../../components/Placeholders';
+import { Awaited } from '../../components/NotLoaded';
 import { Sheet } from '../../components/Sheet';
+import { useLoad } from '../../components/useLoad';
 import { useText } from '../../core/i18n';
 import { PickRow } from '../PickRow';
 
@@ -21,16 +22,12 @@ export function PickWindow({ visible, onClose, onPick, title, load, empty }: Pro
   const t = useText();
   const [rows, setRows] = useState<Named[]>();
   const [isAsked, setAsked] = useState(false);
-
-  const begin = useEffectEvent(async () => {
-    setAsked(true);
+  if (visible && !isAsked) setAsked(true);
+  const names = useLoad(async () => {
     const loaded = await load();
-    setRows(loaded ?? []);
-    if (!loaded) onClose();
-  });
-  useEffect(() => {
-    if (visible && !isAsked) void begin();
-  }, [visible, isAsked]);
+    setRows(loaded);
+    return { success: loaded !== undefined };
+  }, isAsked);
 
   return (
     <Sheet
@@ -40,7 +37,7 @@ export function PickWindow({ visible, onClose, onPick, title, load, empty }: Pro
       title={title}
       footer={<CancelButton title={t('btn.close')} onPress={onClose} style={styles.fill} />}
     >
-      {!rows && <ActivityLoaderContent />}
+      {!rows && <Awaited {...names} />}
       {rows?.length === 0 && empty}
       {rows?.map((row) => (
         <PickRow

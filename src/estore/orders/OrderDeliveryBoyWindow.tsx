@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { NoData } from '../../components/NoData';
 import { OptionsSheet } from '../../components/OptionsSheet';
+import { useLoad } from '../../components/useLoad';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { PersonForOrder } from './order';
@@ -17,21 +18,17 @@ type Props = {
 export function OrderDeliveryBoyWindow({ visible, onClose, estoreOnetimeOrderId, onAssigned }: Props) {
   const t = useText();
   const [persons, setPersons] = useState<PersonForOrder[]>([]);
-  const [isLoading, setLoading] = useState(false);
   const [isSending, setSending] = useState(false);
 
-  const load = useEffectEvent(async () => {
-    if (persons.length > 0) return;
-    setLoading(true);
-    const answer = await estoreOnetimeOrderDeliveryBoyList({ estoreOnetimeOrderId });
-    if (answer.isCancelReq) return;
-    setLoading(false);
-    if (answer.success) setPersons(answer.persons);
-    else onClose();
-  });
-  useEffect(() => {
-    if (visible) void load();
-  }, [visible]);
+  const load = useLoad(
+    async () => {
+      const answer = await estoreOnetimeOrderDeliveryBoyList({ estoreOnetimeOrderId });
+      if (answer.success) setPersons(answer.persons);
+      else if (!answer.isCancelReq) onClose();
+      return answer;
+    },
+    visible && persons.length === 0,
+  );
 
   async function assign(dBId: number) {
     setSending(true);
@@ -48,7 +45,7 @@ export function OrderDeliveryBoyWindow({ visible, onClose, estoreOnetimeOrderId,
       onClose={onClose}
       title={t('estore.label.deliveryPersonsList')}
       height={0.5}
-      isLoading={isLoading}
+      load={load}
       isSending={isSending}
       options={persons.map(({ id, name, belongs_to_location }) => ({
         title: name,
