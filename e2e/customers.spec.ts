@@ -267,6 +267,7 @@ test('a customer is invited, and cut off by a new token', async ({ page, service
   await page.addInitScript(() => {
     window.phoneSetup = { installed: ['com.whatsapp'] };
   });
+  await page.context().grantPermissions(['clipboard-write']);
   await signIn();
   await openList(page);
   await page.getByRole('button', { name: 'Ramesh Kumar Sharma: options' }).click();

@@ -34,12 +34,13 @@ export function InviteCustomer({ customer, visible, onClose, onRegenerated }: Pr
   const endStep = () => setStep(undefined);
   const send = (via: WhatsAppKind) => void sendWhatsappMsg({ via, message: invitation(token), mobileNo: mobile_no });
 
-  const copy = () => void copyText(token, t('label.tokenCopied'));
+  const copy = () => copyText(token, t('label.tokenCopied'));
 
   async function share() {
     const [first, other] = await installedWhatsApps();
     if (!first) return showToast(t('message.whatsappNotInstalled'));
-    copy();
+    // Before the other app takes over the phone.
+    await copy();
     if (other) {
       setStep('choose');
       onClose();
