@@ -95,7 +95,10 @@ test('a wrong can is put right by the charts of today, or taken back', async ({ 
   await expect(page.getByText('Record updated')).toBeVisible();
   await expect(form).toBeHidden();
   await expect(page.getByText(`₹ ${amount} /-`)).toBeVisible();
-  expect(service.db.get("SELECT fat, snf, milk_type, printf('%.2f', amount) AS amount FROM milk_purchase WHERE id = ?", can?.id)).toEqual({
+  expect(
+    service.db.get("SELECT date, fat, snf, milk_type, printf('%.2f', amount) AS amount FROM milk_purchase WHERE id = ?", can?.id),
+  ).toEqual({
+    date: dayFrom(0).key,
     fat: 5,
     snf: 9,
     milk_type: 'buffalo',
