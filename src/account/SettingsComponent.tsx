@@ -28,6 +28,12 @@ const logo = { side: 130, icon: { name: 'cloud-upload', size: 60 } };
 /** What opens over the screen, made anew each time from what the store holds. */
 const modals = { ProfileModal, ChangeMobileNumber, CusAppSettingModal, NotificationModal, DeleteAccount };
 
+type ModalName = keyof typeof modals;
+const isModal = (name: string): name is ModalName => name in modals;
+
+type Page = 'billingSettings' | 'invoiceSettings' | 'estoreSettings' | 'smsSettings';
+type Entry = [title: TextKey, subtitle: TextKey, icon: IconProps, opens: ModalName | Page, isShown: boolean];
+
 /** The user, the dairy, and everything that can be set for them. */
 export default function SettingsComponent() {
   const t = useText();
@@ -35,16 +41,23 @@ export default function SettingsComponent() {
   const isSale = useAppSelector((state) => state.user.mode.isDeliveryMode);
   const { bottom } = useSafeAreaInsets();
   const isOwner = Permission.canUpdateInvoiceSetting();
-  const opened = useOpening<keyof typeof modals>();
+  const opened = useOpening<ModalName>();
   const Modal = opened.subject && modals[opened.subject];
   // The bills' own pages and the switch for notifications show what the store holds.
   useEffect(() => {
     if (isOwner) void getInvoiceData();
   }, [isOwner]);
 
-  const entry = (icon: IconProps, title: TextKey, subtitle: TextKey, onPress: () => void) => (
-    <OptionRow icon={icon} title={t(title)} subtitle={t(subtitle)} onPress={onPress} />
-  );
+  const ofSales = isOwner && isSale;
+  const entries: Entry[] = [
+    ['tabs.changeMobileNo', 'setting.changeMobileNo', { name: 'phonelink-setup' }, 'ChangeMobileNumber', true],
+    ['tabs.billing', 'setting.billingSummary', { family: 'FontAwesome', name: 'money' }, 'billingSettings', ofSales],
+    ['tabs.invoice', 'setting.invoiceSummary', { family: 'FontAwesome', name: 'file-text-o' }, 'invoiceSettings', ofSales],
+    ['tabs.cusAppSetting', 'setting.cusAppSetting', { name: 'phone-android' }, 'CusAppSettingModal', ofSales],
+    ['tabs.appNotification', 'setting.appNotification', { name: 'notifications-none' }, 'NotificationModal', ofSales],
+    ['estore.label.etoreSettings', 'estore.label.etoreSettings', { name: 'storefront' }, 'estoreSettings', ofSales && user.whiteLabelApp],
+    ['tabs.smsSettings', 'setting.smsSettings', { name: 'sms' }, 'smsSettings', isOwner],
+  ];
   return (
     <>
       <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
@@ -76,22 +89,18 @@ export default function SettingsComponent() {
             subtitle={`${user.name}, ${user.mobileNo}`}
             onPress={() => opened.open('ProfileModal')}
           />
-          {entry({ name: 'phonelink-setup' }, 'tabs.changeMobileNo', 'setting.changeMobileNo', () => opened.open('ChangeMobileNumber'))}
-          {isOwner && isSale && (
-            <>
-              {entry({ family: 'FontAwesome', name: 'money' }, 'tabs.billing', 'setting.billingSummary', () => navigate('billingSettings'))}
-              {entry({ family: 'FontAwesome', name: 'file-text-o' }, 'tabs.invoice', 'setting.invoiceSummary', () =>
-                navigate('invoiceSettings'),
-              )}
-              {entry({ name: 'phone-android' }, 'tabs.cusAppSetting', 'setting.cusAppSetting', () => opened.open('CusAppSettingModal'))}
-              {entry({ name: 'notifications-none' }, 'tabs.appNotification', 'setting.appNotification', () =>
-                opened.open('NotificationModal'),
-              )}
-              {user.whiteLabelApp &&
-                entry({ name: 'storefront' }, 'estore.label.etoreSettings', 'estore.label.etoreSettings', () => navigate('estoreSettings'))}
-            </>
+          {entries.map(
+            ([title, subtitle, icon, opens, isShown]) =>
+              isShown && (
+                <OptionRow
+                  key={title}
+                  icon={icon}
+                  title={t(title)}
+                  subtitle={t(subtitle)}
+                  onPress={() => (isModal(opens) ? opened.open(opens) : navigate(opens))}
+                />
+              ),
           )}
-          {isOwner && entry({ name: 'sms' }, 'tabs.smsSettings', 'setting.smsSettings', () => navigate('smsSettings'))}
           <OptionRow
             danger
             icon={{ name: 'delete-outline' }}

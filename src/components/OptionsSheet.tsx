@@ -121,9 +121,11 @@ export function OptionRow({ title, subtitle, icon, photo, chosen, locked, danger
       )}
       {photo !== undefined && <Photo uri={photo} side={35} icon={{ name: 'person-outline' }} />}
       <View style={styles.fill}>
-        <AppText kind="strong">{title}</AppText>
+        <AppText kind="strong" tone={danger ? 'danger' : undefined}>
+          {title}
+        </AppText>
         {subtitle && (
-          <AppText kind="note" tone="inkSoft">
+          <AppText kind="note" tone={danger ? 'danger' : 'inkSoft'} style={danger && styles.bold}>
             {subtitle}
           </AppText>
         )}
@@ -148,4 +150,5 @@ const styles = StyleSheet.create({
   // The titles stand in line, however wide the icon.
   icon: { width: 26, alignItems: 'center' },
   fill: { flex: 1 },
+  bold: { fontWeight: '700' },
 });
