@@ -70,7 +70,7 @@ function TotalBar({ total }: { total: string }) {
       <AppText kind="title" tone="milk">
         {t('collection.label.total')}
       </AppText>
-      <AppText align="right" numberOfLines={1} adjustsFontSizeToFit style={styles.price}>
+      <AppText align="right" numberOfLines={1} adjustsFontSizeToFit style={[styles.price, total.length > 8 && styles.long]}>
         {`${money(total)}/-`}
       </AppText>
     </View>
@@ -94,4 +94,5 @@ const styles = StyleSheet.create({
     backgroundColor: color.milkPale,
   },
   price: { flex: 1, fontSize: 38, lineHeight: 50, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  long: { fontSize: 26 },
 });

@@ -13,7 +13,12 @@ export const firstFigure = (product?: SellerProduct): Figure => (!product || pro
 export function useCursor(start: Place) {
   const fields = useRef<{ [Name in Place]?: ComponentRef<typeof TextInput> | null }>({});
   const [aim, setAim] = useState({ place: start });
-  useEffect(() => fields.current[aim.place]?.focus(), [aim]);
+  useEffect(() => {
+    const field = fields.current[aim.place];
+    // Where it stands already, such as after an unknown code, the next key has to take the place of what is there.
+    if (field?.isFocused()) field.blur();
+    field?.focus();
+  }, [aim]);
   return {
     goTo: (place: Place) => setAim({ place }),
     fieldRef: (place: Place) => (field: ComponentRef<typeof TextInput> | null) => {
