@@ -6,6 +6,7 @@ import { type BrowserContext, chromium } from '@playwright/test';
 import { signIn } from '../e2e/service.ts';
 import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
+import { benchBuying } from './benchBuying.ts';
 import { benchCharts } from './benchCharts.ts';
 import { benchLists, median } from './benchLists.ts';
 import buildWeb from './webBuild.ts';
@@ -116,6 +117,7 @@ for (const { row, times, code } of results) {
 
 await benchLists(browser);
 await benchCharts(browser);
+await benchBuying(browser);
 
 await browser.close();
 close();
