@@ -12,7 +12,7 @@ async function openDues(page: Page) {
 test('the dues list is made, awaited, searched, and leads to a reminder', async ({ page, service, signIn }) => {
   await signIn('9000000002');
   await openDues(page);
-  const generate = page.getByRole('button', { name: 'Generate Report' });
+  const generate = page.getByRole('button', { name: 'Generate Report' }).first();
   service.fail(calls, { status: 200, body: { success: false, errors: ['Try tomorrow', 'Sorry'] } });
   await generate.click();
   await told(page, 'Try tomorrow, Sorry');
@@ -65,7 +65,7 @@ test('the dues list is made, awaited, searched, and leads to a reminder', async 
 test('a due leads to the month of the last delivery and back; the list comes as a file', async ({ page, service, signIn }) => {
   await signIn('9000000002');
   await openDues(page);
-  await page.getByRole('button', { name: 'Generate Report' }).click();
+  await page.getByRole('button', { name: 'Generate Report' }).last().click();
   await expect(page.getByRole('progressbar', { name: /^We are preparing/ })).toBeVisible();
   service.db.run("UPDATE due_list SET created_at = '2020-01-01T00:00:00Z'");
   await page.getByRole('combobox', { name: 'To Date' }).click();

@@ -143,8 +143,8 @@ test('the receipt goes the chosen way, and the next payment remembers it', async
   await expect(chooser.getByRole('radio', { name: 'SMS (SIM)' })).toBeChecked();
   await choose('SMS (WEB)');
   await expect(chooser.getByText('Insufficient SMS Balance')).toBeVisible();
-  await choose('Application not installed');
-  await told(page, 'WhatsApp Business');
+  await choose('WhatsApp Business');
+  await told(page, 'Application not installed');
   await expect(chooser.getByText('Insufficient SMS Balance')).toBeHidden();
   await chooser.getByRole('button', { name: 'Cancel' }).click();
   await expect(tick).not.toBeChecked();

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { useText } from '../core/i18n';
 import { useBrandDark } from '../core/side';
 import { size } from '../core/theme';
@@ -25,7 +25,9 @@ type Props = {
 export function FilterPanel({ dates, onDates, hasMenu, children }: Props) {
   const t = useText();
   const brandDark = useBrandDark();
-  const [isOpen, setOpen] = useState(true);
+  // Else it would leave no room for the list on a low phone.
+  const { height } = useWindowDimensions();
+  const [isOpen, setOpen] = useState(height >= LOW);
   const { progress, mounted } = useAppear(isOpen, isOpen ? 500 : 200);
   return (
     <Shelf>
@@ -48,6 +50,8 @@ export function FilterPanel({ dates, onDates, hasMenu, children }: Props) {
     </Shelf>
   );
 }
+
+const LOW = 700;
 
 const styles = StyleSheet.create({
   card: { marginTop: 0 },

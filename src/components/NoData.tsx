@@ -22,10 +22,7 @@ export function NoData({ text, image = 'notFound1Icon', card = false, children }
   // On a low phone a message at the foot would lie over the button.
   const isLow = useWindowDimensions().height < LOW;
   return (
-    <CardLayout
-      cardStyle={[styles.card, !card && styles.flat]}
-      cardItemStyle={[styles.content, isLow && children !== undefined && styles.high]}
-    >
+    <CardLayout cardStyle={[styles.card, !card && styles.flat]} cardItemStyle={[styles.content, isLow && Boolean(children) && styles.high]}>
       <Picture name={image} size={76} disc={120} />
       <AppText align="center" tone={children ? 'ink' : 'inkNote'} style={styles.text}>
         {text ?? t('message.noDataFound')}

@@ -30,7 +30,7 @@ type Props = {
   action?: { text: string; onPress: () => void };
   /** A cross in that place closes it, as a form wants that no tap above it ends. */
   hasCross?: boolean;
-  /** The part of the screen that it covers at first; it may grow with what it holds. */
+  /** The part of the screen that it covers at first; without it, it is as tall as what it holds. */
   height?: number;
   /** Buttons that stay in reach at the foot, side by side. */
   footer?: ReactNode;
@@ -65,7 +65,7 @@ function Panel({
   title,
   children,
   footer,
-  height = 0.6,
+  height,
   closeOnTap = true,
   plain = false,
   action,
@@ -77,9 +77,11 @@ function Panel({
   const insets = useSafeAreaInsets();
   const foot = useFootRoom({ moving });
   const [pulledTo, setPulledTo] = useState(0);
-  const part = Math.max(height, pulledTo);
   // The phone's navigation bar takes nothing away from it.
   const tallOf = (share: number) => Math.min(screen * share + insets.bottom, screen - insets.top - 20);
+  // A list that scrolls by itself has no height of its own.
+  const isFree = height === undefined && !plain && pulledTo === 0;
+  const part = isFree ? TALL : Math.max(height ?? 0.6, pulledTo);
   const tall = tallOf(part);
   const { pulled, handlers } = usePull({
     onDown: closeOnTap ? onClose : undefined,
@@ -104,7 +106,10 @@ function Panel({
           role="dialog"
           aria-modal
           aria-label={title}
-          style={[styles.panel, { height: tall, paddingBottom: insets.bottom, transform: [{ translateY: slide }] }]}
+          style={[
+            styles.panel,
+            { [isFree ? 'maxHeight' : 'height']: tall, paddingBottom: insets.bottom, transform: [{ translateY: slide }] },
+          ]}
         >
           <View {...handlers} style={styles.head}>
             <View style={styles.grip} />
@@ -130,7 +135,11 @@ function Panel({
           {plain ? (
             <View style={styles.fill}>{children}</View>
           ) : (
-            <ScrollView keyboardShouldPersistTaps="handled" style={styles.fill} contentContainerStyle={styles.content}>
+            <ScrollView
+              keyboardShouldPersistTaps="handled"
+              style={isFree ? styles.free : styles.fill}
+              contentContainerStyle={styles.content}
+            >
               {children}
             </ScrollView>
           )}
@@ -197,6 +206,7 @@ const styles = StyleSheet.create({
   cross: { position: 'absolute', top: 8, right: 0 },
   action: { position: 'absolute', top: 8, right: 0, height: size.touch, paddingHorizontal: space.m, justifyContent: 'center' },
   fill: { flex: 1 },
+  free: { flexGrow: 0, flexShrink: 1 },
   content: { padding: space.m, paddingBottom: space.xl },
   footer: { flexDirection: 'row', gap: space.s, padding: space.s, borderTopWidth: 1, borderColor: color.hair },
 });

@@ -13,6 +13,8 @@ type Column = {
   isFigure?: boolean;
   /** The column that is added up. */
   isBold?: boolean;
+  /** What the table is read for. */
+  isLarge?: boolean;
 };
 
 type RowProps = {
@@ -27,7 +29,7 @@ type RowProps = {
 export const TableHead = ({ columns }: Pick<RowProps, 'columns'>) => (
   <View role="row" style={[styles.row, styles.odd, styles.head]}>
     {columns.map((column) => (
-      <Cell key={column.id ?? column.title} column={{ ...column, isBold: true }}>
+      <Cell key={column.id ?? column.title} column={{ ...column, isBold: true, isLarge: false }} isHead>
         {column.title}
       </Cell>
     ))}
@@ -44,17 +46,19 @@ export const TableRow = ({ columns, cells, index }: RowProps) => (
   </View>
 );
 
-function Cell({ column: { flex, isFigure = false, isBold = false }, children }: { column: Column; children: ReactNode }) {
+type CellProps = { column: Column; isHead?: boolean; children: ReactNode };
+
+function Cell({ column: { flex, isFigure = false, isBold = false, isLarge = false }, isHead = false, children }: CellProps) {
   const isText = typeof children === 'string' || typeof children === 'number';
   // From so many figures on they stand smaller, or an amount would break.
-  const isLong = isFigure && String(children).length > 7;
+  const isLong = isFigure && !isHead && String(children).length > 7;
   return (
     <View role="cell" style={[styles.cell, { flex }, isFigure && styles.figure, !isText && styles.control]}>
       {isText ? (
         <AppText
           numberOfLines={3}
           align={isFigure ? 'right' : children === '#' ? 'center' : undefined}
-          style={[styles.text, isFigure && styles.figures, isBold && styles.bold, isLong && styles.long]}
+          style={[styles.text, isFigure && styles.figures, isBold && styles.bold, isLarge && styles.large, isLong && styles.long]}
         >
           {children}
         </AppText>
@@ -78,5 +82,6 @@ const styles = StyleSheet.create({
   text: { fontSize: 12, lineHeight: 17 },
   figures: { fontVariant: ['tabular-nums'] },
   bold: { fontWeight: '700' },
+  large: { fontSize: 18, lineHeight: 22 },
   long: { fontSize: 10 },
 });

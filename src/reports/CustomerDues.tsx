@@ -70,7 +70,9 @@ export default function CustomerDues() {
           dueList?.status === 'pending' ? (
             <BeingPrepared text={t('message.weAreGeneratingReport')} />
           ) : (
-            <NoData image="duesListReportIcon" text={t(dueList?.status ? 'message.noDues' : 'message.pleaseGenerateReport')} />
+            <NoData image="duesListReportIcon" text={t(dueList?.status ? 'message.noDues' : 'message.pleaseGenerateReport')}>
+              {!dueList?.status && <Button title={t('btn.generateReport')} onPress={generate} />}
+            </NoData>
           )
         }
         end={<EndOfList />}

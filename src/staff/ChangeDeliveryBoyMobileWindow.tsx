@@ -34,7 +34,6 @@ export function ChangeDeliveryBoyMobileWindow({ visible, onClose, onChanged, del
     <FormSheet
       visible={visible}
       onClose={onClose}
-      height={isOtpStep ? 0.7 : 0.5}
       title={t('label.changeNumber')}
       submitTitle={t('btn.sendOtp')}
       onSubmit={handleSubmit(send)}

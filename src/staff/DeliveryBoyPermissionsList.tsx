@@ -60,7 +60,7 @@ const RightsCard = memo(({ name, rights, onToggle }: Rights & { onToggle: (name:
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.head}>
-        <AppText kind="strong">{textOf('dbPermissionsHeaders', name, name)}</AppText>
+        <AppText kind="strong">{textOf('dbPermissionsHeaders', name, name).trim()}</AppText>
       </View>
       {Object.entries(rights).map(([key, isOn]) => (
         <TickLine

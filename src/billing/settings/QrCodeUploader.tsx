@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { Icon } from '../../components/Icon';
 import { Press } from '../../components/Press';
 import { Shelf } from '../../components/Shelf';
 import { useText } from '../../core/i18n';
@@ -35,7 +36,10 @@ export function QrCodeUploader() {
         {qrCodeUrl ? (
           <Image source={{ uri: qrCodeUrl }} style={styles.picture} />
         ) : (
-          <AppText align="center">{t('label.uploadQRCode')}</AppText>
+          <>
+            <Icon name="qr-code-scanner" size={56} color={color.brandDark} />
+            <AppText align="center">{t('label.uploadQRCode')}</AppText>
+          </>
         )}
       </Press>
       {qrCodeUrl !== '' && (

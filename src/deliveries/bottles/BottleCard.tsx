@@ -21,7 +21,7 @@ export const BottleCard = memo(({ rows, onReceive }: Props) => {
     { title: t('label.initialQty'), flex: 1, isFigure: true },
     { title: t('label.totalOut'), flex: 1, isFigure: true },
     { title: t('label.totalIn'), flex: 1, isFigure: true },
-    { title: t('label.balance'), flex: 1.1, isFigure: true, isBold: true },
+    { title: t('label.balance'), flex: 1.1, isFigure: true, isBold: true, isLarge: true },
   ];
   const openHistory = () => navigate('bottleList', { customerId: first?.buyer_customer_id });
   return (
