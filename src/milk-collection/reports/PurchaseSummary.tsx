@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { EndOfList } from '../../components/EndOfList';
 import { Page } from '../../components/Foot';
 import { List } from '../../components/List';
@@ -20,7 +20,16 @@ import { type TabProps, useTabList } from './useTabList';
 export function PurchaseSummary({ filter, filterBar, isInFront }: TabProps) {
   const { milkCollections, meta } = useAppSelector((state) => state.milkCollection.buyMilkReport);
   const wishes = reportWishes(filter);
-  const list = useTabList((page) => buyMilkReport({ ...wishes, page, isBGCall: page > 1 }), filter, isInFront);
+  const update = useRef<Promise<unknown>>(undefined);
+  async function load(page: number) {
+    const ask = () => buyMilkReport({ ...wishes, page, isBGCall: page > 1 });
+    const answer = await ask();
+    // The report of the one seller who was paid meanwhile has ended this one.
+    if (!answer.isCancelReq || !update.current) return answer;
+    await update.current;
+    return ask();
+  }
+  const list = useTabList(load, filter, isInFront);
   const [paid, setPaid] = useState<SellerPurchaseSummary>();
   const menu = useOpening<SellerPurchaseSummary>();
   const [isDownloading, setDownloading] = useState(false);
@@ -44,7 +53,11 @@ export function PurchaseSummary({ filter, filterBar, isInFront }: TabProps) {
           totalAmount={paid.grand_total_amount}
           billDate={filter.endDate}
           onClose={() => setPaid(undefined)}
-          callback={(sellerId) => void buyMilkReport({ ...wishes, sellerId, isUpdate: true })}
+          callback={(sellerId) => {
+            update.current = buyMilkReport({ ...wishes, sellerId, isUpdate: true }).then(() => {
+              update.current = undefined;
+            });
+          }}
         />
       )}
       {menu.subject && <SummaryOptions key={menu.key} visible={menu.visible} onClose={menu.close} filter={filter} seller={menu.subject} />}

@@ -31,6 +31,5 @@ export function useTabList(load: (page: number) => Promise<LoadedPage<never>>, f
     comeBack();
     return () => leave();
   }, [isShown]);
-  // A seller's card that was brought up to date meanwhile has ended the load of the next page.
-  return list.status === 'interrupted' ? { ...list, loadMore: list.refresh } : list;
+  return list;
 }
