@@ -153,6 +153,29 @@ test('the dashboard shows what came in, for the product and the days that are ch
   await expect(bars).toHaveCount(7);
 });
 
+test('milk that was just bought shows on the card of its seller and on the dashboard', async ({ page, service }) => {
+  const owed = () => service.db.get<{ due: number }>('SELECT due FROM seller_balance WHERE seller_id = 3')?.due.toFixed(2);
+  const today = () =>
+    service.db.all<{ liters: number }>(
+      `SELECT total(quantity) AS liters FROM purchase_record
+       WHERE dairy_id = 1 AND product_id = 1 AND date = (SELECT max(date) FROM milk_purchase) GROUP BY shift ORDER BY shift`,
+    );
+  await openSellers(page);
+  await page.getByPlaceholder('Search...').fill('Radha');
+  const before = owed();
+  await expect(page.getByText(`₹ ${before}`)).toBeVisible();
+  await button(page, 'Buy Product').click();
+  await page.getByRole('radio', { name: 'Evening' }).click();
+  await page.getByRole('textbox', { name: 'Quantity' }).fill('7.25');
+  await button(page, 'Submit').click();
+  await expect(page.getByText('Milk Collection Added')).toBeVisible();
+  await back(page);
+  expect(owed()).not.toBe(before);
+  await expect(page.getByText(`₹ ${owed()}`)).toBeVisible();
+  await back(page);
+  for (const { liters } of today()) await expect(page.getByText(`${liters} L`, { exact: true })).toBeVisible();
+});
+
 test('the menu leads to every screen of the side', async ({ page }) => {
   const menu = page.getByRole('navigation', { name: 'Menu' });
   await button(page, 'Menu').click();

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Foot, Page } from '../../components/Foot';
+import { LongTitle } from '../../components/LongTitle';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
@@ -48,12 +49,15 @@ export default function RateChartPrepare({ route }: ScreenProps<'rateChartPrepar
   );
 }
 
+/** Letters of any language that fit beside the arrow on a small phone. */
+const LINE = 26;
+
 /** The screen is the same for both kinds of milk. */
 export function useChartTitle(title: ScreenProps<'rateChartPrepare'>['route']['params']['title']) {
   const t = useText();
   const navigation = useNavigation();
   const shown = t(`header.${title}`);
-  useEffect(() => navigation.setOptions({ title: shown }), [navigation, shown]);
+  useEffect(() => navigation.setOptions({ title: shown, headerTitle: shown.length > LINE ? LongTitle : undefined }), [navigation, shown]);
 }
 
 const styles = StyleSheet.create({
