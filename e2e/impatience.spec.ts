@@ -1,0 +1,72 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './service.ts';
+
+// Fingers that hammer and answers that come late or get lost: the books hold what was meant, once.
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: typeof name === 'string' });
+const card = (page: Page, name: string) => page.getByRole('group', { name });
+
+/** As a finger does it that has no patience: on one spot, whatever stands there by then. */
+async function hammer(page: Page, target: Locator, gaps: number[]) {
+  await target.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  await page.mouse.click(x + width / 2, y + height / 2);
+  for (const gap of gaps) {
+    await page.waitForTimeout(gap);
+    await page.mouse.click(x + width / 2, y + height / 2);
+  }
+  // Then he looks up.
+  await page.waitForTimeout(800);
+}
+
+test('a round with impatient fingers and lost answers gives what was meant, once', async ({ context, service }) => {
+  const { db } = service;
+  for (const table of ['schedule', 'booking', 'customer_leave', 'bottle', 'delivery', 'delivery_charge', 'payment'])
+    db.run(`DELETE FROM ${table}`);
+  const people = db.all<{ id: number; name: string }>('SELECT id, name FROM customer WHERE dairy_id = 1 ORDER BY position LIMIT 5');
+  for (const { id } of people)
+    db.insert('schedule', { customer_id: id, product_id: 3, shift: 'evening', quantity: 2, start_date: '2025-01-01' });
+  // Bottles at home: after a delivery the app asks for them.
+  for (const { id } of people.slice(0, 3)) db.insert('bottle', { customer_id: id, product_id: 3, date: '', opening: 9 });
+
+  // The tools of other tests wait between two clicks; here every click is a finger's.
+  const page = await context.newPage();
+  await page.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
+  await page.goto(service.url);
+  await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9000000001');
+  await page.getByRole('textbox', { name: 'Password' }).fill('dairy-demo');
+  await button(page, 'Login').click();
+  await button(page, /^Sale \/ Delivery/).click();
+  await page.getByRole('radio', { name: 'Evening' }).click();
+  await page.waitForTimeout(800);
+  await button(page, 'CONTINUE').click();
+  await expect(card(page, people[0]?.name ?? '')).toBeVisible();
+
+  // One answer in three comes late, one never comes although the service has heard the call.
+  let calls = 0;
+  await page.route('**/api/v1/**', async (route) => {
+    if (route.request().method() !== 'POST') return route.continue();
+    calls += 1;
+    if (calls % 3 === 1) await new Promise((late) => setTimeout(late, 600));
+    if (calls % 3 !== 2) return route.continue();
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
+
+  const gaps = [[600], [300, 300, 300], [150], [400, 400], [700]];
+  for (const [i, { id, name }] of people.entries()) {
+    await page.waitForTimeout(800);
+    const deliver = card(page, name).getByRole('button', { name: 'Deliver', exact: true });
+    if (await deliver.isVisible()) await hammer(page, deliver, gaps[i] ?? []);
+    // Whoever is asked for bottles takes two of them back.
+    if (await page.getByRole('heading', { name: 'Receive Bottles' }).isVisible()) {
+      const count = page.getByRole('textbox').first();
+      await count.fill('2');
+      while (await page.getByRole('heading', { name: 'Receive Bottles' }).isVisible()) await hammer(page, button(page, 'Save'), [500]);
+    }
+    expect(db.all('SELECT quantity FROM delivery WHERE customer_id = ?', id), name).toEqual([{ quantity: 2 }]);
+  }
+  expect(db.all('SELECT customer_id FROM delivery')).toHaveLength(people.length);
+  const taken = db.all<{ taken: number }>("SELECT total(taken) AS taken FROM bottle WHERE date <> '' GROUP BY customer_id");
+  for (const one of taken) expect(one).toEqual({ taken: 2 });
+});
