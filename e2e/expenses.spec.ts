@@ -166,6 +166,10 @@ test('an expense whose answer was lost is entered once, and a refused one stays 
   service.fail(path, { status: 200, body: { success: false, errors: ['The month is closed', 'Ask the office'] } });
   await button(page, 'Save').click();
   await told(page, 'The month is closed\nAsk the office');
+  // An answer that doesn't say that it went well.
+  service.fail(path, { status: 200, body: { expense: null } });
+  await button(page, 'Save').click();
+  await told(page, 'Error create expense');
   service.fail(path);
 
   await page.route(`**${path}`, async (route) => {

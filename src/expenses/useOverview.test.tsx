@@ -1,0 +1,35 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { apiGet } from '../core/apiClient';
+import { post, store } from '../core/store';
+import type { Period } from './expense';
+import { useOverview } from './useOverview';
+
+jest.mock('../core/apiClient');
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const month = (number: number): Period => ({ startDate: new Date(2027, number, 1), endDate: new Date(2027, number + 1, 0) });
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+test('a burst of changes asks once, for the period where it ends; a failure keeps the figures but not as those of the period', async () => {
+  const [january, february, march] = [month(0), month(1), month(2)];
+  const asked = jest.mocked(apiGet).mockResolvedValue({ ok: true, status: 200, data: { income: '-20.5', total_expenses: 120.5 } });
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result, rerender } = await renderHook(useOverview, { initialProps: january, wrapper });
+  await wait(900);
+  await rerender(february);
+  await wait(900);
+  await act(() => post({ type: 'GET_RECENT_EXPENSES', data: { recent_expenses: [] } }));
+  await wait(900);
+  expect(asked).not.toHaveBeenCalled();
+  await wait(200);
+  expect(asked.mock.calls).toEqual([[expect.any(String), { start_date: february.startDate, end_date: february.endDate }]]);
+  expect(result.current).toEqual({ income: -20.5, expenses: 120.5, of: february, isLoading: false, isOld: false });
+
+  asked.mockResolvedValue({ ok: false, isCancelReq: false });
+  await rerender(march);
+  await wait(1100);
+  expect(result.current).toMatchObject({ income: -20.5, isLoading: false, isOld: true });
+});
