@@ -112,17 +112,41 @@ test('a wrong can is put right by the charts of today, or taken back', async ({ 
   expect(service.db.get('SELECT 1 FROM milk_purchase WHERE id = ?', can?.id)).toBeUndefined();
 });
 
-test('a seller is paid from his card, which shows it at once', async ({ page, service, signIn }) => {
+test('a seller is paid from his card, which shows it at once, while more sellers load', async ({ page, service, signIn }) => {
+  const { db } = service;
+  for (let i = 1; i <= 20; i++) {
+    const seller_id = db.insert('seller', { dairy_id: 1, code: 100 + i, name: `Neighbour ${i}`, position: 100 + i });
+    const seller_product_id = db.insert('seller_product', { seller_id, product_id: 1, buy_type: 'fix_rate' });
+    const can = { shift: 'morning', buy_type: 'fix_rate', quantity: 5, rate: 36, amount: 180 };
+    db.insert('milk_purchase', { ...can, seller_id, seller_product_id, date: dayFrom(0).key });
+  }
   await openReport(page, signIn);
-  const due = service.db.get<{ due: number }>('SELECT due FROM seller_balance WHERE seller_id = 2')?.due ?? 0;
-  await page.getByRole('button', { name: 'Pay: Kisan Thorat' }).click();
+  let isHeld = true;
+  await page.route(/with_pagination.*page=2/, async (route) => {
+    while (isHeld) await page.waitForTimeout(50);
+    await route.continue().catch(() => undefined);
+  });
+  const last = page.getByRole('button', { name: 'Pay: Neighbour 13', exact: true });
+  await page.getByText('(1) Bhau Gaikwad').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000);
+    await expect(last).toBeInViewport({ timeout: 300 });
+  }).toPass();
+
+  await last.click();
   const form = page.getByRole('dialog', { name: 'Pay/Receive Payment' });
-  await expect(form.getByText(`₹ ${due}`, { exact: true })).toBeVisible();
-  await form.getByLabel('Amount').fill('1000.25');
+  await expect(form.getByText('₹ 180', { exact: true })).toBeVisible();
+  await form.getByLabel('Amount').fill('100.25');
   await form.getByRole('button', { name: 'Submit' }).click();
   await expect(page.getByText('Payment Done')).toBeVisible();
-  await expect(page.getByText('₹ 1000.25', { exact: true })).toBeVisible();
-  await expect(page.getByText(`₹ ${Number((due - 1000.25).toFixed(2))}`, { exact: true })).toBeVisible();
+  await expect(page.getByText('₹ 100.25', { exact: true })).toBeVisible();
+  await expect(page.getByText('₹ 79.75', { exact: true })).toBeVisible();
+  isHeld = false;
+  await last.hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000);
+    await expect(page.getByText('Neighbour 20')).toBeInViewport({ timeout: 300 });
+  }).toPass();
 });
 
 test('reports go out as files, on paper and to a chat', async ({ page, signIn }) => {
