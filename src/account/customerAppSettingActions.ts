@@ -1,5 +1,5 @@
 import { apiGet, apiPut } from '../core/apiClient';
-import { type ActionResult, blockingCall, record } from '../core/serverCalls';
+import { type ActionResult, blockingCall, record, yes } from '../core/serverCalls';
 
 /** What the dairy's customers may do in their own app. */
 export type CustomerAppSetting = {
@@ -21,4 +21,4 @@ export async function getCustomerAppSetting(): Promise<ActionResult<{ setting: C
 }
 
 export const updateCustomerAppSettings = (customer_app_settings: CustomerAppSetting): Promise<ActionResult> =>
-  blockingCall(apiPut(SETTINGS, { customer_app_settings }));
+  blockingCall(apiPut(SETTINGS, { customer_app_settings }), { success: yes });

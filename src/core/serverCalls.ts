@@ -22,6 +22,8 @@ export const record = <Fields extends object>(value: unknown): value is Fields =
   typeof value === 'object' && value !== null && !Array.isArray(value);
 /** For what nothing goes on without, such as the address of a file. */
 export const text = (value: unknown): value is string => typeof value === 'string' && value !== '';
+/** For a step that the service confirms by a flag: without it nothing counts as done. */
+export const yes = (value: unknown): value is true => value === true;
 /** Whatever comes: the real service may send more or less than it says, and a missing text or number breaks no screen. */
 export const plain = <Value>(_: unknown): _ is Value => true;
 

@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { type ActionResult, blockingCall, callFor, list, plain, record } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, list, plain, record, yes } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Banner, BannerTerms } from './banner';
 
@@ -36,4 +36,5 @@ export const uploadBannerAction = (cust_app_banner: Content & { start_date: Date
 export const updateBannerAction = (id: number, cust_app_banner: Content): Promise<ActionResult<{ data: { cust_app_banner: Banner } }>> =>
   blockingCall(apiPatch(`${BANNERS}/${id}`, { cust_app_banner }), { cust_app_banner: record<Banner> }, screenTells);
 
-export const deleteBannersAction = (id: number): Promise<ActionResult> => blockingCall(apiDelete(`${BANNERS}/${id}`), {}, screenTells);
+export const deleteBannersAction = (id: number): Promise<ActionResult> =>
+  blockingCall(apiDelete(`${BANNERS}/${id}`), { success: yes }, screenTells);

@@ -1,6 +1,6 @@
 import { apiGet, apiPatch, apiPost } from '../../core/apiClient';
 import type { SupportTicket } from '../../core/routes';
-import { type ActionResult, backgroundCall, list, plain, record, text } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, list, plain, record, yes } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 
 export type TicketFilter = 'snew' | 'sopen' | 'sclosed';
@@ -15,7 +15,11 @@ export const getHelpTickets = ({ nextPage: page, filter }: { nextPage: number; f
 
 export const closeTicket = async (ticketId: number): Promise<ActionResult> => {
   // Nothing is told of a refusal.
-  const answer = await backgroundCall(apiPatch(`${TICKETS}/${ticketId}/close_ticket`), { message: text }, { screenTells: true });
+  const answer = await backgroundCall(
+    apiPatch(`${TICKETS}/${ticketId}/close_ticket`),
+    { success: yes, message: plain<string> },
+    { screenTells: true },
+  );
   return answer.success ? { success: true, message: answer.data.message } : { success: false };
 };
 

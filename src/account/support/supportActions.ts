@@ -1,12 +1,16 @@
 import { apiPost } from '../../core/apiClient';
-import { type Refusal, reasonOf } from '../../core/refusal';
-import { type ActionResult, backgroundCall, record } from '../../core/serverCalls';
+import { reasonOf } from '../../core/refusal';
+import { type ActionResult, backgroundCall, plain, yes } from '../../core/serverCalls';
 
 export type ContactForm = { name: string | null; mobileNo: string | null; email: string | null; message: string | null };
 
 /** A message to the makers of the app, who answer each with a word of thanks or of what is wrong with it. */
 export async function supportUsAction({ name, mobileNo, email, message }: ContactForm): Promise<ActionResult> {
   const contact_us = { mobile_no: mobileNo, email, name, message };
-  const answer = await backgroundCall(apiPost('/api/v1/contact_us', { contact_us }), record<Refusal>, { screenTells: true });
+  const answer = await backgroundCall(
+    apiPost('/api/v1/contact_us', { contact_us }),
+    { success: yes, messages: plain<string[]> },
+    { screenTells: true },
+  );
   return answer.success ? { success: true, message: reasonOf(answer.data) } : answer;
 }

@@ -3,7 +3,7 @@ import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { showToast } from '../../core/messages';
 import { Permission } from '../../core/Permission';
-import { type ActionResult, blockingCall, record, text } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, record, text, yes } from '../../core/serverCalls';
 import type { InvoiceSetting } from '../../core/slices/invoiceSetting';
 import { post } from '../../core/store';
 
@@ -75,4 +75,8 @@ export const removeQRCodeAction = (): Promise<ActionResult> => blockingCall(apiD
 
 /** First sends a code to the user's phone, then closes that user's own account for whoever knows the code. */
 export const deleteUserAccountAction = ({ otpStep, otp }: { otpStep: boolean; otp?: string }): Promise<ActionResult> =>
-  blockingCall(apiRequest('/api/v1/users/close_user_account', { otp_step: otpStep, otp }), {}, { screenTells: true, between: ',' });
+  blockingCall(
+    apiRequest('/api/v1/users/close_user_account', { otp_step: otpStep, otp }),
+    { success: yes },
+    { screenTells: true, between: ',' },
+  );
