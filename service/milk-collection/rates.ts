@@ -1,6 +1,6 @@
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress, saveFile } from '../files.ts';
+import { fileAddress, saveForNow } from '../files.ts';
 import { type Body, neededAmount, oneOf, readBody, records } from '../input.ts';
 import { excelType } from '../papers/excel.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
@@ -43,7 +43,7 @@ function readRow({ fat, snf, rate }: Body) {
   return { fat, snf, rate };
 }
 
-export const rates = ({ db }: Context) => {
+export const rates = ({ db, now }: Context) => {
   const keep = (dairyId: number, values: object) => db.update('milk_rate', dairyId, values);
   return routes()
     .get(RATES, refusesWith('message'), ownerOnly, (c) => c.json(ratesOf(db, c.var.user.dairy_id)))
@@ -71,6 +71,6 @@ export const rates = ({ db }: Context) => {
     .get('/public/download_sample_file', refusesWith('message'), ownerOnly, (c) => {
       const stored = ratesOf(db, c.var.user.dairy_id);
       const chart = readChart(c.req.query('type')) === 'cow_chart' ? stored.cm_fat_snf_rates : stored.bm_fat_snf_rates;
-      return c.json({ error: false, file_url: fileAddress(c, saveFile(db, chartToExcel(chart ?? []), excelType, 'xlsx')) });
+      return c.json({ error: false, file_url: fileAddress(c, saveForNow(db, now(), chartToExcel(chart ?? []), excelType, 'xlsx')) });
     });
 };

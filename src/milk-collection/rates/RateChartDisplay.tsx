@@ -58,8 +58,11 @@ export const NoChart = () => (
   </View>
 );
 
+/** The lines keep their height beside the ruled rows, also on a phone that is set to larger letters. */
 const Column = ({ lines, look }: { lines: string[]; look?: object }) => (
-  <AppText style={[styles.text, styles.column, look]}>{lines.join('\n')}</AppText>
+  <AppText allowFontScaling={false} style={[styles.text, styles.column, look]}>
+    {lines.join('\n')}
+  </AppText>
 );
 
 function Corner() {
