@@ -36,7 +36,13 @@ export function FilterWindow({ visible, onClose, onApply }: Props) {
   };
   return (
     <FilterSheet visible={visible} onClose={onClose} onReset={() => apply({})} onApply={() => apply(filter)}>
-      {isOwner && <DeliveryPersonSelect data={persons} value={filter.dbId} onChange={(dbId) => setFilter({ ...filter, dbId })} />}
+      {isOwner && (
+        <DeliveryPersonSelect
+          data={persons}
+          value={filter.deliveryBoyId}
+          onChange={(deliveryBoyId) => setFilter({ ...filter, deliveryBoyId })}
+        />
+      )}
       {isOwner && load.status !== 'ready' && <Awaited {...load} />}
       <AppText kind="strong" style={styles.caption}>
         {t('label.paymentStatus')}

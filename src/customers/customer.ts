@@ -16,7 +16,7 @@ export type CustomerProfile = Customer & {
 };
 
 /** What the list is limited to: one delivery person's customers, and how they stand. */
-export type CustomerFilter = { dbId?: number; paymentStatus?: 'due' | 'advance' };
+export type CustomerFilter = { deliveryBoyId?: number; paymentStatus?: 'due' | 'advance' };
 
 /** Stands for a customer without a mobile number. */
 export const NO_MOBILE_NUMBER = '0000000000';

@@ -18,13 +18,13 @@ export async function getCustomersActions(): Promise<ActionResult<{ ids?: undefi
 }
 
 /** Whom a filter finds. The customers themselves stay in the store, where every form picks from all of them. */
-export async function findCustomers({ dbId, paymentStatus }: CustomerFilter): Promise<ActionResult<{ ids: number[] }>> {
+export async function findCustomers({ deliveryBoyId, paymentStatus }: CustomerFilter): Promise<ActionResult<{ ids: number[] }>> {
   // Its call ends one that is still loading everybody.
   if (store.getState().customers.customers.length === 0) {
     const everybody = await getCustomersActions();
     if (!everybody.success) return everybody;
   }
-  const params = { db_id: dbId, payment_status: paymentStatus };
+  const params = { db_id: deliveryBoyId, payment_status: paymentStatus };
   const answer = await backgroundCall(apiGet(`${V1}/active_customers`, params), { customers: list<Customer> });
   if (!answer.success) return answer;
   post({ type: 'REFRESH_CUSTOMERS', customers: answer.data.customers });

@@ -52,7 +52,7 @@ const itemsFor = ({ id, name, is_on_holiday, mobile_no }: DeliveryListRow, order
 ];
 
 async function addLeave(id: number, orderDate: Date) {
-  const { success, message } = await createCustomerHoliday({ startDate: orderDate, endDate: orderDate, selectedCustomerId: id });
+  const { success, message } = await createCustomerHoliday({ startDate: orderDate, endDate: orderDate, customerId: id });
   if (success) showToast(t('message.addedLeave'));
   else if (message) showSnackbarMessage({ message, isError: true, delay: 200 });
 }

@@ -17,7 +17,7 @@ export function AddHolidayeaveModal({ customerId, ...form }: LeaveFormProps & { 
       title={t('label.addCustomerHoliday')}
       isChosen={chosen !== undefined}
       who={(error) => <CustomerSelect required data={customers} value={chosenId} error={error} onChange={choose} />}
-      save={async (leave) => (chosen ? createCustomerHoliday({ ...leave, selectedCustomerId: chosen.id }) : { success: false })}
+      save={async (leave) => (chosen ? createCustomerHoliday({ ...leave, customerId: chosen.id }) : { success: false })}
     />
   );
 }

@@ -18,7 +18,7 @@ type Props = {
   yes: string;
   /** The day on which the range starts and ends until others are picked. */
   date: Date;
-  cancel: (range: { selectedCustomerId: number; startDate: Date; endDate: Date }) => Promise<ActionResult>;
+  cancel: (range: { customerId: number; startDate: Date; endDate: Date }) => Promise<ActionResult>;
   onCancelled: () => void;
 };
 
@@ -32,7 +32,7 @@ export function CancelRangeModal({ visible, onClose, title, yes, date, cancel, o
 
   async function submit() {
     if (customerId === undefined) return showToast(t('validation.pleaseSelectCus'));
-    const { success, message } = await cancel({ selectedCustomerId: customerId, startDate, endDate });
+    const { success, message } = await cancel({ customerId, startDate, endDate });
     if (!success) return;
     showToast(message ?? t('message.recordsUpdated'));
     onClose();

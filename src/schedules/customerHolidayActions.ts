@@ -20,14 +20,14 @@ const of = (customerId: number) => `${V1}/${customerId}/buyer_customer_holidays`
 
 /** Both days included. The customer's row in the open delivery list is on leave at once, whatever day that shows. A refusal comes back as `message`. */
 export async function createCustomerHoliday({
-  selectedCustomerId,
+  customerId,
   startDate,
   endDate,
   remark,
-}: Range & { selectedCustomerId: number; remark?: string }): Promise<ActionResult> {
+}: Range & { customerId: number; remark?: string }): Promise<ActionResult> {
   const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, remark } };
-  const answer = await blockingCall(apiPost(of(selectedCustomerId), body), {}, { screenTells: true });
-  if (answer.success) post({ type: 'ADD_CUSTOMER_LEAVE', customerId: selectedCustomerId });
+  const answer = await blockingCall(apiPost(of(customerId), body), {}, { screenTells: true });
+  if (answer.success) post({ type: 'ADD_CUSTOMER_LEAVE', customerId });
   return answer;
 }
 
@@ -61,12 +61,8 @@ export const delCustomerHolidays = ({
   orderDate?: Date;
 }): Promise<ActionResult> => blockingCall(apiDelete(`${of(customerId)}/${holidayId}`, { date: orderDate }));
 
-export async function cancelMultipleLeaves({
-  selectedCustomerId,
-  startDate,
-  endDate,
-}: Range & { selectedCustomerId: number }): Promise<ActionResult> {
-  const call = apiDelete(`${of(selectedCustomerId)}/destroy_leaves`, { start_date: startDate, end_date: endDate });
+export async function cancelMultipleLeaves({ customerId, startDate, endDate }: Range & { customerId: number }): Promise<ActionResult> {
+  const call = apiDelete(`${of(customerId)}/destroy_leaves`, { start_date: startDate, end_date: endDate });
   const answer = await blockingCall(call, { message: plain<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

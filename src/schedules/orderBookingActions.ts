@@ -39,15 +39,15 @@ export const delOrderBookingAction = ({ customerId, orderId }: BookingIds): Prom
 
 /** Both days included. */
 export async function cancelMultipleBooking({
-  selectedCustomerId,
+  customerId,
   startDate,
   endDate,
 }: {
-  selectedCustomerId: number;
+  customerId: number;
   startDate: Date;
   endDate: Date;
 }): Promise<ActionResult> {
-  const call = apiDelete(`${of(selectedCustomerId)}/bulk_destroy`, { start_date: startDate, end_date: endDate });
+  const call = apiDelete(`${of(customerId)}/bulk_destroy`, { start_date: startDate, end_date: endDate });
   const answer = await blockingCall(call, { message: plain<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

@@ -2,19 +2,19 @@
 export type GroupFilter = {
   customerId?: number | null;
   customerName?: string;
-  dbId?: number | null;
+  deliveryBoyId?: number | null;
   dbName?: string;
   maxCustomers?: number;
   maxPersons?: number;
 };
 
 /** What the bar over the list says of the filter, and how many limits it sets. A slider at 0 sets none. */
-export function summaryOf({ customerId, customerName, dbId, dbName, maxCustomers, maxPersons }: GroupFilter) {
+export function summaryOf({ customerId, customerName, deliveryBoyId, dbName, maxCustomers, maxPersons }: GroupFilter) {
   const texts = [
     customerName,
     dbName,
     maxCustomers && `customer in a sales group <= ${maxCustomers}`,
     maxPersons && `delivery boy in a sales group <= ${maxPersons}`,
   ];
-  return { text: texts.filter(Boolean).join(', '), count: [dbId, customerId, maxCustomers, maxPersons].filter(Boolean).length };
+  return { text: texts.filter(Boolean).join(', '), count: [deliveryBoyId, customerId, maxCustomers, maxPersons].filter(Boolean).length };
 }

@@ -20,11 +20,17 @@ export async function getGroupsWithoutPaginationAction(): Promise<ActionResult<{
 export async function getGroupsListAction({
   page,
   customerId,
-  dbId,
+  deliveryBoyId,
   maxCustomers,
   maxPersons,
 }: GroupFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
-  const query = { page, customer_id: customerId ?? undefined, db_id: dbId ?? undefined, num_of_cust: maxCustomers, num_of_db: maxPersons };
+  const query = {
+    page,
+    customer_id: customerId ?? undefined,
+    db_id: deliveryBoyId ?? undefined,
+    num_of_cust: maxCustomers,
+    num_of_db: maxPersons,
+  };
   const answer = await backgroundCall(apiGet(GROUPS, query), { sales_groups: list<SalesGroup>, meta: record<PageAnswer> });
   if (!answer.success) return answer;
   post({ type: page === 1 ? 'GET_SALES_GROUPS_LIST' : 'GET_SALES_GROUPS_LIST_ADD_MORE', data: answer.data });

@@ -62,12 +62,14 @@ export function FilterWindow({ visible, onClose, filter, defaults, onApply, choi
         placeholder={t('label.selectSalesGroup')}
         title={t('label.filterBySG')}
         data={choices.groups}
-        value={draft.sgId}
-        onChange={(sgId) => change({ sgId })}
+        value={draft.salesGroupId}
+        onChange={(salesGroupId) => change({ salesGroupId })}
         search
       />
-      <CustomerSelect data={choices.customers} value={draft.cId} onChange={(cId) => change({ cId })} />
-      {Permission.isMilkman() && <DeliveryPersonSelect data={choices.persons} value={draft.dbId} onChange={(dbId) => change({ dbId })} />}
+      <CustomerSelect data={choices.customers} value={draft.customerId} onChange={(customerId) => change({ customerId })} />
+      {Permission.isMilkman() && (
+        <DeliveryPersonSelect data={choices.persons} value={draft.deliveryBoyId} onChange={(deliveryBoyId) => change({ deliveryBoyId })} />
+      )}
       <AppText kind="strong" style={styles.heading}>
         {t('label.invoiceStatus')}
       </AppText>

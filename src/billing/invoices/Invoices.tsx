@@ -33,7 +33,7 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
     const { startDate, endDate } = defaultPeriod(new Date());
     return { startDate: route.params?.startDate || startDate, endDate: route.params?.endDate || endDate, maxDueAmount: 0 };
   });
-  const [filter, setFilter] = useState<InvoiceFilter>({ ...defaults, cId: route.params?.customerId || undefined });
+  const [filter, setFilter] = useState<InvoiceFilter>({ ...defaults, customerId: route.params?.customerId || undefined });
   const { invoices, meta } = useAppSelector((state) => state.v2Invoices);
   const list = useList((page) => getInvoicesAction({ page, filter }), {
     wanted: filter,
@@ -49,8 +49,8 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   useDueChanges(() => void getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
 
   async function download(reqType: string) {
-    const { startDate, endDate, cId, dbId, sgId, invoiceStatus = '', maxDueAmount } = filter;
-    const wanted = { startDate, endDate, customerId: cId, deliveryBoyId: dbId, salesGroupId: sgId };
+    const { startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus = '', maxDueAmount } = filter;
+    const wanted = { startDate, endDate, customerId, deliveryBoyId, salesGroupId };
     const other = { max_due_amount: maxDueAmount || null, invoice_status: invoiceStatus };
     if ((await reqDownloadFile({ ...wanted, reqType, other })).success) downloadSnackbarMessage();
   }

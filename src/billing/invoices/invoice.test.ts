@@ -11,9 +11,9 @@ const june = { startDate: new Date(2024, 5, 1), endDate: new Date(2024, 5, 30), 
 
 test.each<[filter: InvoiceFilter, names: (string | undefined)[], summary: string, count: number]>([
   [june, [], '01 Jun, 2024-30 Jun, 2024', 1],
-  [{ ...june, cId: 5 }, ['Asha Rao', undefined], '01 Jun, 2024-30 Jun, 2024, Asha Rao', 2],
+  [{ ...june, customerId: 5 }, ['Asha Rao', undefined], '01 Jun, 2024-30 Jun, 2024, Asha Rao', 2],
   // "All customers" is told, but limits nothing.
-  [{ ...june, cId: null }, ['All customers'], '01 Jun, 2024-30 Jun, 2024, All customers', 1],
+  [{ ...june, customerId: null }, ['All customers'], '01 Jun, 2024-30 Jun, 2024, All customers', 1],
   [{ endDate: june.endDate, maxDueAmount: 500, invoiceStatus: 'partial' }, [], '30 Jun, 2024, partial, Due <= 500', 3],
   [{ maxDueAmount: 0 }, [], '', 0],
 ])('the bar tells of a filter %#', (filter, names, summary, count) => {

@@ -9,9 +9,9 @@ export type InvoiceStatus = 'paid' | 'unpaid' | 'partial';
 
 /** What the list of invoices is limited to. Of a person or group, null stands for a choice of all, undefined for none yet. */
 export type InvoiceFilter = DateRange & {
-  cId?: number | null;
-  dbId?: number | null;
-  sgId?: number | null;
+  customerId?: number | null;
+  deliveryBoyId?: number | null;
+  salesGroupId?: number | null;
   invoiceStatus?: InvoiceStatus;
   /** 0 is no limit. */
   maxDueAmount: number;
@@ -20,8 +20,8 @@ export type InvoiceFilter = DateRange & {
 /** Until the 9th the last month is still being billed. */
 export const defaultPeriod = (today: Date): DateRange => quickDateRange(today.getDate() < 10 ? 'lastMonth' : 'thisMonth', today);
 
-export const filterCount = ({ startDate, endDate, cId, dbId, sgId, invoiceStatus, maxDueAmount }: InvoiceFilter) =>
-  [startDate ?? endDate, cId, dbId, sgId, invoiceStatus, maxDueAmount].filter(Boolean).length;
+export const filterCount = ({ startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus, maxDueAmount }: InvoiceFilter) =>
+  [startDate ?? endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus, maxDueAmount].filter(Boolean).length;
 
 /** What the bar over the list says; status and limit stand in English in every language. */
 export const filterSummary = ({ startDate, endDate, invoiceStatus, maxDueAmount }: InvoiceFilter, ...names: (string | undefined)[]) =>

@@ -5,12 +5,12 @@ import type { Invoice } from '../../core/slices/v2Invoices';
 import { post } from '../../core/store';
 import type { InvoiceFilter, InvoiceType } from './invoice';
 
-const queryOf = ({ startDate, endDate, cId, dbId, sgId, invoiceStatus, maxDueAmount }: InvoiceFilter) => ({
+const queryOf = ({ startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus, maxDueAmount }: InvoiceFilter) => ({
   start_date: startDate,
   end_date: endDate,
-  customer_id: cId ?? '',
-  delivery_boy_id: dbId ?? '',
-  sales_group_id: sgId ?? '',
+  customer_id: customerId ?? '',
+  delivery_boy_id: deliveryBoyId ?? '',
+  sales_group_id: salesGroupId ?? '',
   invoice_status: invoiceStatus ?? '',
   max_due: maxDueAmount,
 });

@@ -39,6 +39,10 @@ export function useFilterChoices() {
     customers,
     persons,
     groups,
-    namesOf: ({ cId, dbId, sgId }: InvoiceFilter) => [nameOf(customers, cId), nameOf(persons, dbId), nameOf(groups, sgId)],
+    namesOf: ({ customerId, deliveryBoyId, salesGroupId }: InvoiceFilter) => [
+      nameOf(customers, customerId),
+      nameOf(persons, deliveryBoyId),
+      nameOf(groups, salesGroupId),
+    ],
   };
 }

@@ -13,7 +13,7 @@ import { useDeliveryPersons } from '../../staff/useDeliveryPersons';
 
 export type HistoryFilterValue = DateRange & {
   customerId?: number | null;
-  selectedDBId?: number | null;
+  deliveryBoyId?: number | null;
   payMode: (typeof payModes)[number];
 };
 
@@ -49,8 +49,8 @@ export function HistoryFilter({ value, onChange, remark, onRemark }: Props) {
         {isOwner && (
           <DeliveryPersonSelect
             data={[{ id: null, name: t('placeholder.none') }, ...persons]}
-            value={value.selectedDBId}
-            onChange={(selectedDBId) => onChange({ ...value, selectedDBId })}
+            value={value.deliveryBoyId}
+            onChange={(deliveryBoyId) => onChange({ ...value, deliveryBoyId })}
             boxStyle={styles.half}
           />
         )}

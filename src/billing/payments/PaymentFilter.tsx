@@ -36,8 +36,10 @@ export function PaymentFilter({ visible, onClose, filter, onApply, customers, pe
       height={0.7}
     >
       <DateRangeFields value={draft} onChange={change} hasMenu={false} />
-      <CustomerSelect data={customers} value={draft.cId} onChange={(cId) => change({ cId })} />
-      {Permission.isMilkman() && <DeliveryPersonSelect data={persons} value={draft.dbId} onChange={(dbId) => change({ dbId })} />}
+      <CustomerSelect data={customers} value={draft.customerId} onChange={(customerId) => change({ customerId })} />
+      {Permission.isMilkman() && (
+        <DeliveryPersonSelect data={persons} value={draft.deliveryBoyId} onChange={(deliveryBoyId) => change({ deliveryBoyId })} />
+      )}
       <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
         {t('v2.expenseManager.label.paymentMode')}
       </AppText>

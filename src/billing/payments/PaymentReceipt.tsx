@@ -26,14 +26,14 @@ export default function PaymentReceipt() {
   const [draft, change] = useDraft(filter);
   const [isFiltering, setFiltering] = useState(false);
   const customers = useCustomerChoices();
-  const { cId, status } = filter;
+  const { customerId, status } = filter;
 
   return (
     <View style={{ flex: 1 }}>
       <SearchBar
-        placeholder={filterSummary(filter, nameOf(customers.choices, cId), status && startCase(status))}
+        placeholder={filterSummary(filter, nameOf(customers.choices, customerId), status && startCase(status))}
         onPressFilter={() => setFiltering(true)}
-        filterCount={1 + [cId, status].filter(Boolean).length}
+        filterCount={1 + [customerId, status].filter(Boolean).length}
       />
       <ReceiptList filter={filter} goesBack empty={<NoData text={t('message.noContent')} />} approvedTone="brand" />
       <FilterSheet
@@ -43,7 +43,7 @@ export default function PaymentReceipt() {
         onApply={() => setFilter({ ...draft })}
       >
         <DateRangeFields value={draft} onChange={change} hasMenu={false} />
-        <CustomerSelect data={customers.choices} value={draft.cId} onChange={(cId) => change({ cId })} />
+        <CustomerSelect data={customers.choices} value={draft.customerId} onChange={(customerId) => change({ customerId })} />
         <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
           Status
         </AppText>

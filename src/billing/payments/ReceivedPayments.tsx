@@ -36,12 +36,11 @@ type Opened = 'filter' | 'download' | 'receive';
 export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayments'>) {
   const t = useText();
   const navigation = useNavigation();
-  const [filter, setFilter] = useState<ReceivedPaymentsFilter>(() => ({ ...quickDateRange('thisMonth'), cId: route.params?.id }));
-  const { startDate, endDate, cId, dbId, payMode } = filter;
+  const [filter, setFilter] = useState<ReceivedPaymentsFilter>(() => ({ ...quickDateRange('thisMonth'), customerId: route.params?.id }));
+  const { startDate, endDate, customerId, deliveryBoyId, payMode } = filter;
   const { paymentHistory, totalPaid, meta } = useAppSelector((state) => state.paymentHistory);
   const list = useList(
-    (page) =>
-      getPaymentHistory({ startDate, endDate, customerId: cId, selectedDBId: dbId, payMode: payMode ?? '', page, isBGCall: page > 1 }),
+    (page) => getPaymentHistory({ startDate, endDate, customerId, deliveryBoyId, payMode: payMode ?? '', page, isBGCall: page > 1 }),
     { wanted: filter },
   );
   const customers = useCustomerChoices();
@@ -59,7 +58,13 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   }, [navigation, title]);
 
   async function download(reqType: string) {
-    const wanted = { startDate, endDate, deliveryBoyId: dbId ?? null, customerId: cId ?? null, other: { pay_mode: payMode ?? '' } };
+    const wanted = {
+      startDate,
+      endDate,
+      deliveryBoyId: deliveryBoyId ?? null,
+      customerId: customerId ?? null,
+      other: { pay_mode: payMode ?? '' },
+    };
     if ((await reqDownloadFile({ ...wanted, reqType })).success) downloadSnackbarMessage();
   }
 
@@ -75,9 +80,14 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
       }
     >
       <SearchBar
-        placeholder={filterSummary(filter, nameOf(customers.choices, cId), nameOf(persons, dbId), payMode && startCase(payMode))}
+        placeholder={filterSummary(
+          filter,
+          nameOf(customers.choices, customerId),
+          nameOf(persons, deliveryBoyId),
+          payMode && startCase(payMode),
+        )}
         onPressFilter={() => setOpened('filter')}
-        filterCount={1 + [cId, dbId, payMode].filter(Boolean).length}
+        filterCount={1 + [customerId, deliveryBoyId, payMode].filter(Boolean).length}
       />
       <List
         list={list}

@@ -37,8 +37,8 @@ export function SendReceiptDetails() {
           <View style={styles.row}>
             <CustomerSelect
               data={[{ id: null, name: t('placeholder.allCustomers') }, ...customers]}
-              value={filter.cId}
-              onChange={(cId) => setFilter({ ...filter, cId })}
+              value={filter.customerId}
+              onChange={(customerId) => setFilter({ ...filter, customerId })}
               boxStyle={styles.half}
             />
             <Select

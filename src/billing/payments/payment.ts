@@ -56,7 +56,7 @@ export const invoicePeriod = ({ start_date, end_date }: { start_date: string; en
 type PaymentMode = (typeof modes)[number] | 'payment_gateway';
 
 /** What the newer list of payments is limited to: null stands for a choice of everybody, undefined for none yet. */
-export type ReceivedPaymentsFilter = DateRange & { cId?: number | null; dbId?: number | null; payMode?: PaymentMode };
+export type ReceivedPaymentsFilter = DateRange & { customerId?: number | null; deliveryBoyId?: number | null; payMode?: PaymentMode };
 
 /** "payment_gateway" as "Payment Gateway", in English whatever the language. */
 export const startCase = (value: string) => value.replace(/(^|_)(.)/g, (_, gap, letter) => (gap ? ' ' : '') + letter.toUpperCase());

@@ -50,7 +50,7 @@ type HistoryFilter = {
   startDate?: Date;
   endDate?: Date;
   customerId?: number | null;
-  selectedDBId?: number | null;
+  deliveryBoyId?: number | null;
   /** A mode's word; the older screens say "all". */
   payMode?: string;
 };
@@ -60,7 +60,7 @@ export async function getPaymentHistory({
   startDate,
   endDate,
   customerId,
-  selectedDBId,
+  deliveryBoyId,
   payMode,
   page,
   isBGCall = false,
@@ -70,7 +70,7 @@ export async function getPaymentHistory({
     end_date: endDate,
     customer_id: customerId ?? '',
     page,
-    delivery_boy_id: selectedDBId ?? '',
+    delivery_boy_id: deliveryBoyId ?? '',
     pay_mode: payMode,
   });
   const shape = { payment_histories: list<Payment>, total_paid: plain<number>, meta: record<PageAnswer> };
@@ -85,7 +85,7 @@ export async function getPaymentDownloadReport({
   startDate,
   endDate,
   customerId,
-  selectedDBId,
+  deliveryBoyId,
   payMode,
   remark,
 }: HistoryFilter & { remark: string }): Promise<ActionResult<{ url: string }>> {
@@ -94,7 +94,7 @@ export async function getPaymentDownloadReport({
     end_date: endDate,
     customer_id: customerId ?? '',
     remark,
-    delivery_boy_id: selectedDBId ?? '',
+    delivery_boy_id: deliveryBoyId ?? '',
     pay_mode: payMode,
   });
   const answer = await blockingCall(call, { file_url: text });
@@ -165,19 +165,19 @@ export type PaymentReceipt = {
 };
 export type ReceiptStatus = 'under_review' | 'approved' | 'rejected';
 
-type ReceiptFilter = { startDate?: Date; endDate?: Date; selectedCustomerId?: number | null; status?: ReceiptStatus; page: number };
+type ReceiptFilter = { startDate?: Date; endDate?: Date; customerId?: number | null; status?: ReceiptStatus; page: number };
 
 export async function getPaymentReceiptDetails({
   startDate,
   endDate,
-  selectedCustomerId,
+  customerId,
   status,
   page,
 }: ReceiptFilter): Promise<ActionResult<{ rows: PaymentReceipt[]; nextPage: number | null }>> {
   const call = apiGet('/api/v1/payment_receipts', {
     start_date: startDate,
     end_date: endDate,
-    customer_id: selectedCustomerId ?? '',
+    customer_id: customerId ?? '',
     status: status ?? '',
     page,
   });

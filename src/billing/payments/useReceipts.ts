@@ -5,14 +5,14 @@ import { useText } from '../../core/i18n';
 import { askToDelete, showToast } from '../../core/messages';
 import { approvedReceipt, getPaymentReceiptDetails, type PaymentReceipt, type ReceiptStatus, rejectPaymentReceipt } from './paymentActions';
 
-export type ReceiptFilter = DateRange & { cId?: number | null; status?: ReceiptStatus };
+export type ReceiptFilter = DateRange & { customerId?: number | null; status?: ReceiptStatus };
 
 /** The receipts that a filter finds, and the dairy's decision on each. */
 export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boolean }) {
   const t = useText();
-  const { startDate, endDate, cId, status } = filter;
+  const { startDate, endDate, customerId, status } = filter;
   const { rows, changeRows, ...list } = useList<PaymentReceipt>(
-    (page) => getPaymentReceiptDetails({ startDate, endDate, selectedCustomerId: cId, status, page }),
+    (page) => getPaymentReceiptDetails({ startDate, endDate, customerId, status, page }),
     { wanted: filter, goesBack },
   );
   /** The one whose payment is being recorded. */

@@ -63,8 +63,8 @@ export function FilterWindow({ visible, onClose, value, onApply }: Props) {
         />
         <DeliveryPersonSelect
           data={[none, ...delivery_boys]}
-          value={filter.dbId}
-          onChange={(dbId) => setFilter({ ...filter, dbId, dbName: nameOf(delivery_boys, dbId) })}
+          value={filter.deliveryBoyId}
+          onChange={(deliveryBoyId) => setFilter({ ...filter, deliveryBoyId, dbName: nameOf(delivery_boys, deliveryBoyId) })}
           boxStyle={styles.half}
         />
       </View>

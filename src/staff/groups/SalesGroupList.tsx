@@ -20,8 +20,8 @@ import { SalesGroupSupport } from './SalesGroupSupport';
 
 /** Accounts of the older generation have no groups. */
 export default function SalesGroupList({ route }: ScreenProps<'salesGroupList'>) {
-  const { deliveryBoyId: dbId, deliveryBoyName: dbName } = route.params ?? {};
-  return Permission.isV2User() ? <Groups first={{ dbId, dbName }} /> : <SalesGroupSupport />;
+  const { deliveryBoyId, deliveryBoyName: dbName } = route.params ?? {};
+  return Permission.isV2User() ? <Groups first={{ deliveryBoyId, dbName }} /> : <SalesGroupSupport />;
 }
 
 /** The dairy's groups. Only the owner filters them and adds some. */
