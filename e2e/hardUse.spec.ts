@@ -112,7 +112,7 @@ test("the phone's navigation bar covers no button, neither at a screen's foot no
 
 test('a part that cannot be loaded leaves a way back, and can be tried again', async ({ page, signIn }) => {
   await signIn();
-  const drawer = '**/KxCustomDrawerContent-*.js';
+  const drawer = '**/SaleMenu-*.js';
   await page.route(drawer, (route) => route.abort());
   await button(page, 'Menu').last().click();
   await expect(page.getByText('Something went wrong!')).toBeVisible();

@@ -5,11 +5,11 @@ import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
 import { ActiveCustomerList } from './ActiveCustomerList';
 import { AddCusBtn } from './AddCusBtn';
+import { CustomerFilterSheet } from './CustomerFilterSheet';
+import { CustomerOptions, type CustomerStep } from './CustomerOptions';
 import type { CustomerFilter } from './customer';
 import { DeletedCustomerList } from './DeletedCustomerList';
-import { FilterWindow } from './FilterWindow';
 import { FooterTabs } from './FooterTabs';
-import { type CustomerStep, MoreOptionWindow } from './MoreOptionWindow';
 
 /** The dairy's customer book: whom it serves, and whom it has deleted. */
 export default function CustomerList() {
@@ -36,8 +36,8 @@ export default function CustomerList() {
       ) : (
         <DeletedCustomerList />
       )}
-      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
-      {opened && <MoreOptionWindow {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
+      <CustomerFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
+      {opened && <CustomerOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
     </Page>
   );
 }

@@ -12,8 +12,8 @@ import type { DeliveryRound } from '../core/routes';
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
 import { post, useAppSelector } from '../core/store';
 import { DeliveryCard } from './DeliveryCard';
+import { DeliveryFilterSheet } from './DeliveryFilterSheet';
 import { type DeliveryStatus, filterRecords, isSelectable, MOST_SELECTED } from './deliveryRow';
-import { FilterWindow } from './FilterWindow';
 import { FloatingButton } from './FloatingButton';
 import { ManualEntryModal } from './ManualEntryModal';
 import { TimerDialog } from './TimerDialog';
@@ -71,7 +71,7 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
         hasFab
       />
       <FloatingButton round={round} />
-      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} onApply={setStatus} />
+      <DeliveryFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} onApply={setStatus} />
       {entry.subject && (
         <ManualEntryModal key={entry.key} row={entry.subject} round={round} visible={entry.visible} onClose={entry.close} />
       )}

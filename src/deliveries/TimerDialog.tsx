@@ -6,7 +6,7 @@ import { Dialog } from '../components/Dialog';
 import { useText } from '../core/i18n';
 import { closeAlert, showAlert, showSnackbarMessage } from '../core/messages';
 import type { DeliveryRound } from '../core/routes';
-import { RemainingMessages } from '../messaging/RemainingMessages';
+import { MessageProgress } from '../messaging/MessageProgress';
 import { placeAllOrderAction } from './deliveryActions';
 import { clockText, nextStep } from './deliveryProgress';
 import { MORNING } from './shifts';
@@ -77,7 +77,7 @@ export function TimerDialog({ round, customerIds, reload, onClose, onDelivered }
       <AppText kind="heading" align="center" style={styles.clock}>
         {clockText(seconds)}
       </AppText>
-      <RemainingMessages
+      <MessageProgress
         totalRemaining={count}
         totalMessages={total}
         title={t('label.remainingDeliveries')}

@@ -7,9 +7,9 @@ import type { DeliveryRound, ScreenProps } from '../core/routes';
 import { useDueChanges } from '../customers/useDueChanges';
 import { CustomersOrderList } from './CustomersOrderList';
 import { getCustomersOrderToBeDeliveryActions } from './deliveryActions';
-import { SendByWhatsappCom } from './messages/SendByWhatsappCom';
-import { SendmsgWindow } from './messages/SendmsgWindow';
-import { SendViaWindow } from './messages/SendViaWindow';
+import { ChannelSheet } from './messages/ChannelSheet';
+import { DeliveryMessages } from './messages/DeliveryMessages';
+import { SendByButton } from './messages/SendByButton';
 import { MORNING } from './shifts';
 
 type Window = 'channels' | 'messages';
@@ -26,7 +26,7 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
 
   const title = `${t(round.shift === MORNING ? 'label.morn' : 'label.even')} ${dateHFormat(round.orderDate)}`;
   useEffect(
-    () => navigation.setOptions({ title, headerRight: () => <SendByWhatsappCom onPress={chooseChannel} /> }),
+    () => navigation.setOptions({ title, headerRight: () => <SendByButton onPress={chooseChannel} /> }),
     [navigation, title, chooseChannel],
   );
 
@@ -35,7 +35,7 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
   return (
     <>
       <CustomersOrderList round={round} list={list} onAllDelivered={chooseChannel} />
-      <SendViaWindow
+      <ChannelSheet
         visible={window === 'channels'}
         onClose={close}
         onChoose={(chosen) => {
@@ -43,7 +43,7 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
           setWindow('messages');
         }}
       />
-      <SendmsgWindow visible={window === 'messages'} onClose={close} round={round} whatsappType={channel} />
+      <DeliveryMessages visible={window === 'messages'} onClose={close} round={round} whatsappType={channel} />
     </>
   );
 }

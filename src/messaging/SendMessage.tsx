@@ -13,7 +13,7 @@ import { customFieldLevelValidation } from '../core/Lib/values';
 import { color, radius, space } from '../core/theme';
 import { customerList } from '../customers/customerActions';
 import { MESSAGE_TYPES, type MessageType, type Recipient, sendFreeMessage } from './freeMessage';
-import { RemainingMessages } from './RemainingMessages';
+import { MessageProgress } from './MessageProgress';
 import { SelectCustomerModal } from './SelectCustomerModal';
 
 const LONGEST = 1000;
@@ -85,7 +85,7 @@ export default function SendMessage() {
       />
       {isWhatsApp && (
         <View style={styles.part}>
-          <RemainingMessages totalRemaining={chosen.length} totalMessages={total} />
+          <MessageProgress totalRemaining={chosen.length} totalMessages={total} />
         </View>
       )}
       <AppText kind="note" tone="inkSoft" style={[styles.part, styles.note]}>

@@ -37,7 +37,7 @@ export const sharedScreens: Screens<keyof SharedRoutes> = {
   underMaintenance: ['header.underMaintenance', lazy(() => import('./Maintenance'))],
 };
 
-/** The dashboard and its customising have buttons in their headers and stand in KxNavigator. */
+/** The dashboard and its customising have buttons in their headers and stand in SaleNavigator. */
 export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'customizeDashboard'>> = {
   productCategory: ['header.productCategories', lazy(() => import('../products/ProductCategory'))],
 
@@ -52,7 +52,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   v2DeliveryList: ['header.Delivery', lazy(() => import('../deliveries/V2DeliveryList'))],
   v2BulkDelivery: ['header.Delivery', lazy(() => import('../deliveries/bulk/BulkDelivery'))],
   deliveredQtyChanged: ['header.deliveredQtyChanged', lazy(() => import('../deliveries/bottles/DeliveredQtyChanged'))],
-  receiveBottles: ['header.receiveBottles', lazy(() => import('../deliveries/bottles/ReceiveBottels'))],
+  receiveBottles: ['header.receiveBottles', lazy(() => import('../deliveries/bottles/ReceiveBottles'))],
   bottleManagement: ['header.bottleManagement', lazy(() => import('../deliveries/bottles/BottleManagement'))],
   bottleList: ['header.receivedBottlesReport', lazy(() => import('../deliveries/bottles/BottleList'))],
 
@@ -131,7 +131,7 @@ export const storeScreens: Screens<keyof StoreRoutes> = {
   ],
 };
 
-/** The dashboard stands in McNavigator. */
+/** The dashboard stands in MilkNavigator. */
 export const milkCollectionScreens: Screens<Exclude<keyof MilkCollectionRoutes, 'mcDashboard'>> = {
   mcSellers: ['header.SellersList', lazy(() => import('../milk-collection/sellers/Sellers'))],
   mcBuyMilkReport: ['header.buyProductReport', lazy(() => import('../milk-collection/reports/PurchaseReport'))],

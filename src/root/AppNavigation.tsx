@@ -17,14 +17,13 @@ import { PushNotification } from './PushNotification';
 
 // Each tree comes with its first screen: who signs in loads no drawer, who is signed in no sign-in form.
 const AuthNavigator = lazy(() => import('../navigation/AuthNavigator'));
-const DrawerNavigator = lazy(() => import('../navigation/DrawerNavigator'));
-const McDrawerNavigator = lazy(() => import('../navigation/McDrawerNavigator'));
+const SaleDrawer = lazy(() => import('../navigation/SaleDrawer'));
+const MilkDrawer = lazy(() => import('../navigation/MilkDrawer'));
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: color.page } };
 const ignore = () => undefined;
 
-const treeOf = ({ user, mode }: State['user']) =>
-  !user.loggedIn ? AuthNavigator : mode.isDeliveryMode ? DrawerNavigator : McDrawerNavigator;
+const treeOf = ({ user, mode }: State['user']) => (!user.loggedIn ? AuthNavigator : mode.isDeliveryMode ? SaleDrawer : MilkDrawer);
 
 /** Loads the screens that the user will see. Those that cannot be loaded tell so when they are drawn. */
 export const preloadTree = () =>

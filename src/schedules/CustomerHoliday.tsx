@@ -16,7 +16,7 @@ import type { ScreenProps } from '../core/routes';
 import { removeById } from '../core/slices/rows';
 import { color, space } from '../core/theme';
 import { AddBulkCustomerHolidayLeaveModal } from './AddBulkCustomerHolidayLeaveModal';
-import { AddHolidayeaveModal } from './AddHolidayeaveModal';
+import { AddLeaveModal } from './AddLeaveModal';
 import { CancelRangeModal } from './CancelRangeModal';
 import { cancelMultipleLeaves, delCustomerHolidays, getCustomerHolidays, type Leave } from './customerHolidayActions';
 import { LeaveCard } from './LeaveCard';
@@ -97,7 +97,7 @@ export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'
           { title: t('label.addBulkCustomersLeave'), icon: { name: 'add' }, onPress: () => open('bulk') },
         ]}
       />
-      {kind === 'add' && <AddHolidayeaveModal key={form.key} {...opened} customerId={customerId} onSaved={list.refresh} />}
+      {kind === 'add' && <AddLeaveModal key={form.key} {...opened} customerId={customerId} onSaved={list.refresh} />}
       {kind === 'bulk' && <AddBulkCustomerHolidayLeaveModal key={form.key} {...opened} onSaved={list.refresh} />}
       {kind === 'cancel' && (
         <CancelRangeModal

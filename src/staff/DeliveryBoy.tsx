@@ -14,8 +14,8 @@ import { useAppSelector } from '../core/store';
 import { usePeopleSearch } from '../customers/usePeopleSearch';
 import { ActiveDeliveryBoy } from './ActiveDeliveryBoy';
 import { AddDeliveryBoyModal } from './AddDeliveryBoyModal';
+import { DeliveryPersonOptions, type PersonStep } from './DeliveryPersonOptions';
 import { getDeliveryBoysAction } from './deliveryBoyActions';
-import { MoreOptionWindow, type PersonStep } from './MoreOptionWindow';
 
 /** The owner's delivery persons. */
 export default function DeliveryBoy({ route }: ScreenProps<'deliveryBoy'>) {
@@ -53,7 +53,7 @@ export default function DeliveryBoy({ route }: ScreenProps<'deliveryBoy'>) {
       />
       <Fab name="person-add-alt-1" label={t('btn.deliveryBoyAdd')} onPress={add} />
       <AddDeliveryBoyModal visible={isAdding} onClose={() => setAdding(false)} onAdded={reload} />
-      {opened && <MoreOptionWindow {...opened} setStep={(step) => setOpened({ ...opened, step })} reload={reload} />}
+      {opened && <DeliveryPersonOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} reload={reload} />}
     </View>
   );
 }

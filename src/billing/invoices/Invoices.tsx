@@ -15,7 +15,7 @@ import { downloadSnackbarMessage } from '../../core/Lib/files';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
 import { useDueChanges } from '../../customers/useDueChanges';
-import { FilterWindow } from './FilterWindow';
+import { InvoiceFilterSheet } from './InvoiceFilterSheet';
 import { InvoiceRow, InvoiceRowsLoader } from './InvoiceRow';
 import { InvoiceTotalWindow } from './InvoiceTotalWindow';
 import { defaultPeriod, filterCount, filterSummary, type InvoiceFilter } from './invoice';
@@ -91,7 +91,7 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
       />
-      <FilterWindow
+      <InvoiceFilterSheet
         visible={opened === 'filter'}
         onClose={close}
         filter={filter}

@@ -11,7 +11,7 @@ import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { color, ruledRow, size, space } from '../../core/theme';
-import { RemainingMessages } from '../../messaging/RemainingMessages';
+import { MessageProgress } from '../../messaging/MessageProgress';
 import { invoicePeriod } from '../payments/payment';
 import { AmountBadge } from './InvoiceRow';
 import type { InvoiceFilter } from './invoice';
@@ -75,7 +75,7 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
 
   const footer = (
     <View style={styles.foot}>
-      {!isByServer && <RemainingMessages totalRemaining={selection.length} totalMessages={total} />}
+      {!isByServer && <MessageProgress totalRemaining={selection.length} totalMessages={total} />}
       <View style={styles.buttons}>
         <Button
           small

@@ -3,7 +3,7 @@ import { Tabs } from '../../components/Tabs';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
 import { PaymentHistory } from './PaymentHistory';
-import { SendReceiptDetails } from './SendReceiptDetails';
+import { UploadedReceipts } from './UploadedReceipts';
 
 /** Payments and their uploaded proofs, in accounts without invoices. Each begins anew whenever it is shown. */
 export default function Payment({ route }: ScreenProps<'paymentHistory'>) {
@@ -14,7 +14,7 @@ export default function Payment({ route }: ScreenProps<'paymentHistory'>) {
       onShow={setShown}
       tabs={[
         { title: t('tabs.paymenthistory'), page: shown === 0 && <PaymentHistory id={route.params?.id} /> },
-        { title: t('tabs.receiptDetails'), page: shown === 1 && <SendReceiptDetails /> },
+        { title: t('tabs.receiptDetails'), page: shown === 1 && <UploadedReceipts /> },
       ]}
     />
   );

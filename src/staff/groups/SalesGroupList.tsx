@@ -14,7 +14,7 @@ import { type GroupFilter, summaryOf } from '../salesGroup';
 import { getGroupsListAction } from '../salesGroupActions';
 import { BarsLoader } from '../TickLine';
 import { AddGroupModal } from './AddGroupModal';
-import { FilterWindow } from './FilterWindow';
+import { GroupFilterSheet } from './GroupFilterSheet';
 import { GroupRow } from './GroupRow';
 import { SalesGroupSupport } from './SalesGroupSupport';
 
@@ -55,7 +55,7 @@ function Groups({ first }: { first: GroupFilter }) {
       {isOwner && (
         <>
           <Fab name="group-add" label={t('salesGroup.text.addSalesGroup')} onPress={add} />
-          <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} value={filter} onApply={setFilter} />
+          <GroupFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} value={filter} onApply={setFilter} />
           <AddGroupModal visible={isAdding} onClose={() => setAdding(false)} onSaved={() => setFilter({})} />
         </>
       )}

@@ -15,7 +15,7 @@ const NotificationIcon = () => (
 );
 
 /** The screens of the milk-collection side; it opens on its dashboard. */
-export function McNavigator() {
+export function MilkNavigator() {
   useText(); // The titles follow the language.
   return (
     <Stack.Navigator screenLayout={screenLayout} screenOptions={MC_HEADER_SCREEN_OPTIONS}>

@@ -15,7 +15,7 @@ type Props = {
 };
 
 /** How far a piece of work has come that is done one by one: a count, the total, and a bar between them. */
-export function RemainingMessages({
+export function MessageProgress({
   totalRemaining,
   totalMessages,
   title = 'Remaining Messages',

@@ -19,7 +19,7 @@ import { ReceiveGroup } from './ReceiveGroup';
 import { byCustomer, keyOf, toReceipts } from './receipt';
 
 /** Takes back empty bottles from many customers in one step, or from the one who has just been delivered to. */
-export default function ReceiveBottels({ route }: ScreenProps<'receiveBottles'>) {
+export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>) {
   const t = useText();
   const { goBack } = useLeave();
   const customerId = route.params?.customerId;

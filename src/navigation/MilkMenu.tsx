@@ -43,7 +43,7 @@ const items: DrawerItem[] = [
 ];
 
 /** The menu of the milk-collection side, the same for everybody. */
-export default function MCCustomDrawerContent() {
+export default function MilkMenu() {
   const t = useText();
   return (
     <ScrollView showsVerticalScrollIndicator={false}>

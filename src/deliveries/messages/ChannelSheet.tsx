@@ -8,7 +8,7 @@ import { canSendBy, DELIVERY_MESSAGE_CHANNELS, type MessageChannel } from './mes
 type Props = { visible: boolean; onClose: () => void; onChoose: (channel: MessageChannel) => void };
 
 /** Asks by which app the delivery messages are to go. */
-export function SendViaWindow({ visible, onClose, onChoose }: Props) {
+export function ChannelSheet({ visible, onClose, onChoose }: Props) {
   const t = useText();
   return (
     <Sheet

@@ -15,7 +15,7 @@ type Props = { visible: boolean; onClose: () => void; value: GroupFilter; onAppl
 const nothing: GroupChoices = { customers: [], delivery_boys: [], num_of_customers: 0, num_of_delivery_boys: 0 };
 
 /** Limits the groups to those of a customer or delivery person, and to small ones. What there is to choose from loads once. */
-export function FilterWindow({ visible, onClose, value, onApply }: Props) {
+export function GroupFilterSheet({ visible, onClose, value, onApply }: Props) {
   const t = useText();
   const [choices, setChoices] = useState<GroupChoices>();
   const [filter, setFilter] = useState(value);

@@ -21,7 +21,7 @@ const statuses = [
 ] as const;
 
 /** The uploaded proofs of payment in accounts without invoices. */
-export function SendReceiptDetails() {
+export function UploadedReceipts() {
   const t = useText();
   const customers = useActiveCustomers();
   const [filter, setFilter] = useState<ReceiptFilter>(() => quickDateRange('today'));

@@ -6,7 +6,7 @@ import { createCustomerHoliday } from './customerHolidayActions';
 import { LeaveForm, type LeaveFormProps } from './LeaveForm';
 
 /** Puts one customer on leave. */
-export function AddHolidayeaveModal({ customerId, ...form }: LeaveFormProps & { customerId?: number }) {
+export function AddLeaveModal({ customerId, ...form }: LeaveFormProps & { customerId?: number }) {
   const t = useText();
   const customers = useActiveCustomers();
   const [chosenId, choose] = useState(customerId);

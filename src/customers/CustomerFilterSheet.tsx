@@ -19,7 +19,7 @@ type Props = { visible: boolean; onClose: () => void; onApply: (filter: Customer
  * Limits the list to one delivery person's customers, and to those who owe or have paid ahead. What was chosen but not
  * applied stays for the next opening.
  */
-export function FilterWindow({ visible, onClose, onApply }: Props) {
+export function CustomerFilterSheet({ visible, onClose, onApply }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
   const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);

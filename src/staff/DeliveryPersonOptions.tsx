@@ -14,7 +14,7 @@ export type PersonStep = 'options' | 'edit' | 'number';
 type Props = { person: DeliveryBoy; step?: PersonStep; setStep: (step?: PersonStep) => void; reload: () => void };
 
 /** What can be done with one delivery person: the sheet that offers it, and the forms of its steps. */
-export function MoreOptionWindow({ person, step, setStep, reload }: Props) {
+export function DeliveryPersonOptions({ person, step, setStep, reload }: Props) {
   const t = useText();
   const { id, name, mobile_no } = person;
   const close = () => setStep();

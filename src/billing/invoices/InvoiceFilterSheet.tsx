@@ -26,7 +26,7 @@ type Props = {
 };
 
 /** Which invoices the list shows. */
-export function FilterWindow({ visible, onClose, filter, defaults, onApply, choices }: Props) {
+export function InvoiceFilterSheet({ visible, onClose, filter, defaults, onApply, choices }: Props) {
   const t = useText();
   const [draft, change] = useDraft(filter);
   const statuses: { id: InvoiceStatus; name: string }[] = [

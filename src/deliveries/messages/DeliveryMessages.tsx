@@ -10,14 +10,14 @@ import { showSnackbarMessage } from '../../core/messages';
 import type { DeliveryRound } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
-import { RemainingMessages } from '../../messaging/RemainingMessages';
+import { MessageProgress } from '../../messaging/MessageProgress';
 import { getShareMsg } from '../deliveryActions';
 import { sendBy } from './messageChannels';
 
 type Props = { visible: boolean; onClose: () => void; round: DeliveryRound; whatsappType: DeliveryRound['whatsappType'] };
 
 /** Tells the delivered customers what they got, one with each press: the phone's own apps send no more at once. */
-export function SendmsgWindow({ visible, onClose, round, whatsappType }: Props) {
+export function DeliveryMessages({ visible, onClose, round, whatsappType }: Props) {
   const t = useText();
   const rows = useAppSelector((state) => state.customersAndOrder.customersAndOrder);
   const delivered = useMemo(() => rows.filter((row) => row.order_placed), [rows]);
@@ -53,7 +53,7 @@ export function SendmsgWindow({ visible, onClose, round, whatsappType }: Props) 
 
   const footer = (
     <View style={styles.foot}>
-      <RemainingMessages totalRemaining={selection.length} totalMessages={total} />
+      <MessageProgress totalRemaining={selection.length} totalMessages={total} />
       <View style={styles.buttons}>
         <Button
           look="plain"

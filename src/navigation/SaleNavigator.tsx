@@ -19,7 +19,7 @@ const Bell = () => (
 );
 
 /** The screens of the sale and delivery side; it opens on the dashboard. */
-export function KxNavigator() {
+export function SaleNavigator() {
   useText(); // The titles follow the language.
   return (
     <Stack.Navigator screenLayout={screenLayout} screenOptions={KX_HEADER_SCREEN_OPTIONS}>

@@ -6,7 +6,7 @@ import { useText } from '../../core/i18n';
 import { color, size, space } from '../../core/theme';
 
 /** In the header: opens the ways in which customers can be told of their deliveries. */
-export function SendByWhatsappCom({ onPress }: { onPress: () => void }) {
+export function SendByButton({ onPress }: { onPress: () => void }) {
   const t = useText();
   return (
     <Press accessibilityLabel={t('label.sendVia')} onPress={onPress} style={styles.button}>

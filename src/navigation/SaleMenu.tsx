@@ -7,7 +7,7 @@ import { RenderSectionItem } from './RenderSectionItem';
 import { SIDEBAR_MENU_ITEMS } from './sidebarMenuItems';
 
 /** The menu of the sale side, as far as the signed-in user may see it. A section left without entries keeps its title. */
-export default function KxCustomDrawerContent() {
+export default function SaleMenu() {
   const user = useAppSelector((state) => state.user.user);
   return (
     <>

@@ -10,7 +10,7 @@ import { type DeliveryStatus, deliveryStatuses } from './deliveryRow';
 type Props = { visible: boolean; onClose: () => void; onApply: (status?: DeliveryStatus) => void };
 
 /** Narrows the list to one state. What was chosen but not applied stays for the next opening. */
-export function FilterWindow({ visible, onClose, onApply }: Props) {
+export function DeliveryFilterSheet({ visible, onClose, onApply }: Props) {
   const t = useText();
   const [status, setStatus] = useState<DeliveryStatus>();
   const reset = () => {

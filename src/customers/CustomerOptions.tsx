@@ -15,7 +15,7 @@ export type CustomerStep = 'options' | 'charge' | 'position' | 'invite';
 type Props = { customer: Customer; step?: CustomerStep; setStep: (step?: CustomerStep) => void };
 
 /** What can be done with one customer: the sheet that offers it, and the dialogs of its steps. */
-export function MoreOptionWindow({ customer, step, setStep }: Props) {
+export function CustomerOptions({ customer, step, setStep }: Props) {
   const t = useText();
   const { id } = customer;
   const close = () => setStep();
