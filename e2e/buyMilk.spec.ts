@@ -95,6 +95,7 @@ test('whoever is quicker than the lookups buys at the price of what stands in th
   await expect(seller(page)).toContainText('#3 Radha Bai');
   await expect(page.getByText('Please fix marked red error field')).toBeVisible();
   await expect(page.getByText('Required')).toHaveCount(1);
+  await expect(field(page, /^Quantity/)).toBeFocused();
   await field(page, 'Code Number').focus();
   await keys(page, '99');
   await expect(seller(page)).not.toContainText('#3');

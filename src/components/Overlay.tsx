@@ -1,11 +1,11 @@
-import { NavigationContext } from '@react-navigation/native';
-import { createContext, type ReactNode, use, useCallback, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { InStore } from '../core/side';
 import { createSignal } from '../core/signal';
 import { noteWindows } from '../core/unanswered';
 import { backButton } from '../platform/backButton';
 import { ErrorBoundary } from './ErrorBoundary';
+import { IsOnTop, useIsOnTop } from './useIsOnTop';
 
 /** What floats above the screens, from the lowest to the highest. Of two windows the one opened later lies on top. */
 const layers = ['window', 'wait', 'message', 'menu'] as const;
@@ -13,25 +13,6 @@ type Layer = (typeof layers)[number];
 
 const shown = createSignal<{ id: number; layer: Layer; content: ReactNode; isAway?: boolean }[]>([]);
 let lastId = 0;
-
-/** Whether the screen that opened a window is in front. A window that opens another passes it on. */
-const InFront = createContext(true);
-
-function useInFront() {
-  const around = use(InFront);
-  const navigation = use(NavigationContext);
-  const listen = useCallback(
-    (look: () => void) => {
-      const stops = [navigation?.addListener('focus', look), navigation?.addListener('blur', look)];
-      return () => {
-        for (const stop of stops) stop?.();
-      };
-    },
-    [navigation],
-  );
-  const isInFront = () => navigation?.isFocused() ?? around;
-  return useSyncExternalStore(listen, isInFront, isInFront);
-}
 
 type Props = {
   layer: Layer;
@@ -47,19 +28,19 @@ type Props = {
 export function Overlay({ layer, onBack, children }: Props) {
   const [id] = useState(() => ++lastId);
   const back = useRef(onBack);
-  const isInFront = useInFront();
+  const isOnTop = useIsOnTop();
   // What leads to another screen, such as a form to the SMS packs, waits there for the way back; what is closing goes on with it.
-  const isAway = !isInFront && onBack !== undefined;
-  const takesBack = isInFront && onBack !== undefined;
+  const isAway = !isOnTop && onBack !== undefined;
+  const takesBack = isOnTop && onBack !== undefined;
   const isStore = use(InStore);
 
   useLayoutEffect(() => {
     back.current = onBack;
     const others = shown.get();
     const content = (
-      <InFront value={isInFront}>
+      <IsOnTop value={isOnTop}>
         <InStore value={isStore}>{children}</InStore>
-      </InFront>
+      </IsOnTop>
     );
     const mine = { id, layer, isAway, content };
     shown.set(others.some((one) => one.id === id) ? others.map((one) => (one.id === id ? mine : one)) : [...others, mine]);

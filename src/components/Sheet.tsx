@@ -20,7 +20,6 @@ import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
 import { Around, Press } from './Press';
 import { useAppear } from './useAppear';
-import { useIsOnTop } from './useIsOnTop';
 
 type Props = {
   visible: boolean;
@@ -42,9 +41,7 @@ type Props = {
 };
 
 /** Slides up from the bottom. Its head is pulled up to make it taller, and down to close it; the back button closes it too. */
-export function Sheet({ visible: isOpen, ...rest }: Props) {
-  // Its screen keeps it for the way back from another one that it has led to.
-  const visible = useIsOnTop() && isOpen;
+export function Sheet({ visible, ...rest }: Props) {
   const { progress, mounted, moving } = useAppear(visible, 250);
   // All of it stands outside the screen, whose own foot may have taken the room of the phone's navigation bar.
   return (

@@ -1,8 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
-import { use, useCallback, useSyncExternalStore } from 'react';
+import { createContext, use, useCallback, useSyncExternalStore } from 'react';
 
-/** Whether no other screen lies over the one that uses this. What stands outside the screens is always on top. */
+/** Windows stand outside the screens: they hand on to each other whether their screen is on top. */
+export const IsOnTop = createContext(true);
+
+/** Whether no other screen lies over the one that uses this, or that has opened the window which does. */
 export function useIsOnTop() {
+  const around = use(IsOnTop);
   const navigation = use(NavigationContext);
   const listen = useCallback(
     (onChange: () => void) => {
@@ -13,5 +17,5 @@ export function useIsOnTop() {
     },
     [navigation],
   );
-  return useSyncExternalStore(listen, () => navigation?.isFocused() ?? true);
+  return useSyncExternalStore(listen, () => navigation?.isFocused() ?? around);
 }

@@ -16,7 +16,7 @@ import { afterSave, errorsIn, sellerAfter, toPurchase } from './purchase';
 import { SellerFields } from './SellerFields';
 import { SubmitBtns } from './SubmitBtns';
 import { useAttendance } from './useAttendance';
-import { type Figure, firstFigure, useCursor } from './useCursor';
+import { type Figure, figures, firstFigure, useCursor } from './useCursor';
 import { useEntry } from './useEntry';
 import { useFiguresInView } from './useFiguresInView';
 import { type MetaOptions, useSavePurchase } from './useSavePurchase';
@@ -30,8 +30,9 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
   const [options, setOptions] = useState<MetaOptions>({ sendReceiptBy: null, absentSellersOnly: false });
   const queue = options.absentSellersOnly ? absent : sellers;
   const { save, isSaving } = useSavePurchase(options);
-  const form = useEntry({ queue, isWaiting: sellers.length === 0, isLocked: isSaving, first });
-  const cursor = useCursor(first ? firstFigure(first.products[0]) : 'code');
+  const isWaiting = sellers.length === 0;
+  const form = useEntry({ queue, isWaiting, isLocked: isSaving, first });
+  const cursor = useCursor(first ? firstFigure(first.products[0]) : 'code', !isWaiting);
   const view = useFiguresInView();
   /** Errors show from a try to submit on, until something was saved. */
   const [hasTried, setTried] = useState(false);
@@ -63,8 +64,10 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
     const errors = errorsIn(entry, rate);
     const { seller, product } = entry;
     setTried(true);
-    if (!seller || !product || Object.keys(errors).length > 0)
+    if (!seller || !product || Object.keys(errors).length > 0) {
+      cursor.goTo(seller ? (figures.find((figure) => errors[figure]) ?? 'code') : 'code');
       return showSnackbarMessage({ message: t('validation.fixError'), isError: true, smallLength: true, isAtTop: true });
+    }
 
     const purchase = { ...toPurchase({ ...entry, product }, rate), sellerId: seller.id, purchase_date: when.date, day_shift: when.shift };
     void save(purchase, () => {

@@ -3,22 +3,28 @@ import type { TextInput } from 'react-native';
 import { BUY_TYPES } from '../../core/slices/milkCollection/buyTypes';
 import type { SellerProduct } from '../../core/slices/milkCollection/sellers';
 
-export type Figure = 'fat' | 'snf' | 'quantity' | 'rate';
+/** In the order in which they are typed. */
+export const figures = ['fat', 'snf', 'quantity', 'rate'] as const;
+export type Figure = (typeof figures)[number];
 type Place = 'code' | Figure;
 
 /** What is measured first of a product. */
 export const firstFigure = (product?: SellerProduct): Figure => (!product || product.buy_type === BUY_TYPES.fixRate ? 'quantity' : 'fat');
 
-/** Puts the cursor where the next figure goes, also into a field that only shows with the next seller. */
-export function useCursor(start: Place) {
+/**
+ * Puts the cursor where the next figure goes, also into a field that only shows with the next seller. Until the form is ready
+ * there is none: what is typed too early would end in the wrong field.
+ */
+export function useCursor(start: Place, isReady: boolean) {
   const fields = useRef<{ [Name in Place]?: ComponentRef<typeof TextInput> | null }>({});
   const [aim, setAim] = useState({ place: start });
   useEffect(() => {
+    if (!isReady) return;
     const field = fields.current[aim.place];
     // Where it stands already, such as after an unknown code, the next key has to take the place of what is there.
     if (field?.isFocused()) field.blur();
     field?.focus();
-  }, [aim]);
+  }, [aim, isReady]);
   return {
     goTo: (place: Place) => setAim({ place }),
     fieldRef: (place: Place) => (field: ComponentRef<typeof TextInput> | null) => {
