@@ -68,7 +68,15 @@ export function OptionsSheet({
       title={title}
       height={height}
       plain
-      footer={<CancelButton title={closeTitle ?? t('v2.filters.btn.close')} onPress={onClose} loading={isSending} style={styles.fill} />}
+      footer={
+        <CancelButton
+          title={closeTitle ?? t('v2.filters.btn.close')}
+          onPress={onClose}
+          loading={isSending}
+          busyTitle=""
+          style={styles.fill}
+        />
+      }
     >
       <FlatList
         data={load.status === 'ready' ? options : []}
