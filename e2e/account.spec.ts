@@ -143,6 +143,11 @@ test.describe('My Account', () => {
     await confirmWithNumber(sheet(page, 'Delete Account'));
     await expect(form).toBeVisible();
     await page.keyboard.type(service.outbox.at(-1)?.text.slice(0, 5) ?? '');
+    // Nobody is told of an end that the service did not confirm.
+    service.fail('/api/v1/users/close_user_account', { status: 200, body: {} });
+    await button(page, 'Delete Account').last().click();
+    await told(page, 'No internet connection');
+    service.fail('/api/v1/users/close_user_account');
     await button(page, 'Delete Account').last().click();
     await told(page, 'User Deleted Successfully!!');
     await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9000000001');
