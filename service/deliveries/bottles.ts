@@ -19,9 +19,11 @@ const accountsOf = (entries: string) => `FROM ${entries} AS account
 const accounts = accountsOf('bottle_account');
 /** What was entered ahead is not with the customers yet. */
 const untilToday = `${accounts} AND date <= :today`;
-/** The same, summed before they meet customers and products, which takes half the time. */
-const sums = accountsOf(`(SELECT customer_id, product_id, sum(opening) AS opening, sum(given) AS given, sum(taken) AS taken
-  FROM bottle_account WHERE date <= :today GROUP BY customer_id, product_id)`);
+/** The same for everybody: summed before they meet customers and products, it takes a tenth of the time. */
+const sums = accountsOf(`(
+  SELECT customer_id, product_id, 0 AS opening, sum(quantity) AS given, 0 AS taken FROM delivery
+  WHERE empty_returnable AND date <= :today GROUP BY customer_id, product_id
+  UNION ALL SELECT customer_id, product_id, sum(opening), 0, sum(taken) FROM bottle WHERE date <= :today GROUP BY customer_id, product_id)`);
 
 interface Whose {
   dairy: number;
@@ -45,13 +47,24 @@ const listBalances = (db: Database, { customer = null, product = null, ...whose 
     { ...whose, customer, product },
   );
 
-const listTotals = (db: Database, whose: Whose) =>
-  db.all(
-    `SELECT product_name, sum(given) AS total_out, sum(taken) AS total_in, sum(opening) AS total_opening,
-       sum(opening + given - taken) AS total_balance
-     ${sums} GROUP BY product.id ORDER BY product.position`,
-    { ...whose, customer: null, product: null },
-  );
+/** What all of them together hold of each product, in the dairy's order. */
+function totalsOf(db: Database, dairy: number, balances: BalanceRow[]) {
+  const byProduct = Map.groupBy(balances, ({ product_id }) => product_id);
+  const products = db.all<{ id: number }>('SELECT id FROM product WHERE dairy_id = ? ORDER BY position', dairy);
+  const sum = (rows: BalanceRow[], name: keyof BalanceRow) => rows.reduce((total, row) => total + Number(row[name]), 0);
+  return products
+    .flatMap(({ id }) => byProduct.get(id)?.slice(0, 1) ?? [])
+    .map(({ product_id, product_name }) => {
+      const rows = byProduct.get(product_id) ?? [];
+      return {
+        product_name,
+        total_out: sum(rows, 'out_qty'),
+        total_in: sum(rows, 'in_qty'),
+        total_opening: sum(rows, 'opening_qty'),
+        total_balance: sum(rows, 'balance_qty'),
+      };
+    });
+}
 
 interface ReceiveRow {
   customer_name: string;
@@ -96,8 +109,9 @@ export const bottles = ({ db, now, pageSize }: Context) => {
   const own = (c: Call<Env>) => ({ dairy: c.var.user.dairy_id, today: dayOf(now()) });
   return routes()
     .get(path, (c) => {
-      const groups = Map.groupBy(listBalances(db, own(c)), ({ buyer_customer_id }) => buyer_customer_id);
-      return c.json({ bottle_balances: [...groups.values()], total_in_out_qty: listTotals(db, own(c)) });
+      const balances = listBalances(db, own(c));
+      const groups = Map.groupBy(balances, ({ buyer_customer_id }) => buyer_customer_id);
+      return c.json({ bottle_balances: [...groups.values()], total_in_out_qty: totalsOf(db, c.var.user.dairy_id, balances) });
     })
     .post(path, refusesWith('errors'), async (c) => {
       const body = await readBody(c.req);

@@ -22,6 +22,8 @@ CREATE TABLE delivery (
 );
 CREATE INDEX delivery_customer ON delivery (customer_id, date, amount, charge, gst);
 CREATE INDEX delivery_date ON delivery (date);
+-- All that the balances of bottles need of them.
+CREATE INDEX delivery_bottles ON delivery (customer_id, product_id, date, quantity) WHERE empty_returnable;
 
 -- The bottle, the GST and the charges that go with deliveries hold whichever way a delivery is entered. A shift is charged once, however many lines it has.
 CREATE TRIGGER delivery_product AFTER INSERT ON delivery

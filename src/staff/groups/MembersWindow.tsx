@@ -1,4 +1,5 @@
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlashList } from '@shopify/flash-list';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { SheetButtons } from '../../components/ButtonRow';
@@ -51,7 +52,7 @@ export function MembersWindow({ visible, onClose, of, detail, isLoading, reload 
       {isLoading ? (
         <ActivityLoaderContent />
       ) : (
-        <FlatList
+        <FlashList
           data={of === 'customers' ? detail.assigned_customers : detail.assigned_delivery_boys}
           keyExtractor={({ id }) => String(id)}
           ListEmptyComponent={<NoData />}
