@@ -141,7 +141,7 @@ const scrollToEnd = (page: Page) =>
 test('an open menu stays with its customer while the list under it moves, and the question names him', async ({ page, signIn }) => {
   await signIn();
   await openRound(page);
-  await button(page, 'Ramesh Kumar Sharma: options').click();
+  await page.getByRole('button', { name: /^Ramesh Kumar Sharma, .* options$/ }).click();
   await scrollToEnd(page);
   await page.getByRole('menuitem', { name: 'Delete Customer' }).click();
   await expect(page.getByRole('dialog')).toContainText('Ramesh Kumar Sharma');

@@ -13,6 +13,7 @@ export const color = {
   estoreDone: '#5A8F7B', // delivered there
   amber: '#F4BB45', // to be delivered, snackbar action
   pending: '#ff8400', // changed order, counts that want attention
+  pendingText: '#b25b00', // the same in words
   approved: '#33ae10',
   rejected: '#e85342',
   danger: '#ed6b74', // due, error, delete (3.0: only bold, beside a word or an icon)

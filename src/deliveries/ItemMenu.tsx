@@ -21,14 +21,21 @@ export function ItemMenu({ row, orderDate }: Props) {
   useText(); // The entries follow the language.
   const hasBottles = useAppSelector((state) => state.customersAndOrder.hasEmptyReturnProduct);
   const isDue = row.total_due > 0;
+  const [amount, kind] = [balanceAmount(row.total_due), t(isDue ? 'payment.due' : 'payment.adv')];
   return (
-    <Menu label={`${row.name}: options`} size={22} color={color.brand} style={styles.balance} items={itemsFor(row, orderDate, hasBottles)}>
+    <Menu
+      label={`${row.name}, ${amount} ${kind}: options`}
+      size={22}
+      color={color.brand}
+      style={styles.balance}
+      items={itemsFor(row, orderDate, hasBottles)}
+    >
       <View style={styles.sum}>
         <AppText kind="amount" tone={isDue ? 'danger' : 'brand'}>
-          {balanceAmount(row.total_due)}
+          {amount}
         </AppText>
         <AppText kind="note" tone="inkSoft">
-          {t(isDue ? 'payment.due' : 'payment.adv')}
+          {kind}
         </AppText>
       </View>
     </Menu>

@@ -23,6 +23,7 @@ export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Prop
   const t = useText();
   const { status, date, amount, note, customer_name, receipt_image_url: url } = receipt;
   const tone = { under_review: 'pending', approved: approvedTone, rejected: 'rejected' } as const;
+  const wordTone = status === 'under_review' ? 'pendingText' : tone[status];
   return (
     <CardLayout edge={color[tone[status]]} cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.row}>
@@ -47,7 +48,7 @@ export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Prop
             </AppText>
           )}
         </View>
-        <AppText kind="strong" tone={tone[status]}>
+        <AppText kind="strong" tone={wordTone}>
           {t(`btn.${status}`)}
         </AppText>
       </View>
