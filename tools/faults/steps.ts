@@ -32,6 +32,10 @@ export async function typeNumber(page: Page) {
 /** Whoever comes back to a dashboard there is on that side already. */
 export async function toBuyingSide(page: Page) {
   const way = page.getByRole('button', { name: /^Milk Collection/ });
+  await way
+    .or(page.getByText('Buy Product Dashboard', { exact: true }))
+    .first()
+    .waitFor();
   if (await way.isVisible()) await way.click();
 }
 export const back = (page: Page) => page.keyboard.press('Escape');
