@@ -21,4 +21,5 @@ export async function getReport(file: MadeFile, how: Omit<Parameters<typeof down
 type Share = { getFile: () => MadeFile; fileName: string; mobileNo?: string; via: 'anyWhatsApp' | 'other' };
 
 /** Sends a report as a file: straight to the customer's chat, or wherever the user likes. */
-export const sharePdf = ({ getFile, ...how }: Share) => shareFile({ ...how, text: 'Invoice', getFile: () => addressOf(getFile()) });
+export const sharePdf = ({ getFile, ...how }: Share) =>
+  shareFile({ ...how, text: 'Invoice', title: 'Invoice', getFile: () => addressOf(getFile()) });

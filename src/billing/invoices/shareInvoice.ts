@@ -39,6 +39,15 @@ const ways = { whatsappPdf: 'whatsapp', whatsAppBusinessPdf: 'whatsAppBusiness',
 /** Sends the invoice as a PDF: straight to the customer's chat, or to whatever the share sheet offers. */
 export async function sharePdf({ shareVia, mobileNo, callback, ...invoice }: SharedInvoice) {
   const getFile = async () => (await downloadInvoiceReport({ ...invoice, invoiceFormat: 'pdf' })).url;
-  if (await shareFile({ via: ways[shareVia], mobileNo, fileName: `Invoice-${invoice.invoiceId}.pdf`, text: 'Invoice', getFile }))
+  if (
+    await shareFile({
+      via: ways[shareVia],
+      mobileNo,
+      fileName: `Invoice-${invoice.invoiceId}.pdf`,
+      text: 'Invoice',
+      title: 'Invoice',
+      getFile,
+    })
+  )
     callback?.();
 }

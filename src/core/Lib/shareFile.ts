@@ -10,6 +10,8 @@ type Shared = {
   /** Ten digits; whose number is missing is asked for in the other app. */
   mobileNo?: string;
   fileName: string;
+  /** What it is called in the other app; else by its file name. */
+  title?: string;
   /** What the message beside the file says. */
   text?: string;
   /** Makes the file and gives its address, once the way is clear; why there is none has been told. */
@@ -17,7 +19,7 @@ type Shared = {
 };
 
 /** Sends a file that the service makes: straight to a chat, or to whatever the share sheet offers. Tells whether the phone has taken it. */
-export async function shareFile({ via, mobileNo, fileName, text, getFile }: Shared): Promise<boolean> {
+export async function shareFile({ via, mobileNo, fileName, title = fileName, text, getFile }: Shared): Promise<boolean> {
   const { granted } = await writeExternalStoragePermission();
   if (!granted) {
     showAlert({ title: t('error.name'), message: t('permission.storage.error'), buttons: [{ text: 'Okay' }] });
@@ -30,7 +32,7 @@ export async function shareFile({ via, mobileNo, fileName, text, getFile }: Shar
   const address = await getFile();
   const saved = address && (await files.download(address, fileName, 'app').catch(tellFailure));
   if (!saved) return false;
-  const shared = { text, file: saved.uri, fileName: text ?? fileName };
+  const shared = { text, file: saved.uri, fileName: title };
   // Whoever turns back in the other app has changed his mind.
   void (app ? sharing.toWhatsApp(app, shared, chatOf(mobileNo)) : sharing.open(shared)).catch(() => undefined);
   return true;
