@@ -4,6 +4,7 @@ import { type ActionResult, blockingCall, callFor, list, plain } from '../core/s
 import type { Seller } from '../core/slices/milkCollection/sellers';
 import { post } from '../core/store';
 import type { NewSellerProduct, SellerProductChanges } from './sellers/seller';
+import { notePurchaseChange } from './usePurchaseChanges';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
 
@@ -23,7 +24,10 @@ export async function createSellerAction(
 ): Promise<{ success: true } | { success: false; error: string }> {
   const call = apiPost(SELLERS, { seller_customer: seller }, SELLERS);
   const { success, message } = await blockingCall(call, undefined, { screenTells: true });
-  if (success) return { success };
+  if (success) {
+    notePurchaseChange();
+    return { success };
+  }
   const answer = await call;
   return { success: false, error: (answer.ok && reasonOf(answer.data as Refusal, '\n')) || message || '' };
 }

@@ -1,4 +1,4 @@
-import { getValueFromLocalStorage, localStorageKeys, removeToLocalStorage, setValueToLocalStorage } from './deviceStorage';
+import { getValueFromLocalStorage, localStorageKeys, setValueToLocalStorage } from './deviceStorage';
 
 jest.mock('../../platform/storage', () => {
   const fail = async () => {
@@ -8,8 +8,7 @@ jest.mock('../../platform/storage', () => {
 });
 
 test('a store that fails counts as an empty one', async () => {
-  const key = localStorageKeys.DELIVERY_PAGE_BACK;
+  const key = localStorageKeys.PUSH_NOTIFICATION_TOKEN;
   await setValueToLocalStorage({ key, value: true });
-  await removeToLocalStorage({ key });
   expect(await getValueFromLocalStorage({ key })).toBeUndefined();
 });

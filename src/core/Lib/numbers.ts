@@ -21,9 +21,6 @@ export function range(from: number, to: number, step: number) {
   return numbers;
 }
 
-/** A value that was not there before: a change marker, or the id of something that has none. */
-export const randomNumber = () => Date.now() + Math.floor(Math.random() * 10_000);
-
 /** The number from 100 to 999 that a dangerous step asks the user to type. */
 export const random3DigitNumber = () => 100 + Math.floor(Math.random() * 900);
 

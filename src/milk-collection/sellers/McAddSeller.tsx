@@ -5,7 +5,6 @@ import { FormPage } from '../../components/FormPage';
 import { Popup } from '../../components/Popup';
 import { useLeave } from '../../components/useLeave';
 import { useText } from '../../core/i18n';
-import { localStorageKeys, setValueToLocalStorage } from '../../core/Lib/deviceStorage';
 import { showToast } from '../../core/messages';
 import { useAppSelector } from '../../core/store';
 import { ImportContact } from '../../customers/contacts/ImportContact';
@@ -35,8 +34,6 @@ export default function McAddSeller() {
     const productIds = products.map(({ id }) => id);
     const seller = { ...fields, seller_customer_products_attributes: newProducts(productIds, buyTypes, rates) };
     const answer = await createSellerAction(seller);
-    // Also where no answer came: the seller may be there all the same.
-    if (answer.success || !answer.error) await setValueToLocalStorage({ key: localStorageKeys.SELLER_PAGE_BACK, value: true });
     if (answer.success) showToast(t('message.sellerAdded'));
     else Popup.show({ type: 'Danger', title: 'Error!', textBody: answer.error, callback: Popup.hide });
     return answer.success;

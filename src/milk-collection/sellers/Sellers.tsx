@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EndOfList } from '../../components/EndOfList';
@@ -7,7 +6,6 @@ import { List } from '../../components/List';
 import { SearchBar } from '../../components/SearchBar';
 import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
-import { getValueFromLocalStorage, localStorageKeys, removeToLocalStorage } from '../../core/Lib/deviceStorage';
 import { navigate } from '../../core/navigation';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { useAppSelector } from '../../core/store';
@@ -30,9 +28,8 @@ export default function Sellers() {
   const [paid, setPaid] = useState<Seller>();
   const found = findSellers(sellers, search);
 
-  useFocusEffect(useCallback(() => void reloadIfAsked(), []));
-  // The balance on the card follows what was just bought.
-  usePurchaseChanges(() => void getSellersAction(true));
+  // New sellers show, and the balance on the card follows what was just bought.
+  usePurchaseChanges(list.update);
 
   return (
     <View style={styles.page}>
@@ -60,14 +57,6 @@ export default function Sellers() {
       )}
     </View>
   );
-}
-
-/** The form for new sellers leaves a note for the way back. */
-async function reloadIfAsked() {
-  const key = localStorageKeys.SELLER_PAGE_BACK;
-  if ((await getValueFromLocalStorage({ key })) === undefined) return;
-  await removeToLocalStorage({ key });
-  await getSellersAction();
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 } });
