@@ -53,10 +53,18 @@ export function FormSelect<Form extends FieldValues, Id>({ control, name, rules,
   return <Select {...rest} value={field.value} error={error} onChange={pick} />;
 }
 
-type DateProps<Form extends FieldValues> = FormProps<Form> & Omit<React.ComponentProps<typeof DateField>, 'value' | 'error' | 'onChange'>;
+type DateProps<Form extends FieldValues> = FormProps<Form> &
+  Omit<React.ComponentProps<typeof DateField>, 'value' | 'error' | 'onChange'> & {
+    /** For other fields that hang on the date. */
+    onPick?: (date: Date) => void;
+  };
 
 /** `DateField` as a field of a form, whose value is a `Date`. */
-export function FormDate<Form extends FieldValues>({ control, name, rules, deps, ...rest }: DateProps<Form>) {
+export function FormDate<Form extends FieldValues>({ control, name, rules, deps, onPick, ...rest }: DateProps<Form>) {
   const { field, error } = useFormField({ control, name, rules, deps });
-  return <DateField {...rest} value={field.value} error={error} onChange={field.onChange} />;
+  function pick(date: Date) {
+    field.onChange(date);
+    onPick?.(date);
+  }
+  return <DateField {...rest} value={field.value} error={error} onChange={pick} />;
 }

@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { useForm, useWatch } from 'react-hook-form';
 import { AppText } from '../components/AppText';
-import { DateField } from '../components/DateField';
 import { FormSheet } from '../components/FormSheet';
+import { FormDate } from '../components/RenderFormInputField';
+import { required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { dateWithoutTime, getFutureDate, getFutureDateFromDate } from '../core/Lib/dates';
 import { showSnackbarMessage } from '../core/messages';
@@ -15,25 +17,20 @@ type Props = { visible: boolean; onClose: () => void; schedule: Schedule; onSave
 export function PauseProductSubscriptionWindow({ visible, onClose, schedule, onSaved }: Props) {
   const t = useText();
   const [today] = useState(() => dateWithoutTime(new Date()));
-  const [startDate, setStartDate] = useState<Date>();
-  const [resumeDate, setResumeDate] = useState<Date>();
-  const [isTried, setTried] = useState(false);
+  const { control, handleSubmit, setValue } = useForm<{ startDate?: Date; resumeDate?: Date }>();
+  const { startDate = today, resumeDate } = useWatch({ control });
   const nextDay = (date: Date) => getFutureDateFromDate(date, 1);
 
-  function start(date: Date) {
-    setStartDate(date);
-    if (resumeDate && resumeDate <= date) setResumeDate(nextDay(date));
-  }
+  const startOn = (date: Date) => resumeDate && resumeDate <= date && setValue('resumeDate', nextDay(date));
 
-  async function save() {
-    setTried(true);
-    if (!startDate) return;
-    const { success, message } = await createPauseProductSubscriptionAction(schedule.id, { startDate, resumeDate });
+  const save = handleSubmit(async (pause) => {
+    if (!pause.startDate) return;
+    const { success, message } = await createPauseProductSubscriptionAction(schedule.id, { ...pause, startDate: pause.startDate });
     showSnackbarMessage({ message, isError: !success, isInfinite: true });
     if (!success) return;
     onClose();
     onSaved();
-  }
+  });
 
   return (
     <FormSheet
@@ -45,22 +42,23 @@ export function PauseProductSubscriptionWindow({ visible, onClose, schedule, onS
       closeTitle={t('btn.close')}
       busyTitle={t('btn.submitting')}
     >
-      <DateField
+      <FormDate
+        control={control}
+        name="startDate"
         label={t('label.startDate')}
         required
-        value={startDate}
         min={today}
         max={getFutureDate(60)}
-        error={isTried && !startDate ? t('validation.required') : undefined}
-        onChange={start}
+        rules={[required]}
+        onPick={startOn}
       />
-      <DateField
+      <FormDate
+        control={control}
+        name="resumeDate"
         label={t('label.resumeDate')}
         optional
-        value={resumeDate}
-        min={nextDay(startDate ?? today)}
+        min={nextDay(startDate)}
         max={getFutureDate(365)}
-        onChange={setResumeDate}
       />
       <AppText tone="inkSoft" style={{ marginTop: space.m }}>
         Note: If you don't choose resume date then you have to resume this subscription manually.

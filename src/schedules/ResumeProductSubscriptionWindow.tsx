@@ -1,6 +1,7 @@
-import { useState } from 'react';
-import { DateField } from '../components/DateField';
+import { useForm } from 'react-hook-form';
 import { FormSheet } from '../components/FormSheet';
+import { FormDate } from '../components/RenderFormInputField';
+import { required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { getFutureDate } from '../core/Lib/dates';
 import { showSnackbarMessage } from '../core/messages';
@@ -12,12 +13,10 @@ type Props = { visible: boolean; onClose: () => void; schedule: Schedule; onSave
 /** From when on a paused schedule delivers again. */
 export function ResumeProductSubscriptionWindow({ visible, onClose, schedule, onSaved }: Props) {
   const t = useText();
-  const [resumeDate, setResumeDate] = useState<Date>();
-  const [isTried, setTried] = useState(false);
+  const { control, handleSubmit } = useForm<{ resumeDate?: Date }>();
   const pause = schedule.pause_product_subscription;
 
-  async function save() {
-    setTried(true);
+  const save = handleSubmit(async ({ resumeDate }) => {
     if (!resumeDate || !pause) return;
     const ids = { id: pause.id, customerDeliveryPreferenceId: schedule.id };
     const { success, message } = await resumePauseProductSubscriptionAction(ids, resumeDate);
@@ -25,7 +24,7 @@ export function ResumeProductSubscriptionWindow({ visible, onClose, schedule, on
     if (!success) return;
     onClose();
     onSaved();
-  }
+  });
 
   return (
     <FormSheet
@@ -38,15 +37,15 @@ export function ResumeProductSubscriptionWindow({ visible, onClose, schedule, on
       closeTitle={t('btn.close')}
       busyTitle={t('btn.submitting')}
     >
-      <DateField
+      <FormDate
+        control={control}
+        name="resumeDate"
         label="Resume Date"
         placeholder="Resume Date"
         required
-        value={resumeDate}
         min={new Date()}
         max={getFutureDate(365)}
-        error={isTried && !resumeDate ? t('validation.required') : undefined}
-        onChange={setResumeDate}
+        rules={[required]}
       />
     </FormSheet>
   );

@@ -1,12 +1,14 @@
-import { useEffect, useState } from 'react';
+import { useForm } from 'react-hook-form';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { ButtonRow } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { Dialog } from '../../components/Dialog';
 import { NoData } from '../../components/NoData';
-import { ActivityLoaderContent } from '../../components/Placeholders';
-import { Select } from '../../components/Select';
+import { Awaited } from '../../components/NotLoaded';
+import { FormSelect } from '../../components/RenderFormInputField';
+import { useLoad } from '../../components/useLoad';
+import { required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import { useAppSelector } from '../../core/store';
@@ -27,16 +29,10 @@ export function DefaultProductSelectionModal({ visible, ...props }: Props) {
 function ProductChoice({ onClose, selectedContactsIds }: Omit<Props, 'visible'>) {
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
-  const [isLoading, setLoading] = useState(true);
-  const [productId, setProductId] = useState<number>();
-  const [isTried, setTried] = useState(false);
+  const load = useLoad(() => getMilkmanDairyItems(true));
+  const { control, handleSubmit } = useForm<{ productId?: number }>();
 
-  useEffect(() => {
-    void getMilkmanDairyItems(true).then(() => setLoading(false));
-  }, []);
-
-  function goOn() {
-    setTried(true);
+  const goOn = handleSubmit(({ productId }) => {
     const product = products.find(({ id }) => id === productId);
     if (!product) return;
     onClose();
@@ -46,9 +42,9 @@ function ProductChoice({ onClose, selectedContactsIds }: Omit<Props, 'visible'>)
       defaultProductId: product.id,
       defaultUnit: product.unit,
     });
-  }
+  });
 
-  if (isLoading) return <ActivityLoaderContent />;
+  if (load.status !== 'ready' && products.length === 0) return <Awaited {...load} />;
   if (products.length === 0)
     return (
       <NoData text={t('message.noProductAdded')}>
@@ -64,14 +60,14 @@ function ProductChoice({ onClose, selectedContactsIds }: Omit<Props, 'visible'>)
   return (
     <>
       <AppText>{t('customer.defaultProductMsg')}</AppText>
-      <Select
+      <FormSelect
+        control={control}
+        name="productId"
         label={t('label.selectProduct')}
         placeholder={t('label.selectProduct')}
         title={t('label.filterByProduct')}
         data={products.map(({ id, product_name }) => ({ id, name: product_name }))}
-        value={productId}
-        onChange={setProductId}
-        error={isTried && productId === undefined ? t('validation.required') : undefined}
+        rules={[required]}
         search
       />
       <ButtonRow>
