@@ -107,7 +107,8 @@ export const becomesIdle = (page: Page) =>
 export async function goHome(page: Page) {
   const isThere = () =>
     home(page)
-      .click({ trial: true, timeout: 400 })
+      // Pressed again too early, the back button would ask whether to leave the app.
+      .click({ trial: true, timeout: 1200 })
       .then(
         () => true,
         () => false,
