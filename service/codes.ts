@@ -1,16 +1,29 @@
 import { randomInt } from 'node:crypto';
+import dayjs from 'dayjs';
 import type { Context } from './context.ts';
 import { Refusal } from './refusal.ts';
 
 type Purpose = 'registration' | 'delivery account' | 'password' | 'mobile number' | 'end of your account';
 
-/** Texts a new five-digit code to the number; any older one for the same purpose dies. */
+const TRIES = 5;
+const MINUTES = 10;
+
+/** Texts a new five-digit code to the number. The one before dies, but its wrong guesses still count: else nobody would run out of them. */
 export function sendCode({ db, now, send }: Context, purpose: Purpose, mobileNo: string, userId = 0) {
+  const last = db.get<{ tries_left: number }>(
+    'SELECT tries_left FROM one_time_code WHERE purpose = ? AND mobile_no = ? AND user_id = ? AND expires_at > ?',
+    purpose,
+    mobileNo,
+    userId,
+    now().toISOString(),
+  );
+  const tries_left = last?.tries_left ?? TRIES;
+  if (tries_left < 1) throw new Refusal(`There were too many wrong codes. Please try again in ${MINUTES} minutes`);
   const code = String(randomInt(10_000, 100_000));
-  db.run('DELETE FROM one_time_code WHERE purpose = ? AND mobile_no = ?', purpose, mobileNo);
-  const expires_at = new Date(now().getTime() + 10 * 60_000).toISOString();
-  db.insert('one_time_code', { purpose, mobile_no: mobileNo, user_id: userId, code, expires_at });
-  send(mobileNo, `${code} is your code for the ${purpose}. It holds for 10 minutes.`);
+  const expires_at = dayjs(now()).add(MINUTES, 'minute').toISOString();
+  db.run('DELETE FROM one_time_code WHERE purpose = ? AND mobile_no = ? AND user_id = ?', purpose, mobileNo, userId);
+  db.insert('one_time_code', { purpose, mobile_no: mobileNo, user_id: userId, code, expires_at, tries_left });
+  send(mobileNo, `${code} is your code for the ${purpose}. It holds for ${MINUTES} minutes.`);
 }
 
 export const hasCode = ({ db }: Context, purpose: Purpose, mobileNo: string) =>
@@ -27,6 +40,11 @@ export function spendCode({ db, now }: Context, purpose: Purpose, mobileNo: stri
     now().toISOString(),
   );
   if (used) return;
-  db.run('UPDATE one_time_code SET tries_left = tries_left - 1 WHERE purpose = ? AND mobile_no = ?', purpose, mobileNo);
+  db.run(
+    'UPDATE one_time_code SET tries_left = tries_left - 1 WHERE purpose = ? AND mobile_no = ? AND user_id = ?',
+    purpose,
+    mobileNo,
+    userId,
+  );
   throw new Refusal('The code is wrong or too old');
 }

@@ -5,7 +5,13 @@ import type { Database } from './database.ts';
 import { Refusal } from './refusal.ts';
 import { unguessable } from './secrets.ts';
 
-const pictureTypes: Record<string, string> = { 'image/png': 'png', 'image/jpeg': 'jpg', 'image/webp': 'webp', 'image/gif': 'gif' };
+/** Known by how they begin: a sender can call anything a picture. */
+const pictures = [
+  { type: 'image/png', ending: 'png', begins: /^\x89PNG\r\n/ },
+  { type: 'image/jpeg', ending: 'jpg', begins: /^\xff\xd8\xff/ },
+  { type: 'image/webp', ending: 'webp', begins: /^RIFF.{4}WEBP/s },
+  { type: 'image/gif', ending: 'gif', begins: /^GIF8/ },
+];
 
 /** Keeps a file under a name that nobody can guess, since it is fetched without a session. */
 export function saveFile(db: Database, content: Uint8Array | string, type: string, ending: string): string {
@@ -27,10 +33,11 @@ export function saveForNow(db: Database, now: Date, content: Uint8Array, type: s
 /** Takes "data:image/png;base64,…"; no picture (null, empty, absent) gives undefined: keep the stored one. */
 export function savePicture(db: Database, dataAddress: unknown): string | undefined {
   if (dataAddress === undefined || dataAddress === null || dataAddress === '') return undefined;
-  const [, type = '', base64 = ''] = /^data:([\w/+.-]+);base64,([\w+/=\s]+)$/.exec(String(dataAddress)) ?? [];
-  const ending = pictureTypes[type];
-  if (!ending) throw new Refusal('The picture must be a PNG, JPEG, WebP or GIF file');
-  return saveFile(db, Buffer.from(base64, 'base64'), type, ending);
+  const [, base64 = ''] = /^data:image\/[\w+.-]+;base64,([\w+/=\s]+)$/.exec(String(dataAddress)) ?? [];
+  const content = Buffer.from(base64, 'base64');
+  const kind = pictures.find(({ begins }) => begins.test(content.toString('latin1', 0, 12)));
+  if (!kind) throw new Refusal('The picture must be a PNG, JPEG, WebP or GIF file');
+  return saveFile(db, content, kind.type, kind.ending);
 }
 
 /** The address under which the app, perhaps on another host's page, can load a stored file. */

@@ -44,7 +44,7 @@ const goods = {
   },
   cust_app_banner: {
     price: bannerPrice,
-    settle: (db: Database, { item_id }: Order, isPaid: boolean) => settleBanner(db, item_id, isPaid),
+    settle: (db: Database, { dairy_id, item_id }: Order, isPaid: boolean) => settleBanner(db, dairy_id, item_id, isPaid),
     thanks: () => 'Your banner is scheduled',
   },
 };

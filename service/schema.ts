@@ -88,8 +88,8 @@ CREATE TABLE one_time_code (
   user_id INTEGER NOT NULL DEFAULT 0, -- who asked for it, where somebody is signed in
   code TEXT NOT NULL,
   expires_at TEXT NOT NULL,
-  tries_left INTEGER NOT NULL DEFAULT 5,
-  PRIMARY KEY (purpose, mobile_no)
+  tries_left INTEGER NOT NULL,
+  PRIMARY KEY (purpose, mobile_no, user_id)
 );
 
 CREATE TABLE file (

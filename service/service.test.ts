@@ -104,13 +104,19 @@ test('a registration needs the code that was sent to its number', async () => {
   expect((await owner('GET', '/api/v1/milkman_products')).data).toEqual([]);
 });
 
-test('a code dies after five wrong guesses', async () => {
-  const { call, lastCode } = start();
+test('after five wrong guesses no code helps for ten minutes, not even a new one', async () => {
+  let now = new Date('2027-01-05T08:00:00Z');
+  const { call, lastCode } = start({ now: () => now });
   const mobile_no = '9000000001';
-  await call('GET', `/api/v1/forgot_passwords/new?mobile_no=${mobile_no}`);
-  const guess = (otp: string) => call('POST', '/api/v1/forgot_passwords', { mobile_no, otp, password: 'secret1' });
-  for (let i = 0; i < 5; i++) await guess('00000');
-  expect((await guess(lastCode())).status).toBe(422);
+  const ask = async () => (await call('GET', `/api/v1/forgot_passwords/new?mobile_no=${mobile_no}`)).status;
+  const guess = async (otp: string) => (await call('POST', '/api/v1/forgot_passwords', { mobile_no, otp, password: 'secret1' })).status;
+  for (let i = 0; i < 5; i++) {
+    expect(await ask()).toBe(200);
+    await guess('00000');
+  }
+  expect([await guess(lastCode()), await ask()]).toEqual([422, 422]);
+  now = new Date(now.getTime() + 10 * 60_000);
+  expect([await ask(), await guess(lastCode())]).toEqual([200, 200]);
 });
 
 test('a new password ends the old one and every session', async () => {

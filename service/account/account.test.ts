@@ -50,7 +50,9 @@ test('a new number needs the password twice and the code that its own user asked
   expect(await change(owner, { mobile_no: '9111111111', password })).toBe(false);
   expect(outbox.at(-1)?.mobileNo).toBe('9111111111');
   const last = { mobile_no: '9111111111', otp_step: true, otp: lastCode() };
-  expect(await change(stranger, { ...last, password })).toBe(true);
+  // Nobody else can use it, nor use up its guesses, nor have it replaced.
+  for (let i = 0; i < 5; i++) expect(await change(stranger, { ...last, password })).toBe(true);
+  expect(await change(stranger, { mobile_no: '9111111111', password })).toBe(false);
   expect(await change(owner, { ...last, password: 'wrong' })).toBe(true);
   expect(await change(owner, { ...last, mobile_no: '9222222222', password })).toBe(true);
   expect(await change(owner, { ...last, password })).toBe(false);

@@ -14,8 +14,8 @@ async function advertiser() {
       success: boolean;
       transaction: { order_id: string; token: string; amount: number };
     };
-  async function pay(id: number, status: string) {
-    const { transaction } = await begin(id);
+  async function pay(id: number, status: string, begun?: Awaited<ReturnType<typeof begin>>) {
+    const { transaction } = begun ?? (await begin(id));
     const body = new URLSearchParams({ order_id: transaction.order_id, token: transaction.token, status }).toString();
     await service.request('/public/payment_result', { ...post, body });
     return transaction;
@@ -60,8 +60,24 @@ test('free days are gone once a banner is scheduled, and a failed payment costs 
   expect(sms()).toEqual(credit);
 });
 
+test('payments that were begun side by side use no free day twice', async () => {
+  const { create, list, begin, pay } = await advertiser();
+  const ids = [];
+  for (let i = 0; i < 3; i++) ids.push(((await create('2027-02-01', '2027-03-02')).cust_app_banner as { id: number }).id);
+  const [first = 0, second = 0, third = 0] = ids;
+  const begun = [await begin(first), await begin(second)];
+  await pay(first, 'success', begun[0]);
+  await pay(second, 'success', begun[1]);
+  expect((await list()).banners.slice(0, 3).map(({ status }) => status)).toEqual(['pending', 'pending', 'paid']);
+  expect((await pay(third, 'success')).amount).toBe(354);
+});
+
+const noPicture = 'The picture must be a PNG, JPEG, WebP or GIF file';
+
 test.each([
-  [{ banner_image: 'data:text/html;base64,PGI+' }, 'The picture must be a PNG, JPEG, WebP or GIF file'],
+  [{ banner_image: 'data:text/html;base64,PGI+' }, noPicture],
+  [{ banner_image: `data:image/png;base64,${btoa('<script>')}` }, noPicture],
+  [{ banner_image: 'https://example.com/ghee.png' }, noPicture],
   [{ video_url: 'javascript:alert(1)' }, 'The video link must be a web address'],
 ])('a banner takes no %j', async (content, reason) => {
   const { create } = await advertiser();

@@ -80,8 +80,14 @@ export function bannerPrice(db: Database, dairyId: number, id: number): number |
   return price.payable;
 }
 
-export const settleBanner = (db: Database, id: number, isPaid: boolean) =>
+/** Whenever a banner has taken its free days: what is still open was priced with the same ones. */
+const endOpenPayments = (db: Database, dairyId: number) =>
+  db.run("UPDATE online_order SET status = 'failed' WHERE dairy_id = ? AND type = 'cust_app_banner' AND status = 'pending'", dairyId);
+
+export function settleBanner(db: Database, dairyId: number, id: number, isPaid: boolean) {
   db.run(`UPDATE cust_app_banner SET status = ? WHERE id = ? AND NOT ${isScheduled}`, isPaid ? 'paid' : 'failed', id);
+  if (isPaid) endOpenPayments(db, dairyId);
+}
 
 /** The dairy's advertisements in its customers' app: some days are free, the others are paid for at once. */
 export const banners = ({ db, now, pageSize }: Context) => {
@@ -115,6 +121,7 @@ export const banners = ({ db, now, pageSize }: Context) => {
       const price = priceOf(db, dairy_id, dates);
       const banner = { ...dates, ...price, ...readContent(db, body), status: price.payable ? 'pending' : 'free' };
       const id = db.insert('cust_app_banner', { ...banner, dairy_id, created_at: now().toISOString() });
+      if (!price.payable) endOpenPayments(db, dairy_id);
       return c.json({ success: true, cust_app_banner: toBanner(c, findBanner(db, id)), payable: price.payable });
     })
     .patch(`${path}/:id`, refusesWith('failedErrors'), ownerOnly, async (c) => {

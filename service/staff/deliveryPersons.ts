@@ -35,8 +35,8 @@ export function addDeliveryPerson(context: Context, owner: User, body: Body) {
   const name = text(body.name, 'Name', { min: 2 });
   const mobile_no = freeMobileNo(db, body.mobile_no);
   const password = newPassword(body.password);
-  if (!body.otpStep) return sendCode(context, 'delivery account', mobile_no);
-  spendCode(context, 'delivery account', mobile_no, body.otp);
+  if (!body.otpStep) return sendCode(context, 'delivery account', mobile_no, owner.id);
+  spendCode(context, 'delivery account', mobile_no, body.otp, owner.id);
   db.insert('user', { dairy_id: owner.dairy_id, role: 'delivery_boy', name, mobile_no, password: hashPassword(password) });
 }
 
@@ -117,9 +117,9 @@ export const deliveryPersons = (context: Context) => {
       const mobile_no = freeMobileNo(db, new_mobile_no);
       if (is_otp_step) {
         checkPassword(db, c.var.user, password);
-        spendCode(context, 'mobile number', mobile_no, otp);
+        spendCode(context, 'mobile number', mobile_no, otp, c.var.user.id);
         db.update('user', id, { mobile_no });
-      } else sendCode(context, 'mobile number', mobile_no);
+      } else sendCode(context, 'mobile number', mobile_no, c.var.user.id);
       return c.json({ success: true });
     })
     .get(`${path}/:id/db_permissions`, refusesWith('message'), ownerOnly, (c) => {
