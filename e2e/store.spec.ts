@@ -91,7 +91,8 @@ test('an area is drawn by finger, filled, changed and deleted', async ({ page, s
   const map = page.locator('.leaflet-container');
   const save = page.getByRole('button', { name: 'Save' });
   const alert = page.getByRole('alertdialog');
-  await map.click({ position: { x: 100, y: 200 } });
+  // A second tap on one spot is no second corner.
+  for (let i = 0; i < 2; i++) await map.click({ position: { x: 100, y: 200 } });
   await page.getByRole('textbox', { name: 'Enter Location Name' }).fill(' ');
   await save.click();
   await expect(page.getByText('Please enter location name')).toBeVisible();
@@ -203,6 +204,18 @@ test('a dairy without the store sees what it would bring', async ({ page, signIn
   await openStore(page);
   await expect(page.getByText('Benefits of Our E-Store Feature')).toBeVisible();
   expect(calls).toEqual([]);
+});
+
+test('counts that did not come are no zeros', async ({ page, service, signIn }) => {
+  service.fail('/api/v2/estore/estore_dashboard', { status: 500 });
+  await signIn();
+  await openStore(page);
+  await expect(page.getByText('This could not be loaded.')).toBeVisible();
+  await expect(page.getByText('0', { exact: true })).toHaveCount(0);
+  service.fail('/api/v2/estore/estore_dashboard');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('button', { name: 'Recent Orders: View All' })).toBeVisible();
+  await expect(page.getByText('4', { exact: true }).first()).toBeVisible();
 });
 
 test('a late answer closes no other request', async ({ page, service, signIn }) => {

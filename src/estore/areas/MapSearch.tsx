@@ -31,7 +31,7 @@ export function MapSearch({ onBack, onFound }: Props) {
   return (
     <Shelf style={[styles.bar, { paddingTop: top + space.s }]}>
       <View style={styles.line}>
-        <Button small look="plain" title="Back" icon={{ name: 'arrow-back' }} onPress={onBack} />
+        <Button small look="plain" title={t('estore.label.back')} icon={{ name: 'arrow-back' }} onPress={onBack} />
         <Button
           small
           look="plain"

@@ -32,7 +32,6 @@ export function PaymentModeWindow({ area, visible, onClose, onSaved }: AreaWindo
       visible={visible}
       onClose={onClose}
       title={t('estore.label.selectPaymentMethod')}
-      height={0.45}
       closeTitle={t('btn.close')}
       submitTitle={t('btn.save')}
       onSubmit={save}

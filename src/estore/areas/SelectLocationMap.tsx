@@ -37,6 +37,13 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
   const [start] = useState(corners[0] ?? INDORE);
   const map = useRef<MapHandle>(null);
 
+  /** A finger that rests, or taps one spot again, sets no further corner. */
+  const addCorner = (corner: Position) =>
+    setCorners((held) => {
+      const last = held.at(-1);
+      return last?.latitude === corner.latitude && last.longitude === corner.longitude ? held : [...held, corner];
+    });
+
   async function save() {
     const lack = lackOf(areaName, corners);
     if (lack) return showAlert({ title: 'Alert', message: lack });
@@ -57,7 +64,7 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
     <View style={styles.fill}>
       <MapSearch onBack={goBack} onFound={(place) => map.current?.moveTo(place)} />
       <View style={styles.map}>
-        <MapPane ref={map} start={start} span={0.0922} area={corners} onCorner={(corner) => setCorners((held) => [...held, corner])} />
+        <MapPane ref={map} start={start} span={0.0922} area={corners} onCorner={addCorner} />
       </View>
       {corners.length > 0 && (
         <FootStrip style={styles.foot}>
@@ -101,6 +108,6 @@ const styles = StyleSheet.create({
   },
   form: { padding: space.s, paddingTop: space.xs },
   buttons: { flexDirection: 'row', gap: space.s, marginTop: space.s },
-  button: { flexGrow: 1, paddingHorizontal: space.s },
+  button: { flexGrow: 1, flexShrink: 1, paddingHorizontal: space.s },
   main: { flexGrow: 3 },
 });

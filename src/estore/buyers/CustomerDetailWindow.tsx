@@ -25,7 +25,6 @@ export function CustomerDetailWindow({ customer, visible, onClose, onAddresses }
     <Sheet
       visible={visible}
       onClose={onClose}
-      height={0.65}
       title={t('estore.label.customerDetails')}
       footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
     >

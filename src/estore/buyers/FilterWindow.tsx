@@ -17,7 +17,7 @@ export function FilterWindow({ visible, onClose, onApply }: Props) {
     onApply({ ...wanted });
   }
   return (
-    <FilterSheet visible={visible} onClose={onClose} onReset={() => apply({})} onApply={() => apply(draft)} height={0.4}>
+    <FilterSheet visible={visible} onClose={onClose} onReset={() => apply({})} onApply={() => apply(draft)}>
       <DateRangeFields value={draft} onChange={(dates) => setDraft({ ...draft, ...dates })} />
       <CheckBoxInput
         title={t('estore.label.subscribedOnly')}

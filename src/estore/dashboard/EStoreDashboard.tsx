@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import { RefreshControl, ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { NotLoaded } from '../../components/NotLoaded';
 import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
@@ -9,7 +10,6 @@ import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
 import { EstoreSupport } from '../EstoreSupport';
 import { OneTimeOrderCard } from '../orders/OneTimeOrderCard';
-import { OrderListContentLoader } from '../orders/OrderListContentLoader';
 import { EstoreSubscriptionCard } from '../requests/EstoreSubscriptionCard';
 import { SubscriptionDetailsWindow } from '../requests/SubscriptionDetailsWindow';
 import { getEstoreDashboardData } from './dashboardActions';
@@ -26,8 +26,8 @@ export default function EStoreDashboard() {
 function Store() {
   const t = useText();
   const { bottom } = useSafeAreaInsets();
-  const { recentOrders, recentSubscriptions } = useAppSelector((state) => state.estore.estoreDashboard);
-  const { status, refresh } = useList(getEstoreDashboardData);
+  const { isLoaded, recentOrders, recentSubscriptions } = useAppSelector((state) => state.estore.estoreDashboard);
+  const { status, refresh, reload } = useList(getEstoreDashboardData);
   const isLoading = status === 'loading' || status === 'refreshing';
   const [opened, setOpened] = useState<SubscriptionRequest>();
   const [isDetailShown, showDetail] = useState(false);
@@ -36,7 +36,6 @@ function Store() {
     showDetail(true);
   }, []);
 
-  const waiting = <OrderListContentLoader />;
   return (
     <>
       <ScrollView
@@ -45,26 +44,22 @@ function Store() {
       >
         <TopCards />
         <StoreManagement />
-        <RecentBlock
-          title={t('estore.label.recentOrders')}
-          onAll={() => navigate('estoreOneTimeOrders')}
-          isLoading={isLoading}
-          waiting={waiting}
-        >
-          {recentOrders.map((order) => (
-            <OneTimeOrderCard key={order.id} recentOrder={order} />
-          ))}
-        </RecentBlock>
-        <RecentBlock
-          title={t('estore.label.recentSubscriptions')}
-          onAll={() => navigate('estoreSubscription')}
-          isLoading={isLoading}
-          waiting={waiting}
-        >
-          {recentSubscriptions.map((request) => (
-            <EstoreSubscriptionCard key={request.id} request={request} onPress={open} />
-          ))}
-        </RecentBlock>
+        {isLoaded || isLoading ? (
+          <>
+            <RecentBlock title={t('estore.label.recentOrders')} onAll={() => navigate('estoreOneTimeOrders')} isLoading={isLoading}>
+              {recentOrders.map((order) => (
+                <OneTimeOrderCard key={order.id} recentOrder={order} />
+              ))}
+            </RecentBlock>
+            <RecentBlock title={t('estore.label.recentSubscriptions')} onAll={() => navigate('estoreSubscription')} isLoading={isLoading}>
+              {recentSubscriptions.map((request) => (
+                <EstoreSubscriptionCard key={request.id} request={request} onPress={open} />
+              ))}
+            </RecentBlock>
+          </>
+        ) : (
+          <NotLoaded onRetry={reload} />
+        )}
       </ScrollView>
       <SubscriptionDetailsWindow request={opened} visible={isDetailShown} onClose={() => showDetail(false)} />
     </>

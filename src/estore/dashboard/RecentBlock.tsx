@@ -5,11 +5,12 @@ import { Icon } from '../../components/Icon';
 import { Press } from '../../components/Press';
 import { useText } from '../../core/i18n';
 import { color, size, space } from '../../core/theme';
+import { OrderListContentLoader } from '../orders/OrderListContentLoader';
 
-type Props = { title: string; onAll: () => void; isLoading: boolean; waiting: ReactNode; children: ReactNode };
+type Props = { title: string; onAll: () => void; isLoading: boolean; children: ReactNode };
 
 /** What came in last, with the way to all of it. */
-export function RecentBlock({ title, onAll, isLoading, waiting, children }: Props) {
+export function RecentBlock({ title, onAll, isLoading, children }: Props) {
   const t = useText();
   return (
     <>
@@ -24,7 +25,7 @@ export function RecentBlock({ title, onAll, isLoading, waiting, children }: Prop
           <Icon name="chevron-right" size={20} color={color.estore} />
         </Press>
       </View>
-      {isLoading ? waiting : children}
+      {isLoading ? <OrderListContentLoader /> : children}
     </>
   );
 }

@@ -7,29 +7,30 @@ import { getCurrentMonth } from '../../core/Lib/dates';
 import { useAppSelector } from '../../core/store';
 import { color, radius, space } from '../../core/theme';
 
-/** How much waits, and how much came in this month. */
+/** How much waits, and how much came in this month; no figure stands there before it is known. */
 export function TopCards() {
   const t = useText();
-  const counts = useAppSelector((state) => state.estore.estoreDashboard);
+  const { isLoaded, ...counts } = useAppSelector((state) => state.estore.estoreDashboard);
+  const figures = isLoaded ? counts : undefined;
   const [currentMonthName] = useState(getCurrentMonth);
   return (
     <Shelf style={styles.cards}>
-      <TopCard title={t('estore.label.pendingOrders')} subTitle={counts.totalPendingOrders} waits />
-      <TopCard title={t('estore.label.monthOrders', { currentMonthName })} subTitle={counts.totalMonthOrders} />
-      <TopCard title={t('estore.label.pendingSubscriptions')} subTitle={counts.totalPendingSubscriptions} waits />
-      <TopCard title={t('estore.label.monthSubscriptions', { currentMonthName })} subTitle={counts.totalMonthSubscription} />
+      <TopCard title={t('estore.label.pendingOrders')} subTitle={figures?.totalPendingOrders} waits />
+      <TopCard title={t('estore.label.monthOrders', { currentMonthName })} subTitle={figures?.totalMonthOrders} />
+      <TopCard title={t('estore.label.pendingSubscriptions')} subTitle={figures?.totalPendingSubscriptions} waits />
+      <TopCard title={t('estore.label.monthSubscriptions', { currentMonthName })} subTitle={figures?.totalMonthSubscription} />
     </Shelf>
   );
 }
 
 /** A figure with its name under it; a dot marks what somebody waits for. */
-const TopCard = ({ title, subTitle, waits = false }: { title: string; subTitle: number; waits?: boolean }) => (
+const TopCard = ({ title, subTitle, waits = false }: { title: string; subTitle?: number; waits?: boolean }) => (
   <View style={styles.card}>
     <View style={styles.figure}>
       <AppText kind="heading" tone="white">
-        {subTitle}
+        {subTitle ?? '…'}
       </AppText>
-      {waits && subTitle > 0 && <View style={styles.dot} />}
+      {waits && Boolean(subTitle) && <View style={styles.dot} />}
     </View>
     <AppText kind="note" tone="white" align="center" numberOfLines={2}>
       {title}

@@ -20,7 +20,7 @@ export function FilterWindow({ visible, onClose, onApply }: Props) {
   }
   const { sortByBtns, sequenceByBtns, subscriptionStatusBtns } = estoreFilters.subscriptions;
   return (
-    <FilterSheet visible={visible} onClose={onClose} onReset={() => apply({})} onApply={() => apply(draft)} height={0.77}>
+    <FilterSheet visible={visible} onClose={onClose} onReset={() => apply({})} onApply={() => apply(draft)}>
       <DateRangeFields value={draft} onChange={change} />
       <FilterChoice label={t('estore.label.sortBy')} data={sortByBtns} value={draft.sortBy} onChange={(sortBy) => change({ sortBy })} />
       <FilterChoice

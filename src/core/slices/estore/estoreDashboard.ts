@@ -17,6 +17,8 @@ type EstoreDashboardAction =
   | { type: 'UPDATE_SUBSCRIPTION_DASHBOARD'; estoreSubscriptionIndex: SubscriptionRequest };
 
 const initial = {
+  /** Until then the counts are none. */
+  isLoaded: false,
   totalPendingOrders: 0,
   totalMonthOrders: 0,
   totalPendingSubscriptions: 0,
@@ -29,6 +31,7 @@ export function estoreDashboard(state = initial, action: EstoreDashboardAction):
   switch (action.type) {
     case 'GET_DASHBOARD_DATA':
       return {
+        isLoaded: true,
         totalPendingOrders: action.data.total_pending_orders,
         totalMonthOrders: action.data.total_month_orders,
         totalPendingSubscriptions: action.data.total_pending_subscriptions,
