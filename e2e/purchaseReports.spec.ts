@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+import type { Service } from '../service/service.ts';
 import { dayFrom } from './days.ts';
 import { back, expect, test, told } from './service.ts';
 
@@ -112,14 +113,64 @@ test('a wrong can is put right by the charts of today, or taken back', async ({ 
   expect(service.db.get('SELECT 1 FROM milk_purchase WHERE id = ?', can?.id)).toBeUndefined();
 });
 
-test('a seller is paid from his card, which shows it at once, while more sellers load', async ({ page, service, signIn }) => {
+test('what was entered with more digits than the form has room for can be corrected too', async ({ page, service, signIn }) => {
   const { db } = service;
+  const can = 'seller_id = 2 AND date = ?';
+  db.run(`UPDATE milk_purchase SET quantity = 1234.567, fat = 4.4, rate = 44.01, amount = 54333.29 WHERE ${can}`, dayFrom(0).key);
+  await openReport(page, signIn);
+  await page.getByRole('tab', { name: 'Details' }).click();
+  await page.getByRole('button', { name: 'More: Kisan Thorat' }).click();
+  await page.getByRole('button', { name: 'Edit' }).click();
+  const form = page.getByRole('dialog', { name: 'Edit Delivery Record' });
+  await expect(form.getByLabel('Rate')).toHaveValue('1000.23');
+  await form.getByLabel('Note').fill('Weighed twice');
+  await form.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByText('Record updated')).toBeVisible();
+  expect(db.get(`SELECT quantity, rate, note, printf('%.2f', amount) AS amount FROM milk_purchase WHERE ${can}`, dayFrom(0).key)).toEqual({
+    quantity: 1234.567,
+    rate: 44.01,
+    note: 'Weighed twice',
+    amount: '54333.29',
+  });
+});
+
+/** More sellers than one page of the report holds, each with a can of today. */
+function addNeighbours({ db }: Service) {
   for (let i = 1; i <= 20; i++) {
     const seller_id = db.insert('seller', { dairy_id: 1, code: 100 + i, name: `Neighbour ${i}`, position: 100 + i });
     const seller_product_id = db.insert('seller_product', { seller_id, product_id: 1, buy_type: 'fix_rate' });
     const can = { shift: 'morning', buy_type: 'fix_rate', quantity: 5, rate: 36, amount: 180 };
     db.insert('milk_purchase', { ...can, seller_id, seller_product_id, date: dayFrom(0).key });
   }
+}
+
+async function scrollTo(page: Page, row: Locator) {
+  await page
+    .getByText(/^\(\d+\) /)
+    .first()
+    .hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000);
+    await expect(row).toBeInViewport({ timeout: 300 });
+  }).toPass();
+}
+
+test('a page that did not come can be asked for at the foot of the list', async ({ page, service, signIn }) => {
+  addNeighbours(service);
+  await openReport(page, signIn);
+  const next = /with_pagination.*page=2/;
+  await page.route(next, (route) => route.abort('connectionfailed'));
+  const tryAgain = page.getByRole('button', { name: 'Try again' });
+  await scrollTo(page, tryAgain);
+  await told(page, 'No internet connection');
+  await page.unroute(next);
+  await tryAgain.click();
+  await scrollTo(page, page.getByText('(27) Neighbour 20'));
+  await expect(tryAgain).toHaveCount(0);
+});
+
+test('a seller is paid from his card, which shows it at once, while more sellers load', async ({ page, service, signIn }) => {
+  addNeighbours(service);
   await openReport(page, signIn);
   let isHeld = true;
   await page.route(/with_pagination.*page=2/, async (route) => {
@@ -127,11 +178,7 @@ test('a seller is paid from his card, which shows it at once, while more sellers
     await route.continue().catch(() => undefined);
   });
   const last = page.getByRole('button', { name: 'Pay: Neighbour 13', exact: true });
-  await page.getByText('(1) Bhau Gaikwad').hover();
-  await expect(async () => {
-    await page.mouse.wheel(0, 2000);
-    await expect(last).toBeInViewport({ timeout: 300 });
-  }).toPass();
+  await scrollTo(page, last);
 
   await last.click();
   const form = page.getByRole('dialog', { name: 'Pay/Receive Payment' });
@@ -142,11 +189,7 @@ test('a seller is paid from his card, which shows it at once, while more sellers
   await expect(page.getByText('₹ 100.25', { exact: true })).toBeVisible();
   await expect(page.getByText('₹ 79.75', { exact: true })).toBeVisible();
   isHeld = false;
-  await last.hover();
-  await expect(async () => {
-    await page.mouse.wheel(0, 2000);
-    await expect(page.getByText('Neighbour 20')).toBeInViewport({ timeout: 300 });
-  }).toPass();
+  await scrollTo(page, page.getByText('Neighbour 20'));
 });
 
 test('reports go out as files, on paper and to a chat', async ({ page, signIn }) => {

@@ -2,9 +2,11 @@ import { FlashList, type FlashListProps } from '@shopify/flash-list';
 import { type ReactElement, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
 import { noteMove } from '../core/taps';
 import { space } from '../core/theme';
+import { Button } from './Button';
 import { fabRoom } from './Fab';
 import { NoData } from './NoData';
 import { NotLoaded } from './NotLoaded';
@@ -117,7 +119,7 @@ function Rows<Row>({
         scrollEventThrottle={16}
         onEndReachedThreshold={0.5}
         onEndReached={list.loadMore}
-        ListFooterComponent={isReplacing || list.status === 'loadingMore' ? ActivityLoaderContent : end}
+        ListFooterComponent={<Foot list={list} end={end} />}
         contentContainerStyle={room}
         {...rest}
       />
@@ -125,7 +127,16 @@ function Rows<Row>({
   );
 }
 
+/** What comes after the last row: more of them, unless that was all. */
+function Foot({ list, end }: { list: LoadedList; end?: ReactElement }) {
+  const t = useText();
+  if (list.status === 'replacing' || list.status === 'loadingMore') return <ActivityLoaderContent />;
+  if (list.status !== 'lacksMore') return end;
+  return <Button look="outline" title={t('btn.tryAgain')} icon={{ name: 'refresh' }} onPress={list.loadMore} style={styles.retry} />;
+}
+
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  retry: { alignSelf: 'center', marginVertical: space.m },
   panel: { position: 'absolute', top: 0, left: 0, right: 0 },
 });

@@ -32,7 +32,7 @@ type Props = {
   /** A question under the title, or the figure that all is about. */
   note?: string | ReactElement;
   options: Option[];
-  /** The part of the screen that it covers at first. */
+  /** The part of the screen that it covers at first; without it, it is as tall as its options. */
   height?: number;
   /** Of the button at its foot; else "Close". */
   closeTitle?: string;
@@ -54,7 +54,7 @@ export function OptionsSheet({
   title,
   note,
   options,
-  height = 0.55,
+  height,
   closeTitle,
   load = { status: 'ready', retry() {} },
   isSending = false,

@@ -33,9 +33,11 @@ type Props = {
   height?: number;
   /** Buttons that stay in reach at the foot, side by side. */
   footer?: ReactNode;
-  /** Whether a tap above it or a pull at its head closes it too: not where typed values would be lost. */
+  /** Whether a tap above it closes it too: not where typed values would be lost. */
   closeOnTap?: boolean;
-  /** For a list that scrolls by itself. */
+  /** Whether a pull at its head does; else as a tap. */
+  closeOnPull?: boolean;
+  /** For a list that scrolls by itself; a recycled one needs a `height`. */
   plain?: boolean;
   children: ReactNode;
 };
@@ -64,6 +66,7 @@ function Panel({
   footer,
   height,
   closeOnTap = true,
+  closeOnPull = closeOnTap,
   plain = false,
   action,
   hasCross = false,
@@ -76,12 +79,11 @@ function Panel({
   const [pulledTo, setPulledTo] = useState(0);
   // The phone's navigation bar takes nothing away from it.
   const tallOf = (share: number) => Math.min(screen * share + insets.bottom, screen - insets.top - 20);
-  // A list that scrolls by itself has no height of its own.
-  const isFree = height === undefined && !plain && pulledTo === 0;
-  const part = isFree ? TALL : Math.max(height ?? 0.6, pulledTo);
+  const isFree = height === undefined;
+  const part = Math.max(height ?? TALL, pulledTo);
   const tall = tallOf(part);
   const { pulled, handlers } = usePull({
-    onDown: closeOnTap ? onClose : undefined,
+    onDown: closeOnPull ? onClose : undefined,
     onUp() {
       if (part >= TALL) return;
       // It grows from where it stands.
@@ -130,7 +132,7 @@ function Panel({
             </Press>
           )}
           {plain ? (
-            <View style={styles.fill}>{children}</View>
+            <View style={isFree ? styles.free : styles.fill}>{children}</View>
           ) : (
             <ScrollView
               keyboardShouldPersistTaps="handled"

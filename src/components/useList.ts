@@ -6,8 +6,9 @@ import { useLeave } from './useLeave';
 /**
  * `replacing`: the rows are those of the filter before, until the new ones are there.
  * `interrupted`: another caller has loaded the same list anew, which ended this load.
+ * `lacksMore`: the next page did not come.
  */
-type Status = 'loading' | 'replacing' | 'refreshing' | 'loadingMore' | 'ready' | 'failed' | 'interrupted';
+type Status = 'loading' | 'replacing' | 'refreshing' | 'loadingMore' | 'ready' | 'failed' | 'interrupted' | 'lacksMore';
 
 /** What a load brings: the page to ask for next, if there is one, and rows unless they go into a slice of the store. */
 export type LoadedPage<Row> = ActionResult<{ rows?: Row[]; nextPage?: number | null }>;
@@ -58,7 +59,7 @@ export function useList<Row = never>(
     }
     if (answer.isCancelReq) return setStatus('interrupted');
     // What stood there before stays, unless it was found by another filter.
-    setStatus(meanwhile === 'loading' || meanwhile === 'replacing' ? 'failed' : 'ready');
+    setStatus(meanwhile === 'loading' || meanwhile === 'replacing' ? 'failed' : meanwhile === 'loadingMore' ? 'lacksMore' : 'ready');
     if (goesBack && meanwhile !== 'ready') goBack();
   });
   const [firstWanted] = useState({ wanted, isHeld });
@@ -88,7 +89,7 @@ export function useList<Row = never>(
     refresh: () => void begin(1, 'refreshing'),
     reload: () => void begin(1, 'loading'),
     loadMore: () => {
-      if (status === 'ready' && nextPage) void begin(nextPage, 'loadingMore');
+      if ((status === 'ready' || status === 'lacksMore') && nextPage) void begin(nextPage, 'loadingMore');
     },
   };
 }

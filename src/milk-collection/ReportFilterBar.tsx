@@ -91,7 +91,6 @@ function FilterForm<Kind extends string>({ filter, onChange, kinds, kindsTitle }
         visible={isChoosing}
         onClose={() => setChoosing(false)}
         title={kindsTitle}
-        height={0.8}
         options={[kind(t('collection.label.selectFilter')), ...kinds.map((choice) => kind(choice.name, choice))]}
       />
     </>

@@ -28,7 +28,6 @@ export function DownloadChoice({ visible, onClose, onFile, hasExcel = false, onT
         visible={visible}
         onClose={onClose}
         title={t('btn.download')}
-        height={hasExcel ? 0.5 : 0.42}
         options={[
           {
             title: t('btn.download'),

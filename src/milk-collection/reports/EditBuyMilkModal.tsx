@@ -30,15 +30,14 @@ export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
   const [date, setDate] = useState(() => readDate(purchase.purchase_date));
   const [shift, setShift] = useState(purchase.day_shift);
   const [milkType, setMilkType] = useState(purchase.milk_type);
-  const { control, handleSubmit, getValues, setValue, formState } = useForm<Fields>({
-    defaultValues: {
-      fat: asText(purchase.fat),
-      snf: asText(purchase.snf),
-      quantity: asText(purchase.quantity),
-      rate: shownRate(purchase),
-      note: asText(purchase.note),
-    },
-  });
+  const [stored] = useState<Fields>(() => ({
+    fat: asText(purchase.fat),
+    snf: asText(purchase.snf),
+    quantity: asText(purchase.quantity),
+    rate: shownRate(purchase),
+    note: asText(purchase.note),
+  }));
+  const { control, handleSubmit, getValues, setValue, formState } = useForm({ defaultValues: stored });
   const { quantity = '', rate = '', fat = '' } = useWatch({ control });
   const perLiter = literRate(buyType, rate, fat);
   const total = totalOf(quantity, perLiter);
@@ -69,23 +68,26 @@ export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
   }
   const tellErrors = () => showSnackbarMessage({ message: t('validation.fixError'), isError: true, smallLength: true });
 
-  const figure = (name: 'fat' | 'snf' | 'quantity' | 'rate', placeholder: TextKey) => (
-    <RenderFormInputField
-      control={control}
-      name={name}
-      label={t(`collection.label.${name}`)}
-      placeholder={t(placeholder)}
-      rules={[required, currencyNumber, maxLength(6)]}
-      inputMode="decimal"
-      maxLength={6}
-      onType={name === 'fat' || name === 'snf' ? () => setRate(milkType) : undefined}
-      boxStyle={styles.half}
-    />
-  );
+  function figure(name: 'fat' | 'snf' | 'quantity' | 'rate', placeholder: TextKey) {
+    // What is stored may be longer, and has to pass.
+    const longest = Math.max(6, stored[name].length);
+    return (
+      <RenderFormInputField
+        control={control}
+        name={name}
+        label={t(`collection.label.${name}`)}
+        placeholder={t(placeholder)}
+        rules={[required, currencyNumber, maxLength(longest)]}
+        inputMode="decimal"
+        maxLength={longest}
+        onType={name === 'fat' || name === 'snf' ? () => setRate(milkType) : undefined}
+        boxStyle={styles.half}
+      />
+    );
+  }
   return (
     <FormSheet
       visible={visible}
-      height={buyType === BUY_TYPES.fatSnf ? 0.82 : 0.75}
       onClose={onClose}
       title={t('header.editDelivery')}
       submitTitle={t('btn.update')}

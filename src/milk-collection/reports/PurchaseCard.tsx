@@ -84,6 +84,7 @@ const styles = StyleSheet.create({
   sides: { flexDirection: 'row', gap: space.s, paddingRight: space.s },
   left: { flexGrow: 1, flexShrink: 1, gap: 2 },
   pair: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m },
-  right: { flexShrink: 1, alignItems: 'flex-end', gap: 2 },
+  // The total stays on its line.
+  right: { maxWidth: '60%', alignItems: 'flex-end', gap: 2 },
   note: { marginTop: space.xs, marginRight: space.s },
 });

@@ -70,7 +70,6 @@ function PurchaseTotals({ visible, onClose, meta, onQuantities }: TotalsProps) {
       visible={visible}
       onClose={onClose}
       title={t('tabs.detailView')}
-      height={0.5}
       footer={
         <>
           <CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />

@@ -38,7 +38,6 @@ export function PurchaseOptions({ visible, onClose, purchase }: Props) {
         onClose={onClose}
         title={name}
         closeTitle={t('btn.cancel')}
-        height={0.4}
         options={[
           { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => setEditing(true) },
           {

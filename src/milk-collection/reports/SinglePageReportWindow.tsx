@@ -38,6 +38,7 @@ export function SinglePageReportWindow({ isInFront }: { isInFront: boolean }) {
         onClose={() => setOpen(false)}
         title={t('tabs.singlePage')}
         height={0.4}
+        closeOnPull={false}
         footer={
           <>
             <Button title={t('label.print')} look="outline" icon={{ name: 'print' }} onPress={() => download(true)} style={styles.half} />
