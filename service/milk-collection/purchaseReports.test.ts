@@ -1,5 +1,5 @@
 import { start } from '../testService.ts';
-import type { PurchaseRow, SellerSummary } from './purchaseReports.ts';
+import { allAccounts, type PurchaseRow, type SellerSummary } from './purchaseReports.ts';
 
 const P = '/api/v1/milk_collection/milk_collections';
 const prints = '/api/v1/milk_collection/print_reports';
@@ -111,6 +111,20 @@ test('a seller who is gone stays in what was bought, and no other dairy gets to 
     expect((await person('GET', path)).data).toEqual({ errors: ['Only the owner may do this'] });
   }
   expect((await owner('GET', `${summary}&filter=shift-noon`)).data).toEqual({ errors: ['Filter is unknown'] });
+});
+
+test.each([
+  ['2027-01-01', '2027-01-31', ['Bhau Gaikwad 99 1660 1759', 'Radha Bai 0 180 180', 'Vitthal More 0 430.25 430.25']],
+  ['2027-01-01', '2027-01-04', ['Bhau Gaikwad 99 400 499']],
+  ['2027-01-07', '2027-01-08', ['Bhau Gaikwad 499 0 499', 'Radha Bai 180 0 180', 'Vitthal More 430.25 0 430.25']],
+  ['2027-01-31', '2027-01-07', []],
+])('from %s to %s the single page has whoever is owed', async (from, to, expected) => {
+  const { db } = await begin();
+  const accounts = allAccounts(db, { dairy: 1, from, to, seller: null, shift: null, chart: null, product: null });
+  const lines = accounts.map(({ name, past_due_amount, brought, grand_total_amount }) =>
+    [name, past_due_amount, brought?.total_amount ?? 0, grand_total_amount].join(' '),
+  );
+  expect(lines).toEqual(expected);
 });
 
 test('files are real, and their addresses soon lead nowhere', async () => {

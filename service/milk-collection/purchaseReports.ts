@@ -92,9 +92,10 @@ const accounts = `SELECT seller.id AS seller_customer_id, seller.name, seller.mo
     round(total(iif(billed_on >= :from AND kind <> 'purchase', -amount, 0)), 2) + 0.0 AS month_paid,
     round(total(amount), 2) + 0.0 AS grand_total_amount
   FROM seller JOIN seller_account ON seller_id = seller.id WHERE dairy_id = :dairy AND billed_on <= :to`;
-const byPosition = 'GROUP BY seller.id ORDER BY deleted_at IS NOT NULL, position, seller.id';
+const byPosition = 'ORDER BY deleted_at IS NOT NULL, position, seller.id';
 
-const sellersOf = (filter: PurchaseFilter) => `${accounts} AND seller.id IN (SELECT seller_id ${bought(filter)}) ${byPosition}`;
+const sellersOf = (filter: PurchaseFilter) =>
+  `${accounts} AND seller.id IN (SELECT seller_id ${bought(filter)}) GROUP BY seller.id ${byPosition}`;
 
 interface ProductLine extends Sums {
   product_name: string;
@@ -119,10 +120,10 @@ export type SellerSummary = SellerAccount & { products: ProductLine[] };
 export const sellerSummaries = (db: Database, filter: PurchaseFilter): SellerSummary[] =>
   withProducts(db, filter, db.all<SellerAccount>(sellersOf(filter), filter));
 
-/** Everybody with something in the account: whoever brought nothing may still be owed. */
+/** Everybody with something in the account: whoever brought nothing may still be owed. Nobody where the last day lies before the first. */
 export function allAccounts(db: Database, filter: PurchaseFilter) {
   const sellers = db.all<SellerAccount>(
-    `${accounts} ${byPosition.replace('ORDER', 'HAVING past_due_amount OR max(billed_on) >= :from ORDER')}`,
+    `${accounts} AND :from <= :to GROUP BY seller.id HAVING past_due_amount OR max(billed_on) >= :from ${byPosition}`,
     filter,
   );
   const brought = db.all<Sums & { seller_id: number }>(`SELECT seller_id, ${sums} ${bought(filter)} GROUP BY seller_id`, filter);
