@@ -40,14 +40,12 @@ export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, 
   const [search, setSearch] = useState('');
   const [edited, setEdited] = useState<{ of: unknown; ids: number[]; isAll: boolean }>();
   const hasRows = useRef(false);
-  const newest = useRef(area);
-  newest.current = area;
   const list = useList<number>(
     async () => {
       if (!area || !visible) return { success: true };
       if (!hasRows.current) {
         const loaded = await calls.loadRows();
-        if (!loaded.success && !loaded.isCancelReq && newest.current === area) onClose();
+        if (!loaded.success && !loaded.isCancelReq) onClose();
         if (!loaded.success) return loaded;
         hasRows.current = true;
       }

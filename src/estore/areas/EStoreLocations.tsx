@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { View } from 'react-native';
 import { Button } from '../../components/Button';
 import { ConfirmDialog } from '../../components/ConfirmDialog';
@@ -7,6 +7,7 @@ import { List } from '../../components/List';
 import { NoData } from '../../components/NoData';
 import { Shelf } from '../../components/Shelf';
 import { useList } from '../../components/useList';
+import { useOpening } from '../../components/useOpening';
 import { useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { showToast } from '../../core/messages';
@@ -22,26 +23,22 @@ import { PaymentModeWindow } from './PaymentModeWindow';
 export default function EStoreLocations() {
   const t = useText();
   const list = useList((page) => getEStoreLocations({ page }));
-  /** Whose step was opened last. Another opening is another record, which loads the area's links anew. */
-  const [opened, setOpened] = useState<EstoreDeliveryLocation>();
-  const [step, setStep] = useState<AreaStep>();
-  const open = useCallback((wanted: AreaStep, area: EstoreDeliveryLocation) => {
-    setOpened({ ...area });
-    setStep(wanted);
-  }, []);
-  const close = () => setStep(undefined);
+  const { subject: opened, visible, open, close } = useOpening<{ step: AreaStep; area: EstoreDeliveryLocation }>();
+  // Another opening is another record, which loads the area's links anew.
+  const openStep = useCallback((step: AreaStep, area: EstoreDeliveryLocation) => open({ step, area: { ...area } }), [open]);
   // An area may have been drawn on the map meanwhile.
   useReturn(list.refresh);
 
   async function remove() {
     close();
-    if (!opened || !(await deleteEStore(opened)).success) return;
+    if (!opened || !(await deleteEStore(opened.area)).success) return;
     showToast('Location Deleted');
     list.refresh();
   }
 
   const draw = () => navigate('selectLocationMap');
-  const windowOf = (wanted: AreaStep) => ({ area: opened, visible: step === wanted, onClose: close, onSaved: list.refresh });
+  const isOpen = (step: AreaStep) => visible && opened?.step === step;
+  const windowOf = (step: AreaStep) => ({ area: opened?.area, visible: isOpen(step), onClose: close, onSaved: list.refresh });
   return (
     <View style={{ flex: 1 }}>
       <Shelf behind={50} />
@@ -49,7 +46,7 @@ export default function EStoreLocations() {
         list={list}
         data={list.rows}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(area) => <AreaCard area={area} onStep={open} />}
+        renderItem={(area) => <AreaCard area={area} onStep={openStep} />}
         empty={
           <NoData text={`${t('estore.messages.haveYouForgetTo')}\n${t('estore.messages.createDeliveryLocation')}`}>
             <Button title={t('estore.label.clickHere')} onPress={draw} />
@@ -63,7 +60,7 @@ export default function EStoreLocations() {
       <PaymentModeWindow {...windowOf('payment')} />
       <ConfirmDialog
         inputType="confirm"
-        visible={step === 'delete'}
+        visible={isOpen('delete')}
         onClose={close}
         title={t('message.deleteProduct')}
         descriptions={[

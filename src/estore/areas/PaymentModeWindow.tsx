@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { FormSheet } from '../../components/FormSheet';
 import { textOf, useText } from '../../core/i18n';
@@ -14,9 +14,6 @@ export function PaymentModeWindow({ area, visible, onClose, onSaved }: AreaWindo
   const t = useText();
   const [chosen, setChosen] = useState<{ of: unknown; mode: string }>();
   const paymentMethod = chosen?.of === area ? chosen?.mode : area?.onetime_order_payment_mode;
-  // Another area may be open by the time of the answer.
-  const newest = useRef(area);
-  newest.current = area;
 
   async function save() {
     if (!area || !paymentMethod) return;
@@ -24,7 +21,7 @@ export function PaymentModeWindow({ area, visible, onClose, onSaved }: AreaWindo
     showSnackbarMessage({ message, isError: !success, smallLength: true });
     if (!success) return;
     onSaved();
-    if (newest.current === area) onClose();
+    onClose();
   }
 
   return (

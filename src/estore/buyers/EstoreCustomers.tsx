@@ -1,10 +1,11 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { EndOfList } from '../../components/EndOfList';
 import { Page } from '../../components/Foot';
 import { List } from '../../components/List';
 import { NoData } from '../../components/NoData';
 import { SearchBar } from '../../components/SearchBar';
 import { useList } from '../../components/useList';
+import { useOpening } from '../../components/useOpening';
 import { useText } from '../../core/i18n';
 import { datesText } from '../orders/order';
 import { AddressesListWindow } from './AddressesListWindow';
@@ -19,15 +20,10 @@ export default function EstoreCustomers() {
   const t = useText();
   const [filter, setFilter] = useState<BuyerFilter>({});
   const [isFiltering, setFiltering] = useState(false);
-  /** Whose details were opened last; the addresses lie over them. */
-  const [opened, setOpened] = useState<EstoreBuyerCustomer>();
-  const [isDetailShown, showDetail] = useState(false);
+  const details = useOpening<EstoreBuyerCustomer>();
+  /** They lie over the details. */
   const [areAddressesShown, showAddresses] = useState(false);
   const list = useList((page) => estoreCustomers({ ...filter, page }), { wanted: filter, goesBack: true, keepsRows: true });
-  const open = useCallback((customer: EstoreBuyerCustomer) => {
-    setOpened(customer);
-    showDetail(true);
-  }, []);
   const { startDate, endDate, subscribed } = filter;
   return (
     <Page>
@@ -40,18 +36,18 @@ export default function EstoreCustomers() {
         list={list}
         data={list.rows}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(customer) => <CustomerCard customer={customer} onPress={open} />}
+        renderItem={(customer) => <CustomerCard customer={customer} onPress={details.open} />}
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
       />
-      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
+      <FilterWindow filter={filter} visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
       <CustomerDetailWindow
-        customer={opened}
-        visible={isDetailShown}
-        onClose={() => showDetail(false)}
+        customer={details.subject}
+        visible={details.visible}
+        onClose={details.close}
         onAddresses={() => showAddresses(true)}
       />
-      <AddressesListWindow customerId={opened?.id} visible={areAddressesShown} onClose={() => showAddresses(false)} />
+      <AddressesListWindow customerId={details.subject?.id} visible={areAddressesShown} onClose={() => showAddresses(false)} />
     </Page>
   );
 }

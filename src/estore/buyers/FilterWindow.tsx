@@ -1,28 +1,23 @@
-import { useState } from 'react';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { DateRangeFields } from '../../components/DateRangeFields';
 import { FilterSheet } from '../../components/FilterSheet';
+import { useDraft } from '../../components/useDraft';
 import { useText } from '../../core/i18n';
 import type { BuyerFilter } from './buyer';
 
-type Props = { visible: boolean; onClose: () => void; onApply: (filter: BuyerFilter) => void };
+type Props = { filter: BuyerFilter; visible: boolean; onClose: () => void; onApply: (filter: BuyerFilter) => void };
 
-/** What was chosen but not applied stays for the next opening. */
-export function FilterWindow({ visible, onClose, onApply }: Props) {
+/** Each apply is another record, so that an equal filter loads the list anew too. */
+export function FilterWindow({ filter, visible, onClose, onApply }: Props) {
   const t = useText();
-  const [draft, setDraft] = useState<BuyerFilter>({});
-  function apply(wanted: BuyerFilter) {
-    setDraft(wanted);
-    // An equal filter loads the list anew too.
-    onApply({ ...wanted });
-  }
+  const [draft, change] = useDraft(filter);
   return (
-    <FilterSheet visible={visible} onClose={onClose} onReset={() => apply({})} onApply={() => apply(draft)}>
-      <DateRangeFields value={draft} onChange={(dates) => setDraft({ ...draft, ...dates })} />
+    <FilterSheet visible={visible} onClose={onClose} onReset={() => onApply({})} onApply={() => onApply({ ...draft })}>
+      <DateRangeFields value={draft} onChange={change} />
       <CheckBoxInput
         title={t('estore.label.subscribedOnly')}
         checked={draft.subscribed === true}
-        onPress={() => setDraft({ ...draft, subscribed: draft.subscribed ? undefined : true })}
+        onPress={() => change({ subscribed: draft.subscribed ? undefined : true })}
       />
     </FilterSheet>
   );

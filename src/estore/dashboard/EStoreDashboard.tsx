@@ -1,8 +1,8 @@
-import { useCallback, useState } from 'react';
 import { RefreshControl, ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NotLoaded } from '../../components/NotLoaded';
 import { useList } from '../../components/useList';
+import { useOpening } from '../../components/useOpening';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
@@ -29,12 +29,7 @@ function Store() {
   const { isLoaded, recentOrders, recentSubscriptions } = useAppSelector((state) => state.estore.estoreDashboard);
   const { status, refresh, reload } = useList(getEstoreDashboardData);
   const isLoading = status === 'loading' || status === 'refreshing';
-  const [opened, setOpened] = useState<SubscriptionRequest>();
-  const [isDetailShown, showDetail] = useState(false);
-  const open = useCallback((request: SubscriptionRequest) => {
-    setOpened(request);
-    showDetail(true);
-  }, []);
+  const details = useOpening<SubscriptionRequest>();
 
   return (
     <>
@@ -53,7 +48,7 @@ function Store() {
             </RecentBlock>
             <RecentBlock title={t('estore.label.recentSubscriptions')} onAll={() => navigate('estoreSubscription')} isLoading={isLoading}>
               {recentSubscriptions.map((request) => (
-                <EstoreSubscriptionCard key={request.id} request={request} onPress={open} />
+                <EstoreSubscriptionCard key={request.id} request={request} onPress={details.open} />
               ))}
             </RecentBlock>
           </>
@@ -61,7 +56,7 @@ function Store() {
           <NotLoaded onRetry={reload} />
         )}
       </ScrollView>
-      <SubscriptionDetailsWindow request={opened} visible={isDetailShown} onClose={() => showDetail(false)} />
+      <SubscriptionDetailsWindow request={details.subject} visible={details.visible} onClose={details.close} />
     </>
   );
 }

@@ -1,10 +1,11 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { EndOfList } from '../../components/EndOfList';
 import { Page } from '../../components/Foot';
 import { List } from '../../components/List';
 import { NoData } from '../../components/NoData';
 import { SearchBar } from '../../components/SearchBar';
 import { useList } from '../../components/useList';
+import { useOpening } from '../../components/useOpening';
 import { useText } from '../../core/i18n';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import { useAppSelector } from '../../core/store';
@@ -18,8 +19,8 @@ import { SubscriptionDetailsWindow } from './SubscriptionDetailsWindow';
 export default function EstoreSubscriptions() {
   const t = useText();
   const [filter, setFilter] = useState<RequestFilter>({});
-  const [sheet, setSheet] = useState<'filter' | 'details'>();
-  const [opened, setOpened] = useState<SubscriptionRequest>();
+  const [isFiltering, setFiltering] = useState(false);
+  const details = useOpening<SubscriptionRequest>();
   const requests = useAppSelector((state) => state.estore.estoreRecentSubscription.subscriptionData);
   const list = useList((page) => estoreSubscriptions({ ...filter, page }), {
     wanted: filter,
@@ -27,24 +28,19 @@ export default function EstoreSubscriptions() {
     isHeld: requests.length > 0,
     keepsRows: true,
   });
-  const open = useCallback((request: SubscriptionRequest) => {
-    setOpened(request);
-    setSheet('details');
-  }, []);
-  const close = () => setSheet(undefined);
   return (
     <Page>
-      <SearchBar placeholder={filterSummary(filter)} onPressFilter={() => setSheet('filter')} filterCount={filterCount(filter)} />
+      <SearchBar placeholder={filterSummary(filter)} onPressFilter={() => setFiltering(true)} filterCount={filterCount(filter)} />
       <List
         list={list}
         data={requests}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(request) => <EstoreSubscriptionCard request={request} onPress={open} />}
+        renderItem={(request) => <EstoreSubscriptionCard request={request} onPress={details.open} />}
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
       />
-      <FilterWindow visible={sheet === 'filter'} onClose={close} onApply={setFilter} />
-      <SubscriptionDetailsWindow request={opened} visible={sheet === 'details'} onClose={close} />
+      <FilterWindow filter={filter} visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
+      <SubscriptionDetailsWindow request={details.subject} visible={details.visible} onClose={details.close} />
     </Page>
   );
 }

@@ -1,26 +1,20 @@
-import { useState } from 'react';
 import { DateRangeFields } from '../../components/DateRangeFields';
 import { FilterSheet } from '../../components/FilterSheet';
+import { useDraft } from '../../components/useDraft';
 import { useText } from '../../core/i18n';
 import { estoreFilters } from '../estoreStatus';
 import { FilterChoice } from '../FilterChoice';
 import type { RequestFilter } from './request';
 
-type Props = { visible: boolean; onClose: () => void; onApply: (filter: RequestFilter) => void };
+type Props = { filter: RequestFilter; visible: boolean; onClose: () => void; onApply: (filter: RequestFilter) => void };
 
-/** What was chosen but not applied stays for the next opening. */
-export function FilterWindow({ visible, onClose, onApply }: Props) {
+/** Each apply is another record, so that an equal filter loads the list anew too. */
+export function FilterWindow({ filter, visible, onClose, onApply }: Props) {
   const t = useText();
-  const [draft, setDraft] = useState<RequestFilter>({});
-  const change = (part: RequestFilter) => setDraft({ ...draft, ...part });
-  function apply(wanted: RequestFilter) {
-    setDraft(wanted);
-    // An equal filter loads the list anew too.
-    onApply({ ...wanted });
-  }
+  const [draft, change] = useDraft(filter);
   const { sortByBtns, sequenceByBtns, subscriptionStatusBtns } = estoreFilters.subscriptions;
   return (
-    <FilterSheet visible={visible} onClose={onClose} onReset={() => apply({})} onApply={() => apply(draft)}>
+    <FilterSheet visible={visible} onClose={onClose} onReset={() => onApply({})} onApply={() => onApply({ ...draft })}>
       <DateRangeFields value={draft} onChange={change} />
       <FilterChoice label={t('estore.label.sortBy')} data={sortByBtns} value={draft.sortBy} onChange={(sortBy) => change({ sortBy })} />
       <FilterChoice

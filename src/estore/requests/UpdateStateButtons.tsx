@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { ConfirmDialog } from '../../components/ConfirmDialog';
@@ -19,14 +19,6 @@ export function UpdateStateButtons({ request, onDone }: Props) {
   const [answer, setAnswer] = useState<RequestAnswer>('active');
   const [isAsking, setAsking] = useState(false);
   const [isSending, setSending] = useState(false);
-  // The sheet may show another request by the time of the answer.
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
 
   if (status === 'active')
     return (
@@ -51,7 +43,7 @@ export function UpdateStateButtons({ request, onDone }: Props) {
     const { success, message } = await estoreReqSubscriptionStatusUpdate({ id, status: answer });
     setSending(false);
     if (!success) return showSnackbarMessage({ message, isError: true, isInfinite: true, delay: 200 });
-    if (isShown.current) onDone();
+    onDone();
     showSnackbarMessage({ message: 'Subscription Status Changed', delay: 200 });
   }
 
