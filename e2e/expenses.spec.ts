@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { dayFrom, pickDay } from './days.ts';
 import { back, expect, signIn, test, told } from './service.ts';
 
@@ -158,7 +158,11 @@ test('a category is made on the way to an expense, and deleted into "Other"', as
   await expect(row(page, 'Other', 40)).toBeVisible();
 });
 
-test('an expense whose answer was lost is entered once, and a refused one stays in the form', async ({ page, signIn, service }) => {
+test('an expense whose answer was lost is entered once, a refused one stays in the form, and the list shows a lost approval', async ({
+  page,
+  signIn,
+  service,
+}) => {
   const path = '/api/v1/expenses';
   await signIn();
   await openExpenses(page);
@@ -172,14 +176,22 @@ test('an expense whose answer was lost is entered once, and a refused one stays 
   await told(page, 'Error create expense');
   service.fail(path);
 
-  await page.route(`**${path}`, async (route) => {
+  async function loseAnswer(route: Route) {
     await route.fetch();
     await route.abort();
-  });
+  }
+  await page.route(`**${path}`, loseAnswer);
   await button(page, 'Save').click();
   await told(page, 'Error create expense');
   await page.unroute(`**${path}`);
   await button(page, 'Save').click();
   await expect(row(page, 'Ice', 77)).toBeVisible();
   expect(service.db.all('SELECT id FROM expense WHERE amount = 77')).toHaveLength(1);
+
+  const pending = await button(page, 'Approve').count();
+  await page.route('**/update_status', loseAnswer);
+  await button(page, 'Approve').first().click();
+  await button(page, 'Yes').click();
+  await told(page, 'Error update expense');
+  await expect(button(page, 'Approve')).toHaveCount(pending - 1);
 });

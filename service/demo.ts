@@ -46,7 +46,7 @@ export const dairies = [
         role: 'delivery_boy',
         name: 'Mohan Verma',
         mobile_no: '9000000012',
-        permissions: ['can_add_delivery', 'can_receive_cash', 'show_cust_mob_no'],
+        permissions: ['can_add_delivery', 'can_receive_cash', 'show_cust_mob_no', 'can_add_expense'],
       },
     ],
   },

@@ -3,6 +3,7 @@ import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { incomeOf } from '../expenses/income.ts';
 import { banner } from '../papers/pictures.ts';
+import { ownerOnly } from '../session.ts';
 import { dayOf } from '../time.ts';
 
 const sales = 'FROM delivery JOIN customer ON customer.id = customer_id WHERE dairy_id = ?1';
@@ -25,7 +26,7 @@ export const dashboard = ({ db, now }: Context) => {
     incomeOf(db, dairyId, month.startOf('month').format('YYYY-MM-DD'), month.endOf('month').format('YYYY-MM-DD'));
 
   return routes()
-    .get('/api/v2/analysis/mob_app_dashboard_data', (c) => {
+    .get('/api/v2/analysis/mob_app_dashboard_data', ownerOnly, (c) => {
       const { dairy_id } = c.var.user;
       const today = dayOf(now());
       const months = [dayjs(today), dayjs(today).subtract(1, 'month')];

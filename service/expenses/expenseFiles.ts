@@ -12,6 +12,11 @@ export const expenseFiles: ReportFiles = {
   expense_report_excel({ db, c, body, other }) {
     const filter = { ...readFilter(c, { ...other, start_date: body.start_date, end_date: body.end_date }), customer: null };
     const rows = db.all<Record<string, Cell>>(lines, filter).map((line) => Object.values(line));
-    return { filter, ending: 'xlsx', write: () => draw('toExcel', { title: 'Expenses', headings: db.columns(lines), rows }) };
+    return {
+      filter,
+      about: 'Expenses',
+      ending: 'xlsx',
+      write: () => draw('toExcel', { title: 'Expenses', headings: db.columns(lines), rows }),
+    };
   },
 };

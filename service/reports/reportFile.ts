@@ -18,6 +18,8 @@ export interface FileRequest {
 export interface ReportFile {
   /** Stands beside it in the list of downloads. */
   filter: { from: string; to: string; customer: number | null };
+  /** Stands there too where the file is about no customers. */
+  about?: string;
   ending: 'pdf' | 'xlsx';
   write: () => Promise<Buffer>;
 }

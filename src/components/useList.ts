@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { losses } from '../core/losses';
 import { type ActionResult, unseen } from '../core/serverCalls';
 import { useLeave } from './useLeave';
@@ -40,6 +41,8 @@ export function useList<Row = never>(
   { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false }: Options = {},
 ) {
   const { goBack } = useLeave();
+  // A sheet stands outside the screens.
+  const navigation = use(NavigationContext);
   const [status, setStatus] = useState<Status>(!isHeld ? 'loading' : keepsRows ? 'replacing' : 'ready');
   const [rows, setRows] = useState<Row[]>([]);
   const [nextPage, setNextPage] = useState<number | null>();
@@ -75,8 +78,15 @@ export function useList<Row = never>(
   const update = () => void begin(1, 'ready');
   const checkRows = useEffectEvent(update);
   useEffect(() => {
-    if (lossCount !== firstCount && !hasEdits) checkRows();
-  }, [lossCount, firstCount, hasEdits]);
+    if (lossCount === firstCount || hasEdits) return;
+    if (navigation?.isFocused() !== false) return checkRows();
+    // Under a form whose answer was lost the list shows nobody what became of it: a load would make the second try a new entry.
+    const stop = navigation.addListener('focus', () => {
+      stop();
+      checkRows();
+    });
+    return stop;
+  }, [lossCount, firstCount, hasEdits, navigation]);
 
   return {
     status,

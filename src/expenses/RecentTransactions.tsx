@@ -1,11 +1,11 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { NoData } from '../components/NoData';
 import { NotLoaded } from '../components/NotLoaded';
 import { ExpenseListContentLoader } from '../components/Placeholders';
+import { useList } from '../components/useList';
+import { useReturn } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import type { Expense } from '../core/slices/expensesReducer';
@@ -18,15 +18,8 @@ import { getRecentExpensesAction } from './expenseActions';
 export function RecentTransactions({ onSelect }: { onSelect: (expense: Expense) => void }) {
   const t = useText();
   const expenses = useAppSelector((state) => state.recentExpensesReducer.recentExpenses);
-  const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading');
-  const load = useCallback(() => {
-    setStatus('loading');
-    void getRecentExpensesAction().then(({ success, isCancelReq }) => {
-      // A newer load goes on.
-      if (!isCancelReq) setStatus(success ? 'ready' : 'failed');
-    });
-  }, []);
-  useFocusEffect(load);
+  const list = useList(getRecentExpensesAction);
+  useReturn(list.reload);
 
   return (
     <>
@@ -42,11 +35,11 @@ export function RecentTransactions({ onSelect }: { onSelect: (expense: Expense) 
           style={styles.all}
         />
       </View>
-      {status === 'loading' ? (
+      {list.status === 'loading' ? (
         <ExpenseListContentLoader />
       ) : expenses.length === 0 ? (
-        status === 'failed' ? (
-          <NotLoaded onRetry={load} />
+        list.status === 'failed' ? (
+          <NotLoaded onRetry={list.reload} />
         ) : (
           <NoData text={t('message.noContent')} />
         )
