@@ -108,6 +108,26 @@ test('the list tells the sum of what its filter finds, and follows changes', asy
   await expect(filter).toBeVisible();
 });
 
+test('none is left out of a long list from which one was deleted', async ({ page, signIn, service }) => {
+  const date = dayFrom(0).key;
+  const expense = { dairy_id: 1, expense_category_id: 1, payment_mode: 'cash', status: 'approved', date };
+  for (let amount = 401; amount <= 430; amount++)
+    service.db.insert('expense', { ...expense, amount, created_at: new Date(Date.now() + amount).toISOString() });
+  await signIn();
+  await openExpenses(page);
+  await button(page, 'Show All').click();
+  await row(page, 'Petrol', 430).click();
+  await button(page, 'Delete').click();
+  await button(page, 'Yes, Delete').click();
+  await told(page, 'Record deleted');
+  await page.mouse.move(200, 400);
+  // The first of the second page until then.
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await expect(row(page, 'Petrol', 410)).toBeVisible({ timeout: 500 });
+  }).toPass({ timeout: 10_000 });
+});
+
 test('a category is made on the way to an expense, and deleted into "Other"', async ({ page, signIn }) => {
   await signIn();
   await openExpenses(page);

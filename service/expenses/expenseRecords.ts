@@ -38,15 +38,17 @@ export const filtered = `${visible} AND expense.date BETWEEN :from AND :to
   AND (:mode IS NULL OR payment_mode = :mode) AND (:status IS NULL OR status = :status)`;
 
 /** The file's request says null for what is not limited, that of the list leaves it out. */
+const chosen = (value: unknown) => (value === null || value === undefined ? null : String(value));
+
 export const readFilter = (c: Call<Env>, { start_date, end_date, ...other }: Body) => ({
   ...viewerOf(c),
   from: day(start_date, 'Start date'),
   to: day(end_date, 'End date'),
-  spender: other.expense_by_id ?? null,
-  role: other.expense_by_type ?? null,
-  category: other.expense_category_id ?? null,
-  mode: other.pay_mode ?? null,
-  status: other.status ?? null,
+  spender: chosen(other.expense_by_id),
+  role: chosen(other.expense_by_type),
+  category: chosen(other.expense_category_id),
+  mode: chosen(other.pay_mode),
+  status: chosen(other.status),
 });
 
 /** Who may be named as the one who spent it: a delivery person only himself. */

@@ -31,7 +31,7 @@ export const expenses = (context: Context) => {
     const { user } = c.var;
     const spender = ownId(db, 'user', c, id);
     if (!isOwner(user) && spender !== user.id) throw new Refusal('You can record only what you spent yourself');
-    if (!db.get('SELECT 1 FROM user WHERE id = ? AND role = ?', spender, role)) throw new Refusal('Expense by is unknown');
+    if (!db.get('SELECT 1 FROM user WHERE id = ? AND role = ?', spender, String(role))) throw new Refusal('Expense by is unknown');
     return spender;
   }
 

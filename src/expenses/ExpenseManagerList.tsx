@@ -82,7 +82,12 @@ export default function ExpenseManagerList() {
       />
       <AddExpActionBtn />
       <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} filter={filter} defaults={defaults} onApply={setFilter} />
-      <ExpenseDetailWindow expense={selected} onClose={() => setSelected(undefined)} />
+      <ExpenseDetailWindow
+        expense={selected}
+        onClose={() => setSelected(undefined)}
+        // The next page would begin one expense too late.
+        onDeleted={list.hasMore ? list.update : undefined}
+      />
     </Page>
   );
 }
