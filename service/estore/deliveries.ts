@@ -17,18 +17,17 @@ export const estoreDeliveries = (context: Context) => {
     })
     .get(`${path}/order_statuses_count`, (c) => c.json({ delivery_pending_count: countReady(db, c) }))
     .get(`${path}/available_payment_methods`, async (c) => {
-      const { qr_code, upi_id, owner_mobile_no, dairy_name } = invoiceHead(db, c.var.user.dairy_id);
+      const { qr_code, upi_id, dairy_name } = invoiceHead(db, c.var.user.dairy_id);
       const { default: qr } = await import('qrcode');
-      // A dairy that has entered no way to pay by phone is found by its owner's number.
-      const code = qr_code || `upi://pay?pa=${upi_id || `${owner_mobile_no}@upi`}&pn=${encodeURIComponent(dairy_name)}`;
+      // Without either, nobody knows where the money would go.
+      const code = qr_code || (upi_id && `upi://pay?pa=${upi_id}&pn=${encodeURIComponent(dairy_name)}`);
       return c.json({
         payment_methods: [
           { title: 'Cash', value: 'cash' },
           {
             title: 'UPI',
             value: 'upi',
-            sub_title: 'The customer scans this code',
-            upi_url: await qr.toDataURL(code, { width: 480, margin: 1 }),
+            ...(code && { sub_title: 'The customer scans this code', upi_url: await qr.toDataURL(code, { width: 480, margin: 1 }) }),
           },
         ],
       });

@@ -83,6 +83,19 @@ test('an order is brought once it is ready, and is settled by that', async () =>
   expect(await history(unpaid)).toEqual(['order_placed', 'confirmed', 'delivered']);
 });
 
+test('a code to pay with shows only where the dairy has said who gets the money', async () => {
+  const { db, person } = await begin();
+  const upi = async () =>
+    ((await person('GET', `${deliveries}/available_payment_methods`)).data.payment_methods as { value: string }[]).find(
+      ({ value }) => value === 'upi',
+    );
+  expect(await upi()).toEqual({ title: 'UPI', value: 'upi' });
+  for (const column of ['upi_id', 'qr_code']) {
+    db.run(`UPDATE invoice_setting SET upi_id = '', qr_code = '', ${column} = 'dairy@bank' WHERE id = 1`);
+    expect(await upi()).toMatchObject({ upi_url: expect.stringContaining('data:image/png') });
+  }
+});
+
 test('lists are limited and sorted, page by page', async () => {
   const { owner, db } = await begin();
   const list = async (path: string, query = '') => {
