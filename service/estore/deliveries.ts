@@ -2,7 +2,7 @@ import { invoiceHead } from '../billing/invoiceSettings.ts';
 import { type Context, routes } from '../context.ts';
 import { oneOf, readBody } from '../input.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
-import { changeOrder, countReady, findOrder, listOrders, readReason, wholeOrder } from './orders.ts';
+import { cannotChange, changeOrder, countReady, findOrder, listOrders, readReason, wholeOrder } from './orders.ts';
 
 const ways = ['cash', 'upi'] as const;
 
@@ -33,15 +33,16 @@ export const estoreDeliveries = (context: Context) => {
       });
     })
     .put(`${path}/:id`, refusesWith('failedMessages'), async (c) => {
-      const order = findOrder(db, c);
       const body = await readBody(c.req, 'estore_onetime_order_delivery');
+      // Nothing may be waited for from here on: another answer could come between.
+      const order = findOrder(db, c);
       const delivery_status = oneOf(body.delivery_status, ['delivered', 'declined'], 'Status');
       const delivered_payment_mode = body.delivered_payment_mode ? oneOf(body.delivered_payment_mode, ways, 'Payment mode') : null;
       const answer = (changed: typeof order) => c.json({ success: true, estore_onetime_order: wholeOrder(db, c, changed) });
 
       // Whoever got no answer asks again.
       if (delivery_status === order.delivery_status && delivered_payment_mode === order.delivered_payment_mode) return answer(order);
-      if (order.delivery_status !== 'confirmed') throw new Refusal('This order does not wait for its delivery');
+      if (order.delivery_status !== 'confirmed') throw cannotChange(order);
       if (delivery_status === 'declined') {
         const message = readReason(body);
         if (order.is_paid) throw new Refusal('This order is paid and has to be delivered');

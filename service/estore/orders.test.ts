@@ -58,6 +58,8 @@ test('an order goes to somebody who works for the dairy, and is free again when 
   expect(await change(find('delivered'), { delivery_boy_id: own })).toEqual(refused);
   expect(await change(id, { delivery_boy_id: own })).toEqual({ success: true });
   expect(await assigned()).toMatchObject({ delivery_boy: { name: suresh.name } });
+  // It may be taken on again, when nobody is there to bring it.
+  await change(id, { delivery_status: 'declined', message: 'No milk' });
   await owner('PATCH', `/api/v1/delivery_boys/${own}`, { user: { name: suresh.name, delivery_boy_attributes: { active: false } } });
   expect(await assigned()).toMatchObject({ delivery_boy: null });
   expect(await change(id, { delivery_boy_id: own })).toEqual(refused);
@@ -81,6 +83,19 @@ test('an order is brought once it is ready, and is settled by that', async () =>
   expect(await deliver(unpaid, { ...brought, delivered_payment_mode: 'upi' })).toEqual(refused);
   expect(await deliver(paid, { delivery_status: 'delivered' })).toMatchObject({ success: true });
   expect(await history(unpaid)).toEqual(['order_placed', 'confirmed', 'delivered']);
+});
+
+test('of two answers at the door that arrive together one counts', async () => {
+  const { find, deliver, history, owner } = await begin();
+  const id = find('confirmed', 'delivery_boy_id AND NOT is_paid');
+  const brought = { delivery_status: 'delivered', delivered_payment_mode: 'cash' };
+  const answers = await Promise.all([
+    deliver(id, brought),
+    deliver(id, { delivery_status: 'declined', message: 'Nobody there' }, owner),
+    deliver(id, brought),
+  ]);
+  expect(answers.map(({ success }) => success)).toEqual([true, false, true]);
+  expect(await history(id)).toEqual(['order_placed', 'confirmed', 'delivered']);
 });
 
 test('a code to pay with shows only where the dairy has said who gets the money', async () => {

@@ -118,6 +118,10 @@ export function readReason({ message }: Body) {
   return text(message, 'The reason');
 }
 
+/** Tells how it stands, since whoever asks sees it as it was. */
+export const cannotChange = ({ delivery_status }: OrderRow) =>
+  new Refusal(`Nothing was changed: this order is ${delivery_status.replaceAll('_', ' ')}`);
+
 interface Change {
   delivery_status: OrderRow['delivery_status'];
   message?: string;
@@ -151,8 +155,7 @@ export const estoreOrders = (context: Context) => {
     const message = delivery_status === 'declined' ? readReason(body) : undefined;
     // Whoever got no answer asks again.
     if (delivery_status === order.delivery_status) return order;
-    if (!['pending', 'confirmed', 'declined'].includes(order.delivery_status))
-      throw new Refusal(`An order that is ${order.delivery_status.replaceAll('_', ' ')} cannot be changed`);
+    if (!['pending', 'confirmed', 'declined'].includes(order.delivery_status)) throw cannotChange(order);
     return changeOrder(context, c, order.id, { delivery_status, message });
   }
 
@@ -164,7 +167,7 @@ export const estoreOrders = (context: Context) => {
       c.var.user.dairy_id,
     );
     if (!person) throw new Refusal('This delivery person is not active');
-    if (!['pending', 'confirmed'].includes(order.delivery_status)) throw new Refusal('This order does not wait for its delivery');
+    if (!['pending', 'confirmed'].includes(order.delivery_status)) throw cannotChange(order);
     db.update('estore_order', order.id, { delivery_boy_id: person.id });
   }
 

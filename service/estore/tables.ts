@@ -108,10 +108,10 @@ CREATE VIEW estore_placed_order AS
     JOIN (SELECT order_id, round(total(total_amount), 2) AS sub_total_amount FROM estore_order_product GROUP BY order_id) ON order_id = estore_order.id
   );
 
--- Whoever leaves takes no orders along: they would wait unseen. Nor does an area keep what is no longer there.
+-- Whoever leaves takes no orders along: they would wait unseen, and one that was given up may be taken on again. Nor does an area keep what is no longer there.
 CREATE TRIGGER estore_person_left AFTER UPDATE OF active, deleted_at ON user WHEN NOT NEW.active OR NEW.deleted_at IS NOT NULL
 BEGIN
-  UPDATE estore_order SET delivery_boy_id = NULL WHERE delivery_boy_id = NEW.id AND delivery_status IN ('pending', 'confirmed');
+  UPDATE estore_order SET delivery_boy_id = NULL WHERE delivery_boy_id = NEW.id AND delivery_status IN ('pending', 'confirmed', 'declined');
   DELETE FROM estore_area_person WHERE user_id = NEW.id;
 END;
 CREATE TRIGGER estore_product_left AFTER UPDATE OF deleted_at ON product WHEN NEW.deleted_at IS NOT NULL

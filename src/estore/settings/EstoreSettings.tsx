@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useForm } from 'react-hook-form';
+import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { FormPage } from '../../components/FormPage';
@@ -42,6 +43,7 @@ export default function EstoreSettings() {
         maxLength={255}
         autoCorrect={false}
         multiline
+        style={styles.message}
       />
       <AppText kind="note" tone="inkSoft" style={{ marginTop: space.s }}>
         {t('estore.messages.thisMessageWillDisplay')}
@@ -51,3 +53,8 @@ export default function EstoreSettings() {
 }
 
 const atMost255 = maxLength(255);
+
+const styles = StyleSheet.create({
+  // Tall enough for all that may be typed.
+  message: { minHeight: 200 },
+});
