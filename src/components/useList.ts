@@ -11,6 +11,9 @@ import { useLeave } from './useLeave';
  */
 type Status = 'loading' | 'replacing' | 'refreshing' | 'loadingMore' | 'ready' | 'failed' | 'interrupted' | 'lacksMore';
 
+/** What stood there before stays, unless it was found by another filter. */
+const afterFailure: Partial<Record<Status, Status>> = { loading: 'failed', replacing: 'failed', loadingMore: 'lacksMore' };
+
 /** What a load brings: the page to ask for next, if there is one, and rows unless they go into a slice of the store. */
 export type LoadedPage<Row> = ActionResult<{ rows?: Row[]; nextPage?: number | null }>;
 
@@ -61,8 +64,7 @@ export function useList<Row = never>(
       return setStatus('ready');
     }
     if (answer.isCancelReq) return setStatus('interrupted');
-    // What stood there before stays, unless it was found by another filter.
-    setStatus(meanwhile === 'loading' || meanwhile === 'replacing' ? 'failed' : meanwhile === 'loadingMore' ? 'lacksMore' : 'ready');
+    setStatus(afterFailure[meanwhile] ?? 'ready');
     if (goesBack && meanwhile !== 'ready') goBack();
   });
   const [firstWanted] = useState({ wanted, isHeld });

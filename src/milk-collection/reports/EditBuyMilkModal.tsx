@@ -66,25 +66,23 @@ export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
     showSnackbarMessage({ message: t('message.recordUpdated'), delay: 500 });
     onClose();
   }
+  /** What was entered with more digits or words has to fit too. */
+  const longest = (name: keyof Fields, usual: number) => Math.max(usual, stored[name].length);
   const tellErrors = () => showSnackbarMessage({ message: t('validation.fixError'), isError: true, smallLength: true });
 
-  function figure(name: 'fat' | 'snf' | 'quantity' | 'rate', placeholder: TextKey) {
-    // What is stored may be longer, and has to pass.
-    const longest = Math.max(6, stored[name].length);
-    return (
-      <RenderFormInputField
-        control={control}
-        name={name}
-        label={t(`collection.label.${name}`)}
-        placeholder={t(placeholder)}
-        rules={[required, currencyNumber, maxLength(longest)]}
-        inputMode="decimal"
-        maxLength={longest}
-        onType={name === 'fat' || name === 'snf' ? () => setRate(milkType) : undefined}
-        boxStyle={styles.half}
-      />
-    );
-  }
+  const figure = (name: 'fat' | 'snf' | 'quantity' | 'rate', placeholder: TextKey) => (
+    <RenderFormInputField
+      control={control}
+      name={name}
+      label={t(`collection.label.${name}`)}
+      placeholder={t(placeholder)}
+      rules={[required, currencyNumber, maxLength(longest(name, 6))]}
+      inputMode="decimal"
+      maxLength={longest(name, 6)}
+      onType={name === 'fat' || name === 'snf' ? () => setRate(milkType) : undefined}
+      boxStyle={styles.half}
+    />
+  );
   return (
     <FormSheet
       visible={visible}
@@ -143,7 +141,7 @@ export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
         name="note"
         label={t('collection.label.note')}
         placeholder={t('collection.label.enterNote')}
-        maxLength={50}
+        maxLength={longest('note', 50)}
       />
       <View style={styles.total}>
         <MoneyLine isTotal label={t('collection.label.total')} value={`${total}/-`} />
