@@ -20,5 +20,5 @@ export const descriptionsMsg: Record<RequestAnswer, string> = {
   declined: 'Are you sure want to decline',
 };
 
-/** The service's words begin with small letters. */
-export const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+/** The service's words begin with small letters. One that is missing must not take the whole list along. */
+export const capital = (text?: string | null) => (text ? text.charAt(0).toUpperCase() + text.slice(1).toLowerCase() : '');
