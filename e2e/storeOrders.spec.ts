@@ -20,12 +20,18 @@ async function openDeliveries(page: Page) {
 test('the owner takes an order on, finds somebody to bring it and gives it up again', async ({ page, service, signIn }) => {
   await signIn();
   await openOrders(page);
+  const rows = page.getByRole('button', { name: /, #\d+$/ });
+  await rows.first().hover();
+  await page.mouse.wheel(0, 1500);
   await press(page, 'Search...');
-  await page.getByRole('radio', { name: 'pending' }).click();
   await page.getByRole('radio', { name: 'Oldest First' }).click();
   await press(page, 'Apply Filter');
+  // Whoever had scrolled sees the new rows from the first one on.
+  await expect(page.getByRole('button', { name: /, #1001$/ })).toBeInViewport();
+  await press(page, 'asc');
+  await page.getByRole('radio', { name: 'pending' }).click();
+  await press(page, 'Apply Filter');
   await expect(page.getByText('asc, pending')).toBeVisible();
-  const rows = page.getByRole('button', { name: /, #\d+$/ });
   await expect(rows).toHaveText(Array(4).fill(/Pending to confirm/));
 
   await press(page, /^Pallavi Wagh/);

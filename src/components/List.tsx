@@ -1,5 +1,5 @@
-import { FlashList, type FlashListProps } from '@shopify/flash-list';
-import { type ReactElement, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import { type ReactElement, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
@@ -86,6 +86,11 @@ function Rows<Row>({
   }, [data.length]);
   const room = { paddingTop: top + (isTable ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
   const isReplacing = list.status === 'replacing';
+  const rows = useRef<FlashListRef<Row>>(null);
+  useEffect(() => {
+    // Those of another filter show from the first one on.
+    if (!isReplacing) rows.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [isReplacing]);
   if (list.status === 'loading' || (isReplacing && isEmpty)) return <View style={room}>{waiting ?? <UserListLoader />}</View>;
   if (list.status === 'failed' || (list.status === 'interrupted' && isEmpty))
     return (
@@ -97,6 +102,7 @@ function Rows<Row>({
   return (
     <RestsWhileHidden>
       <FlashList
+        ref={rows}
         key={search}
         data={data}
         // A list that has rested under another screen still asks for rows that have left meanwhile.
