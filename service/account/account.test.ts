@@ -55,7 +55,8 @@ test('a new number needs the password twice and the code that its own user asked
   expect(await change(stranger, { mobile_no: '9111111111', password })).toBe(false);
   expect(await change(owner, { ...last, password: 'wrong' })).toBe(true);
   expect(await change(owner, { ...last, mobile_no: '9222222222', password })).toBe(true);
-  expect(await change(owner, { ...last, password })).toBe(false);
+  // Its answer may be lost, and then it comes again.
+  for (let i = 0; i < 2; i++) expect(await change(owner, { ...last, password })).toBe(false);
   expect((await (await signIn('9111111111'))('GET', '/api/v1/milkman_products')).status).toBe(200);
 });
 

@@ -57,8 +57,10 @@ export const account = (context: Context) => {
     })
     .patch('/api/v1/users/update_mobile_no', refusesWith('messages'), async (c) => {
       const { mobile_no, password, otp_step, otp } = await readBody(c.req);
-      const { id } = c.var.user;
+      const { id, mobile_no: present } = c.var.user;
       checkPassword(db, c.var.user, password);
+      // The answer was lost: the number has changed already.
+      if (otp_step && mobile_no === present) return c.json({ error: false });
       const number = freeMobileNo(db, mobile_no);
       if (otp_step) {
         spendCode(context, 'mobile number', number, otp, id);

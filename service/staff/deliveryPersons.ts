@@ -114,6 +114,8 @@ export const deliveryPersons = (context: Context) => {
     .patch(`${path}/:id/update_mobile_no`, refusesWith('failedErrors'), ownerOnly, async (c) => {
       const id = pathId(db, 'delivery_person', c);
       const { new_mobile_no, is_otp_step, otp, password } = await readBody(c.req);
+      // The answer was lost: the number has changed already.
+      if (is_otp_step && new_mobile_no === findPerson(db, id)?.mobile_no) return c.json({ success: true });
       const mobile_no = freeMobileNo(db, new_mobile_no);
       if (is_otp_step) {
         checkPassword(db, c.var.user, password);

@@ -79,7 +79,8 @@ test('a number changes with the code from the new phone and the password of the 
   expect(await change({ otp, password: 'guessed' })).toEqual(refused);
   expect(await change({ otp: '00000' })).toEqual(refused);
   expect(await works(await signIn('9000000011'))).toBe(true);
-  expect(await change({ otp })).toEqual({ success: true });
+  // Its answer may be lost, and then it comes again.
+  for (let i = 0; i < 2; i++) expect(await change({ otp })).toEqual({ success: true });
   expect([await works(await signIn('9000000011')), await works(await signIn('9876543210'))]).toEqual([false, true]);
 });
 
