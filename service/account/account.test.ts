@@ -60,6 +60,17 @@ test('a new number needs the password twice and the code that its own user asked
   expect((await (await signIn('9111111111'))('GET', '/api/v1/milkman_products')).status).toBe(200);
 });
 
+test('a new password signs out every other phone', async () => {
+  const { signIn } = start();
+  const [phone, other, staff] = [await signIn(), await signIn(), await signIn('9000000011')];
+  const save = (password: string) => phone('POST', '/api/v1/users/update_detail', { name: 'Ramesh', dairy_name: 'Nandini', password });
+  const works = () => Promise.all([phone, other, staff].map(async (who) => (await who('GET', '/api/v1/milkman_products')).status === 200));
+  await save('');
+  expect(await works()).toEqual([true, true, true]);
+  await save('fresh milk');
+  expect(await works()).toEqual([true, false, true]);
+});
+
 test('whose code a new dairy registers with earns points, and an unknown one is refused', async () => {
   const { signIn, call, lastCode } = start();
   const owner = await signIn('9000000002');

@@ -45,6 +45,8 @@ export const account = (context: Context) => {
         : {};
       db.transaction(() => {
         db.update('user', id, user);
+        // Whoever knew the old password is out, on any other phone.
+        if (user.password) db.run('DELETE FROM session WHERE user_id = ? AND client <> ?', id, c.req.header('client') ?? '');
         db.update('dairy', dairy_id, dairy);
       });
       return c.json({ error: false });
