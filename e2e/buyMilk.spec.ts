@@ -103,7 +103,47 @@ test('whoever is quicker than the lookups buys at the price of what stands in th
   expect(bought(service)).toHaveLength(1);
 });
 
-test('slow, lost and refused answers: nothing typed meanwhile gets in, and a can counts once', async ({ page, service, signIn }) => {
+test('what is typed while a purchase is on its way is for the next one, and never half of it', async ({ page, service, signIn }) => {
+  await signIn();
+  await openForm(page);
+  const waiting: (() => void)[] = [];
+  await page.route(CREATE, async (route) => {
+    await new Promise<void>((answer) => waiting.push(answer));
+    await route.continue();
+  });
+  async function answer() {
+    await expect.poll(() => waiting.length).toBe(1);
+    waiting.pop()?.();
+  }
+  await keys(page, '1', '4.2', '8.5', '10');
+  // One figure of "11" before the answer, the other after it: #1 has had his turn.
+  await page.keyboard.type('1');
+  await answer();
+  await expect(page.getByText('Present: 1')).toBeVisible();
+  await keys(page, '1');
+  await expect(seller(page)).toContainText('#11');
+
+  // A whole can, and whose the next one is. Enter alone says nothing.
+  await field(page, 'Code Number').focus();
+  await keys(page, '3', '2', '', '8', '1.5', '2');
+  await answer();
+  await answer();
+  await expect(page.getByText('Present: 3')).toBeVisible();
+  await expect(seller(page)).toContainText('#2');
+  await expect(field(page, 'FAT(%)')).toBeFocused();
+  await expect(field(page, 'FAT(%)')).toHaveValue('');
+  expect(bought(service)).toMatchObject([
+    { seller_id: 1, quantity: 10 },
+    { seller_id: 3, quantity: 2 },
+    { seller_id: 8, quantity: 1.5, amount: 52.5 },
+  ]);
+});
+
+test('lost and refused answers: the form keeps the can, which counts once, and takes nothing of the next one', async ({
+  page,
+  service,
+  signIn,
+}) => {
   await signIn();
   await openForm(page);
   await keys(page, '3');

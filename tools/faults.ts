@@ -166,10 +166,11 @@ async function fail({ context, memories }: Phone, name: string, call: string, fa
   try {
     page.setDefaultTimeout(8000);
     for (const step of before) await take(step);
-    page.setDefaultTimeout(2000);
     isBroken = true;
     let early: string[] | undefined;
     for (const step of steps) {
+      // Until the call has failed nothing is missing: a busy machine only takes its time.
+      page.setDefaultTimeout(hits === 0 ? 8000 : 2000);
       if (hits === 0 && step === steps.at(-1)) early = await messages(page);
       // Where a list never came, nothing in it can be pressed.
       if (!(await can(step)) || (failure === 'no answer' && hits > 0)) break;

@@ -22,6 +22,8 @@ export function Input({ style, onChangeText, maxLength, onFocus, selectTextOnFoc
         forgetLastTap();
         if (!isAmount || maxLength === undefined || text.length <= Math.max(maxLength, rest.value?.length ?? 0)) onChangeText?.(text);
       }}
+      // The browser build knows `submitBehavior` by its older name alone.
+      blurOnSubmit={rest.submitBehavior === 'submit' ? false : undefined}
       selectTextOnFocus={selectTextOnFocus && Platform.OS !== 'web'}
       onFocus={(event) => {
         if (selectTextOnFocus && Platform.OS === 'web') selectAll(event.target as unknown as HTMLInputElement);

@@ -12,7 +12,7 @@ import type { SellerProduct } from '../../core/slices/milkCollection/sellers';
 import { space } from '../../core/theme';
 import { FigureFields } from './FigureFields';
 import type { EntryErrors } from './purchase';
-import type { Figure, useCursor } from './useCursor';
+import { type Figure, firstFigure, type useCursor } from './useCursor';
 import type { useEntry } from './useEntry';
 import type { useFiguresInView } from './useFiguresInView';
 import type { useShift } from './useShift';
@@ -95,7 +95,13 @@ export function BuyMilkForm({ form, when, products, errors, cursor, view, onDone
         onClose={() => setChoosing(false)}
         title={t('label.selectProduct')}
         height={0.7}
-        options={products.map((product) => ({ title: product.product_name, onPress: () => form.chooseProduct(product) }))}
+        options={products.map((product) => ({
+          title: product.product_name,
+          onPress() {
+            form.chooseProduct(product);
+            cursor.goTo(firstFigure(product));
+          },
+        }))}
       />
     </View>
   );

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { Page } from '../../components/Foot';
 import { Shelf } from '../../components/Shelf';
 import { t } from '../../core/i18n';
@@ -16,11 +16,12 @@ import { afterSave, errorsIn, sellerAfter, toPurchase } from './purchase';
 import { SellerFields } from './SellerFields';
 import { SubmitBtns } from './SubmitBtns';
 import { useAttendance } from './useAttendance';
-import { type Figure, figures, firstFigure, useCursor } from './useCursor';
+import { figures, firstFigure, type Place, useCursor } from './useCursor';
 import { useEntry } from './useEntry';
 import { useFiguresInView } from './useFiguresInView';
 import { type MetaOptions, useSavePurchase } from './useSavePurchase';
 import { useShift } from './useShift';
+import { useTypeAhead } from './useTypeAhead';
 
 /** Buying from one seller after the other, a hundred times in an hour: the cursor is always where the next figure goes. */
 export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'>) {
@@ -30,23 +31,24 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
   const [options, setOptions] = useState<MetaOptions>({ sendReceiptBy: null, absentSellersOnly: false });
   const queue = options.absentSellersOnly ? absent : sellers;
   const { save, isSaving } = useSavePurchase(options);
-  const isWaiting = sellers.length === 0;
+  /** Nobody is looked up, and nothing priced, by what was known before. */
+  const [isWaiting, setWaiting] = useState(true);
   const form = useEntry({ queue, isWaiting, isLocked: isSaving, first });
   const cursor = useCursor(first ? firstFigure(first.products[0]) : 'code', !isWaiting);
+  const ahead = useTypeAhead();
   const view = useFiguresInView();
   /** Errors show from a try to submit on, until something was saved. */
   const [hasTried, setTried] = useState(false);
   /** Whether the seller came as the next in the queue, not by a code or a name. */
-  const [isInTurn, setInTurn] = useState(false);
+  const isInTurn = useRef(false);
 
   useEffect(() => {
-    void getSellersAction();
-    void getMcRates();
+    void Promise.all([getSellersAction(), getMcRates()]).then(() => setWaiting(false));
   }, []);
 
   function choose(seller: Seller) {
     form.chooseSeller(seller);
-    setInTurn(false);
+    isInTurn.current = false;
     cursor.goTo(firstFigure(seller.products[0]));
   }
 
@@ -54,8 +56,9 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
     const next = sellerAfter(queue, current);
     if (!next) return;
     choose(next);
-    setInTurn(true);
+    isInTurn.current = true;
     showSnackbarMessage({ message: 'Next Seller Selected', isAtTop: true, smallLength: true });
+    return next;
   }
 
   function submit(andNext: boolean) {
@@ -70,24 +73,58 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
     }
 
     const purchase = { ...toPurchase({ ...entry, product }, rate), sellerId: seller.id, purchase_date: when.date, day_shift: when.shift };
-    void save(purchase, () => {
-      form.type(afterSave(entry));
-      form.clearCode();
-      setTried(false);
-      cursor.goTo('code');
-      if (andNext) goToNext(seller);
-      noteVisit(seller.id);
+    ahead.begin();
+    cursor.goTo('code');
+    void save(purchase, {
+      onSaved() {
+        form.type(afterSave(entry));
+        form.clearCode();
+        setTried(false);
+        const next = andNext && goToNext(seller);
+        noteVisit(seller.id);
+        typeIn(next ? firstFigure(next.products[0]) : 'code', ahead.end());
+      },
+      onRefused() {
+        ahead.end();
+        // What is still being typed was meant for the next one.
+        Keyboard.dismiss();
+      },
     });
   }
 
-  /** The keypad's own key leads from the code to the price. Then it buys, and goes on as this seller came: by code, or in turn. */
-  function goOn(from: 'code' | Figure) {
+  function typeCode(code: string) {
+    form.typeCode(code);
+    isInTurn.current = false;
+  }
+
+  /** What was typed too early goes where it was meant to, up to the first thing that is missing. */
+  function typeIn(place: Place, [word = '', ...rest]: string[]) {
+    if (word !== '') place === 'code' ? typeCode(word) : form.type({ [place]: word });
+    if (rest.length === 0) return cursor.goTo(place, word !== '');
+    const next = placeAfter(place);
+    if (next === 'code' || next === 'rate') return cursor.goTo(next);
+    if (next) return typeIn(next, rest);
+    submit(isInTurn.current);
+    if (isSaving.current) ahead.begin(rest);
+  }
+
+  /** Where the keypad's own key leads, from the code to the price. */
+  function placeAfter(place: Place): Place | undefined {
     const { entry, rate } = form.settle();
-    if (from === 'code') return cursor.goTo(entry.seller ? firstFigure(entry.product) : 'code');
-    if (from === 'fat') return cursor.goTo(entry.product?.buy_type === 'fat_snf' ? 'snf' : 'quantity');
-    if (from === 'snf') return cursor.goTo('quantity');
-    if (from === 'quantity' && rate === '') return cursor.goTo('rate');
-    submit(isInTurn);
+    if (place === 'code') return entry.seller ? firstFigure(entry.product) : 'code';
+    if (place === 'fat' && entry.product?.buy_type === 'fat_snf') return 'snf';
+    if (place === 'fat' || place === 'snf') return 'quantity';
+    return place === 'quantity' && rate === '' ? 'rate' : undefined;
+  }
+
+  /** After the last figure the key buys, and goes on as this seller came: by code, or in turn. */
+  function goOn(from: Place) {
+    if (isSaving.current) return ahead.endWord();
+    // Pressed once more in impatience, it must not lead back to the seller whose milk was just bought.
+    if (from === 'code' && form.code === '') return;
+    const next = placeAfter(from);
+    if (next) cursor.goTo(next);
+    else submit(isInTurn.current);
   }
 
   const errors = hasTried ? form.errors : {};
@@ -115,11 +152,8 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
           </Shelf>
           <View {...view.measure('seller')}>
             <SellerFields
-              code={form.code}
-              onTypeCode={(code) => {
-                form.typeCode(code);
-                setInTurn(false);
-              }}
+              code={ahead.text ?? form.code}
+              onTypeCode={(text) => (isSaving.current ? ahead.type(text) : typeCode(text))}
               onLeaveCode={form.findSeller}
               onDone={() => goOn('code')}
               onFocus={view.onType()}

@@ -31,7 +31,7 @@ export function FigureFields({ form, errors, cursor, view, onDone }: Omit<BuyMil
       onFocus={view.onType(name === 'fat' || name === 'snf' ? 'figures' : 'amounts')}
       inputMode="decimal"
       maxLength={lengths[name]}
-      selectTextOnFocus
+      selectTextOnFocus={cursor.selects(name)}
       returnKeyType={name === 'fat' || name === 'snf' ? 'next' : 'send'}
       submitBehavior="submit"
       onSubmitEditing={() => onDone(name)}

@@ -44,7 +44,7 @@ export function SellerFields({ code, onTypeCode, onLeaveCode, onDone, onFocus, c
           returnKeyType="next"
           submitBehavior="submit"
           maxLength={10}
-          selectTextOnFocus
+          selectTextOnFocus={cursor.selects('code')}
           boxStyle={styles.code}
           style={code !== '' && styles.typed}
         />

@@ -6,7 +6,7 @@ import type { SellerProduct } from '../../core/slices/milkCollection/sellers';
 /** In the order in which they are typed. */
 export const figures = ['fat', 'snf', 'quantity', 'rate'] as const;
 export type Figure = (typeof figures)[number];
-type Place = 'code' | Figure;
+export type Place = 'code' | Figure;
 
 /** What is measured first of a product. */
 export const firstFigure = (product?: SellerProduct): Figure => (!product || product.buy_type === BUY_TYPES.fixRate ? 'quantity' : 'fat');
@@ -17,16 +17,19 @@ export const firstFigure = (product?: SellerProduct): Figure => (!product || pro
  */
 export function useCursor(start: Place, isReady: boolean) {
   const fields = useRef<{ [Name in Place]?: ComponentRef<typeof TextInput> | null }>({});
-  const [aim, setAim] = useState({ place: start });
+  const [aim, setAim] = useState({ place: start, isBegun: false });
   useEffect(() => {
     if (!isReady) return;
     const field = fields.current[aim.place];
     // Where it stands already, such as after an unknown code, the next key has to take the place of what is there.
-    if (field?.isFocused()) field.blur();
+    if (field?.isFocused() && !aim.isBegun) field.blur();
     field?.focus();
   }, [aim, isReady]);
   return {
-    goTo: (place: Place) => setAim({ place }),
+    /** `isBegun`: what stands there is still being typed. */
+    goTo: (place: Place, isBegun = false) => setAim({ place, isBegun }),
+    /** Whether the next key takes the place of what stands there. */
+    selects: (place: Place) => !(aim.isBegun && aim.place === place),
     fieldRef: (place: Place) => (field: ComponentRef<typeof TextInput> | null) => {
       fields.current[place] = field;
     },

@@ -1,5 +1,4 @@
 import { useRef } from 'react';
-import { Keyboard } from 'react-native';
 import { sendReceipt } from '../../billing/payments/receiptChannels';
 import { Popup } from '../../components/Popup';
 import { t } from '../../core/i18n';
@@ -17,6 +16,11 @@ export type MetaOptions = {
   absentSellersOnly: boolean;
 };
 
+type Then = {
+  onSaved: () => void;
+  /** Also when the user is asked first, and may still enter it. */
+  onRefused: () => void;
+};
 type Purchase = Omit<NewPurchase, 'send_sms' | 'take_print' | 'space' | 'dupId'>;
 
 /** To the one whose milk it was, whoever stands in the form by now. */
@@ -27,11 +31,11 @@ function sendToSeller(sellerId: number, channel: SendMedium | null, receipt?: st
   if (channel) void sendReceipt(channel, receipt, seller.mobile_no);
 }
 
-/** Enters a purchase, hands out its receipt, and then runs `onSaved`; an entry that looks like an earlier one is asked about first. */
+/** Enters a purchase and hands out its receipt; an entry that looks like an earlier one is asked about first. */
 export function useSavePurchase({ sendReceiptBy, printer }: MetaOptions) {
   const isSaving = useRef(false);
 
-  async function save(purchase: Purchase, onSaved: () => void, dupId?: NewPurchase['dupId']) {
+  async function save(purchase: Purchase, then: Then, dupId?: NewPurchase['dupId']) {
     if (isSaving.current) return;
     isSaving.current = true;
     const answer = await createBuyMilk({
@@ -47,13 +51,13 @@ export function useSavePurchase({ sendReceiptBy, printer }: MetaOptions) {
       showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, isAtTop: true, smallLength: true });
       sendToSeller(purchase.sellerId, sendReceiptBy, answer.receiptMessage);
       printReceipt(printer, answer.printMsg);
-      return onSaved();
+      return then.onSaved();
     }
+    then.onRefused();
     if (!answer.isDup) return showSnackbarMessage({ message: answer.message, isError: true });
-    Keyboard.dismiss();
     const enterAnyway = () => {
       Popup.hide();
-      void save(purchase, onSaved, answer.dupId);
+      void save(purchase, then, answer.dupId);
     };
     setTimeout(() => {
       Popup.show({
