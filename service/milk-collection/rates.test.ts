@@ -50,11 +50,8 @@ const sheet = (rows: unknown[][], bookType: 'xls' | 'xlsx') => {
 
 test('a chart is handed in as a sheet of either format; the sample is one of them', async () => {
   const { owner, request } = await startWithOwner();
-  const rows = [
-    ['', 8, '8.5'],
-    [4, 31.5, 33],
-    ['4.1', '', 34.255],
-  ];
+  // With columns and rows left empty, and numbers typed as texts.
+  const rows = [['', 8, null, '8.5'], [4, 31.5, null, 33], [], ['4.1', ' ', null, 34.255]];
   for (const bookType of ['xls', 'xlsx'] as const) {
     await owner('PUT', `${CHARTS}/reset_chrt`, { type: 'cm' });
     expect((await owner('POST', `${CHARTS}/upload_excel`, sheet(rows, bookType))).cm_fat_snf_rates).toEqual([
@@ -65,18 +62,45 @@ test('a chart is handed in as a sheet of either format; the sample is one of the
     ]);
   }
   const { cm_fat_snf_rates: held } = await owner('GET', RATES);
-  const broken = [upload(Buffer.from('FAT,8.0\n3.5,31')), upload(Buffer.from('PK\u0003\u0004 and no more')), sheet([['a'], ['b']], 'xlsx')];
-  for (const file of [
-    ...broken,
-    sheet(
-      [
-        ['', 8],
-        [4, 'cheap'],
-      ],
-      'xls',
-    ),
-  ])
-    expect(await owner('POST', `${CHARTS}/upload_excel`, file)).toMatchObject({ error: true });
+  const noChart = 'This is no Excel file with a rate chart. Please start from the sample file.';
+  const refused = [
+    [upload(Buffer.from('FAT,8.0\n3.5,31')), noChart],
+    [upload(Buffer.from('PK\u0003\u0004 and no more')), noChart],
+    [sheet([['a'], ['b']], 'xlsx'), noChart],
+    [sheet([[], []], 'xls'), noChart],
+    [
+      sheet(
+        [
+          ['', 8],
+          [4, 'cheap'],
+        ],
+        'xls',
+      ),
+      'The rate for FAT 4.0 and SNF 8.0 is no number',
+    ],
+    [
+      sheet(
+        [
+          ['', 8],
+          [4.25, 31],
+        ],
+        'xlsx',
+      ),
+      'FAT 4.25 has more than one decimal',
+    ],
+    [
+      sheet(
+        [
+          ['', 8, '8.0'],
+          [4, 31, 32],
+        ],
+        'xlsx',
+      ),
+      'SNF 8.0 stands in the sheet twice',
+    ],
+  ] as const;
+  for (const [file, reason] of refused)
+    expect(await owner('POST', `${CHARTS}/upload_excel`, file)).toEqual({ error: true, message: [reason] });
   expect((await owner('GET', RATES)).cm_fat_snf_rates).toEqual(held);
 
   const { file_url } = (await owner('GET', '/public/download_sample_file?type=cm')) as unknown as { file_url: string };
