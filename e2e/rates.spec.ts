@@ -1,5 +1,5 @@
 import { utils, write } from '@e965/xlsx';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { back, expect, test } from './service.ts';
 
 const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
@@ -53,6 +53,17 @@ test('a few steps make a chart, which is stored whole', async ({ page, service }
   await tick(page, 'SNF and FAT Rate (Auto)');
   await press(page, 'Cow SNF Chart');
   await expect(page.getByRole('heading', { name: 'Prepare Cow SNF Chart' })).toBeVisible();
+  // However far one scrolls, each heading stays over its prices.
+  const prices = page.getByText(/^35.60\n/);
+  const middleOf = async (part: Locator) => {
+    const { x = 0, width = 0 } = (await part.boundingBox()) ?? {};
+    return x + width / 2;
+  };
+  await prices.scrollIntoViewIfNeeded();
+  await expect
+    .poll(async () => Math.abs((await middleOf(prices)) - (await middleOf(page.getByText('9.2', { exact: true })))))
+    .toBeLessThan(2);
+
   await press(page, 'FAT Steps');
   await submit(page, '1.9', '1.9', '0.5');
   await expect(page.getByText('Enter more than or equal to 2.0')).toBeVisible();

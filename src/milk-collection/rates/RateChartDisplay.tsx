@@ -1,5 +1,5 @@
-import { type ComponentRef, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { Animated, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { useText } from '../../core/i18n';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
@@ -7,40 +7,40 @@ import { color } from '../../core/theme';
 
 const keyOf = ({ fat, snf }: Omit<RateChartRow, 'rate'>) => `${fat} ${snf}`;
 
-/**
- * FAT down, SNF across; both headings stay in view. A full chart has over 10,000 rates: each column is one text of many lines,
- * so that all of them are drawn at once and scroll without a gap.
- */
+/** FAT down, SNF across. A chart with other columns begins at its first rate again. */
 export function RateChartDisplay({ chartData }: { chartData: readonly RateChartRow[] }) {
-  const head = useRef<ComponentRef<typeof ScrollView>>(null);
-  const fats = [...new Set(chartData.map(({ fat }) => fat))];
   const snfs = [...new Set(chartData.map(({ snf }) => snf))];
+  return chartData.length === 0 ? <NoChart /> : <Grid key={snfs.length} chartData={chartData} snfs={snfs} />;
+}
+
+/**
+ * Both headings stay in view. A full chart has over 10,000 rates: each column is one text of many lines, so that all of them are
+ * drawn at once and scroll without a gap.
+ */
+function Grid({ chartData, snfs }: { chartData: readonly RateChartRow[]; snfs: string[] }) {
+  const { onScroll, following } = useFollowing();
+  const fats = [...new Set(chartData.map(({ fat }) => fat))];
   const rates = new Map(chartData.map((row) => [keyOf(row), row.rate]));
-  if (chartData.length === 0) return <NoChart />;
   return (
     <View style={styles.fill}>
-      <View style={styles.row}>
-        <Corner />
-        <ScrollView ref={head} horizontal scrollEnabled={false} showsHorizontalScrollIndicator={false}>
+      <View style={[styles.row, styles.head]}>
+        <Animated.View style={[styles.row, styles.besideCorner, following]}>
           {snfs.map((snf) => (
             <View key={snf} style={[styles.cell, styles.heading, styles.top]}>
               <AppText style={[styles.text, styles.bold]}>{snf}</AppText>
             </View>
           ))}
-        </ScrollView>
+        </Animated.View>
+        <Corner />
       </View>
       <ScrollView>
         <View style={styles.row}>
           <Column lines={fats} look={[styles.heading, styles.bold]} />
-          <ScrollView
-            horizontal
-            onScroll={({ nativeEvent }) => head.current?.scrollTo({ x: nativeEvent.contentOffset.x, animated: false })}
-            scrollEventThrottle={16}
-          >
+          <Animated.ScrollView horizontal onScroll={onScroll} scrollEventThrottle={16}>
             {snfs.map((snf) => (
               <Column key={snf} lines={fats.map((fat) => rates.get(keyOf({ fat, snf })) ?? '')} />
             ))}
-          </ScrollView>
+          </Animated.ScrollView>
           <View style={styles.rules}>
             {fats.map((fat, index) => (
               <View key={fat} style={[styles.rule, index % 2 === 1 && styles.odd]} />
@@ -50,6 +50,18 @@ export function RateChartDisplay({ chartData }: { chartData: readonly RateChartR
       </ScrollView>
     </View>
   );
+}
+
+/** Moves the headings with the columns: on the phone without a way through JavaScript, after which they would lag behind a fling. */
+function useFollowing() {
+  const [links] = useState(() => {
+    const x = new Animated.Value(0);
+    return {
+      onScroll: Animated.event([{ nativeEvent: { contentOffset: { x } } }], { useNativeDriver: Platform.OS !== 'web' }),
+      following: { transform: [{ translateX: Animated.multiply(x, -1) }] },
+    };
+  });
+  return links;
 }
 
 export const NoChart = () => (
@@ -88,6 +100,8 @@ const styles = StyleSheet.create({
   fill: { flex: 1, backgroundColor: color.white },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   row: { flexDirection: 'row' },
+  head: { height: TOP, overflow: 'hidden' },
+  besideCorner: { position: 'absolute', left: WIDTH },
   cell: {
     width: WIDTH,
     alignItems: 'center',

@@ -37,7 +37,12 @@ export function SellerOptions({ seller, step, setStep }: Props) {
         options={[
           { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => navigate('mcEditSeller', { seller }) },
           { title: t('label.changePosition'), icon: { name: 'swap-vert' }, onPress: () => setStep('position') },
-          { title: t('btn.delete'), icon: { name: 'delete' }, onPress: () => askToDelete({ whom: `#${code} ${name}`, onYes: remove }) },
+          {
+            title: t('btn.delete'),
+            icon: { name: 'delete' },
+            danger: true,
+            onPress: () => askToDelete({ whom: `#${code} ${name}`, onYes: remove }),
+          },
         ]}
       />
       <ChangePositionModal
