@@ -1,24 +1,24 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ActionResult } from '../core/serverCalls';
 
 /** `failed`: an empty list would say that there is nothing, and offer to add what is there already. */
 export type Load = { status: 'loading' | 'ready' | 'failed'; retry: () => void };
 
-/** Loads what a form or sheet offers to choose from, once it is `wanted`. */
+/** Loads what a form or sheet offers to choose from, each time that it becomes `wanted`. */
 export function useLoad(load: () => Promise<ActionResult>, wanted = true): Load {
   const [status, setStatus] = useState<Load['status']>('loading');
   const [attempt, setAttempt] = useState(1);
+  const newest = useRef<object>(undefined);
   const begin = useEffectEvent(async () => {
+    const mine = {};
+    newest.current = mine;
+    setStatus('loading');
     const { success, isCancelReq } = await load();
     // What a newer call has cancelled, that one brings.
-    setStatus(success || isCancelReq ? 'ready' : 'failed');
+    if (newest.current === mine) setStatus(success || isCancelReq ? 'ready' : 'failed');
   });
   useEffect(() => {
     if (wanted && attempt) void begin();
   }, [wanted, attempt]);
-  const retry = () => {
-    setStatus('loading');
-    setAttempt(attempt + 1);
-  };
-  return { status, retry };
+  return { status, retry: () => setAttempt(attempt + 1) };
 }
