@@ -36,6 +36,11 @@ test('the owner takes an order on, finds somebody to bring it and gives it up ag
 
   await press(page, /^Pallavi Wagh/);
   await press(page, /^Order Assign To Delivery Boy/);
+  // An answer that confirms nothing is none.
+  await page.route('**/estore_onetime_orders/*', (route) => route.fulfill({ json: {} }), { times: 1 });
+  await press(page, 'Suresh Jadhav');
+  await told(page, 'No internet connection');
+  await press(page, /^Order Assign To Delivery Boy/);
   // Nobody delivers in that quarter yet.
   await expect(page.getByText('Not belongs to delivery location')).toBeVisible();
   await press(page, 'Suresh Jadhav');

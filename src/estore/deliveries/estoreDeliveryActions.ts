@@ -1,5 +1,5 @@
 import { apiGet, apiPut } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, list, plain } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, list, plain, yes } from '../../core/serverCalls';
 import { post } from '../../core/store';
 import type { WholeOrder } from '../orders/order';
 import { ordersPage, wholeOrder } from '../orders/orderActions';
@@ -51,7 +51,7 @@ export async function updateOnetimeOrderDeliveryStatus({
   const estore_onetime_order_delivery = { delivery_status, message, delivered_payment_mode: deliveredPaymentMode || undefined };
   const answer = await backgroundCall(
     apiPut(`${DELIVERIES}/${estoreOnetimeOrderId}`, { estore_onetime_order_delivery }),
-    { estore_onetime_order: wholeOrder },
+    { success: yes, estore_onetime_order: wholeOrder },
     { screenTells: true },
   );
   if (!answer.success) return answer;

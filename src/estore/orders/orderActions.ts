@@ -1,5 +1,5 @@
 import { apiGet, apiPut } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, record } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, list, record, yes } from '../../core/serverCalls';
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { PageAnswer } from '../../core/slices/rows';
 import { post } from '../../core/store';
@@ -58,9 +58,11 @@ export async function updateOnetimeOrderStatus({
 }
 
 export const updateAssignDeliveryBoyToOrder = ({ estoreOnetimeOrderId, dBId }: Order & { dBId: number }): Promise<ActionResult> =>
-  backgroundCall(apiPut(`${ORDERS}/${estoreOnetimeOrderId}`, { estore_onetime_order: { delivery_boy_id: dBId } }), undefined, {
-    screenTells: true,
-  });
+  backgroundCall(
+    apiPut(`${ORDERS}/${estoreOnetimeOrderId}`, { estore_onetime_order: { delivery_boy_id: dBId } }),
+    { success: yes },
+    { screenTells: true },
+  );
 
 /** Those who deliver where the order goes come first. */
 export async function estoreOnetimeOrderDeliveryBoyList({

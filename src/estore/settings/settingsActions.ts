@@ -1,5 +1,5 @@
 import { apiGet, apiPut } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, plain } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, plain, yes } from '../../core/serverCalls';
 
 const SETTINGS = '/api/v2/estore/estore_settings';
 
@@ -10,4 +10,4 @@ export const estoreSettings = (): Promise<ActionResult<{ data: Settings }>> =>
 
 /** An empty message takes it away. */
 export const estoreSettingUpdate = ({ topMessage }: { topMessage: string }): Promise<ActionResult> =>
-  backgroundCall(apiPut(SETTINGS, { estore_top_message: topMessage }), undefined, { screenTells: true, between: ',' });
+  backgroundCall(apiPut(SETTINGS, { estore_top_message: topMessage }), { success: yes }, { screenTells: true, between: ',' });
