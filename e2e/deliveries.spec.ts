@@ -239,7 +239,7 @@ test('a delivery person delivers for himself, at the rates of the dairy, as far 
   await page.getByRole('radio', { name: 'Evening' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
   await press(page, 'Ramesh Kumar Sharma', 'Deliver');
-  await told(page, 'You are not allowed to do this');
+  await told(page, 'Unauthorized access!');
 
   allow('can_add_delivery');
   await press(page, 'Ramesh Kumar Sharma', 'Change Quantity');

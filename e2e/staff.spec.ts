@@ -52,7 +52,7 @@ test('somebody is taken on with the code from that phone, and may do what the ow
   await phone.getByRole('button', { name: 'My Products' }).click();
   const milk = phone.getByRole('switch', { name: 'Cow Milk:' });
   await milk.click();
-  await told(phone, 'You are not allowed to do this');
+  await told(phone, 'Unauthorized access!');
   await expect(milk).toBeChecked();
 
   await page.getByRole('button', { name: 'vikram shinde', exact: true }).click();
@@ -69,7 +69,7 @@ test('somebody is taken on with the code from that phone, and may do what the ow
   await expect(milk).not.toBeChecked();
   await setRight(false);
   await milk.click();
-  await told(phone, 'You are not allowed to do this');
+  await told(phone, 'Unauthorized access!');
   await phone.close();
 });
 

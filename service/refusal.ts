@@ -16,10 +16,10 @@ export class Refusal extends Error {
 }
 
 export const notFound = (what: string) => new Refusal(`This ${what} is unknown`, 404);
-/** The app has words of its own for the status 411; a call with a form of its own answers in that. */
+/** Its status has words of the app's own, in the user's language. */
 export const notAllowed = () => new Refusal('You are not allowed to do this', 411);
 
-/** The app reads a refusal from other fields in each family of calls. All of them come with status 200. */
+/** The app reads a refusal from other fields in each family of calls. They come with status 200, unless the refusal has its own. */
 const forms = {
   errors: (texts: string[]) => ({ error: true, errors: texts }),
   message: (texts: string[]) => ({ error: true, message: texts }),
@@ -39,7 +39,7 @@ export const refusesWith = (form: RefusalForm) =>
     await next();
   });
 
-export function refusalAnswer({ texts, status }: Refusal, form: RefusalForm | undefined) {
-  if (!form || (status && status !== 411)) return Response.json({ errors: texts }, { status: status ?? 422 });
-  return Response.json(forms[form](texts));
-}
+export const refusalAnswer = ({ texts, status }: Refusal, form: RefusalForm | undefined) =>
+  form && status !== 404
+    ? Response.json(forms[form](texts), { status: status ?? 200 })
+    : Response.json({ errors: texts }, { status: status ?? 422 });

@@ -1,7 +1,7 @@
 import { createMiddleware } from 'hono/factory';
 import { type Context, type Env, isOwner, type User } from './context.ts';
 import type { Database } from './database.ts';
-import { notAllowed, Refusal } from './refusal.ts';
+import { notAllowed } from './refusal.ts';
 import { unguessable } from './secrets.ts';
 
 /** The only calls that answer without a session. */
@@ -49,7 +49,7 @@ export const needsSession = ({ db }: Context) =>
   });
 
 export const ownerOnly = createMiddleware<Env>(async (c, next) => {
-  if (!isOwner(c.var.user)) throw new Refusal('Only the owner may do this');
+  if (!isOwner(c.var.user)) throw notAllowed();
   await next();
 });
 

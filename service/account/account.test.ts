@@ -116,7 +116,7 @@ test('the owner alone reads what customers write, and only his own', async () =>
   const path = '/api/v1/ridaruduze/support_tickets';
   const tickets = async (filter: string) => (await owner('GET', `${path}?page=1&filter=${filter}`)).data.tickets as { id: number }[];
   const [ticket] = await tickets('snew');
-  expect((await staff('GET', `${path}?filter=snew`)).status).toBe(422);
+  expect((await staff('GET', `${path}?filter=snew`)).status).toBe(411);
   expect((await stranger('GET', `${path}/${ticket?.id}/support_ticket_comments`)).status).toBe(404);
   expect((await stranger('PATCH', `${path}/${ticket?.id}/close_ticket`)).status).toBe(404);
 

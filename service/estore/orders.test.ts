@@ -153,7 +153,7 @@ test('a delivery person gets his own orders alone, and nobody those of another d
   expect(await status(person, 'GET', `${orders}/${notMine}`)).toBe(404);
   expect(await status(person, 'PUT', `${deliveries}/${notMine}`, declined)).toBe(404);
   for (const path of [orders, `${orders}/${mine}/delivery_boy_list`, `${orders}/${mine}/estore_onetime_order_statuses`])
-    expect([path, await status(person, 'GET', path)]).toEqual([path, 422]);
+    expect([path, await status(person, 'GET', path)]).toEqual([path, 411]);
   expect((await person('PUT', `${orders}/${mine}`, { estore_onetime_order: { delivery_status: 'confirmed' } })).data).toEqual(refused);
   expect(await status(other, 'GET', `${orders}/${mine}`)).toBe(404);
   expect(await status(other, 'PUT', `${orders}/${mine}`, { estore_onetime_order: { delivery_status: 'confirmed' } })).toBe(404);

@@ -170,7 +170,7 @@ test('buyers are found by their day and by what they get regularly', async () =>
 test("the store is the owner's alone", async () => {
   const { person, other } = await begin();
   const paths = ['estore_dashboard', 'estore_subscription_requests', 'estore_delivery_locations', 'estore_buyer_customers'];
-  for (const path of paths) expect((await person('GET', `${E}/${path}`)).status).toBe(422);
+  for (const path of paths) expect((await person('GET', `${E}/${path}`)).status).toBe(411);
   for (const path of [
     'estore_buyer_customers/1/estore_customer_addresses',
     'estore_delivery_locations/1/estore_delivery_location_delivery_boys',

@@ -93,5 +93,5 @@ test('a delivery person reads the credit, but changes nothing', async () => {
     ['PATCH', '/api/v1/sms_settings', 'sms_setting'],
     ['PUT', '/api/v1/send_sms_to_buyer_customers', 'send_sms_to_buyer_customer'],
   ] as const)
-    expect((await person(method, path, { [key]: {} })).data).toEqual({ error: true, errors: ['Only the owner may do this'] });
+    expect((await person(method, path, { [key]: {} })).status).toBe(411);
 });

@@ -108,7 +108,7 @@ test('a seller who is gone stays in what was bought, and no other dairy gets to 
   const [other, person] = [await signIn('9000000002'), await signIn('9000000011')];
   for (const path of [summary, `${P}/detail_report?${january}`, `/public/download_mc_details?${january}`]) {
     expect((await other('GET', `${path}&seller_id=1`)).status).toBe(404);
-    expect((await person('GET', path)).data).toEqual({ errors: ['Only the owner may do this'] });
+    expect((await person('GET', path)).status).toBe(411);
   }
   expect((await owner('GET', `${summary}&filter=shift-noon`)).data).toEqual({ errors: ['Filter is unknown'] });
 });

@@ -77,7 +77,7 @@ test('buying is the matter of each dairy and of its owner', async () => {
   const calls = [SELLERS, `${PURCHASES}/attendance_list?date=2027-01-14`, '/api/v1/milk_collection/mc_fat_rates'];
   for (const path of calls) {
     expect((await owner('GET', path)).data.errors).toBeUndefined();
-    expect(JSON.stringify((await person('GET', path)).data)).toContain('Only the owner may do this');
+    expect((await person('GET', path)).status).toBe(411);
   }
 });
 

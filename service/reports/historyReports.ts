@@ -5,7 +5,7 @@ import type { Database } from '../database.ts';
 import { fileAddress, saveFile } from '../files.ts';
 import { flag } from '../input.ts';
 import { draw } from '../papers/drawing.ts';
-import { Refusal, refusesWith } from '../refusal.ts';
+import { notAllowed, refusesWith } from '../refusal.ts';
 import { may } from '../session.ts';
 import type { CustomerAccount } from './customerAccount.ts';
 import { dueOn, paidOn } from './dues.ts';
@@ -112,7 +112,7 @@ export const historyReports = ({ db }: Context) => {
     )
     .get('/public/download_monthly_order_report', refusesWith('message'), seesReports, async (c) => {
       const withPayments = flag(c.req.query('with_pay_details'));
-      if (withPayments && !may(c.var.user, 'can_see_payment_details')) throw new Refusal('You are not allowed to see payments');
+      if (withPayments && !may(c.var.user, 'can_see_payment_details')) throw notAllowed();
       const filter = filterOfQuery(db, c);
       const accounts = customerAccounts(db, filter).map((account) => hideNumber(c.var.user, account));
       const payments = withPayments ? customerPayments(db, filter) : undefined;

@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import type { Env } from '../context.ts';
 import type { Database } from '../database.ts';
 import type { Body } from '../input.ts';
-import { Refusal } from '../refusal.ts';
+import { notAllowed } from '../refusal.ts';
 import { may } from '../session.ts';
 
 /** What the app sends to have a file prepared. */
@@ -28,5 +28,5 @@ export interface ReportFile {
 export type ReportFiles = Record<string, (request: FileRequest) => ReportFile>;
 
 export function checkRight({ c }: FileRequest, right: string) {
-  if (!may(c.var.user, right)) throw new Refusal('You are not allowed to see this report');
+  if (!may(c.var.user, right)) throw notAllowed();
 }

@@ -103,7 +103,7 @@ test('the older file has the payments of its days, if they are asked for and may
   db.run('UPDATE user SET permissions = \'["can_see_delivery_report"]\' WHERE id = ?', suresh);
   const person = await signIn('9000000011');
   const refused = await person('GET', `/public/download_order_report?${days}&with_pay_details=true`);
-  expect(refused.data).toEqual({ error: true, message: ['You are not allowed to see payments'] });
+  expect(refused.status).toBe(411);
 });
 
 test.each(['pdf', 'excel'])('in the single page report (%s) each row adds up to what is due, and so does its total', async (format) => {

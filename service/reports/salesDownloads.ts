@@ -3,7 +3,7 @@ import { fileAddress, saveFile } from '../files.ts';
 import { flag } from '../input.ts';
 import { draw } from '../papers/drawing.ts';
 import { excelType, type Table } from '../papers/excel.ts';
-import { Refusal, refusesWith } from '../refusal.ts';
+import { notAllowed, refusesWith } from '../refusal.ts';
 import { may } from '../session.ts';
 import { dayText } from '../time.ts';
 import { type CustomerAccount, partsOfDue } from './customerAccount.ts';
@@ -33,7 +33,7 @@ export const salesDownloads = ({ db }: Context) =>
     .get('/public/download_order_report', refusesWith('message'), seesReports, async (c) => {
       const filter = filterOfQuery(db, c);
       const withPayments = flag(c.req.query('with_pay_details'));
-      if (withPayments && !may(c.var.user, 'can_see_payment_details')) throw new Refusal('You are not allowed to see payments');
+      if (withPayments && !may(c.var.user, 'can_see_payment_details')) throw notAllowed();
       const payments = withPayments ? customerPayments(db, filter) : undefined;
       const file =
         c.req.query('format') === 'excel'

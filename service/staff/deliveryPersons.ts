@@ -5,7 +5,7 @@ import { type Context, type Env, isOwner, routes, type User } from '../context.t
 import type { Database } from '../database.ts';
 import { type Body, flag, readBody, text } from '../input.ts';
 import { ownIds, pathId } from '../records.ts';
-import { Refusal, refusesWith } from '../refusal.ts';
+import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { hashPassword } from '../secrets.ts';
 import { endSessions, ownerOnly } from '../session.ts';
 import { permissionGroups, permissionKeys } from './permissions.ts';
@@ -31,7 +31,7 @@ const grantedTo = (db: Database, id: number) =>
 /** First sends a code to the new person's phone, then makes the account of whoever knows that code. */
 export function addDeliveryPerson(context: Context, owner: User, body: Body) {
   const { db } = context;
-  if (!isOwner(owner)) throw new Refusal('Only the owner may do this');
+  if (!isOwner(owner)) throw notAllowed();
   const name = text(body.name, 'Name', { min: 2 });
   const mobile_no = freeMobileNo(db, body.mobile_no);
   const password = newPassword(body.password);

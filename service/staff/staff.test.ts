@@ -23,7 +23,7 @@ test('only the owner takes somebody on, with the code from that phone', async ()
   const form = { name: 'Vikram Shinde', mobile_no: '9876543210', password: 'secret1', role: 'delivery_boy', otp: '' };
   const add = (by: typeof owner, change?: object) => by('POST', '/api/v1/auth', { ...form, ...change });
   expect((await call('POST', '/api/v1/auth', form)).status).toBe(401);
-  expect((await add(person)).status).toBe(422);
+  expect((await add(person)).status).toBe(411);
   expect((await add(owner, { mobile_no: '9000000012' })).data).toEqual({ errors: [text] });
   expect(outbox).toEqual([]);
 

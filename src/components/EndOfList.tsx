@@ -6,7 +6,7 @@ import { AppText } from './AppText';
 export function EndOfList() {
   const t = useText();
   return (
-    <AppText kind="note" tone="inkNote" align="center" style={{ padding: space.m }}>
+    <AppText kind="note" tone="inkSoft" align="center" style={{ padding: space.m }}>
       {t('message.endOfList')}
     </AppText>
   );

@@ -9,6 +9,7 @@ import { AppText, fontSizeFor } from './AppText';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { Input, type InputProps } from './Input';
+import { OVERLAYS } from './Overlay';
 import { describedBy, Press } from './Press';
 
 export type FrameProps = {
@@ -110,6 +111,7 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', open
         aria-expanded={open}
         style={styles.pick}
         {...tellsError(errorId, frame.error, frame.required)}
+        {...(Platform.OS === 'web' && open && { 'aria-controls': OVERLAYS })}
       >
         <AppText numberOfLines={1} tone={text ? 'field' : 'hint'} style={[styles.picked, icon === 'expand-more' && styles.toArrow]}>
           {text || placeholder}

@@ -34,11 +34,17 @@ type Props = {
 export function GMapModal({ visible, ...props }: Props) {
   const { progress, mounted } = useAppear(visible, 250);
   const { height } = useWindowDimensions();
+  const t = useText();
   if (!mounted) return null;
   const slide = { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] };
   return (
     <Overlay layer="window" onBack={visible ? () => props.handleModal(false) : undefined}>
-      <Animated.View role="dialog" aria-modal style={[StyleSheet.absoluteFill, styles.page, slide]}>
+      <Animated.View
+        role="dialog"
+        aria-modal
+        aria-label={t('btn.selectThisLocation')}
+        style={[StyleSheet.absoluteFill, styles.page, slide]}
+      >
         <PlacePicker {...props} />
       </Animated.View>
     </Overlay>

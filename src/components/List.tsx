@@ -1,6 +1,6 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type ReactElement, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
+import { type ReactElement, type ReactNode, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
+import { Animated, Platform, RefreshControl, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
@@ -12,6 +12,7 @@ import { NoData } from './NoData';
 import { NotLoaded } from './NotLoaded';
 import { ActivityLoaderContent, UserListLoader } from './Placeholders';
 import { RestsWhileHidden } from './RestsWhileHidden';
+import { HeadId } from './Table';
 import type { LoadedList } from './useList';
 
 type Props<Row> = Pick<FlashListProps<Row>, 'extraData' | 'getItemType' | 'ListHeaderComponent'> & {
@@ -30,35 +31,43 @@ type Props<Row> = Pick<FlashListProps<Row>, 'extraData' | 'getItemType' | 'ListH
   /** A text that was searched for: what it finds shows from its first row on. */
   search?: string;
   hasFab?: boolean;
-  /** Its rows stand right under the head of their table. */
-  isTable?: boolean;
+  /** Its rows are lines right under each other, without the room that cards have above them. */
+  isFlush?: boolean;
+  /** The `TableHead` of its rows: it stays above them, under the panel. */
+  head?: ReactElement;
   /** Floats over the list, such as its dates. It slides away with the rows and comes back as soon as they move back. */
   panel?: ReactNode;
   isPanelFixed?: boolean;
 };
 
 /** A long list with all its states: on its way, failed, empty, and page after page. */
-export function List<Row>({ panel, isPanelFixed = false, ...props }: Props<Row>) {
+export function List<Row>({ panel, isPanelFixed = !panel, head, ...props }: Props<Row>) {
   const [panelHeight, setPanelHeight] = useState(0);
   const [slide] = useState(() => new Animated.Value(0));
-  if (!panel) return <Rows {...props} />;
+  const headId = useId();
+  if (!panel && !head) return <Rows {...props} />;
 
   const away = Animated.diffClamp(slide, 0, Math.max(1, panelHeight));
   const translateY = isPanelFixed ? 0 : Animated.multiply(away, -1);
+  const hasRows = props.data.length > 0;
+  const isTable = hasRows && head !== undefined;
   return (
     <View style={styles.fill}>
-      <Rows {...props} top={panelHeight} onScroll={(offset) => slide.setValue(Math.max(0, offset))} />
+      <View style={styles.fill} {...(isTable && Platform.OS === 'web' && { role: 'table', 'aria-owns': headId })}>
+        <Rows isFlush={head !== undefined} {...props} top={panelHeight} onScroll={(offset) => slide.setValue(Math.max(0, offset))} />
+      </View>
       <Animated.View
         onLayout={({ nativeEvent }) => setPanelHeight(nativeEvent.layout.height)}
         style={[styles.panel, { transform: [{ translateY }] }]}
       >
         {panel}
+        {(hasRows || props.list.status === 'loading') && <HeadId value={hasRows ? headId : null}>{head}</HeadId>}
       </Animated.View>
     </View>
   );
 }
 
-type RowsProps<Row> = Omit<Props<Row>, 'panel' | 'isPanelFixed'> & { top?: number; onScroll?: (offset: number) => void };
+type RowsProps<Row> = Omit<Props<Row>, 'panel' | 'isPanelFixed' | 'head'> & { top?: number; onScroll?: (offset: number) => void };
 
 function Rows<Row>({
   list,
@@ -69,7 +78,7 @@ function Rows<Row>({
   end,
   search,
   hasFab,
-  isTable = false,
+  isFlush = false,
   top = 0,
   onScroll,
   keyExtractor,
@@ -84,7 +93,7 @@ function Rows<Row>({
     if (data.length < rowCount.current) noteMove();
     rowCount.current = data.length;
   }, [data.length]);
-  const room = { paddingTop: top + (isTable ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
+  const room = { paddingTop: top + (isFlush ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
   const isReplacing = list.status === 'replacing';
   const rows = useRef<FlashListRef<Row>>(null);
   useEffect(() => {

@@ -7,7 +7,7 @@ import { useBrand } from '../core/side';
 import { color, radius, size } from '../core/theme';
 import { AppText } from './AppText';
 import { IconButton } from './IconButton';
-import { Press } from './Press';
+import { markedChosen, Press } from './Press';
 
 type Props = {
   /** The chosen days, as `calenderDFormat` writes them. It opens on the first one's month, unless told otherwise. */
@@ -92,7 +92,7 @@ export function MonthCalendar({ selected, opensOn, onDay, onMove, dots = {}, min
             <Press
               key={day}
               accessibilityLabel={dateHFormat(day)}
-              aria-selected={isChosen}
+              {...markedChosen(isChosen)}
               disabled={isOut}
               onPress={() => onDay(day)}
               style={styles.cell}

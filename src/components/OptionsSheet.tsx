@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { type ReactElement, useId } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '../core/i18n';
 import { useBrandDark } from '../core/side';
@@ -8,7 +8,7 @@ import { CancelButton } from './CancelButton';
 import { Icon, type IconProps } from './Icon';
 import { Awaited } from './NotLoaded';
 import { Photo } from './Picture';
-import { Press } from './Press';
+import { describedBy, markedChosen, Press } from './Press';
 import { Sheet } from './Sheet';
 import type { Load } from './useLoad';
 
@@ -120,8 +120,16 @@ type RowProps = Omit<Option, 'keepsOpen'> & {
 /** The same row for a menu that stands on a screen of its own, and for other lists to choose from. */
 export function OptionRow({ title, subtitle, icon, photo, chosen, locked, danger, disabled, onPress }: RowProps) {
   const tint = useBrandDark();
+  const subtitleId = useId();
   return (
-    <Press accessibilityLabel={title} aria-selected={chosen} disabled={locked || disabled} onPress={onPress} style={styles.row}>
+    <Press
+      accessibilityLabel={title}
+      {...describedBy(subtitleId, subtitle)}
+      {...markedChosen(chosen)}
+      disabled={locked || disabled}
+      onPress={onPress}
+      style={styles.row}
+    >
       {icon && (
         <View style={styles.icon}>
           <Icon {...icon} color={danger ? color.rejected : tint} />
@@ -133,7 +141,7 @@ export function OptionRow({ title, subtitle, icon, photo, chosen, locked, danger
           {title}
         </AppText>
         {subtitle && (
-          <AppText kind="note" tone={danger ? 'danger' : 'inkSoft'} style={danger && styles.bold}>
+          <AppText id={subtitleId} kind="note" tone={danger ? 'danger' : 'inkSoft'} style={danger && styles.bold}>
             {subtitle}
           </AppText>
         )}

@@ -65,23 +65,31 @@ export function Overlay({ layer, onBack, children }: Props) {
 /** The same from outside of any component, for the rest of the run: what is drawn decides itself when it shows. */
 export const addOverlay = (layer: Layer, content: ReactNode) => shown.set([...shown.get(), { id: ++lastId, layer, content }]);
 
+/** Where a browser finds what a field has opened. */
+export const OVERLAYS = 'overlays';
+
 /** Stands once, last in the root. */
 export function OverlayHost() {
   const all = shown.use();
-  return layers.flatMap((layer) =>
-    all
-      .filter((one) => one.layer === layer)
-      .map((one) => (
-        <View key={one.id} style={[styles.layer, one.isAway && styles.away]}>
-          <ErrorBoundary silent={layer !== 'window'}>{one.content}</ErrorBoundary>
-        </View>
-      )),
+  return (
+    <View id={OVERLAYS} style={styles.host}>
+      {layers.flatMap((layer) =>
+        all
+          .filter((one) => one.layer === layer)
+          .map((one) => (
+            <View key={one.id} style={[styles.layer, one.isAway && styles.away]}>
+              <ErrorBoundary silent={layer !== 'window'}>{one.content}</ErrorBoundary>
+            </View>
+          )),
+      )}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   away: { display: 'none' },
   // Presses go through to what lies below, except on what is drawn.
+  host: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   layer: {
     ...StyleSheet.absoluteFill,
     pointerEvents: 'box-none',

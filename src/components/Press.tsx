@@ -43,6 +43,9 @@ export const Around = ({ style, onPress }: Pick<PressProps, 'style' | 'onPress'>
   />
 );
 
+/** Whether a button is the chosen one of several: a browser knows only tabs as selected. */
+export const markedChosen = (isChosen?: boolean) => (Platform.OS === 'web' ? { 'aria-pressed': isChosen } : { 'aria-selected': isChosen });
+
 /** What a screen reader adds to a control's name: a browser takes it from the element of that id, a phone reads the text. */
 export const describedBy = (id: string, text?: string) =>
   Platform.OS === 'web' ? { 'aria-describedby': text && id } : { accessibilityHint: text };

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { createContext, type ReactNode, useContext } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { color, size, space } from '../core/theme';
 import { AppText } from './AppText';
 
@@ -25,35 +25,52 @@ type RowProps = {
   index: number;
 };
 
-/** From edge to edge, since a phone has no width to give away. It stands still while the rows move. */
-export const TableHead = ({ columns }: Pick<RowProps, 'columns'>) => (
-  <View role="row" style={[styles.row, styles.odd, styles.head]}>
-    {columns.map((column) => (
-      <Cell key={column.id ?? column.title} column={{ ...column, isBold: true, isLarge: false }} isHead>
-        {column.title}
-      </Cell>
-    ))}
+/** Around a head and its rows. A `List` with a `head` is one by itself. */
+export const Table = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
+  <View role="table" style={style}>
+    {children}
   </View>
 );
+
+/** By it the table of a `List` knows its head, which stands outside of the rows; null while there are none. */
+export const HeadId = createContext<string | null | undefined>(undefined);
+
+/** From edge to edge, since a phone has no width to give away. It stands still while the rows move. */
+export function TableHead({ columns }: Pick<RowProps, 'columns'>) {
+  const id = useContext(HeadId);
+  return (
+    <View id={id ?? undefined} role={id === null ? undefined : 'row'} style={[styles.row, styles.odd, styles.head]}>
+      {columns.map((column) => (
+        <Cell
+          key={column.id ?? column.title}
+          column={{ ...column, isBold: true, isLarge: false }}
+          role={id === null ? undefined : 'columnheader'}
+        >
+          {column.title}
+        </Cell>
+      ))}
+    </View>
+  );
+}
 
 export const TableRow = ({ columns, cells, index }: RowProps) => (
   <View role="row" style={[styles.row, index % 2 === 1 && styles.odd]}>
     {columns.map((column, place) => (
-      <Cell key={column.id ?? column.title} column={column}>
+      <Cell key={column.id ?? column.title} column={column} role="cell">
         {cells[place]}
       </Cell>
     ))}
   </View>
 );
 
-type CellProps = { column: Column; isHead?: boolean; children: ReactNode };
+type CellProps = { column: Column; role?: 'cell' | 'columnheader'; children: ReactNode };
 
-function Cell({ column: { flex, isFigure = false, isBold = false, isLarge = false }, isHead = false, children }: CellProps) {
+function Cell({ column: { flex, isFigure = false, isBold = false, isLarge = false }, role, children }: CellProps) {
   const isText = typeof children === 'string' || typeof children === 'number';
   // From so many figures on they stand smaller, or an amount would break.
-  const isLong = isFigure && !isHead && String(children).length > 7;
+  const isLong = isFigure && role === 'cell' && String(children).length > 7;
   return (
-    <View role="cell" style={[styles.cell, { flex }, isFigure && styles.figure, !isText && styles.control]}>
+    <View role={role} style={[styles.cell, { flex }, isFigure && styles.figure, !isText && styles.control]}>
       {isText ? (
         <AppText
           numberOfLines={3}

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { FootStrip } from '../components/Foot';
 import { Press } from '../components/Press';
@@ -28,15 +28,18 @@ export function FooterTabs({ isActive, onChange }: Props) {
     </Press>
   );
   return (
-    <FootStrip style={styles.tabs}>
-      {tab(t('btn.activeCustomers'), active, isActive, () => onChange(true))}
-      {tab(t('btn.deletedCustomers'), isActive ? undefined : deleted, !isActive, () => onChange(false))}
+    <FootStrip style={styles.foot}>
+      <View role="tablist" style={styles.tabs}>
+        {tab(t('btn.activeCustomers'), active, isActive, () => onChange(true))}
+        {tab(t('btn.deletedCustomers'), isActive ? undefined : deleted, !isActive, () => onChange(false))}
+      </View>
     </FootStrip>
   );
 }
 
 const styles = StyleSheet.create({
-  tabs: { flexDirection: 'row', backgroundColor: color.quiet },
+  foot: { backgroundColor: color.quiet },
+  tabs: { flexDirection: 'row' },
   tab: {
     flex: 1,
     minHeight: size.header,

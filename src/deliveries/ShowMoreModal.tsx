@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../components/AppText';
 import { NotLoaded } from '../components/NotLoaded';
 import { Sheet } from '../components/Sheet';
-import { TableHead, TableRow } from '../components/Table';
+import { Table, TableHead, TableRow } from '../components/Table';
 import { useList } from '../components/useList';
 import { textOf, useText } from '../core/i18n';
 import { dateDMFormat } from '../core/Lib/dates';
@@ -52,7 +52,7 @@ export function ShowMoreModal({ round, visible, onClose }: Props) {
       {status === 'ready' && rows.length > 0 && (
         <>
           <ScrollView horizontal style={styles.table}>
-            <View style={{ width: tableWidth(width) }}>
+            <Table style={{ width: tableWidth(width) }}>
               <TableHead columns={columns} />
               {rows.map(({ name, unit, qty, deliveredQty, remainingQty, soldProductPrice }, index) => (
                 <TableRow
@@ -62,7 +62,7 @@ export function ShowMoreModal({ round, visible, onClose }: Props) {
                   cells={[`${name} (${textOf('sUnit', unit)})`, qty, deliveredQty, remainingQty, soldProductPrice]}
                 />
               ))}
-            </View>
+            </Table>
           </ScrollView>
           <View style={styles.total}>
             <AppText kind="strong">

@@ -4,7 +4,7 @@ import { Page } from '../components/Foot';
 import { FootBar } from '../components/FootBar';
 import { IconButton } from '../components/IconButton';
 import { MoneyLine } from '../components/MoneyLine';
-import { TableHead, TableRow } from '../components/Table';
+import { Table, TableHead, TableRow } from '../components/Table';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { people } from './samples';
@@ -30,10 +30,12 @@ export function Reports() {
       }
     >
       <ScrollView>
-        <TableHead columns={columns} />
-        {people.slice(0, 6).map(({ id, name }, index) => (
-          <TableRow key={id} index={index} columns={columns} cells={[name, `${id} L`, id % 2 ? '120' : '14750.50', menu]} />
-        ))}
+        <Table>
+          <TableHead columns={columns} />
+          {people.slice(0, 6).map(({ id, name }, index) => (
+            <TableRow key={id} index={index} columns={columns} cells={[name, `${id} L`, id % 2 ? '120' : '14750.50', menu]} />
+          ))}
+        </Table>
         <CardLayout>
           <MoneyLine label={t('payment.total')} value={4780} />
           <MoneyLine label={t('payment.pastDue')} />

@@ -36,12 +36,10 @@ export function DeliveredLines({ list, panel, isPanelFixed, empty, end }: Props)
   /** The line that was opened last. */
   const [edited, setEdited] = useState<{ line: OrderHistoryRow; isOpen: boolean }>();
   const edit = useCallback((line: OrderHistoryRow) => setEdited({ line, isOpen: true }), []);
-  const head = (lines.length > 0 || list.status === 'loading') && <TableHead columns={columnsOf()} />;
   return (
     <>
-      {!panel && head}
       <List
-        isTable
+        head={<TableHead columns={columnsOf()} />}
         list={list}
         data={lines}
         keyExtractor={({ id }) => String(id)}
@@ -49,14 +47,7 @@ export function DeliveredLines({ list, panel, isPanelFixed, empty, end }: Props)
         waiting={<TableListLoader iRow={6} />}
         empty={empty}
         end={end ?? (meta.nextPage ? <MoreFollows /> : <EndOfList />)}
-        panel={
-          panel && (
-            <>
-              {panel}
-              {head}
-            </>
-          )
-        }
+        panel={panel}
         isPanelFixed={isPanelFixed}
       />
       {edited && <EditDeliveryModal line={edited.line} visible={edited.isOpen} onClose={() => setEdited({ ...edited, isOpen: false })} />}
@@ -65,7 +56,7 @@ export function DeliveredLines({ list, panel, isPanelFixed, empty, end }: Props)
 }
 
 const MoreFollows = () => (
-  <AppText kind="note" tone="inkNote" align="center" style={{ padding: 15 }}>
+  <AppText kind="note" tone="inkSoft" align="center" style={{ padding: 15 }}>
     Pull down to load more data.
   </AppText>
 );

@@ -88,9 +88,8 @@ export default function DeliveryChargesHistory() {
           </View>
         </CardLayout>
       </Shelf>
-      <TableHead columns={columns} />
       <List
-        isTable
+        head={<TableHead columns={columns} />}
         list={list}
         data={charges}
         keyExtractor={({ id }) => String(id)}

@@ -49,49 +49,46 @@ export default function ProductHistory() {
 
   const sold = productMonthlyHistory.filter(({ id }) => productId === null || id === productId);
   const panel = (
-    <>
-      <Shelf>
-        <CardLayout cardStyle={styles.panel} cardItemStyle={styles.fields}>
-          <SearchDates value={filter} onChange={(dates) => setFilter({ ...filter, ...dates })} onSearch={() => search()} />
-          <View style={styles.row}>
-            <CheckBoxInput
-              title={t('label.detailsHistory')}
-              checked={filter.detail}
-              onPress={() => search({ ...filter, detail: !filter.detail })}
-              style={styles.half}
-            />
-            {isOwner && (
-              <DeliveryPersonSelect
-                data={[{ id: null, name: t('placeholder.allDB') }, ...persons]}
-                value={filter.deliveryBoyId}
-                onChange={(deliveryBoyId) => search({ ...filter, deliveryBoyId })}
-                boxStyle={styles.half}
-              />
-            )}
-          </View>
-          {!filter.detail && (
-            <Select
-              label={t('label.product')}
-              title={t('label.filterByProduct')}
-              data={[
-                { id: null, name: t('label.filterByProduct') },
-                ...products.map(({ id, product_name, unit }) => ({ id, name: `${product_name} (${textOf('sUnit', unit)})` })),
-              ]}
-              value={productId}
-              onChange={setProductId}
+    <Shelf>
+      <CardLayout cardStyle={styles.panel} cardItemStyle={styles.fields}>
+        <SearchDates value={filter} onChange={(dates) => setFilter({ ...filter, ...dates })} onSearch={() => search()} />
+        <View style={styles.row}>
+          <CheckBoxInput
+            title={t('label.detailsHistory')}
+            checked={filter.detail}
+            onPress={() => search({ ...filter, detail: !filter.detail })}
+            style={styles.half}
+          />
+          {isOwner && (
+            <DeliveryPersonSelect
+              data={[{ id: null, name: t('placeholder.allDB') }, ...persons]}
+              value={filter.deliveryBoyId}
+              onChange={(deliveryBoyId) => search({ ...filter, deliveryBoyId })}
+              boxStyle={styles.half}
             />
           )}
-        </CardLayout>
-      </Shelf>
-      {filter.detail && <TableHead columns={productDayColumns(t)} />}
-    </>
+        </View>
+        {!filter.detail && (
+          <Select
+            label={t('label.product')}
+            title={t('label.filterByProduct')}
+            data={[
+              { id: null, name: t('label.filterByProduct') },
+              ...products.map(({ id, product_name, unit }) => ({ id, name: `${product_name} (${textOf('sUnit', unit)})` })),
+            ]}
+            value={productId}
+            onChange={setProductId}
+          />
+        )}
+      </CardLayout>
+    </Shelf>
   );
   const empty = <NoData image="soldProductReportIcon" text={t('label.noRecord')} />;
   const actions = [{ title: t('btn.download'), icon: { family: 'FontAwesome' as const, name: 'cloud-download' }, onPress: download }];
   return filter.detail ? (
     <Page foot={<FootBar actions={actions} />}>
       <List
-        isTable
+        head={<TableHead columns={productDayColumns(t)} />}
         list={list}
         data={days}
         keyExtractor={({ order_date, product_name }) => `${order_date} ${product_name}`}

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout, listCard } from '../components/CardLayout';
-import { TableHead, TableRow } from '../components/Table';
+import { Table, TableHead, TableRow } from '../components/Table';
 import { textOf, useText } from '../core/i18n';
 import { roundNumber } from '../core/Lib/numbers';
 import type { ProductSummaryRow } from '../core/slices/productMonthlyHistory';
@@ -23,14 +23,16 @@ export function ProductSalesCard({ row }: { row: ProductSummaryRow }) {
       <AppText kind="strong" style={styles.name}>
         {product_name}
       </AppText>
-      <TableHead columns={columns} />
-      <TableRow index={0} columns={columns} cells={[t('label.morn'), m_quantity, m_price]} />
-      <TableRow index={0} columns={columns} cells={[t('label.even'), e_quantity, e_price]} />
-      <TableRow
-        index={1}
-        columns={total}
-        cells={[`${t('payment.total')} :`, roundNumber(m_quantity + e_quantity).toFixed(2), amountOf([row])]}
-      />
+      <Table>
+        <TableHead columns={columns} />
+        <TableRow index={0} columns={columns} cells={[t('label.morn'), m_quantity, m_price]} />
+        <TableRow index={0} columns={columns} cells={[t('label.even'), e_quantity, e_price]} />
+        <TableRow
+          index={1}
+          columns={total}
+          cells={[`${t('payment.total')} :`, roundNumber(m_quantity + e_quantity).toFixed(2), amountOf([row])]}
+        />
+      </Table>
     </CardLayout>
   );
 }

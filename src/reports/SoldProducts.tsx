@@ -1,4 +1,4 @@
-import { TableHead, TableRow } from '../components/Table';
+import { Table, TableHead, TableRow } from '../components/Table';
 import { useText } from '../core/i18n';
 
 type Product = { product_name: string; price: number; total_quantity: number; total_product_price: number };
@@ -13,7 +13,7 @@ export function SoldProducts({ products }: { products: Product[] }) {
     { title: t('payment.total'), flex: 30, isFigure: true, isBold: true },
   ];
   return (
-    <>
+    <Table>
       <TableHead columns={columns} />
       {products.map(({ product_name, price, total_quantity, total_product_price }, index) => (
         <TableRow
@@ -23,6 +23,6 @@ export function SoldProducts({ products }: { products: Product[] }) {
           cells={[product_name, price, total_quantity, total_product_price]}
         />
       ))}
-    </>
+    </Table>
   );
 }

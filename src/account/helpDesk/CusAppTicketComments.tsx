@@ -100,7 +100,7 @@ export default function CusAppTicketComments({ route }: ScreenProps<'cusAppTicke
             </>
           }
           empty={head}
-          isTable
+          isFlush
         />
       </Page>
     </KeyboardAvoidingView>

@@ -36,7 +36,7 @@ export function TicketTab({ filter }: { filter: TicketFilter }) {
       keyExtractor={({ id }) => `help-${id}`}
       renderItem={(ticket) => <TicketRow ticket={ticket} />}
       waiting={<NotificationLoader iRow={6} />}
-      isTable
+      isFlush
       empty={
         <NoData image="CustomerHelpDeskImg" text={t('message.noTicketCusApp')}>
           <Button look="outline" title={t('btn.openCustomerApp')} onPress={() => openStorePage(settings.customerAppPackage)} />

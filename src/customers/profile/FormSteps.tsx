@@ -5,7 +5,7 @@ import { color, radius, space } from '../../core/theme';
 
 /** How far a new customer has come: profile, billing, what to deliver. */
 export const FormSteps = ({ steps }: { steps: 1 | 2 | 3 }) => (
-  <View role="progressbar" aria-valuenow={steps} aria-valuemin={1} aria-valuemax={3} style={styles.row}>
+  <View role="progressbar" aria-label={`${steps} / 3`} aria-valuenow={steps} aria-valuemin={1} aria-valuemax={3} style={styles.row}>
     {[1, 2, 3].map((step) => (
       <Fragment key={step}>
         {step > 1 && <View style={[styles.line, step <= steps && styles.done]} />}

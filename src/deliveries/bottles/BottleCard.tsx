@@ -4,7 +4,7 @@ import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { Press } from '../../components/Press';
-import { TableHead, TableRow } from '../../components/Table';
+import { Table, TableHead, TableRow } from '../../components/Table';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import { size, space } from '../../core/theme';
@@ -35,10 +35,12 @@ export const BottleCard = memo(({ rows, onReceive }: Props) => {
         <Button small look="outline" title={t('btn.receiveBottle')} onPress={() => onReceive(rows)} />
       </View>
       <Press accessibilityRole="none" onPress={openHistory}>
-        <TableHead columns={columns} />
-        {rows.map(({ product_id, product_name, opening_qty, out_qty, in_qty, balance_qty }, index) => (
-          <TableRow key={product_id} columns={columns} index={index} cells={[product_name, opening_qty, out_qty, in_qty, balance_qty]} />
-        ))}
+        <Table>
+          <TableHead columns={columns} />
+          {rows.map(({ product_id, product_name, opening_qty, out_qty, in_qty, balance_qty }, index) => (
+            <TableRow key={product_id} columns={columns} index={index} cells={[product_name, opening_qty, out_qty, in_qty, balance_qty]} />
+          ))}
+        </Table>
       </Press>
     </CardLayout>
   );

@@ -58,7 +58,7 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
         list={list}
         data={list.rows}
         keyExtractor={({ order_date, customer_id, product_id }) => `${order_date} ${customer_id} ${product_id}`}
-        ListHeaderComponent={<TableHead columns={columns} />}
+        head={<TableHead columns={columns} />}
         renderItem={(row, index) => (
           <TableRow
             columns={columns}

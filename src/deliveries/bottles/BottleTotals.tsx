@@ -1,6 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Sheet } from '../../components/Sheet';
-import { TableHead, TableRow } from '../../components/Table';
+import { Table, TableHead, TableRow } from '../../components/Table';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import type { BottleTotal } from './bottleActions';
@@ -19,7 +19,7 @@ export function BottleTotals({ visible, onClose, totals }: Props) {
   ];
   return (
     <Sheet visible={visible} onClose={onClose} title={t('bottleMgmt.calculation')} hasCross>
-      <View style={styles.table}>
+      <Table style={styles.table}>
         <TableHead columns={columns} />
         {totals.map(({ product_name, total_out, total_in, total_opening, total_balance }, index) => (
           <TableRow
@@ -29,7 +29,7 @@ export function BottleTotals({ visible, onClose, totals }: Props) {
             cells={[product_name, total_out, total_in, total_opening, total_balance]}
           />
         ))}
-      </View>
+      </Table>
     </Sheet>
   );
 }

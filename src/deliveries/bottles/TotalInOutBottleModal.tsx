@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Sheet } from '../../components/Sheet';
-import { TableHead, TableRow } from '../../components/Table';
+import { Table, TableHead, TableRow } from '../../components/Table';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import type { HistoryFilter } from '../../reports/history';
@@ -30,12 +30,12 @@ export function TotalInOutBottleModal({ filter, visible, onClose }: Props) {
   ];
   return (
     <Sheet visible={visible} onClose={onClose} title={t('bottleMgmt.calculation')} hasCross>
-      <View style={styles.table}>
+      <Table style={styles.table}>
         <TableHead columns={columns} />
         {sums?.map(({ product_name, out_qty, in_qty }, index) => (
           <TableRow key={product_name} columns={columns} index={index} cells={[product_name, out_qty, in_qty]} />
         ))}
-      </View>
+      </Table>
       {!sums && <SumSoldProductLoader width={width - 30} height={140} />}
       {sums?.length === 0 && (
         <AppText align="center" style={styles.nothing}>

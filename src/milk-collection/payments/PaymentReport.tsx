@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import { Page } from '../../components/Foot';
 import { List } from '../../components/List';
 import { TableListLoader } from '../../components/Placeholders';
@@ -7,7 +6,6 @@ import { TableHead } from '../../components/Table';
 import { isKnown, useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { useAppSelector } from '../../core/store';
-import { space } from '../../core/theme';
 import { ReportFilterBar } from '../ReportFilterBar';
 import { type ReportFilter, reportWishes } from '../reportFilter';
 import { useReportFilter } from '../useReportFilter';
@@ -33,11 +31,8 @@ export default function PaymentReport() {
   return (
     <Page foot={<ReportTotals meta={isKnown(list) ? meta : undefined} />}>
       <ReportFilterBar filter={filter} onApply={apply} onReset={reset} kinds={kinds} kindsTitle={t('collection.label.filerByCustomer')} />
-      <View style={{ marginTop: space.s }}>
-        <TableHead columns={reportColumns(t)} />
-      </View>
       <List
-        isTable
+        head={<TableHead columns={reportColumns(t)} />}
         list={list}
         data={payments}
         keyExtractor={({ id }) => String(id)}
