@@ -168,7 +168,7 @@ test('what is done for a customer from the card shows on it', async ({ page, ser
   const ramesh = card(page, 'Ramesh Kumar Sharma');
   const choose = async (entry: string) => {
     await ramesh.getByRole('button', { name: /options$/ }).click();
-    await page.getByRole('menuitem', { name: entry, exact: true }).click();
+    await page.getByRole('dialog').getByRole('button', { name: entry, exact: true }).click();
   };
   await choose('On Leave');
   await expect(ramesh).toContainText('On Leave');

@@ -143,8 +143,8 @@ test('an open menu stays with its customer while the list under it moves, and th
   await openRound(page);
   await page.getByRole('button', { name: /^Ramesh Kumar Sharma, .* options$/ }).click();
   await scrollToEnd(page);
-  await page.getByRole('menuitem', { name: 'Delete Customer' }).click();
-  await expect(page.getByRole('dialog')).toContainText('Ramesh Kumar Sharma');
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete Customer' }).click();
+  await expect(page.getByRole('dialog').last()).toContainText(/Ramesh Kumar Sharma.*\?/s);
 });
 
 test('a list that shrinks under another screen is there again on the way back', async ({ page, signIn }) => {
@@ -157,7 +157,7 @@ test('a list that shrinks under another screen is there again on the way back', 
   await scrollToEnd(page);
   const name = (await lastRow(page).getAttribute('aria-label')) ?? '';
   await lastRow(page).click();
-  await page.getByRole('menuitem', { name: 'Manage Leave(s)' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Manage Leave(s)' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await back(page);

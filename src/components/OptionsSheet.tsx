@@ -18,6 +18,8 @@ export type Option = {
   icon?: Omit<IconProps, 'size' | 'color'>;
   /** It deletes something. */
   danger?: boolean;
+  /** Of values, whether it is the one that holds; steps leave it out. */
+  chosen?: boolean;
   /** Of a person, in the place of an icon; empty if there is none. */
   photo?: string;
   onPress: () => void;
@@ -111,7 +113,6 @@ export function OptionsSheet({
 }
 
 type RowProps = Omit<Option, 'keepsOpen'> & {
-  chosen?: boolean;
   /** It shows, but this user may not press it. */
   locked?: boolean;
   disabled?: boolean;
@@ -147,7 +148,8 @@ export function OptionRow({ title, subtitle, icon, photo, chosen, locked, danger
         )}
       </View>
       {locked && <Icon name="lock" size={20} color={color.inkNote} />}
-      <Icon name={chosen ? 'check' : 'chevron-right'} color={chosen ? tint : danger ? color.danger : color.inkSoft} />
+      {chosen === undefined && <Icon name="chevron-right" color={danger ? color.danger : color.inkSoft} />}
+      {chosen && <Icon name="check" color={tint} />}
     </Press>
   );
 }

@@ -38,6 +38,7 @@ export function CustomerOptions({ customer, step, setStep }: Props) {
       title: t('customer.deleteCustomer'),
       subtitle: t('header.deleteTheCustomer'),
       icon: { family: 'FontAwesome', name: 'trash-o' },
+      danger: true,
       keepsOpen: true,
       onPress: () => askToDelete({ whom: customer.name, onYes: remove }),
     },

@@ -8,12 +8,14 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   categories: ExpenseCategory[];
+  /** The name of the chosen one. */
+  value: string;
   onPick: (category: ExpenseCategory) => void;
   onCreated: (category: ExpenseCategory) => void;
 };
 
 /** The expense form's choice of a category; a new one can be made on the way, and is chosen like the others. */
-export function CategoryWindow({ visible, onClose, categories, onPick, onCreated }: Props) {
+export function CategoryWindow({ visible, onClose, categories, value, onPick, onCreated }: Props) {
   const t = useText();
   const [isAdding, setAdding] = useState(false);
   return (
@@ -25,7 +27,7 @@ export function CategoryWindow({ visible, onClose, categories, onPick, onCreated
         title={t('v2.expenseManager.label.selectACategory')}
         options={[
           { title: t('v2.expenseManager.btn.label.addNewCategory'), icon: { name: 'add' }, onPress: () => setAdding(true) },
-          ...categories.map((category) => ({ title: category.name, onPress: () => onPick(category) })),
+          ...categories.map((category) => ({ title: category.name, chosen: category.name === value, onPress: () => onPick(category) })),
         ]}
       />
       <CategoryForm visible={isAdding} onClose={() => setAdding(false)} onCreated={onCreated} />

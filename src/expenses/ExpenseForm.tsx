@@ -108,6 +108,7 @@ export function ExpenseForm({ id, detail }: Props) {
         options={detail.users.map((user) => ({
           title: user.name,
           subtitle: roleText(user.role),
+          chosen: user.name === expenseByName,
           onPress: () => pick({ expenseById: user.id, expenseByName: user.name, expenseByType: user.role }),
         }))}
       />
@@ -115,6 +116,7 @@ export function ExpenseForm({ id, detail }: Props) {
         visible={opened === 'categories'}
         onClose={close}
         categories={categories}
+        value={categoryName}
         onPick={(category) => pick({ expenseCategoryId: category.id, expenseCategoryName: category.name })}
         onCreated={(category) => setCategories(withNewCategory(categories, category))}
       />
@@ -122,13 +124,21 @@ export function ExpenseForm({ id, detail }: Props) {
         visible={opened === 'modes'}
         onClose={close}
         title={t('v2.expenseManager.label.modeOfPayment')}
-        options={detail.payment_modes.map((mode) => ({ title: paymentModeText(mode), onPress: () => pick({ paymentMode: mode }) }))}
+        options={detail.payment_modes.map((mode) => ({
+          title: paymentModeText(mode),
+          chosen: mode === paymentMode,
+          onPress: () => pick({ paymentMode: mode }),
+        }))}
       />
       <OptionsSheet
         visible={opened === 'statuses'}
         onClose={close}
         title={t('v2.expenseManager.label.status')}
-        options={detail.statuses.map((value) => ({ title: statusText(value), onPress: () => pick({ status: value }) }))}
+        options={detail.statuses.map((value) => ({
+          title: statusText(value),
+          chosen: value === status,
+          onPress: () => pick({ status: value }),
+        }))}
       />
     </FormPage>
   );

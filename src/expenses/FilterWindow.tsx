@@ -89,6 +89,7 @@ export function FilterWindow({ visible, onClose, filter, defaults, onApply }: Pr
         options={users.map(({ id, name, role }) => ({
           title: name,
           subtitle: roleText(role),
+          chosen: id === draft.expenseById,
           onPress: () => change({ expenseById: id, expenseByName: name, expenseByType: role }),
         }))}
       />
@@ -99,6 +100,7 @@ export function FilterWindow({ visible, onClose, filter, defaults, onApply }: Pr
         title={t('v2.expenseManager.label.selectCategory')}
         options={expense_categories.map(({ id, name }) => ({
           title: name,
+          chosen: id === draft.expenseCategoryId,
           onPress: () => change({ expenseCategoryId: id, expenseCategoryName: name }),
         }))}
       />

@@ -82,7 +82,7 @@ export function Floating() {
         title={t('label.myProducts')}
         options={[
           { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => showToast('Edit') },
-          { title: t('btn.delete'), icon: { name: 'delete' }, onPress: () => showToast('Delete') },
+          { title: t('btn.delete'), icon: { name: 'delete' }, danger: true, onPress: () => showToast('Delete') },
         ]}
       />
       <Button

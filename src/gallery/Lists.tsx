@@ -54,7 +54,7 @@ export function Lists() {
               label={`${t('btn.more')}: ${name}`}
               items={[
                 { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => showToast('Edit') },
-                { title: t('btn.delete'), icon: { name: 'delete' }, onPress: () => showToast('Delete') },
+                { title: t('btn.delete'), icon: { name: 'delete' }, danger: true, onPress: () => showToast('Delete') },
               ]}
             />
           </CardLayout>

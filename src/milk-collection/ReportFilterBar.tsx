@@ -50,7 +50,11 @@ function FilterForm<Kind extends string>({ filter, onChange, kinds, kindsTitle }
   const sellers = useSellers();
   const sellerChoices = [{ id: null, name: t('placeholder.none') }, ...sellers.filter(({ active }) => active)];
   const [isChoosing, setChoosing] = useState(false);
-  const kind = (title: string, chosen?: Choice<Kind>) => ({ title, onPress: () => onChange({ filterBy: chosen }) });
+  const kind = (title: string, chosen?: Choice<Kind>) => ({
+    title,
+    chosen: chosen?.id === filterBy?.id,
+    onPress: () => onChange({ filterBy: chosen }),
+  });
 
   return (
     <>

@@ -41,7 +41,7 @@ export function CategoryOptions({ category, step, setStep }: Props) {
         title={category.name}
         options={[
           { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => setStep('edit') },
-          { title: t('btn.delete'), icon: { name: 'delete' }, onPress: () => setStep('delete') },
+          { title: t('btn.delete'), icon: { name: 'delete' }, danger: true, onPress: () => setStep('delete') },
           { title: t('label.changePosition'), icon: { name: 'swap-vert' }, onPress: () => setStep('position') },
         ]}
       />

@@ -8,10 +8,10 @@ import { useAppSelector } from '../core/store';
 import { CategoryFormModal } from './CategoryFormModal';
 import { getProductCategories } from './productCategoryActions';
 
-type Props = { visible: boolean; onClose: () => void; onPick: (categoryId: number) => void };
+type Props = { visible: boolean; onClose: () => void; value?: number | null; onPick: (categoryId: number) => void };
 
 /** The product form's choice of a category; a new one can be made on the way. */
-export function CategoryPicker({ visible, onClose, onPick }: Props) {
+export function CategoryPicker({ visible, onClose, value, onPick }: Props) {
   const t = useText();
   const categories = useAppSelector((state) => state.productCategories.productCategories);
   const load = useLoad(() => getProductCategories(true));
@@ -31,7 +31,11 @@ export function CategoryPicker({ visible, onClose, onPick }: Props) {
         onClose={onClose}
         title={t('label.selectAProductCategory')}
         load={load}
-        options={categories.length > 0 ? [addFirst, ...categories.map(({ id, name }) => ({ title: name, onPress: () => onPick(id) }))] : []}
+        options={
+          categories.length > 0
+            ? [addFirst, ...categories.map(({ id, name }) => ({ title: name, chosen: id === value, onPress: () => onPick(id) }))]
+            : []
+        }
         empty={
           <NoData text={t('label.productCategoryNotAdded')}>
             <Button title={t('btn.addProductCategory')} onPress={add} />

@@ -108,9 +108,18 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
         visible={open === 'units'}
         onClose={close}
         title={t('label.unit')}
-        options={PRODUCT_UNITS.map(({ value, perUnit }) => ({ title: t(perUnit), onPress: () => setValue('measure_unit', value) }))}
+        options={PRODUCT_UNITS.map(({ value, perUnit }) => ({
+          title: t(perUnit),
+          chosen: value === unit,
+          onPress: () => setValue('measure_unit', value),
+        }))}
       />
-      <CategoryPicker visible={open === 'categories'} onClose={close} onPick={(id) => setValue('product_category_id', id)} />
+      <CategoryPicker
+        visible={open === 'categories'}
+        value={categoryId}
+        onClose={close}
+        onPick={(id) => setValue('product_category_id', id)}
+      />
     </FormPage>
   );
 }

@@ -42,7 +42,7 @@ export function ProductOptions({ product, step, setStep }: Props) {
         title={product.product_name}
         options={[
           { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => navigate('productForm', { product }) },
-          { title: t('btn.delete'), icon: { name: 'delete' }, onPress: () => setStep('delete') },
+          { title: t('btn.delete'), icon: { name: 'delete' }, danger: true, onPress: () => setStep('delete') },
           { title: t('label.changePosition'), icon: { name: 'swap-vert' }, onPress: () => setStep('position') },
         ]}
       />

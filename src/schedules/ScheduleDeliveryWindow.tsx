@@ -150,7 +150,7 @@ export function ScheduleDeliveryWindow({ visible, opening, onClose, customerId, 
         visible={picker === 'shift'}
         onClose={closePicker}
         title={t('label.shift')}
-        options={shifts.map(({ value, title }) => ({ title: t(title), onPress: () => change({ shift: value }) }))}
+        options={shifts.map(({ value, title }) => ({ title: t(title), chosen: value === shift, onPress: () => change({ shift: value }) }))}
       />
       <OptionsSheet
         visible={picker === 'repeat'}
@@ -158,6 +158,7 @@ export function ScheduleDeliveryWindow({ visible, opening, onClose, customerId, 
         title={t('v2.scheduleDelivery.label.repeat')}
         options={repeats.map(({ value, title }) => ({
           title: t(title),
+          chosen: value === recurring_type,
           onPress: () => change({ recurring_type: value, custom_days: [] }),
         }))}
       />

@@ -40,6 +40,7 @@ export function DeliveryPersonOptions({ person, step, setStep, reload }: Props) 
           {
             title: t('btn.delete'),
             icon: { name: 'delete' },
+            danger: true,
             keepsOpen: true,
             onPress: () => askToDelete({ whom: name, message: t('message.confDeleteMsg'), onYes: remove }),
           },

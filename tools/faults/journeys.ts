@@ -292,8 +292,8 @@ export const journeys: Record<string, Journey> = {
   'delivery corrected': ['delivered to one', 'Edit', { 'Cow Milk: Qty': '3' }, 'Deliver'],
   'delivery taken back': ['evening round', search('Jasleen Sidhu'), 'Deliver', 'Cancel Delivery', 'Yes'],
   'other quantity delivered': ['evening round', search('Ramesh Kumar'), 'Change Quantity', { 'Cow Milk: Qty': '1.5' }, 'Deliver'],
-  'leave of the day': ['evening round', search('Nitin Joshi'), 'Nitin Joshi: options', choose('On Leave')],
-  'leave of the day cancelled': ['leave of the day', 'Nitin Joshi: options', choose('Cancel Leave'), 'Yes'],
+  'leave of the day': ['evening round', search('Nitin Joshi'), /^Nitin Joshi, .*options$/, 'On Leave'],
+  'leave of the day cancelled': ['leave of the day', /^Nitin Joshi, .*options$/, 'Cancel Leave', 'Yes'],
   'delivered to all': ['evening round', /^Select All/, first(/^Deliver$/)],
   'report of the round': ['evening round', 'More', 'View Report'],
 

@@ -51,7 +51,7 @@ export const PaymentRow = memo(({ payment, index, onEdit }: Props) => {
           label={`${customer_name}: ${amount}`}
           items={[
             { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => onEdit(payment) },
-            { title: t('btn.delete'), icon: { name: 'delete' }, onPress: () => askToDeletePayment(payment) },
+            { title: t('btn.delete'), icon: { name: 'delete' }, danger: true, onPress: () => askToDeletePayment(payment) },
           ]}
         />,
       ]}

@@ -27,6 +27,7 @@ export default function SelectedCustomersList({ route }: ScreenProps<'selectedCu
   /** Which card is being changed, and what of it. */
   const [open, setOpen] = useState<{ id: string; step: ContactStep }>();
   const close = () => setOpen(undefined);
+  const opened = cards?.find(({ recordID }) => recordID === open?.id);
 
   useEffect(() => {
     const product = { id: defaultProductId, product_name: defaultProductName, unit: defaultUnit };
@@ -87,7 +88,11 @@ export default function SelectedCustomersList({ route }: ScreenProps<'selectedCu
         visible={open?.step === 'shift'}
         onClose={close}
         title={t('label.shift')}
-        options={shifts.map(({ value, title }) => ({ title: t(title), onPress: () => changeOpen({ shift: value }) }))}
+        options={shifts.map(({ value, title }) => ({
+          title: t(title),
+          chosen: value === opened?.shift,
+          onPress: () => changeOpen({ shift: value }),
+        }))}
       />
       <OptionsSheet
         visible={open?.step === 'repeat'}
@@ -95,14 +100,11 @@ export default function SelectedCustomersList({ route }: ScreenProps<'selectedCu
         title={t('v2.scheduleDelivery.label.repeat')}
         options={repeats.map(({ value, title }) => ({
           title: t(title),
+          chosen: value === opened?.recurring_type,
           onPress: () => changeOpen({ recurring_type: value, custom_days: [] }),
         }))}
       />
-      <EditContactDetailModal
-        card={open?.step === 'contact' ? cards.find(({ recordID }) => recordID === open.id) : undefined}
-        onClose={close}
-        onSave={changeOpen}
-      />
+      <EditContactDetailModal card={open?.step === 'contact' ? opened : undefined} onClose={close} onSave={changeOpen} />
     </Page>
   );
 }

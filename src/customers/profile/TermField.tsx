@@ -31,6 +31,7 @@ export function TermField({ control, name, label, note, terms }: Props) {
         options={terms.map(({ value, title, subtitle }) => ({
           title: t(title),
           subtitle: t(subtitle),
+          chosen: value === field.value,
           onPress: () => field.onChange(value),
         }))}
       />

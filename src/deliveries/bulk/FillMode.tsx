@@ -31,11 +31,13 @@ export function FillMode({ fillsAll, onChange }: Props) {
           {
             title: 'Manual Fill',
             subtitle: 'Manually fill the quantity of the products in the input field',
+            chosen: !fillsAll,
             onPress: () => onChange(false),
           },
           {
             title: 'Auto Fill',
             subtitle: 'On fill the product quantity in a input box, same quantity will be filled in the remaining input fields.',
+            chosen: fillsAll,
             onPress: () => onChange(true),
           },
         ]}

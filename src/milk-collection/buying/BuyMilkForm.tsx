@@ -97,6 +97,7 @@ export function BuyMilkForm({ form, when, products, errors, cursor, view, onDone
         height={0.7}
         options={products.map((product) => ({
           title: product.product_name,
+          chosen: product === entry.product,
           onPress() {
             form.chooseProduct(product);
             cursor.goTo(firstFigure(product));
