@@ -17,7 +17,7 @@ type EstoreDashboardAction =
   | { type: 'UPDATE_SUBSCRIPTION_DASHBOARD'; estoreSubscriptionIndex: SubscriptionRequest };
 
 const initial = {
-  /** Until then the counts are none. */
+  /** Before, the zeros are no counts. */
   isLoaded: false,
   totalPendingOrders: 0,
   totalMonthOrders: 0,
