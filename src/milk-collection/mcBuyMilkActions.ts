@@ -195,9 +195,10 @@ export function getAttendance({ date }: { date: Date }): Promise<ActionResult<{ 
 
 /** With `webSms` the service has sent the receipt and says so in `message`; else the phone is to send it. */
 export type PurchaseReceipt = { message?: string; mobile?: string; receipt_message?: string };
+const hasReceipt = (value: unknown): value is PurchaseReceipt => record<PurchaseReceipt>(value) && text(value.receipt_message);
 
 export function sendReceipt({ id, webSms }: { id: number; webSms: boolean }): Promise<ActionResult<{ data: PurchaseReceipt }>> {
-  return blockingCall(apiGet(`${PURCHASES}/${id}/send_receipt`, { web_sms: webSms }), record<PurchaseReceipt>);
+  return blockingCall(apiGet(`${PURCHASES}/${id}/send_receipt`, { web_sms: webSms }), webSms ? record<PurchaseReceipt> : hasReceipt);
 }
 
 type FileAnswer = Promise<ActionResult<{ url: string }>>;
