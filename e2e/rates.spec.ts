@@ -170,4 +170,16 @@ test('rates are typed by hand; each SNF value is stored alone, and the others ke
   await back(page);
   await press(page, 'Cow SNF Chart');
   await expect(rate('3.0')).toHaveValue('32.00');
+
+  // Stored, though the answer got lost.
+  await page.route(`**${CHARTS}`, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await rate('3.0').fill('33.00');
+  await press(page, 'Update');
+  await expect(page.getByText('No internet connection')).toBeVisible();
+  await back(page);
+  await press(page, 'Cow SNF Chart');
+  await expect(rate('3.0')).toHaveValue('33.00');
 });

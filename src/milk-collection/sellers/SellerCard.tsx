@@ -26,7 +26,7 @@ export const SellerCard = memo(({ seller, onOptions, onPay }: Props) => {
       <View style={styles.head}>
         <View style={styles.fill}>
           <AppText kind="strong" tone={active ? 'ink' : 'inkSoft'} numberOfLines={1}>
-            {`(${position}) #${code} ${name}`}
+            {`(${position}) #${code ?? ''} ${name}`}
           </AppText>
           <AppText kind="note" tone="inkSoft" numberOfLines={1}>
             {address}

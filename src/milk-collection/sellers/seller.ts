@@ -5,11 +5,12 @@ import type { Seller } from '../../core/slices/milkCollection/sellers';
 
 /** By a part of the name, or by the whole code: 12 does not find 123. */
 export const findSellers = (sellers: readonly Seller[], typed: string): readonly Seller[] =>
-  sellers.filter(({ name, code }) => name.toLowerCase().includes(typed.toLowerCase()) || String(code) === typed);
+  typed ? sellers.filter(({ name, code }) => name?.toLowerCase().includes(typed.toLowerCase()) || String(code ?? '') === typed) : sellers;
 
 export const hasAdvance = ({ due_adv_amount }: Seller) => due_adv_amount < 0;
 /** An advance stands as it came, what is owed with its paise. */
-export const balanceText = ({ due_adv_amount: due }: Seller) => {
+export const balanceText = ({ due_adv_amount }: Seller) => {
+  const due = Number(due_adv_amount ?? 0);
   return { label: `${t(due < 0 ? 'payment.advance' : 'payment.due')}:`, amount: money(due < 0 ? -due : due.toFixed(2)) };
 };
 
