@@ -58,5 +58,5 @@ export const buyTypesOf = ({ products }: Seller): BuyTypes =>
   Object.fromEntries(products.map(({ milkman_product_id, buy_type }) => [milkman_product_id, buy_type]));
 export const fixRatesOf = ({ products }: Seller): FixRates =>
   Object.fromEntries(
-    products.flatMap(({ milkman_product_id, fix_rate }) => (fix_rate === null ? [] : [[milkman_product_id, String(fix_rate)]])),
+    products.flatMap(({ milkman_product_id, fix_rate }) => ((fix_rate ?? '') === '' ? [] : [[milkman_product_id, String(fix_rate)]])),
   );
