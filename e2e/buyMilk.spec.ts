@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { expect, test, told } from './service.ts';
+import { back, expect, test, told } from './service.ts';
 
 interface Bought {
   seller_id: number;
@@ -185,6 +185,10 @@ test('a second can of the same milk is asked about, and then counts too', async 
   await page.keyboard.type('4');
   await named(page, 'Submit & Next').click();
   await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(question).toBeHidden();
+  await named(page, 'Submit & Next').click();
+  await expect(question).toBeVisible();
+  await back(page);
   await expect(question).toBeHidden();
   await expect(field(page, /^Quantity/)).toHaveValue('4');
   await named(page, 'Submit & Next').click();

@@ -60,10 +60,11 @@ function PopupCard() {
   const { height } = useWindowDimensions();
   useEffect(() => {
     if (!options) return;
-    // The back button closes what lies below, of which the card speaks: it must not stay behind over another screen.
+    // The back button says no to a question. Else it closes what lies below, of which the card speaks: that must not stay behind
+    // over another screen.
     return backButton.listen(() => {
       Popup.hide();
-      return false;
+      return options.cancelBtn === true;
     });
   }, [options]);
   if (!mounted || !last) return null;

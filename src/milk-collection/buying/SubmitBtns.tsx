@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { FootStrip } from '../../components/Foot';
-import { Press } from '../../components/Press';
+import { Press, type PressProps } from '../../components/Press';
 import { useText } from '../../core/i18n';
 import { useBrand } from '../../core/side';
 import { color, radius, size, space } from '../../core/theme';
@@ -14,7 +14,7 @@ export function SubmitBtns({ onSkip, onSubmit, onSubmitAndNext }: Props) {
   return (
     <FootStrip style={{ backgroundColor: useBrand() }}>
       <View style={styles.steps}>
-        <Step title={t('collection.btn.skipAndNext')} onPress={onSkip} share={1} />
+        <Step title={t('collection.btn.skipAndNext')} onPress={onSkip} share={1} repeats />
         <Step title={t('btn.submitbtn')} onPress={onSubmit} share={2} />
         <Step title={t('btn.submitAndNextBtn')} onPress={onSubmitAndNext} share={2} isMain />
       </View>
@@ -22,10 +22,10 @@ export function SubmitBtns({ onSkip, onSubmit, onSubmitAndNext }: Props) {
   );
 }
 
-type StepProps = { title: string; onPress: () => void; share: number; isMain?: boolean };
+type StepProps = Pick<PressProps, 'onPress' | 'repeats'> & { title: string; share: number; isMain?: boolean };
 
-const Step = ({ title, onPress, share, isMain = false }: StepProps) => (
-  <Press accessibilityLabel={title} onPress={onPress} style={[styles.step, isMain && styles.main, { flex: share }]}>
+const Step = ({ title, share, isMain = false, ...press }: StepProps) => (
+  <Press accessibilityLabel={title} {...press} style={[styles.step, isMain && styles.main, { flex: share }]}>
     <AppText kind="strong" tone={isMain ? 'milk' : 'white'} align="center">
       {title}
     </AppText>

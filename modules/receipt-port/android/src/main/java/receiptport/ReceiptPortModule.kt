@@ -23,7 +23,7 @@ private val SERIAL_PORT = UUID.fromString("00001101-0000-1000-8000-00805F9B34FB"
 /** Carries bytes to a paired Bluetooth printer or an attached USB printer. No bytes at all tell whether it can be reached. */
 class ReceiptPortModule : Module() {
   private val context get() = requireNotNull(appContext.reactContext)
-  private val bluetooth get() = context.getSystemService(BluetoothManager::class.java).adapter
+  private val bluetooth get() = requireNotNull(context.getSystemService(BluetoothManager::class.java)?.adapter) { "This phone has no Bluetooth" }
   private val usb get() = context.getSystemService(UsbManager::class.java)
 
   override fun definition() = ModuleDefinition {
@@ -31,7 +31,7 @@ class ReceiptPortModule : Module() {
 
     // Headphones may be paired too: whatever calls itself a printer comes first.
     AsyncFunction("bluetoothPrinters") {
-      bluetooth.bondedDevices.sortedBy { it.bluetoothClass?.majorDeviceClass != BluetoothClass.Device.Major.IMAGING }.map { mapOf("name" to it.name, "address" to it.address) }
+      bluetooth.bondedDevices.sortedBy { it.bluetoothClass?.majorDeviceClass != BluetoothClass.Device.Major.IMAGING }.map { mapOf("name" to (it.name ?: it.address), "address" to it.address) }
     }
 
     AsyncFunction("writeBluetooth") { address: String, base64: String ->
