@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout, listCard } from '../../components/CardLayout';
+import { Icon } from '../../components/Icon';
 import { IconButton } from '../../components/IconButton';
 import { useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
@@ -30,7 +31,13 @@ export function BannerCard({ banner, onEdit, onDelete }: Props) {
           <AppText kind="strong">{dateHFormat(end_date)}</AppText>
         </View>
       </View>
-      <Image source={{ uri: banner_image_url }} style={styles.picture} />
+      {banner_image_url ? (
+        <Image source={{ uri: banner_image_url }} style={styles.picture} />
+      ) : (
+        <View style={[styles.picture, styles.noPicture]}>
+          <Icon family="Ionicons" name="images-outline" size={40} color={color.brandDark} />
+        </View>
+      )}
       <View style={[styles.line, styles.foot]}>
         <View>
           <AppText kind="note" tone="inkSoft">
@@ -67,6 +74,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: 8, paddingHorizontal: space.s },
   end: { alignItems: 'flex-end' },
   picture: { width: '100%', height: 150, backgroundColor: color.brandMist },
+  noPicture: { alignItems: 'center', justifyContent: 'center' },
   foot: { paddingVertical: space.xs, paddingRight: 0 },
   capital: { textTransform: 'capitalize' },
   ago: { flex: 1 },
