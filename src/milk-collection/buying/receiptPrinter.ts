@@ -13,10 +13,22 @@ const write = (choice: ReceiptPrinterChoice, bytes: string) =>
 /** Fails when the printer can't be reached. */
 export const connectPrinter = (choice: ReceiptPrinterChoice) => write(choice, '');
 
-let lastPrint: Promise<unknown> = Promise.resolve();
+/** Resolves to whether the printer took it. */
+let lastPrint = Promise.resolve(true);
+let newest = '';
 
-/** Receipts come out one after the other: while one is printed, the printer takes no other. What fails is not told. */
+/**
+ * Receipts come out one after the other: while one is printed, the printer takes no other. What fails is not told. After a
+ * failure only the newest comes out: those who waited for theirs have gone, and somebody else stands there.
+ */
 export function printReceipt(choice: ReceiptPrinterChoice | undefined, receipt?: string) {
   if (!choice || !receipt || isEmpty(receipt)) return;
-  lastPrint = lastPrint.then(() => write(choice, printOf(receipt, { beeps: true }))).catch(() => undefined);
+  newest = receipt;
+  lastPrint = lastPrint.then(async (isWorking) => {
+    if (!isWorking && receipt !== newest) return false;
+    return write(choice, printOf(receipt, { beeps: true })).then(
+      () => true,
+      () => false,
+    );
+  });
 }
