@@ -1,7 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { Page } from '../../components/Foot';
+import { NotLoaded } from '../../components/NotLoaded';
 import { Shelf } from '../../components/Shelf';
+import { useLoad } from '../../components/useLoad';
 import { t } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
@@ -31,8 +33,12 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
   const [options, setOptions] = useState<MetaOptions>({ sendReceiptBy: null, absentSellersOnly: false });
   const queue = options.absentSellersOnly ? absent : sellers;
   const { save, isSaving } = useSavePurchase(options);
-  /** Nobody is looked up, and nothing priced, by what was known before. */
-  const [isWaiting, setWaiting] = useState(true);
+  const load = useLoad(async () => {
+    const [people, rates] = await Promise.all([getSellersAction(), getMcRates()]);
+    return people.success ? rates : people;
+  });
+  /** Nobody is looked up, and nothing priced, by what was known before; only if no more comes. */
+  const isWaiting = load.status === 'loading';
   const form = useEntry({ queue, isWaiting, isLocked: isSaving, first });
   const cursor = useCursor(first ? firstFigure(first.products[0]) : 'code', !isWaiting);
   const ahead = useTypeAhead();
@@ -41,10 +47,6 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
   const [hasTried, setTried] = useState(false);
   /** Whether the seller came as the next in the queue, not by a code or a name. */
   const isInTurn = useRef(false);
-
-  useEffect(() => {
-    void Promise.all([getSellersAction(), getMcRates()]).then(() => setWaiting(false));
-  }, []);
 
   function choose(seller: Seller) {
     form.chooseSeller(seller);
@@ -146,10 +148,13 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
           stickyHeaderIndices={[1]}
           contentContainerStyle={styles.page}
         >
-          <Shelf>
-            <AttendanceBar present={present} absent={absent} onSelect={choose} />
-            <ChooseOptions options={options} onChange={setOptions} />
-          </Shelf>
+          <View>
+            <Shelf>
+              <AttendanceBar present={present} absent={absent} onSelect={choose} />
+              <ChooseOptions options={options} onChange={setOptions} />
+            </Shelf>
+            {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
+          </View>
           <View {...view.measure('seller')}>
             <SellerFields
               code={ahead.text ?? form.code}

@@ -15,6 +15,7 @@ export function useAttendance(date: Date, shift: DayShift) {
   const all = useAppSelector((state) => state.milkCollection.sellers.sellers);
   const sellers = useMemo(() => all.filter(({ active }) => active), [all]);
   const [attendance, setAttendance] = useState(unknown);
+  const [attempt, setAttempt] = useState(1);
 
   const load = useEffectEvent(async () => {
     const answer = await getAttendance({ date });
@@ -24,7 +25,7 @@ export function useAttendance(date: Date, shift: DayShift) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is for another day, or for other sellers
   useEffect(() => {
     if (isAnybodyThere) void load();
-  }, [all, date, isAnybodyThere]);
+  }, [all, date, isAnybodyThere, attempt]);
 
   const missing = attendance[`${shift}_absent_sellers`];
   const absent = useMemo(() => {
@@ -36,8 +37,9 @@ export function useAttendance(date: Date, shift: DayShift) {
     sellers,
     absent,
     present: attendance[`${shift}_present_sellers_count`],
-    /** Something was bought: that needs no load. */
+    /** Something was bought: that needs no load, unless there was none yet. */
     noteVisit(sellerId: number) {
+      if (attendance === unknown) return setAttempt(attempt + 1);
       setAttendance((held) => {
         const ids = held[`${shift}_absent_sellers`];
         if (!ids.includes(sellerId)) return held;
