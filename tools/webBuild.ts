@@ -50,7 +50,14 @@ function quickenStart() {
     `<link rel="preload" as="script" fetchpriority="high" href="${script}">`,
     ...Array.from(parts, (part) => `<link rel="preload" as="script" href="${part}">`),
   ];
-  writeFileSync('dist/web/index.html', page.replace('</head>', `${head.join('')}</head>`));
+  writeFileSync('dist/web/index.html', page.replace('</head>', `${head.join('')}</head>`).replace('<div id="root">', `${splash()}$&`));
+}
+
+/** As the phone has it, until the app is there. */
+function splash() {
+  const picture = readFileSync('src/assets/icon-front.png', 'base64');
+  const style = 'position:fixed;z-index:1;inset:0;display:grid;place-items:center;background:#669576';
+  return `<div id="splash" style="${style}"><img alt="" width="200" height="200" src="data:image/png;base64,${picture}"></div>`;
 }
 
 /** Beside each file that shrinks, for the service to send in its place. */

@@ -29,12 +29,12 @@ export default function App() {
   const [restored, setRestored] = useState(false);
 
   useEffect(() => {
-    void isRestored.then(() => {
-      setRestored(true);
-      splash.hide();
-    });
+    void isRestored.then(() => setRestored(true));
     return backButton.listen(onBack);
   }, []);
+  useEffect(() => {
+    if (restored) splash.hide();
+  }, [restored]);
 
   return (
     <Provider store={store}>
