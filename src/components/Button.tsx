@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useBrand, useBrandTone } from '../core/side';
 import { useAppSelector } from '../core/store';
 import { color, radius, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Icon, type IconProps } from './Icon';
 import { Press, type PressProps } from './Press';
+import { Spinner } from './Spinner';
 
 /** `main` is the next step and takes the colour of the side; a screen has one. */
 const looks = {
@@ -71,7 +72,7 @@ export function Button({
       style={[styles.button, small && styles.small, { backgroundColor: ground, borderColor: frame }, style]}
       {...rest}
     >
-      {spins ? <ActivityIndicator size="small" color={color[tone]} /> : icon && <Icon {...icon} size={20} color={color[tone]} />}
+      {spins ? <Spinner size="small" color={color[tone]} /> : icon && <Icon {...icon} size={20} color={color[tone]} />}
       <AppText kind={small ? 'strong' : 'title'} tone={tone} align="center" style={[styles.title, small && styles.smallTitle]}>
         {isBusy ? busyTitle : title}
       </AppText>

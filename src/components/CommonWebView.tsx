@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color } from '../core/theme';
 import { WebPage } from '../platform/WebPage';
+import { Spinner } from './Spinner';
 
 /** A web page that fills its place in the app, behind a spinner until it has loaded. */
 export function CommonWebView({ url }: { url: string }) {
@@ -13,7 +14,7 @@ export function CommonWebView({ url }: { url: string }) {
       <WebPage address={url} onLoad={() => setLoaded(true)} />
       {!loaded && (
         <View style={[StyleSheet.absoluteFill, styles.waiting]}>
-          <ActivityIndicator size="large" color={color.brand} />
+          <Spinner size="large" color={color.brand} />
         </View>
       )}
     </View>

@@ -15,6 +15,8 @@ type Props = {
   /** Whether a tap beside the box closes it too. */
   closeOnTap?: boolean;
   title?: string;
+  /** Names it to a screen reader where it draws a title of its own. */
+  label?: string;
   /** A cross at the title's right closes it. */
   hasCross?: boolean;
   /** For a list that scrolls by itself. */
@@ -24,7 +26,7 @@ type Props = {
 };
 
 /** A white box in the middle of the screen; what is under it waits. */
-export function Dialog({ visible, onClose, closeOnTap = false, title, hasCross = false, plain = false, style, children }: Props) {
+export function Dialog({ visible, onClose, closeOnTap = false, title, label, hasCross = false, plain = false, style, children }: Props) {
   const t = useText();
   const { progress, mounted, moving } = useAppear(visible, 150);
   // On its way out the box keeps what it showed, though the caller may have nothing to show any more.
@@ -48,7 +50,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, hasCross =
         <Around onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.middle]}>
-        <Animated.View role="dialog" aria-modal aria-label={shown.current.title} style={[styles.box, rise, style]}>
+        <Animated.View role="dialog" aria-modal aria-label={shown.current.title ?? label} style={[styles.box, rise, style]}>
           {plain ? (
             <View style={[styles.content, styles.shrink]}>{content}</View>
           ) : (

@@ -1,6 +1,6 @@
-import { FlatList, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useBrand } from '../core/side';
-import { color, ruledRow, size } from '../core/theme';
+import { color, radius, ruledRow, size } from '../core/theme';
 import { AppText } from './AppText';
 import { CancelButton } from './CancelButton';
 import { Dialog } from './Dialog';
@@ -13,7 +13,7 @@ export type Choice<Id> = {
   name: string;
   /** Where a list is searched, a second line tells two of the same name apart. */
   subtitle?: string;
-  /** Colours the name, such as that of a state. */
+  /** Of a state: it stands before the name, which could not be read in it. */
   tint?: string;
 };
 
@@ -57,10 +57,8 @@ export function PickerDialog<Id>({ visible, onClose, title, data, value, onSelec
               name={index === chosen ? 'radio-button-checked' : 'radio-button-unchecked'}
               color={index === chosen ? brand : color.inkNote}
             />
-            <AppText
-              numberOfLines={2}
-              style={[styles.name, (index === chosen || item.tint) && styles.chosen, item.tint ? { color: item.tint } : undefined]}
-            >
+            {item.tint && <View style={[styles.dot, { backgroundColor: item.tint }]} />}
+            <AppText numberOfLines={2} style={[styles.name, index === chosen && styles.chosen]}>
               {item.name}
             </AppText>
           </Press>
@@ -76,6 +74,7 @@ const ROW = size.main;
 const styles = StyleSheet.create({
   list: { flexGrow: 0, flexShrink: 1, minHeight: ROW },
   row: { height: ROW, ...ruledRow },
+  dot: { width: 12, height: 12, borderRadius: radius.round },
   name: { flex: 1 },
   chosen: { fontWeight: '700' },
 });

@@ -1,18 +1,19 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { ActivityIndicator, Animated, type DimensionValue, Platform, StyleSheet, View } from 'react-native';
+import { Animated, type DimensionValue, Platform, StyleSheet, View } from 'react-native';
 import { t } from '../core/i18n';
 import { useBrand } from '../core/side';
 import { color, radius, space } from '../core/theme';
 import { CardLayout, listCard } from './CardLayout';
+import { Spinner } from './Spinner';
 
 /** Where something loads that has no outline yet: a sheet's choices, the next page at the foot of a list. */
-export const ActivityLoaderContent = () => <ActivityIndicator size="large" color={useBrand()} style={styles.foot} />;
+export const ActivityLoaderContent = () => <Spinner size="large" color={useBrand()} style={styles.foot} />;
 
 /** Over the whole of its parent, which is shown but cannot be used yet. */
 export const LoaderComponent = () => (
   <View style={[StyleSheet.absoluteFill, styles.veil]}>
     <View style={styles.box}>
-      <ActivityIndicator size="large" color={useBrand()} />
+      <Spinner size="large" color={useBrand()} />
     </View>
   </View>
 );

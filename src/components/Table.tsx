@@ -44,7 +44,7 @@ export function TableHead({ columns }: Pick<RowProps, 'columns'>) {
         <Cell
           key={column.id ?? column.title}
           column={{ ...column, isBold: true, isLarge: false }}
-          role={id === null ? undefined : 'columnheader'}
+          role={id === null ? undefined : column.title.trim() ? 'columnheader' : 'cell'}
         >
           {column.title}
         </Cell>

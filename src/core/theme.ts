@@ -21,7 +21,7 @@ export const color = {
   ink: '#222222', // main text (15.9)
   inkSoft: '#5E5E5E', // second line, icons (6.5)
   inkNote: '#717171', // ends of lists, boxes without a tick (4.9)
-  hint: '#8A8A8A', // what a field says while it is empty: nobody takes it for typed (3.5)
+  hint: '#767676', // what a field says while it is empty: nobody takes it for typed (4.5)
   field: '#445054', // typed text, field labels (8.3)
   line: '#D3D3D3', // frames of neutral buttons
   hair: '#ECECEC', // dividers, selected row

@@ -57,7 +57,7 @@ export function InviteCustomer({ customer, visible, onClose, onRegenerated }: Pr
 
   return (
     <>
-      <Dialog visible={visible} onClose={onClose}>
+      <Dialog visible={visible} onClose={onClose} label={t('btn.showToken')}>
         <AppText align="center" style={styles.text}>
           {t(joined ? 'label.customerAlreadyJoined' : 'label.tokenIs')}
         </AppText>

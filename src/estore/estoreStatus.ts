@@ -3,7 +3,12 @@ import { color } from '../core/theme';
 /** An icon in a ring, and the word beside it. Without a colour the icon keeps its own. */
 type StatusLook = { borderColor: string; icon: string; color?: string; textStyle: { color: string } };
 
-const look = (icon: string, tint: string): StatusLook => ({ borderColor: tint, icon, color: tint, textStyle: { color: tint } });
+const look = (icon: string, tint: string): StatusLook => ({
+  borderColor: tint,
+  icon,
+  color: tint,
+  textStyle: { color: tint === color.pending ? color.pendingText : tint },
+});
 
 const orderLooks: Record<string, StatusLook> = {
   pending: look('calendar-blank-outline', color.pending),
@@ -29,7 +34,7 @@ export const orderStatusObj = ({ deliveryStatus }: { deliveryStatus: string }) =
 export const subsStatusObj = (status: string) => requestLooks[status] ?? unknown;
 
 const deliveryLooks: Record<string, { borderColor: string; backgroundColor: string; text: string; textColor: string }> = {
-  confirmed: { borderColor: color.pending, backgroundColor: '#fad6af', text: 'Ready to Delivery', textColor: color.pending },
+  confirmed: { borderColor: color.pending, backgroundColor: '#fad6af', text: 'Ready to Delivery', textColor: color.pendingText },
   delivered: { borderColor: color.estoreDone, backgroundColor: '#d4f5cb', text: 'Product Delivered', textColor: color.approved },
   declined: { borderColor: color.danger, backgroundColor: '#f5c9c4', text: 'Delivery is Cancelled', textColor: color.rejected },
 };

@@ -5,7 +5,7 @@ import { Sheet } from '../components/Sheet';
 import { useText } from '../core/i18n';
 import { isEmpty } from '../core/Lib/values';
 import { showToast } from '../core/messages';
-import { color, space } from '../core/theme';
+import { color, radius, space } from '../core/theme';
 import { resendSms, type SmsLogEntry } from './smsActions';
 import { lookOf } from './smsStatus';
 
@@ -35,8 +35,9 @@ export function ShowMoreOptions({ entry, visible, onClose }: Props) {
         {entry.message}
       </AppText>
       <View style={styles.status}>
+        <View style={[styles.dot, { backgroundColor: tint }]} />
         <AppText style={styles.fill}>
-          {t('label.status')}: <AppText style={[styles.bold, { color: tint }]}>{state}</AppText>
+          {t('label.status')}: <AppText style={styles.bold}>{state}</AppText>
         </AppText>
         {status === 'failed' && <Button small look="outline" title="Resend" icon={{ name: 'refresh' }} onPress={resend} />}
       </View>
@@ -50,6 +51,7 @@ export function ShowMoreOptions({ entry, visible, onClose }: Props) {
 const styles = StyleSheet.create({
   message: { paddingBottom: space.m, borderBottomWidth: 1, borderColor: color.hair },
   status: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  dot: { width: 12, height: 12, borderRadius: radius.round },
   fill: { flex: 1 },
   bold: { fontWeight: '700' },
 });

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { ActivityIndicator, Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '../components/IconButton';
+import { Spinner } from '../components/Spinner';
 import { useZoom } from '../components/useZoom';
 import { useText } from '../core/i18n';
 import { goBack } from '../core/navigation';
@@ -24,7 +25,7 @@ export default function ShowImage({ route }: ScreenProps<'showImage'>) {
           style={[styles.picture, zoom.style]}
         />
       </View>
-      {loading && <ActivityIndicator size="large" color={color.white} style={[StyleSheet.absoluteFill, styles.untouched]} />}
+      {loading && <Spinner size="large" color={color.white} style={[StyleSheet.absoluteFill, styles.untouched]} />}
       <IconButton
         label={t('btn.close')}
         name="arrow-back"

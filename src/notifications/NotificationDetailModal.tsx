@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { IconButton } from '../components/IconButton';
 import { Sheet } from '../components/Sheet';
+import { Spinner } from '../components/Spinner';
 import { useText } from '../core/i18n';
 import type { OpenedNotification } from '../core/routes';
 import { useBrand } from '../core/side';
@@ -39,7 +40,7 @@ function PushedPicture({ uri }: { uri: string }) {
   return (
     <View style={styles.picture}>
       <Image source={{ uri }} resizeMode="contain" style={StyleSheet.absoluteFill} onLoadEnd={() => setLoading(false)} />
-      {loading && <ActivityIndicator size="large" color={brand} />}
+      {loading && <Spinner size="large" color={brand} />}
     </View>
   );
 }

@@ -1,9 +1,10 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Badge } from '../components/Badge';
 import { Icon } from '../components/Icon';
 import { Disc } from '../components/Picture';
 import { Press } from '../components/Press';
+import { Spinner } from '../components/Spinner';
 import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
 import { useAppSelector } from '../core/store';
@@ -28,7 +29,7 @@ export function TabRow({ title, subtitle, counter, first, counting, onPress, onL
           {t(subtitle)}
         </AppText>
       </View>
-      {counting ? <ActivityIndicator size="small" color={brand} /> : unread > 0 && <Badge value={unread} tone="white" tint={brand} />}
+      {counting ? <Spinner size="small" color={brand} /> : unread > 0 && <Badge value={unread} tone="white" tint={brand} />}
       <Icon name="chevron-right" color={color.inkSoft} />
     </Press>
   );

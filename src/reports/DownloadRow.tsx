@@ -1,7 +1,8 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout, listCard } from '../components/CardLayout';
 import { Icon } from '../components/Icon';
+import { Spinner } from '../components/Spinner';
 import { useText } from '../core/i18n';
 import { dateHFormat, timeAgo } from '../core/Lib/dates';
 import { openLink } from '../core/Lib/links';
@@ -43,11 +44,7 @@ export function DownloadRow({ file }: { file: DownloadFile }) {
         </View>
         <View style={styles.state}>
           <View style={styles.circle}>
-            {completed ? (
-              <Icon family="FontAwesome" name="download" size={20} color={brand} />
-            ) : (
-              <ActivityIndicator size="small" color={brand} />
-            )}
+            {completed ? <Icon family="FontAwesome" name="download" size={20} color={brand} /> : <Spinner size="small" color={brand} />}
           </View>
           <AppText kind="note" tone="inkSoft" numberOfLines={1}>
             {timeAgo(file.created_at)}

@@ -1,9 +1,10 @@
 import { lazy, Suspense, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { ErrorBoundary } from '../components/ErrorBoundary';
 import { OverlayHost } from '../components/Overlay';
+import { Spinner } from '../components/Spinner';
 import { showLanguage, t } from '../core/i18n';
 import { showAlert } from '../core/messages';
 import { goBack } from '../core/navigation';
@@ -62,7 +63,7 @@ export default function App() {
 
 const LoadingIndicator = () => (
   <View style={styles.waiting}>
-    <ActivityIndicator size="large" color={color.brand} />
+    <Spinner size="large" color={color.brand} />
   </View>
 );
 

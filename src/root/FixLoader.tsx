@@ -1,6 +1,7 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Overlay } from '../components/Overlay';
+import { Spinner } from '../components/Spinner';
 import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { color, radius, shadow, space } from '../core/theme';
@@ -13,8 +14,8 @@ export function FixLoader() {
   return (
     <Overlay layer="wait" onBack={() => undefined}>
       <View style={styles.scrim}>
-        <View role="dialog" aria-busy style={styles.box}>
-          <ActivityIndicator size="large" color={color.pending} />
+        <View role="dialog" aria-busy aria-label={t('label.pleaseWait')} style={styles.box}>
+          <Spinner size="large" color={color.pending} />
           <AppText kind="strong" numberOfLines={1}>
             {t('label.pleaseWait')}...
           </AppText>

@@ -93,7 +93,9 @@ function BookingRow({ booking, onStep, onMore }: RowProps) {
       <AppText kind="strong" numberOfLines={1} style={styles.fill}>
         {money(totalOf(booking))}
       </AppText>
-      <AppText style={[styles.fill, styles.status, { color: statusColors[status] }]}>{textOf('label', status)}</AppText>
+      <AppText style={[styles.fill, styles.status, { color: status === 'pending' ? color.pendingText : statusColors[status] }]}>
+        {textOf('label', status)}
+      </AppText>
       <Menu
         label={`${product_name}: ${t('btn.more')}`}
         items={[

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { Bone, Skeleton } from '../../components/Placeholders';
+import { Table } from '../../components/Table';
 import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import type { Invoice } from '../../core/slices/v2Invoices';
@@ -19,13 +20,15 @@ export function InvoiceProducts({ invoice }: { invoice: Invoice }) {
   const products = rows[0]?.products ?? [];
   return (
     <CardLayout cardStyle={styles.card} cardItemStyle={styles.table}>
-      <ItemRow
-        isHead
-        cells={[t('v2.invoices.label.product'), t('v2.invoices.label.qty'), t('v2.invoices.label.rate'), t('v2.invoices.label.total')]}
-      />
-      {products.map(({ product_name, total_quantity, price, total_product_price }) => (
-        <ItemRow key={`${product_name} ${price}`} cells={[product_name, total_quantity, price, total_product_price]} />
-      ))}
+      <Table>
+        <ItemRow
+          isHead
+          cells={[t('v2.invoices.label.product'), t('v2.invoices.label.qty'), t('v2.invoices.label.rate'), t('v2.invoices.label.total')]}
+        />
+        {products.map(({ product_name, total_quantity, price, total_product_price }) => (
+          <ItemRow key={`${product_name} ${price}`} cells={[product_name, total_quantity, price, total_product_price]} />
+        ))}
+      </Table>
       {status === 'loading' && <ProductContentLoader />}
       {status !== 'loading' && products.length === 0 && (
         <AppText tone="inkSoft" align="center" style={styles.none}>
@@ -44,7 +47,7 @@ const ItemRow = ({ cells, isHead = false }: { cells: (string | number)[]; isHead
       <AppText
         // biome-ignore lint/suspicious/noArrayIndexKey: the columns never move
         key={column}
-        role="cell"
+        role={isHead ? 'columnheader' : 'cell'}
         tone={isHead ? 'white' : 'ink'}
         align={column ? 'right' : undefined}
         style={[widths[column], column > 0 && styles.figure, (isHead || column === 3) && styles.bold]}

@@ -27,7 +27,7 @@ export function PermissionAlertModal({ status, onHide, onAllow }: Props) {
     goBack();
   };
   return (
-    <Dialog visible={status !== undefined} onClose={leave}>
+    <Dialog visible={status !== undefined} onClose={leave} label={t('message.contactAccessRequired')}>
       {status === 'blocked' ? (
         <>
           <View style={styles.head}>

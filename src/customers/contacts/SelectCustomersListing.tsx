@@ -1,10 +1,11 @@
 import { FlashList } from '@shopify/flash-list';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Foot, Page } from '../../components/Foot';
 import { NoData } from '../../components/NoData';
 import { SearchBar } from '../../components/SearchBar';
+import { Spinner } from '../../components/Spinner';
 import { t, useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import { color } from '../../core/theme';
@@ -76,7 +77,7 @@ export default function SelectCustomersListing() {
     >
       <SearchBar onChangeText={setSearch} delay={1000} />
       {isReading ? (
-        <ActivityIndicator size="large" color={color.brand} style={styles.fill} />
+        <Spinner size="large" color={color.brand} style={styles.fill} />
       ) : shown.length === 0 ? (
         <View style={styles.fill}>{search.trim() !== '' && <NoData text={t('label.noRecord')} />}</View>
       ) : (

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ReceivePayment } from '../../billing/ReceivePayment';
 import { ReceivePaymentModal } from '../../billing/ReceivePaymentModal';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
+import { Spinner } from '../../components/Spinner';
 import { useText } from '../../core/i18n';
 import { color, size, space } from '../../core/theme';
 import { balanceText, type CustomerProfile } from '../customer';
@@ -17,7 +18,7 @@ export function TopInfoCard({ customer, isLoading, reload }: Props) {
   const due = customer?.due ?? 0;
   const isDue = due >= 0;
   const edges = { borderColor: isDue ? '#F1B63E' : color.brand };
-  const waiting = <ActivityIndicator size="large" color={color.brand} />;
+  const waiting = <Spinner size="large" color={color.brand} />;
   return (
     <View style={styles.row}>
       <CardLayout cardStyle={[styles.card, edges]} cardItemStyle={styles.content}>

@@ -1,6 +1,7 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
+import { Spinner } from '../../components/Spinner';
 import { textOf, useText } from '../../core/i18n';
 import { color, radius, space } from '../../core/theme';
 import { type CountTitle, esoreOnetimeboxCard } from './delivery';
@@ -14,11 +15,7 @@ export function CountCard({ title, count, isLoading }: Props) {
   return (
     <View style={[styles.card, { backgroundColor }]}>
       <Icon family="Ionicons" name={iconName} size={30} color={iconColor} />
-      {isLoading ? (
-        <ActivityIndicator size="small" color={color.brand} style={styles.count} />
-      ) : (
-        <AppText style={styles.count}>{count}</AppText>
-      )}
+      {isLoading ? <Spinner size="small" color={color.brand} style={styles.count} /> : <AppText style={styles.count}>{count}</AppText>}
       <AppText align="center">{textOf('estore.countCard', title)}</AppText>
     </View>
   );

@@ -11,7 +11,7 @@ import type { WholeOrder } from './order';
 export function OrderBasicDetail({ order }: { order: WholeOrder }) {
   const t = useText();
   const { order_no, delivery_status, order_products, payment_mode, is_paid } = order;
-  const { icon, textStyle } = orderStatusObj({ deliveryStatus: delivery_status });
+  const { icon, borderColor, textStyle } = orderStatusObj({ deliveryStatus: delivery_status });
   const line = (text: string, status: string) => (
     <AppText>
       {text}
@@ -21,7 +21,7 @@ export function OrderBasicDetail({ order }: { order: WholeOrder }) {
   );
   return (
     <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
-      <StatusDisc solid family="MaterialCommunityIcons" name={icon} tint={textStyle.color} />
+      <StatusDisc solid family="MaterialCommunityIcons" name={icon} tint={borderColor} />
       <View style={styles.texts}>
         <AppText kind="title">{`${t('estore.label.order')} #${order_no}`}</AppText>
         {line(`${order_products.length} ${t('estore.label.items')}`, textOf('estore.countCard', delivery_status))}

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { Choices } from '../../components/Choices';
@@ -7,6 +7,7 @@ import { Icon } from '../../components/Icon';
 import { MenuAnchor } from '../../components/Menu';
 import { Press } from '../../components/Press';
 import { Sheet } from '../../components/Sheet';
+import { Spinner } from '../../components/Spinner';
 import { useText } from '../../core/i18n';
 import { range } from '../../core/Lib/numbers';
 import { showToast } from '../../core/messages';
@@ -85,7 +86,7 @@ function PrinterChoice({ onClose, callback }: Props) {
         ))}
         {isSearching && (
           <View style={styles.searching}>
-            <ActivityIndicator color={color.milk} />
+            <Spinner color={color.milk} />
             <AppText tone="inkSoft">{t('collection.label.searching')}</AppText>
           </View>
         )}
@@ -117,7 +118,7 @@ const PrinterRow = ({ printer: { name, detail }, isConnecting, disabled, onPress
         </AppText>
       )}
     </View>
-    {isConnecting && <ActivityIndicator color={color.milk} />}
+    {isConnecting && <Spinner color={color.milk} />}
   </Press>
 );
 

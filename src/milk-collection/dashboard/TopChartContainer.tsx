@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Shelf } from '../../components/Shelf';
+import { Spinner } from '../../components/Spinner';
 import { useToday } from '../../components/useToday';
 import { type TextKey, useText } from '../../core/i18n';
 import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
@@ -68,7 +69,7 @@ export function TopChartContainer() {
         />
       </View>
       <View style={styles.graph}>
-        {isLoading ? <ActivityIndicator size="large" color="#F1B63E" /> : <DrawGraph data={points} unit={product?.unit ?? ''} />}
+        {isLoading ? <Spinner size="large" color="#F1B63E" /> : <DrawGraph data={points} unit={product?.unit ?? ''} />}
         {products.length === 0 && (
           <AppText kind="strong" tone="white" align="center">
             {t('message.productNotCreated')}
