@@ -192,7 +192,16 @@ test('a second can of the same milk is asked about, and then counts too', async 
   await expect(question).toBeHidden();
   await expect(field(page, /^Quantity/)).toHaveValue('4');
   await named(page, 'Submit & Next').click();
+  await expect(question).toBeVisible();
+  await page.route(CREATE, async (route) => {
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
   await question.getByRole('button', { name: 'Yes, Submit' }).click();
+  await told(page, 'No internet connection');
+  await page.unroute(CREATE);
+  // It has arrived: the question would make a third can of the second.
+  await named(page, 'Submit & Next').click();
   await expect(seller(page)).toContainText('#4');
   await expect(page.getByText('Present: 1')).toBeVisible();
   expect(bought(service)).toMatchObject([

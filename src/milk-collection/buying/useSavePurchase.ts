@@ -34,10 +34,14 @@ function sendToSeller(sellerId: number, channel: SendMedium | null, receipt?: st
 /** Enters a purchase and hands out its receipt; an entry that looks like an earlier one is asked about first. */
 export function useSavePurchase({ sendReceiptBy, printer }: MetaOptions) {
   const isSaving = useRef(false);
+  /** A further can that got no answer: asked about again, it would count twice. */
+  const unanswered = useRef<{ purchase: string; dupId: NewPurchase['dupId'] }>(undefined);
 
-  async function save(purchase: Purchase, then: Then, dupId?: NewPurchase['dupId']) {
+  async function save(purchase: Purchase, then: Then, confirmed?: NewPurchase['dupId']) {
     if (isSaving.current) return;
     isSaving.current = true;
+    const text = JSON.stringify(purchase);
+    const dupId = confirmed ?? (unanswered.current?.purchase === text ? unanswered.current.dupId : undefined);
     const answer = await createBuyMilk({
       ...purchase,
       send_sms: sendReceiptBy === 'smsWeb' || undefined,
@@ -46,6 +50,7 @@ export function useSavePurchase({ sendReceiptBy, printer }: MetaOptions) {
       dupId,
     });
     isSaving.current = false;
+    unanswered.current = answer.status || answer.message ? undefined : { purchase: text, dupId };
 
     if (answer.status) {
       showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, isAtTop: true, smallLength: true });
