@@ -71,3 +71,7 @@ test('every text is read by a screen', () => {
   const unread = [...source.keys()].filter((key) => !code.includes(`'${key}'`) && !groups.some((group) => key.startsWith(group)));
   expect(unread.filter((key) => !spare.test(key))).toEqual([]);
 });
+
+test('what a text leaves open is filled in: nobody reads %count%', () => {
+  expect([...source].filter(([, text]) => /%(?!supportPhone%)\w+%/.test(text))).toEqual([]);
+});
