@@ -42,13 +42,14 @@ function quickenStart() {
   const code = readFileSync(`dist/web${script}`, 'utf8');
   // Lets Chrome compile the script that starts the app ahead, in the background.
   writeFileSync(`dist/web${script}`, `//# allFunctionsCalledOnLoad\n${code}`);
-  // What the first visit needs; most of it every screen does.
   const partsOf = (name: string): string[] => JSON.parse(new RegExp(`\\["[^"\\]]*/${name}-[^\\]]+\\]`).exec(code)?.[0] ?? '[]');
-  const parts = new Set([...partsOf('AuthNavigator'), ...partsOf('LanguagePickerModal')]);
+  const firstVisit = new Set([...partsOf('AuthNavigator'), ...partsOf('LanguagePickerModal')]);
+  // Who has been here before is signed in, as a rule.
+  const parts = `localStorage.length ? ${JSON.stringify(partsOf('SaleDrawer'))} : ${JSON.stringify([...firstVisit])}`;
   const head = [
     `<meta name="description" content="${DESCRIPTION}">`,
     `<link rel="preload" as="script" fetchpriority="high" href="${script}">`,
-    ...Array.from(parts, (part) => `<link rel="preload" as="script" href="${part}">`),
+    `<script>for (const href of ${parts}) document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }))</script>`,
   ];
   writeFileSync('dist/web/index.html', page.replace('</head>', `${head.join('')}</head>`).replace('<div id="root">', `${splash()}$&`));
 }
