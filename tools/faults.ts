@@ -208,8 +208,10 @@ async function fail({ context, memories }: Phone, name: string, call: string, fa
 
     // The service works again.
     isBroken = false;
+    const isHome = await goHome(page);
+    // Only now: a list that was loaded again on the way home would use up its first answer.
     replayed = replay(usual.kept);
-    if (!(await goHome(page))) wrong.push('no way back');
+    if (!isHome) wrong.push('no way back');
     else if ((await home(page).innerText()) === 'Dashboard') {
       // What went wrong may still be told above the next step.
       const close = page.getByRole('button', { name: 'Close', exact: true });
