@@ -14,11 +14,11 @@ import { color, radius, size, space } from '../../core/theme';
 import { destroySellerPaymentAction } from './mcPaymentActions';
 
 export const reportColumns = (t: (key: TextKey) => string) => [
-  { title: t('collection.paymentReport.name'), flex: 21 },
+  { title: t('collection.paymentReport.name'), flex: 18 },
   { title: t('collection.paymentReport.date'), flex: 11 },
   { title: t('collection.paymentReport.title'), flex: 17 },
-  { title: t('collection.paymentReport.credit'), flex: 15, isFigure: true, isBold: true },
-  { title: t('collection.paymentReport.debit'), flex: 15, isFigure: true, isBold: true },
+  { title: t('collection.paymentReport.credit'), flex: 17, isFigure: true, isBold: true },
+  { title: t('collection.paymentReport.debit'), flex: 17, isFigure: true, isBold: true },
   { title: t('collection.paymentReport.billDate'), flex: 11 },
   { title: '#', flex: 10 },
 ];

@@ -16,7 +16,7 @@ export function ReportTotals({ meta }: Props) {
   const sums = [
     [t('collection.paymentReport.totalCredit'), `${meta?.credited}/-`],
     [t('collection.paymentReport.totalDebit'), `${meta?.debited}/-`],
-    [t('collection.paymentReport.dueAmount'), meta?.dueAmount],
+    [t('collection.paymentReport.dueAmount'), `${meta?.dueAmount}`],
     [t('collection.paymentReport.remainingAmount'), `${meta?.grandTotal}/-`],
   ] as const;
   return (
@@ -27,7 +27,13 @@ export function ReportTotals({ meta }: Props) {
             <AppText tone="white" align="center" numberOfLines={2} style={styles.label}>
               {label}
             </AppText>
-            <AppText tone="white" align="center" numberOfLines={1} adjustsFontSizeToFit style={styles.value}>
+            <AppText
+              tone="white"
+              align="center"
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              style={[styles.value, value.length > 10 && styles.long]}
+            >
               {meta ? value : '…'}
             </AppText>
           </View>
@@ -43,4 +49,6 @@ const styles = StyleSheet.create({
   next: { borderLeftWidth: 1, borderColor: 'rgba(255,255,255,0.4)' },
   label: { fontSize: 12, lineHeight: 17, fontWeight: '700' },
   value: { fontSize: 15, lineHeight: 22, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  // A browser fits nothing by itself.
+  long: { fontSize: 12 },
 });
