@@ -117,15 +117,16 @@ export const expenses = (context: Context) => {
       return c.json({ success: true, expense: findExpense(db, c, id) });
     })
     .put('/api/v1/expenses/:id', refusesWith('failedErrors'), async (c) => {
-      const { id } = findOpenExpense(c, 'can_edit_expense');
       const body = await readBody(c.req, 'expense');
+      // Only now: it may have been approved while the request was coming in.
+      const { id } = findOpenExpense(c, 'can_edit_expense');
       const status = isOwner(c.var.user) ? oneOf(body.status, statuses, 'Status') : undefined;
       db.update('expense', id, { ...readExpense(c, body), status });
       return c.json({ success: true, expense: findExpense(db, c, id) });
     })
     .put('/api/v1/expenses/:id/update_status', refusesWith('failedErrors'), ownerOnly, async (c) => {
-      const { id } = findExpense(db, c, c.req.param('id'));
       const { status } = await readBody(c.req, 'expense');
+      const { id } = findExpense(db, c, c.req.param('id'));
       db.update('expense', id, { status: oneOf(status, statuses, 'Status') });
       return c.json({ success: true, expense: findExpense(db, c, id) });
     })

@@ -19,10 +19,10 @@ import type { Expense } from '../core/slices/expensesReducer';
 import { useAppSelector } from '../core/store';
 import { AddExpActionBtn } from './AddExpActionBtn';
 import { ExpenseDetailWindow } from './ExpenseDetailWindow';
+import { ExpenseFilterSheet } from './ExpenseFilterSheet';
 import { ExpenseRow } from './ExpenseRow';
 import { filterCount, filterSummary, todaysExpenses } from './expense';
 import { getExpensesAction } from './expenseActions';
-import { FilterWindow } from './FilterWindow';
 
 /** Every expense of some days, with their sum in the title. */
 export default function ExpenseManagerList() {
@@ -81,7 +81,13 @@ export default function ExpenseManagerList() {
         hasFab
       />
       <AddExpActionBtn />
-      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} filter={filter} defaults={defaults} onApply={setFilter} />
+      <ExpenseFilterSheet
+        visible={isFiltering}
+        onClose={() => setFiltering(false)}
+        filter={filter}
+        defaults={defaults}
+        onApply={setFilter}
+      />
       <ExpenseDetailWindow
         expense={selected}
         onClose={() => setSelected(undefined)}

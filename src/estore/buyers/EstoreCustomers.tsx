@@ -9,11 +9,11 @@ import { useOpening } from '../../components/useOpening';
 import { useText } from '../../core/i18n';
 import { datesText } from '../orders/order';
 import { AddressesListWindow } from './AddressesListWindow';
+import { BuyerFilterSheet } from './BuyerFilterSheet';
 import type { BuyerFilter, EstoreBuyerCustomer } from './buyer';
 import { estoreCustomers } from './buyerActions';
 import { CustomerCard } from './CustomerCard';
 import { CustomerDetailWindow } from './CustomerDetailWindow';
-import { FilterWindow } from './FilterWindow';
 
 /** Who buys in the online store. */
 export default function EstoreCustomers() {
@@ -40,7 +40,7 @@ export default function EstoreCustomers() {
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
       />
-      <FilterWindow filter={filter} visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
+      <BuyerFilterSheet filter={filter} visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
       <CustomerDetailWindow
         customer={details.subject}
         visible={details.visible}

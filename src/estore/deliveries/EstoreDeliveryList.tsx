@@ -11,7 +11,7 @@ import { OrderListContentLoader } from '../orders/OrderListContentLoader';
 import { DeliveryCard } from './DeliveryCard';
 import { filterCount, filterSummary, readyToDeliver } from './delivery';
 import { estoreDeliveries } from './estoreDeliveryActions';
-import { FilterWindow } from './FilterWindow';
+import { StoreDeliveryFilterSheet } from './StoreDeliveryFilterSheet';
 
 /** The store's orders that are to be brought, or have been. */
 export default function EstoreDeliveryList() {
@@ -37,7 +37,7 @@ export default function EstoreDeliveryList() {
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
       />
-      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
+      <StoreDeliveryFilterSheet filter={filter} visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
     </Page>
   );
 }

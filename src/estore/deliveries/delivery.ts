@@ -3,7 +3,7 @@ import { estoreFilters } from '../estoreStatus';
 import { datesText, type OrderFilter } from '../orders/order';
 
 /** What the list of deliveries is limited to: at first those that are ready. */
-export type DeliveryFilter = Omit<OrderFilter, 'sortBy'> & { deliveryStatus: string; dbId?: number };
+export type DeliveryFilter = Omit<OrderFilter, 'sortBy'> & { deliveryStatus: string; deliveryBoyId?: number };
 export const readyToDeliver: DeliveryFilter = { deliveryStatus: 'confirmed' };
 
 /** The delivery person counts nowhere in the bar over the list. */

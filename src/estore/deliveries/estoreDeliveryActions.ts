@@ -22,7 +22,7 @@ export async function estoreDeliveries({
     page,
     start_date: filter.startDate,
     end_date: filter.endDate,
-    db_id: filter.dbId,
+    db_id: filter.deliveryBoyId,
     seq_by: filter.sequenceBy,
     delivery_status: filter.deliveryStatus,
   };

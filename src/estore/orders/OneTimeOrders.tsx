@@ -7,8 +7,8 @@ import { SearchBar } from '../../components/SearchBar';
 import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { useAppSelector } from '../../core/store';
-import { FilterWindow } from './FilterWindow';
 import { OneTimeOrderCard } from './OneTimeOrderCard';
+import { OrderFilterSheet } from './OrderFilterSheet';
 import { OrderListContentLoader } from './OrderListContentLoader';
 import { filterCount, filterSummary, type OrderFilter } from './order';
 import { estoreOnetimeOrders } from './orderActions';
@@ -37,7 +37,7 @@ export default function OneTimeOrders() {
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
       />
-      <FilterWindow visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
+      <OrderFilterSheet filter={filter} visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
     </Page>
   );
 }

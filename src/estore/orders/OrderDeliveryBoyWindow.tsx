@@ -30,9 +30,9 @@ export function OrderDeliveryBoyWindow({ visible, onClose, estoreOnetimeOrderId,
     visible && persons.length === 0,
   );
 
-  async function assign(dBId: number) {
+  async function assign(deliveryBoyId: number) {
     setSending(true);
-    const { success, message } = await updateAssignDeliveryBoyToOrder({ estoreOnetimeOrderId, dBId });
+    const { success, message } = await updateAssignDeliveryBoyToOrder({ estoreOnetimeOrderId, deliveryBoyId });
     setSending(false);
     onClose();
     if (success) onAssigned();

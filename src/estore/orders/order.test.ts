@@ -19,7 +19,7 @@ test.each<[orders.OrderFilter, number, string]>([
 
 test.each<[deliveries.DeliveryFilter, number, string]>([
   [deliveries.readyToDeliver, 1, 'Ready to Delivery'],
-  [{ ...deliveries.readyToDeliver, dbId: 5 }, 1, 'Ready to Delivery'],
+  [{ ...deliveries.readyToDeliver, deliveryBoyId: 5 }, 1, 'Ready to Delivery'],
   [{ startDate, sequenceBy: 'desc', deliveryStatus: 'delivered' }, 3, '01 Jan, 2024, Latest First, Delivered'],
 ])('the bar over the deliveries tells of %j', (filter, count, summary) => {
   expect([deliveries.filterCount(filter), deliveries.filterSummary(filter)]).toEqual([count, summary]);

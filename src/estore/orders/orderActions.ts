@@ -57,9 +57,12 @@ export async function updateOnetimeOrderStatus({
   return { success: true, estoreOnetimeOrderShow };
 }
 
-export const updateAssignDeliveryBoyToOrder = ({ estoreOnetimeOrderId, dBId }: Order & { dBId: number }): Promise<ActionResult> =>
+export const updateAssignDeliveryBoyToOrder = ({
+  estoreOnetimeOrderId,
+  deliveryBoyId,
+}: Order & { deliveryBoyId: number }): Promise<ActionResult> =>
   backgroundCall(
-    apiPut(`${ORDERS}/${estoreOnetimeOrderId}`, { estore_onetime_order: { delivery_boy_id: dBId } }),
+    apiPut(`${ORDERS}/${estoreOnetimeOrderId}`, { estore_onetime_order: { delivery_boy_id: deliveryBoyId } }),
     { success: yes },
     { screenTells: true },
   );

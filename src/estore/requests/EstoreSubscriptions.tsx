@@ -10,7 +10,7 @@ import { useText } from '../../core/i18n';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import { useAppSelector } from '../../core/store';
 import { EstoreSubscriptionCard } from './EstoreSubscriptionCard';
-import { FilterWindow } from './FilterWindow';
+import { RequestFilterSheet } from './RequestFilterSheet';
 import { filterCount, filterSummary, type RequestFilter } from './request';
 import { estoreSubscriptions } from './requestActions';
 import { SubscriptionDetailsWindow } from './SubscriptionDetailsWindow';
@@ -39,7 +39,7 @@ export default function EstoreSubscriptions() {
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
       />
-      <FilterWindow filter={filter} visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
+      <RequestFilterSheet filter={filter} visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
       <SubscriptionDetailsWindow request={details.subject} visible={details.visible} onClose={details.close} />
     </Page>
   );

@@ -25,7 +25,7 @@ type Props = {
 };
 
 /** What was chosen but not applied stays for the next opening. */
-export function FilterWindow({ visible, onClose, filter, defaults, onApply }: Props) {
+export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply }: Props) {
   const t = useText();
   const [draft, change] = useDraft(filter);
   const [opened, setOpened] = useState<'users' | 'categories'>();

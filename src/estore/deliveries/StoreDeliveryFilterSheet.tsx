@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { DateRangeFields } from '../../components/DateRangeFields';
 import { FilterSheet } from '../../components/FilterSheet';
+import { useDraft } from '../../components/useDraft';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import { useAppSelector } from '../../core/store';
@@ -10,29 +11,27 @@ import { estoreFilters } from '../estoreStatus';
 import { FilterChoice } from '../FilterChoice';
 import { type DeliveryFilter, readyToDeliver } from './delivery';
 
-type Props = { visible: boolean; onClose: () => void; onApply: (filter: DeliveryFilter) => void };
+type Props = { filter: DeliveryFilter; visible: boolean; onClose: () => void; onApply: (filter: DeliveryFilter) => void };
 
-/** What was chosen but not applied stays for the next opening. */
-export function FilterWindow({ visible, onClose, onApply }: Props) {
+/** Each apply is another record, so that an equal filter loads the list anew too. */
+export function StoreDeliveryFilterSheet({ filter, visible, onClose, onApply }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
   const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
   useEffect(() => {
     if (isOwner) void getDeliveryBoysList({ isBGCall: true });
   }, [isOwner]);
-  const [draft, setDraft] = useState(readyToDeliver);
-  const change = (part: Partial<DeliveryFilter>) => setDraft({ ...draft, ...part });
-  function apply(wanted: DeliveryFilter) {
-    setDraft(wanted);
-    // An equal filter loads the list anew too.
-    onApply({ ...wanted });
-  }
+  const [draft, change] = useDraft(filter);
   const { sequenceByBtns, deliveryStatusBtns } = estoreFilters.deliveries;
   return (
-    <FilterSheet visible={visible} onClose={onClose} onReset={() => apply(readyToDeliver)} onApply={() => apply(draft)}>
+    <FilterSheet visible={visible} onClose={onClose} onReset={() => onApply({ ...readyToDeliver })} onApply={() => onApply({ ...draft })}>
       <DateRangeFields value={draft} onChange={change} />
       {isOwner && (
-        <DeliveryPersonSelect data={persons.filter(({ active }) => active)} value={draft.dbId} onChange={(dbId) => change({ dbId })} />
+        <DeliveryPersonSelect
+          data={persons.filter(({ active }) => active)}
+          value={draft.deliveryBoyId}
+          onChange={(deliveryBoyId) => change({ deliveryBoyId })}
+        />
       )}
       <FilterChoice
         label={t('estore.label.sequenceBy')}

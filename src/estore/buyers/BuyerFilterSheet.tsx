@@ -8,7 +8,7 @@ import type { BuyerFilter } from './buyer';
 type Props = { filter: BuyerFilter; visible: boolean; onClose: () => void; onApply: (filter: BuyerFilter) => void };
 
 /** Each apply is another record, so that an equal filter loads the list anew too. */
-export function FilterWindow({ filter, visible, onClose, onApply }: Props) {
+export function BuyerFilterSheet({ filter, visible, onClose, onApply }: Props) {
   const t = useText();
   const [draft, change] = useDraft(filter);
   return (

@@ -1,0 +1,34 @@
+import { DateRangeFields } from '../../components/DateRangeFields';
+import { FilterSheet } from '../../components/FilterSheet';
+import { useDraft } from '../../components/useDraft';
+import { useText } from '../../core/i18n';
+import { estoreFilters } from '../estoreStatus';
+import { FilterChoice } from '../FilterChoice';
+import type { RequestFilter } from './request';
+
+type Props = { filter: RequestFilter; visible: boolean; onClose: () => void; onApply: (filter: RequestFilter) => void };
+
+/** Each apply is another record, so that an equal filter loads the list anew too. */
+export function RequestFilterSheet({ filter, visible, onClose, onApply }: Props) {
+  const t = useText();
+  const [draft, change] = useDraft(filter);
+  const { sortByBtns, sequenceByBtns, subscriptionStatusBtns } = estoreFilters.subscriptions;
+  return (
+    <FilterSheet visible={visible} onClose={onClose} onReset={() => onApply({})} onApply={() => onApply({ ...draft })}>
+      <DateRangeFields value={draft} onChange={change} />
+      <FilterChoice label={t('estore.label.sortBy')} data={sortByBtns} value={draft.sortBy} onChange={(sortBy) => change({ sortBy })} />
+      <FilterChoice
+        label={t('estore.label.sequenceBy')}
+        data={sequenceByBtns}
+        value={draft.sequenceBy}
+        onChange={(sequenceBy) => change({ sequenceBy })}
+      />
+      <FilterChoice
+        label={t('estore.label.subscriptionStatus')}
+        data={subscriptionStatusBtns}
+        value={draft.status}
+        onChange={(status) => change({ status })}
+      />
+    </FilterSheet>
+  );
+}
