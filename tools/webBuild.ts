@@ -63,10 +63,11 @@ function splash() {
 
 /** Beside each file that shrinks, for the service to send in its place. */
 function compress() {
-  const options = { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } };
   for (const file of globSync('dist/web/**/*.{js,html,ttf,json,svg}')) {
     const content = readFileSync(file);
-    writeFileSync(`${file}.br`, brotliCompressSync(content, options));
+    // The script that starts the app keeps everybody waiting: for it the slowest way pays.
+    const quality = file.includes('/index-') ? 11 : 9;
+    writeFileSync(`${file}.br`, brotliCompressSync(content, { params: { [constants.BROTLI_PARAM_QUALITY]: quality } }));
     writeFileSync(`${file}.gz`, gzipSync(content));
   }
 }
