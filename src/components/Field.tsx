@@ -9,7 +9,7 @@ import { AppText, fontSizeFor } from './AppText';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { Input, type InputProps } from './Input';
-import { OVERLAYS } from './Overlay';
+import { showsOpen } from './Overlay';
 import { describedBy, Press } from './Press';
 
 export type FrameProps = {
@@ -108,10 +108,9 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', open
           Keyboard.dismiss();
           onPress();
         }}
-        aria-expanded={open}
+        {...showsOpen(open)}
         style={styles.pick}
         {...tellsError(errorId, frame.error, frame.required)}
-        {...(Platform.OS === 'web' && open && { 'aria-controls': OVERLAYS })}
       >
         <AppText numberOfLines={1} tone={text ? 'field' : 'hint'} style={[styles.picked, icon === 'expand-more' && styles.toArrow]}>
           {text || placeholder}

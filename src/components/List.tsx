@@ -61,7 +61,7 @@ export function List<Row>({ panel, isPanelFixed = !panel, head, ...props }: Prop
         style={[styles.panel, { transform: [{ translateY }] }]}
       >
         {panel}
-        {(hasRows || props.list.status === 'loading') && <HeadId value={hasRows ? headId : null}>{head}</HeadId>}
+        <HeadId value={hasRows ? headId : null}>{head}</HeadId>
       </Animated.View>
     </View>
   );

@@ -65,14 +65,15 @@ export function Overlay({ layer, onBack, children }: Props) {
 /** The same from outside of any component, for the rest of the run: what is drawn decides itself when it shows. */
 export const addOverlay = (layer: Layer, content: ReactNode) => shown.set([...shown.get(), { id: ++lastId, layer, content }]);
 
-/** Where a browser finds what a field has opened. */
-export const OVERLAYS = 'overlays';
+const HOST = 'overlays';
+/** Tells a browser whether the list or calendar of a field is open, and where. */
+export const showsOpen = (open: boolean) => ({ 'aria-expanded': open, ...(Platform.OS === 'web' && open && { 'aria-controls': HOST }) });
 
 /** Stands once, last in the root. */
 export function OverlayHost() {
   const all = shown.use();
   return (
-    <View id={OVERLAYS} style={styles.host}>
+    <View id={HOST} style={styles.host}>
       {layers.flatMap((layer) =>
         all
           .filter((one) => one.layer === layer)

@@ -39,7 +39,7 @@ export function DeliveredLines({ list, panel, isPanelFixed, empty, end }: Props)
   return (
     <>
       <List
-        head={<TableHead columns={columnsOf()} />}
+        head={lines.length > 0 || list.status === 'loading' ? <TableHead columns={columnsOf()} /> : undefined}
         list={list}
         data={lines}
         keyExtractor={({ id }) => String(id)}
@@ -71,7 +71,7 @@ const Line = memo(({ line, index, onEdit }: LineProps) => {
       size={20}
       items={[
         { title: t('btn.edit'), onPress: () => onEdit(line) },
-        { title: t('btn.delete'), onPress: () => askToDeleteLine(line) },
+        { title: t('btn.delete'), danger: true, onPress: () => askToDeleteLine(line) },
       ]}
     />
   );

@@ -60,7 +60,7 @@ export function PaymentHistory({ id }: { id?: number }) {
         panel={
           <HistoryFilter value={filter} onChange={setFilter} remark={search.remark} onRemark={(remark) => setSearch({ remark, rows })} />
         }
-        head={<PaymentHead />}
+        head={shown.length > 0 ? <PaymentHead /> : undefined}
         renderItem={(payment, index) => <PaymentRow payment={payment} index={index} onEdit={setEdited} />}
         waiting={<TableListLoader />}
         empty={<NoData text={t('message.noContent')} />}

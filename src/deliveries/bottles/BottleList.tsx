@@ -58,7 +58,7 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
         list={list}
         data={list.rows}
         keyExtractor={({ order_date, customer_id, product_id }) => `${order_date} ${customer_id} ${product_id}`}
-        head={<TableHead columns={columns} />}
+        head={list.rows.length > 0 ? <TableHead columns={columns} /> : undefined}
         renderItem={(row, index) => (
           <TableRow
             columns={columns}

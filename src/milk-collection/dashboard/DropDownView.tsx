@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
+import { showsOpen } from '../../components/Overlay';
 import { type Choice, PickerDialog } from '../../components/PickerDialog';
 import { Press } from '../../components/Press';
 import { color, radius, size, space } from '../../core/theme';
@@ -18,7 +19,7 @@ export function DropDownView<Id>({ label, data, value, onChange }: Props<Id>) {
         accessibilityRole="combobox"
         accessibilityLabel={label}
         accessibilityValue={{ text }}
-        aria-expanded={open}
+        {...showsOpen(open)}
         onPress={() => setOpen(true)}
         style={styles.picker}
       >

@@ -21,7 +21,7 @@ export function StartingAmountField({ startingAmount, handleStartingAmount }: Pr
   const close = () => setOpen(false);
   return (
     <>
-      <Press onPress={() => setOpen(true)} style={styles.row}>
+      <Press accessibilityRole="none" onPress={() => setOpen(true)} style={styles.row}>
         <AppText style={styles.fill}>{t('collection.snfChart.startingAmount')}</AppText>
         <AppText kind="amount">{Number(startingAmount) === 0 ? '0.0' : startingAmount}</AppText>
         <Button small look="plain" title={t('btn.edit')} onPress={() => setOpen(true)} />
