@@ -25,12 +25,14 @@ export type BuyMilkFormProps = {
   errors: EntryErrors;
   cursor: ReturnType<typeof useCursor>;
   view: ReturnType<typeof useFiguresInView>;
+  /** The cursor has come to a figure. */
+  onArrive: () => void;
   /** The keypad's own key. */
   onDone: (figure: Figure) => void;
 };
 
 /** What was brought, when, how good it is, and what it comes to. */
-export function BuyMilkForm({ form, when, products, errors, cursor, view, onDone }: BuyMilkFormProps) {
+export function BuyMilkForm({ form, when, products, errors, cursor, view, onArrive, onDone }: BuyMilkFormProps) {
   const t = useText();
   const { entry } = form;
   const [isChoosing, setChoosing] = useState(false);
@@ -79,7 +81,7 @@ export function BuyMilkForm({ form, when, products, errors, cursor, view, onDone
             style={styles.choices}
           />
         )}
-        <FigureFields {...{ form, errors, cursor, view, onDone }} />
+        <FigureFields {...{ form, errors, cursor, view, onArrive, onDone }} />
         <Field
           label={t('collection.label.note')}
           placeholder={t('collection.label.enterNote')}

@@ -94,20 +94,28 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
     });
   }
 
-  function typeCode(code: string) {
-    form.typeCode(code);
+  function put(place: Place, text: string) {
+    if (place !== 'code') return form.type({ [place]: text });
+    form.typeCode(text);
     isInTurn.current = false;
+  }
+
+  function lead(place: Place, word = '') {
+    if (place !== 'code') ahead.standFor(place, word);
+    cursor.goTo(place, word !== '');
   }
 
   /** What was typed too early goes where it was meant to, up to the first thing that is missing. */
   function typeIn(place: Place, [word = '', ...rest]: string[]) {
-    if (word !== '') place === 'code' ? typeCode(word) : form.type({ [place]: word });
-    if (rest.length === 0) return cursor.goTo(place, word !== '');
+    if (word !== '') put(place, word);
+    if (rest.length === 0) return lead(place, word);
     const next = placeAfter(place);
-    if (next === 'code' || next === 'rate') return cursor.goTo(next);
+    if (next === 'code' || next === 'rate') return lead(next);
     if (next) return typeIn(next, rest);
     submit(isInTurn.current);
-    if (isSaving.current) ahead.begin(rest);
+    if (!isSaving.current) return;
+    ahead.begin(rest);
+    cursor.goTo('code', true);
   }
 
   /** Where the keypad's own key leads, from the code to the price. */
@@ -123,9 +131,9 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
   function goOn(from: Place) {
     if (isSaving.current) return ahead.endWord();
     // Pressed once more in impatience, it must not lead back to the seller whose milk was just bought.
-    if (from === 'code' && form.code === '') return;
+    if (from === 'code' && form.settle().code === '') return;
     const next = placeAfter(from);
-    if (next) cursor.goTo(next);
+    if (next) ahead.place() === 'code' ? cursor.goTo(next) : lead(next);
     else submit(isInTurn.current);
   }
 
@@ -158,9 +166,12 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
           <View {...view.measure('seller')}>
             <SellerFields
               code={ahead.text ?? form.code}
-              onTypeCode={(text) => (isSaving.current ? ahead.type(text) : typeCode(text))}
+              onTypeCode={(text) => {
+                ahead.type(text);
+                if (!isSaving.current) put(ahead.place(), text);
+              }}
               onLeaveCode={form.findSeller}
-              onDone={() => goOn('code')}
+              onDone={() => goOn(ahead.place())}
               onFocus={view.onType()}
               cursor={cursor}
               seller={form.entry.seller}
@@ -171,6 +182,7 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
           </View>
           <BuyMilkForm
             {...{ form, when, errors, cursor, view }}
+            onArrive={ahead.end}
             products={sellers.find(({ id }) => id === form.entry.seller?.id)?.products ?? []}
             onDone={goOn}
           />

@@ -12,7 +12,7 @@ import type { Figure } from './useCursor';
 const lengths = { fat: 4, snf: 4, quantity: 8, rate: 6 };
 
 /** The figures of one can, each led to by the keypad's own key, and right under them the price. */
-export function FigureFields({ form, errors, cursor, view, onDone }: Omit<BuyMilkFormProps, 'when' | 'products'>) {
+export function FigureFields({ form, errors, cursor, view, onArrive, onDone }: Omit<BuyMilkFormProps, 'when' | 'products'>) {
   const t = useText();
   const { entry, rate } = form;
   const type = entry.product?.buy_type;
@@ -28,7 +28,10 @@ export function FigureFields({ form, errors, cursor, view, onDone }: Omit<BuyMil
       value={values[name]}
       onChangeText={(text) => form.type({ [name]: text })}
       error={errors[name]}
-      onFocus={view.onType(name === 'fat' || name === 'snf' ? 'figures' : 'amounts')}
+      onFocus={() => {
+        onArrive();
+        view.onType(name === 'fat' || name === 'snf' ? 'figures' : 'amounts')();
+      }}
       inputMode="decimal"
       maxLength={lengths[name]}
       selectTextOnFocus={cursor.selects(name)}

@@ -87,7 +87,7 @@ export function useEntry({ queue, isWaiting, isLocked, first }: Options) {
     settle() {
       findSeller();
       const settled = findPrice();
-      return { entry: settled, rate: rateOf(settled, rates) };
+      return { entry: settled, rate: rateOf(settled, rates), code: latest.current.code.text };
     },
   };
 }
