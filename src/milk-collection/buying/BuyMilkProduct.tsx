@@ -102,7 +102,8 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
 
   function lead(place: Place, word = '') {
     if (place !== 'code') ahead.standFor(place, word);
-    cursor.goTo(place, word !== '');
+    // Before the cursor is there, a figure may have begun.
+    cursor.goTo(place, place !== 'code' || word !== '');
   }
 
   /** What was typed too early goes where it was meant to, up to the first thing that is missing. */
