@@ -11,7 +11,10 @@ const SELLERS = '/api/v1/milk_collection/seller_customers';
 /** Puts everybody from whom the dairy buys into the store. */
 export async function getSellersAction(isBGCall = false): Promise<ActionResult> {
   const answer = await callFor(isBGCall)(apiGet(SELLERS), { sellers: list<Seller>, positions: list<number> });
-  if (answer.success) post({ type: 'GET_MC_SELLERS', sellers: answer.data.sellers, positions: answer.data.positions });
+  if (!answer.success) return answer;
+  // One without its list of products breaks no screen.
+  const sellers = answer.data.sellers.map((seller) => ({ ...seller, products: seller.products ?? [] }));
+  post({ type: 'GET_MC_SELLERS', sellers, positions: answer.data.positions });
   return answer;
 }
 
