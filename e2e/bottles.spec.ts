@@ -79,6 +79,47 @@ test('many customers give back at once: what nobody touched counts in full, also
   await expect(page.getByRole('dialog', { name: 'Calculation' }).getByRole('row').last()).toHaveText('Cow Milk Bottle6501');
 });
 
+test('what many gave back counts once when its answer was lost, and the same again later is new', async ({ page, service }) => {
+  service.db.insert('bottle', { customer_id: 3, product_id: 3, date: '', opening: 9 });
+  const taken = () => service.db.all("SELECT customer_id, total(taken) AS taken FROM bottle WHERE date <> '' GROUP BY customer_id");
+  const open = async () => {
+    await button(page, 'More >>').click();
+    await page.getByRole('menuitem', { name: 'Receive Bottles' }).click();
+  };
+  const abdul = page.getByRole('textbox', { name: 'Abdul Rahman: Cow Milk Bottle' });
+  const call = `**${path}/bulk_create`;
+  const lose = () =>
+    page.route(call, async (route) => {
+      await route.fetch();
+      await route.abort('connectionfailed');
+    });
+  await open();
+  await abdul.fill('2');
+  await lose();
+  await button(page, 'Save').click();
+  await told(page, 'No internet connection');
+  await page.unroute(call);
+  await button(page, 'Save').click();
+  await expect(page.getByText('Records updated')).toBeVisible();
+  expect(taken()).toEqual([
+    { customer_id: 3, taken: 2 },
+    { customer_id: 6, taken: 1 },
+  ]);
+
+  await open();
+  await abdul.fill('2');
+  await lose();
+  await button(page, 'Save').click();
+  await told(page, 'No internet connection');
+  await page.unroute(call);
+  await back(page);
+  await open();
+  await abdul.fill('2');
+  await button(page, 'Save').click();
+  await expect(button(page, 'Save')).toHaveCount(0);
+  expect(taken()[0]).toEqual({ customer_id: 3, taken: 6 });
+});
+
 test('the report follows its dates, and adds up', async ({ page }) => {
   await button(page, 'More >>').click();
   await page.getByRole('menuitem', { name: 'Detail Report' }).click();

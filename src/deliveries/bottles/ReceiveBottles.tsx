@@ -23,10 +23,11 @@ export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>)
   const t = useText();
   const { goBack } = useLeave();
   const customerId = route.params?.customerId;
-  const list = useList<HeldBottles>(() => getCustAllBottles({ customerId }));
-  const [search, setSearch] = useState('');
   /** What was changed; whatever is not touched counts as given back in full. */
   const [counts, setCounts] = useState<Record<string, string>>({});
+  const hasEdits = Object.keys(counts).length > 0;
+  const list = useList<HeldBottles>(() => getCustAllBottles({ customerId }), { hasEdits });
+  const [search, setSearch] = useState('');
   const groups = byCustomer(searchRows(list.rows, search, ({ customer_name }) => [customer_name]));
 
   function change(row: HeldBottles, count: string) {
@@ -38,7 +39,7 @@ export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>)
     const receipts = toReceipts(list.rows, counts);
     const bottles = receipts.reduce((sum, { qty }) => sum + qty, 0);
     // Perhaps nobody has read the list yet: the finger may have aimed at what stood there before.
-    if (Object.keys(counts).length > 0 || bottles === 0) return receive(receipts);
+    if (hasEdits || bottles === 0) return receive(receipts);
     askFirst({ message: t('message.receiveAllBottles', { count: bottles }), yes: t('btn.yes'), onYes: () => receive(receipts) });
   }
   async function receive(receipts: BottleReceipt[]) {

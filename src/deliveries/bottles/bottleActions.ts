@@ -44,6 +44,7 @@ export type BottleMovement = {
 export type BottleSum = { product_name: string; out_qty: number; in_qty: number };
 
 const PATH = '/api/v1/bottle_managements';
+const RETURNS = `${PATH}/customers_return_bottles_list`;
 
 /** The balances of all customers, a list for each of them, and the sums of each product. */
 export async function getInOutBottleDetails(): Promise<ActionResult<{ data: BottleBalance[][]; totalInOutQty: BottleTotal[] }>> {
@@ -96,7 +97,7 @@ export const deleteReceiveBottle = (receipt: { customerId: number; date: string;
 
 /** What can be given back, by one customer or by all. */
 export async function getCustAllBottles({ customerId }: { customerId?: number }): Promise<ActionResult<{ rows: HeldBottles[] }>> {
-  const call = apiGet(`${PATH}/customers_return_bottles_list`, { customer_id: customerId });
+  const call = apiGet(RETURNS, { customer_id: customerId });
   const answer = await backgroundCall(call, { customer_bottels: list<HeldBottles> });
   return answer.success ? { success: true, rows: answer.data.customer_bottels } : answer;
 }
@@ -104,4 +105,4 @@ export async function getCustAllBottles({ customerId }: { customerId?: number })
 export type BottleReceipt = { customer_id: number; qty: number; mm_product_id: number };
 
 export const receiveBottlesAction = (receipts: BottleReceipt[]): Promise<ActionResult> =>
-  blockingCall(apiPost(`${PATH}/bulk_create`, { receive_bottles: receipts }));
+  blockingCall(apiPost(`${PATH}/bulk_create`, { receive_bottles: receipts }, RETURNS));
