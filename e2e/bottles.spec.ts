@@ -59,6 +59,20 @@ test('one customer gives bottles back, and a mistake is taken out of the report'
   await expect(counts(page).first()).toHaveText('Cow Milk Bottle0505');
 });
 
+test('products that did not come with the start are asked for again where bottles come back', async ({ page, service }) => {
+  const products = '/api/v1/milkman_products';
+  service.fail(products, { status: 500 });
+  await page.reload();
+  await told(page, 'Request failed');
+  await button(page, 'Bottle Management').click();
+  await button(page, 'Receive Bottle').first().click();
+  const sheet = page.getByRole('dialog', { name: 'Return Empty Bottles' });
+  await told(page, 'Request failed');
+  service.fail(products);
+  await sheet.getByRole('button', { name: 'Try again' }).click();
+  await expect(sheet).toContainText('Balance Bottle: 5');
+});
+
 test('many customers give back at once: what nobody touched counts in full, also behind a search', async ({ page }) => {
   await button(page, 'More >>').click();
   await page.getByRole('menuitem', { name: 'Receive Bottles' }).click();

@@ -84,6 +84,24 @@ test('an invoice is found, paid at the door and shows it everywhere', async ({ p
   await expect(page.getByText('₹ 0', { exact: true })).toHaveCount(2);
 });
 
+test('while one customer’s invoices load, those of the others cannot be taken for them', async ({ page, service, signIn }) => {
+  await signIn();
+  await named(page, 'Invoice').first().click();
+  await expect(rows(page).nth(1)).toBeVisible();
+  await back(page);
+  await named(page, 'Customers').first().click();
+  await named(page, 'Sanjay Patil: options').click();
+  service.fail('/api/v2/invoices', { held: true });
+  await named(page, 'Invoice').last().click();
+  await expect(page.getByRole('button', { name: /, Sanjay Patil$/ })).toBeVisible();
+  await expect(page.getByLabel('Please wait')).toBeVisible();
+  await expect(rows(page).first().click({ timeout: 500 })).rejects.toThrow('intercepts pointer events');
+  service.fail('/api/v2/invoices');
+  await expect(rows(page)).toHaveCount(1);
+  await rows(page).click();
+  await expect(page.getByText('Sanjay Patil', { exact: true })).toBeVisible();
+});
+
 test('invoices go out by the service all together, or one by one from the phone', async ({ page, service, signIn }) => {
   bill(service);
   service.db.run('UPDATE dairy SET sms_balance = 1');

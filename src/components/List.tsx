@@ -10,7 +10,7 @@ import { Button } from './Button';
 import { fabRoom } from './Fab';
 import { NoData } from './NoData';
 import { NotLoaded } from './NotLoaded';
-import { ActivityLoaderContent, UserListLoader } from './Placeholders';
+import { ActivityLoaderContent, LoaderComponent, UserListLoader } from './Placeholders';
 import { RestsWhileHidden } from './RestsWhileHidden';
 import { HeadId } from './Table';
 import type { LoadedList } from './useList';
@@ -109,43 +109,48 @@ function Rows<Row>({
     );
   if (isEmpty) return <View style={[styles.fill, room]}>{empty ?? <NoData />}</View>;
   return (
-    <RestsWhileHidden>
-      <FlashList
-        ref={rows}
-        key={search}
-        data={data}
-        // A list that has rested under another screen still asks for rows that have left meanwhile.
-        renderItem={({ item, index }) => item && renderItem(item, index)}
-        keyExtractor={(item, index) => (item ? keyExtractor(item, index) : `gone ${index}`)}
-        keyboardShouldPersistTaps="handled"
-        // A row that gets another place does not take the list along.
-        maintainVisibleContentPosition={{ disabled: true }}
-        refreshControl={
-          list.hasEdits ? undefined : (
-            <RefreshControl
-              refreshing={isReplacing || list.status === 'refreshing'}
-              onRefresh={list.refresh}
-              colors={[brand]}
-              progressViewOffset={top}
-            />
-          )
-        }
-        onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
-        scrollEventThrottle={16}
-        onEndReachedThreshold={0.5}
-        onEndReached={list.loadMore}
-        ListFooterComponent={<Foot list={list} end={end} />}
-        contentContainerStyle={room}
-        {...rest}
-      />
-    </RestsWhileHidden>
+    <View style={styles.fill}>
+      <RestsWhileHidden>
+        <FlashList
+          ref={rows}
+          key={search}
+          data={data}
+          // A list that has rested under another screen still asks for rows that have left meanwhile.
+          renderItem={({ item, index }) => item && renderItem(item, index)}
+          keyExtractor={(item, index) => (item ? keyExtractor(item, index) : `gone ${index}`)}
+          keyboardShouldPersistTaps="handled"
+          // A row that gets another place does not take the list along.
+          maintainVisibleContentPosition={{ disabled: true }}
+          refreshControl={
+            list.hasEdits ? undefined : (
+              <RefreshControl
+                refreshing={list.status === 'refreshing'}
+                onRefresh={list.refresh}
+                colors={[brand]}
+                progressViewOffset={top}
+              />
+            )
+          }
+          onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
+          scrollEventThrottle={16}
+          onEndReachedThreshold={0.5}
+          onEndReached={list.loadMore}
+          ListFooterComponent={<Foot list={list} end={end} />}
+          contentContainerStyle={room}
+          {...rest}
+        />
+      </RestsWhileHidden>
+      {/* A tap would open one that the new filter may not find. */}
+      {isReplacing && <LoaderComponent />}
+    </View>
   );
 }
 
 /** What comes after the last row: more of them, unless that was all. */
 function Foot({ list, end }: { list: LoadedList; end?: ReactElement }) {
   const t = useText();
-  if (list.status === 'replacing' || list.status === 'loadingMore') return <ActivityLoaderContent />;
+  if (list.status === 'replacing') return null;
+  if (list.status === 'loadingMore') return <ActivityLoaderContent />;
   if (list.status !== 'lacksMore') return end;
   return <Button look="outline" title={t('btn.tryAgain')} icon={{ name: 'refresh' }} onPress={list.loadMore} style={styles.retry} />;
 }

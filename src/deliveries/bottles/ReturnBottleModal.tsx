@@ -3,15 +3,19 @@ import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { FormSheet } from '../../components/FormSheet';
+import { Awaited } from '../../components/NotLoaded';
 import { FormDate, FormSelect, RenderFormInputField } from '../../components/RenderFormInputField';
+import { useLoad } from '../../components/useLoad';
 import { integerNumber, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
 import { showToast } from '../../core/messages';
-import { useAppSelector } from '../../core/store';
+import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
+import { store, useAppSelector } from '../../core/store';
 import { color, radius, space } from '../../core/theme';
 import { getCustomersActions } from '../../customers/customerActions';
 import { FormCustomerSelect } from '../../customers/FormCustomerSelect';
+import { getMilkmanDairyItems } from '../../products/productActions';
 import { type BottleBalance, getBalanceBottle, receiveBottle } from './bottleActions';
 import { proposedProduct } from './receipt';
 
@@ -24,13 +28,16 @@ type Props = {
   onReceived: (held: BottleBalance[]) => void;
 };
 
+const returnable = (products: MilkmanProduct[]) => products.filter((product) => product.empty_returnable);
+
 /** Takes back one customer's empty bottles of one product. It is made anew with each opening. */
 export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props) {
   const t = useText();
   const known = useAppSelector((state) => state.customers.customers);
-  const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems).filter((product) => product.empty_returnable);
+  const items = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
+  const products = returnable(items);
   const [today] = useState(() => new Date());
-  const { control, formState, handleSubmit } = useForm({
+  const { control, formState, handleSubmit, setValue } = useForm({
     defaultValues: {
       date: today,
       customerId: held[0]?.buyer_customer_id,
@@ -54,10 +61,12 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
     if (customerId && productId) void loadBalance({ customerId, productId });
   }, [customerId, productId]);
 
-  const isAnyKnown = known.length > 0;
-  useEffect(() => {
-    if (!isAnyKnown) void getCustomersActions();
-  }, [isAnyKnown]);
+  const isMissing = known.length === 0 || items.length === 0;
+  const load = useLoad(async () => {
+    const [customersLoad, itemsLoad] = await Promise.all([getCustomersActions(), getMilkmanDairyItems(true)]);
+    if (!productId) setValue('productId', proposedProduct(held, returnable(store.getState().milkmanDairyItems.milkmanDairyItems)));
+    return customersLoad.success ? itemsLoad : customersLoad;
+  }, isMissing);
   // Whose bottles these are stands there at once, also while the others are on their way.
   const asked = held.slice(0, 1).map(({ buyer_customer_id: id, name }) => ({ id, name }));
   const customers = known.some(({ id }) => id === asked[0]?.id) ? known : [...asked, ...known];
@@ -113,6 +122,7 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
         inputMode="decimal"
         maxLength={6}
       />
+      {isMissing && load.status !== 'ready' && <Awaited {...load} />}
     </FormSheet>
   );
 }
