@@ -90,6 +90,8 @@ test('a push message raises the count, and a tapped one is shown in full', async
 
 test('a message that starts the app opens on it', async ({ page, signIn }) => {
   await signIn();
+  // So long it may take until the phone has written down who is signed in.
+  await page.waitForTimeout(1000);
   await page.addInitScript((openedWith) => {
     window.phoneSetup = { openedWith };
   }, message);

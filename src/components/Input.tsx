@@ -39,7 +39,9 @@ export function Input({ style, onChangeText, maxLength, onFocus, selectTextOnFoc
  * their place. Only a press has to end first, as it sets the cursor.
  */
 function selectAll(field: HTMLInputElement) {
-  if (field.matches(':active')) setTimeout(() => field.select());
+  if (field.matches(':active'))
+    // Selecting would take the cursor back from where it has gone meanwhile.
+    setTimeout(() => field === document.activeElement && field.select());
   else field.select();
 }
 
