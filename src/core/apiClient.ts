@@ -7,7 +7,7 @@ import { type Refusal, reasonOf } from './refusal';
 import { settings } from './settings';
 import { post, store } from './store';
 import { noteAnswer } from './taps';
-import { doubtsEndedBy, type Entry, endDoubt, entryOf } from './unanswered';
+import { doubtsEndedBy, type Entry, endDoubt, endDoubtOfDeleted, entryOf } from './unanswered';
 
 /** An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`. */
 export type Answer = { ok: true; status: number; data: unknown } | Failure;
@@ -89,6 +89,7 @@ async function send(
       // The page of a Wi-Fi network that wants a login comes with a good status too: then this throws.
       const data = JSON.parse(answered || '{}') ?? {};
       if (method !== 'GET') endDoubt(path, entry);
+      if (method === 'DELETE') endDoubtOfDeleted(path);
       noteThrough(entry?.isLost);
       if (keepHeaders) keepTokens(response.headers);
       return { ok: true, status: response.status, data };

@@ -52,6 +52,21 @@ test.each([
   expect(new Set([lost, keys().at(-1)]).size).toBe(count);
 });
 
+test.each([
+  ['/v2/groups', '/v2/groups/7', 2],
+  ['/v2/groups', '/v2/products/7', 1],
+  ['/v2/customers', '/v1/dairy/customers/7/delete', 2],
+  ['/customers/1/bookings/bulk_create', '/customers/1/bookings/7', 2],
+  ['/customers/1/bookings/bulk_create', '/customers/1/bookings/bulk_destroy', 2],
+  ['/customers/1/bookings/bulk_create', '/customers/1/leaves/7', 1],
+])('what was entered by %s without an answer is, after deleting %s, new or not', async (path, deleted, count) => {
+  const enter = () => apiPost(path, { name: 'Hill Road' });
+  await lose(enter);
+  await apiDelete(deleted, { date: '2027-01-14' });
+  await enter();
+  expect(new Set(keys()).size).toBe(count);
+});
+
 test('a list that was under way when the answer got lost tells nothing', async () => {
   const list = apiGet('/payments');
   await lose(() => pay(at(9), '7'));

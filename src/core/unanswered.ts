@@ -38,6 +38,13 @@ export function endDoubt(path: string, entry?: Entry) {
   unanswered = unanswered.filter((one) => one !== entry && !isOlder(one));
 }
 
+/** What was deleted can be entered anew, word for word. Where a list tells what became of an entry, it alone does. */
+export function endDoubtOfDeleted(path: string) {
+  const parts = path.replace(/\?.*/, '').split('/');
+  const kind = parts.findLast((part) => !/^\d|delete|destroy/.test(part)) ?? '';
+  unanswered = unanswered.filter((one) => one.shownBy || !one.path.split('/').slice(-2).includes(kind));
+}
+
 /** For a list that begins to load: once it has, the user sees what became of the entries that name it, and the same again is new. */
 export function doubtsEndedBy(list: string) {
   const shown = unanswered.filter(({ isLost, shownBy }) => isLost && shownBy === list);
