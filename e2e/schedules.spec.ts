@@ -85,6 +85,43 @@ test('a standing order is made, changed, paused, resumed and deleted', async ({ 
   await expect(page.getByText('Please set a product for delivery.')).toBeVisible();
 });
 
+test('a standing order whose answer was lost shows beside the corrected one, and so does a pause', async ({ page, service, signIn }) => {
+  service.db.run('DELETE FROM schedule WHERE customer_id = 1');
+  await signIn();
+  await openSchedules(page, 'Ramesh Kumar Sharma');
+  const lose = async (path: RegExp, save: () => Promise<void>) => {
+    await page.route(path, async (route) => {
+      if (route.request().method() === 'GET') return route.continue();
+      await route.fetch();
+      await route.abort('connectionfailed');
+    });
+    await save();
+    await told(page, 'No internet connection');
+    await page.unroute(path);
+  };
+  await page.getByRole('button', { name: 'Add delivery product' }).first().click();
+  const form = page.getByRole('dialog', { name: 'Set Products to Customer for Delivery' });
+  await form.getByRole('combobox', { name: 'Product Name' }).click();
+  await page.getByRole('button', { name: 'Curd' }).click();
+  await form.getByLabel('Quantity').fill('2');
+  const save = () => form.getByRole('button', { name: 'Save' }).click();
+  await lose(/\/customer_delivery_preferences$/, save);
+  await form.getByLabel('Quantity').fill('3');
+  await save();
+  await told(page, 'Product scheduled for delivery');
+  // Both are in the books: whoever sees them can delete the wrong one.
+  await expect(page.getByText('2 PKT')).toBeVisible();
+  await expect(page.getByText('3 PKT')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Curd: More' }).first().click();
+  await page.getByRole('menuitem', { name: 'Pause Subscription' }).click();
+  await pickDay(page, 'Start Date', dayFrom(1));
+  const pause = page.getByRole('dialog', { name: 'Pause Subscription' });
+  await lose(/\/pause_product_subscriptions$/, () => pause.getByRole('button', { name: 'Save' }).click());
+  await back(page);
+  await expect(page.getByText(`Note: pause date: ${dayFrom(1).long} and resume date: No`)).toBeVisible();
+});
+
 test('as the last step of a new customer it can be skipped after a warning, and leads on to the customer', async ({ page, signIn }) => {
   await signIn();
   await page.getByRole('button', { name: 'Customers' }).first().click();

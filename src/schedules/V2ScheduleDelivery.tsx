@@ -11,6 +11,7 @@ import { Shelf } from '../components/Shelf';
 import { useBackPress } from '../components/useBackPress';
 import { useLeave } from '../components/useLeave';
 import { useOpening } from '../components/useOpening';
+import { useReturn } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { showAlert, showSnackbarMessage } from '../core/messages';
 import { Permission } from '../core/Permission';
@@ -41,16 +42,19 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
   const stepBack = () => replace('v2CustomerBillingDetail', { id, forNewCust });
   useBackPress(forNewCust ? stepBack : undefined);
 
-  async function load() {
+  async function load(isUpdate = false) {
     setLoading(true);
     const answer = await getScheduledProductsAction({ id, forNewCust, isBGCall: true });
     // The load that has cancelled this one goes on.
     if (answer.isCancelReq) return;
     setLoading(false);
-    if (answer.success) setSchedules(answer.deliveryPreferences);
-    else if (forNewCust) stepBack();
+    if (answer.success) return setSchedules(answer.deliveryPreferences);
+    // What stands there stays, and so does a form over it.
+    if (isUpdate) return;
+    if (forNewCust) stepBack();
     else goBack();
   }
+  useReturn(() => void load(true));
   const loadFirst = useEffectEvent(() => {
     if (isLoading) void load();
   });
@@ -108,7 +112,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
     >
       <ScrollView
         contentContainerStyle={styles.page}
-        refreshControl={<RefreshControl refreshing={isLoading && !isEmpty} onRefresh={load} colors={[color.brand]} />}
+        refreshControl={<RefreshControl refreshing={isLoading && !isEmpty} onRefresh={() => void load()} colors={[color.brand]} />}
       >
         <Shelf behind={70} />
         <View style={styles.top}>
@@ -159,7 +163,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
           visible={pause.visible}
           onClose={pause.close}
           schedule={pause.subject}
-          onSaved={load}
+          onSaved={() => void load()}
         />
       )}
       {resume.subject && (
@@ -168,7 +172,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
           visible={resume.visible}
           onClose={resume.close}
           schedule={resume.subject}
-          onSaved={load}
+          onSaved={() => void load()}
         />
       )}
     </Page>
