@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CardLayout } from '../components/CardLayout';
 import { CheckBoxInput } from '../components/CheckBoxInput';
@@ -18,6 +18,7 @@ import { money } from '../core/Lib/numbers';
 import { Permission } from '../core/Permission';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
+import { getMilkmanDairyItems } from '../products/productActions';
 import { DeliveryPersonSelect } from '../staff/DeliveryPersonSelect';
 import { useDeliveryPersons } from '../staff/useDeliveryPersons';
 import { monthOf } from './history';
@@ -34,6 +35,10 @@ export default function ProductHistory() {
   const isOwner = Permission.isMilkman();
   const { productMonthlyHistory, productMonthlyDetailHistory: days } = useAppSelector((state) => state.productMonthlyHistory);
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
+  const isMissing = products.length === 0;
+  useEffect(() => {
+    if (isMissing) void getMilkmanDairyItems(true);
+  }, [isMissing]);
   const persons = useDeliveryPersons();
   /** As it stands in the fields; dates count from the next search on. */
   const [filter, setFilter] = useState(() => ({ ...monthOf(), detail: false, deliveryBoyId: null as number | null }));

@@ -1,11 +1,11 @@
-import { useEffect, useState } from 'react';
 import type { Control } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
-import { ActivityLoaderContent } from '../../components/Placeholders';
+import { Awaited } from '../../components/NotLoaded';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { useLoad } from '../../components/useLoad';
 import { numberOnly } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
@@ -22,18 +22,15 @@ type Props = { control: Control<SellerForm>; buyTypes: BuyTypes; onChange: (buyT
 export function SellerProducts({ control, buyTypes, onChange }: Props) {
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
-  const [isMissing] = useState(products.length === 0);
-  const [isLoading, setLoading] = useState(isMissing);
-  useEffect(() => {
-    if (isMissing) void getMilkmanDairyItems().then(() => setLoading(false));
-  }, [isMissing]);
+  const isMissing = products.length === 0;
+  const load = useLoad(() => getMilkmanDairyItems(), isMissing);
   return (
     <>
       <AppText kind="strong" accessibilityRole="header" style={styles.heading}>
         {t('collection.label.cusProdNote')}
       </AppText>
-      {isLoading && <ActivityLoaderContent />}
-      {!isLoading && products.length === 0 && (
+      {isMissing && load.status !== 'ready' && <Awaited {...load} />}
+      {isMissing && load.status === 'ready' && (
         <View style={styles.none}>
           <AppText align="center">{t('label.noProductAdded')}</AppText>
           <Button look="outline" title={t('label.toAddProductTouchHere')} onPress={() => navigate('myProducts')} />
