@@ -292,3 +292,24 @@ test('a phone left open overnight buys the milk of the new morning', async ({ pa
   const last = service.db.get('SELECT date, shift FROM milk_purchase ORDER BY id DESC');
   expect(last).toEqual({ date: today(1), shift: 'morning' });
 });
+
+test('a dairy without sellers is led to its first one, and buys from him', async ({ page, service, signIn }) => {
+  service.db.run("UPDATE seller SET deleted_at = '2020-01-01' WHERE dairy_id = 1");
+  await signIn();
+  await page.getByRole('button', { name: /^Milk Collection/ }).click();
+  await named(page, /^Buy Products/).click();
+  await seller(page).click();
+  await named(page, 'Add Seller').click();
+  await field(page, 'Enter Seller Name').fill('Asha Rane');
+  await field(page, 'Enter Mobile Number').fill('9123456789');
+  const milk = page.getByRole('group', { name: 'Cow Milk', exact: true });
+  await milk.getByRole('checkbox', { name: 'Fix Rate' }).click();
+  await milk.getByRole('textbox', { name: 'Fix Rate' }).fill('40');
+  await named(page, 'Save').click();
+
+  await expect(page.getByText('Total: 1', { exact: true })).toBeVisible();
+  await seller(page).click();
+  await named(page, '(#1) Asha Rane').click();
+  await field(page, 'Quantity').fill('3');
+  await expect(total(page)).toHaveText('₹ 120.00/-');
+});

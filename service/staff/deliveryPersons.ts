@@ -8,7 +8,7 @@ import { ownIds, pathId } from '../records.ts';
 import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { hashPassword } from '../secrets.ts';
 import { endSessions, ownerOnly } from '../session.ts';
-import { permissionGroups, permissionKeys } from './permissions.ts';
+import { firstPermissions, permissionGroups, permissionKeys } from './permissions.ts';
 import { leaveGroups } from './salesGroups.ts';
 
 interface PersonRow {
@@ -37,7 +37,14 @@ export function addDeliveryPerson(context: Context, owner: User, body: Body) {
   const password = newPassword(body.password);
   if (!body.otpStep) return sendCode(context, 'delivery account', mobile_no, owner.id);
   spendCode(context, 'delivery account', mobile_no, body.otp, owner.id);
-  db.insert('user', { dairy_id: owner.dairy_id, role: 'delivery_boy', name, mobile_no, password: hashPassword(password) });
+  db.insert('user', {
+    dairy_id: owner.dairy_id,
+    role: 'delivery_boy',
+    name,
+    mobile_no,
+    password: hashPassword(password),
+    permissions: JSON.stringify(firstPermissions),
+  });
 }
 
 const limits: Record<string, string> = {

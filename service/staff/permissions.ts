@@ -19,3 +19,6 @@ export const permissionGroups = {
 };
 
 export const permissionKeys = Object.values(permissionGroups).flat();
+
+/** What the daily round needs: a new delivery person begins with it, and the owner allows more or less. */
+export const firstPermissions = ['can_add_delivery', 'can_edit_delivery', 'can_receive_cash', 'show_cust_mob_no'];

@@ -19,7 +19,7 @@ const members = async (owner: Awaited<ReturnType<typeof begin>>['owner'], group:
   );
 
 test('only the owner takes somebody on, with the code from that phone', async () => {
-  const { owner, person, call, signIn, works, lastCode, outbox } = await begin();
+  const { owner, person, call, signIn, works, lastCode, outbox, db } = await begin();
   const form = { name: 'Vikram Shinde', mobile_no: '9876543210', password: 'secret1', role: 'delivery_boy', otp: '' };
   const add = (by: typeof owner, change?: object) => by('POST', '/api/v1/auth', { ...form, ...change });
   expect((await call('POST', '/api/v1/auth', form)).status).toBe(401);
@@ -36,6 +36,10 @@ test('only the owner takes somebody on, with the code from that phone', async ()
   const phone = await signIn('9876543210', 'secret1');
   expect((await phone('GET', `${persons}/list`)).data.delivery_boys).toHaveLength(2);
   expect((await phone('POST', '/api/v1/milkman_products', {})).data).toEqual({ error: true, errors: ['You are not allowed to do this'] });
+  // The first round can begin before the owner has looked at the rights.
+  const newId = db.get<{ id: number }>("SELECT id FROM user WHERE mobile_no = '9876543210'")?.id;
+  const { delivery } = (await owner('GET', `${persons}/${newId}/db_permissions`)).data.group_permissions as Record<string, object>;
+  expect(delivery).toMatchObject({ can_add_delivery: true, can_delete_delivery: false });
 });
 
 test('who is set inactive or deleted is signed out at once', async () => {

@@ -47,7 +47,8 @@ function CategoryForm({ onClose, category, showOnCustApp = false }: Omit<Props, 
       ? await updateProductCategory(category.id, fields)
       : { ...(await createProductCategory(fields)), message: 'Product Category Created' };
     if (!saved.success) return;
-    showSnackbarMessage({ message: saved.message ?? '', delay: 1000 });
+    // At the foot it would lie over the new one, which is tapped next.
+    showSnackbarMessage({ message: saved.message ?? '', delay: 1000, isAtTop: true });
     onClose();
   }
 

@@ -11,6 +11,7 @@ import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { space } from '../../core/theme';
 import { getMcRates } from '../mcRateActions';
 import { getSellersAction } from '../mcSellerActions';
+import { usePurchaseChanges } from '../usePurchaseChanges';
 import { AttendanceBar } from './AttendanceBar';
 import { BuyMilkForm } from './BuyMilkForm';
 import { ChooseOptions } from './ChooseOptions';
@@ -37,6 +38,8 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
     const [people, rates] = await Promise.all([getSellersAction(), getMcRates()]);
     return people.success ? rates : people;
   });
+  // The first seller was added on the way.
+  usePurchaseChanges(() => sellers.length === 0 && load.retry());
   /** Nobody is looked up, and nothing priced, by what was known before; only if no more comes. */
   const isWaiting = load.status === 'loading';
   const form = useEntry({ queue, isWaiting, isLocked: isSaving, first });
@@ -178,6 +181,7 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
               seller={form.entry.seller}
               error={errors.seller}
               queue={queue}
+              isFirst={load.status === 'ready' && sellers.length === 0}
               onSelect={choose}
             />
           </View>

@@ -20,11 +20,13 @@ type Props = {
   seller?: Seller;
   error?: string;
   queue: readonly Seller[];
+  /** Nobody sells to the dairy yet. */
+  isFirst: boolean;
   onSelect: (seller: Seller) => void;
 };
 
 /** Whose milk it is: by the code that a regular knows, or by name. It stays in view while the milk is measured. */
-export function SellerFields({ code, onTypeCode, onLeaveCode, onDone, onFocus, cursor, seller, error, queue, onSelect }: Props) {
+export function SellerFields({ code, onTypeCode, onLeaveCode, onDone, onFocus, cursor, seller, error, queue, isFirst, onSelect }: Props) {
   const t = useText();
   const [isSearching, setSearching] = useState(false);
   const label = t('collection.label.selectSeller');
@@ -59,7 +61,7 @@ export function SellerFields({ code, onTypeCode, onLeaveCode, onDone, onFocus, c
           boxStyle={styles.name}
         />
       </CardLayout>
-      <SellerSearch visible={isSearching} onClose={() => setSearching(false)} sellers={queue} onSelect={onSelect} />
+      <SellerSearch visible={isSearching} onClose={() => setSearching(false)} sellers={queue} onSelect={onSelect} isFirst={isFirst} />
     </View>
   );
 }

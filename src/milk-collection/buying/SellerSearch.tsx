@@ -1,5 +1,8 @@
+import { Button } from '../../components/Button';
+import { NoData } from '../../components/NoData';
 import { SearchModal } from '../../components/SearchModal';
 import { useText } from '../../core/i18n';
+import { navigate } from '../../core/navigation';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { findSellers } from '../sellers/seller';
 
@@ -9,18 +12,31 @@ type Props = {
   title?: string;
   sellers: readonly Seller[];
   onSelect: (seller: Seller) => void;
+  /** The dairy has no seller yet: it leads to the form for the first one. */
+  isFirst?: boolean;
 };
 
 const rowsOf = (sellers: readonly Seller[]) => sellers.map(({ id, code, name }) => ({ id, name: `(#${code}) ${name}` }));
 
-export function SellerSearch({ visible, onClose, title, sellers, onSelect }: Props) {
+export function SellerSearch({ visible, onClose, title, sellers, onSelect, isFirst = false }: Props) {
   const t = useText();
+  const add = () => {
+    onClose();
+    navigate('mcAddSeller');
+  };
   return (
     <SearchModal
       visible={visible}
       onClose={onClose}
       title={title ?? t('label.filterBySeller')}
       placeholder="Search by Seller Name or Id"
+      empty={
+        isFirst ? (
+          <NoData>
+            <Button title={t('header.AddSeller')} onPress={add} />
+          </NoData>
+        ) : undefined
+      }
       data={rowsOf(sellers)}
       find={(typed) => rowsOf(findSellers(sellers, typed))}
       onSelect={(chosen) => {
