@@ -53,7 +53,7 @@ test('a product is made, changed, moved and deleted', async ({ page }) => {
   await expect(page.getByText('Rose Lassi')).toHaveCount(0);
 });
 
-test('the stock switch changes one product, and stays as it was when the service refuses', async ({ page, service }) => {
+test('the stock switch changes one product, and stays as it was only when the service refuses', async ({ page, service }) => {
   const paneer = page.getByRole('switch', { name: 'Paneer' });
   await expect(paneer).not.toBeChecked();
   await paneer.click();
@@ -64,6 +64,16 @@ test('the stock switch changes one product, and stays as it was when the service
   await milk.click();
   await expect(page.getByRole('alert')).toContainText('Error : Not now, Sorry');
   await expect(milk).toBeChecked();
+
+  // What the service has done although its answer was lost shows too.
+  service.fail('/api/v1/milkman_products/1/update_product');
+  await page.route('**/update_product', async (route) => {
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
+  await milk.click();
+  await expect(page.getByRole('alert')).toContainText('It may have arrived all the same');
+  await expect(milk).not.toBeChecked();
 });
 
 test('a cut-off has a day and a time, or neither', async ({ page, service }) => {

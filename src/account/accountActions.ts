@@ -1,4 +1,4 @@
-import { apiPatch, apiRequest } from '../core/apiClient';
+import { apiChange, apiPatch, apiRequest } from '../core/apiClient';
 import { type ActionResult, blockingCall, plain } from '../core/serverCalls';
 import { post } from '../core/store';
 
@@ -9,7 +9,7 @@ type UserDetail = { name?: string; dairyName?: string; aboutDairy?: string; anot
 
 /** An empty `password` keeps the present one. */
 export async function updateUserDetail({ password, ...detail }: UserDetail & { password?: string }): Promise<ActionResult> {
-  const call = apiRequest('/api/v1/users/update_detail', {
+  const call = apiChange('/api/v1/users/update_detail', {
     name: detail.name,
     dairy_name: detail.dairyName,
     about_dairy: detail.aboutDairy,

@@ -16,7 +16,14 @@ type Failure = { ok: false; isCancelReq: boolean; status?: number; timedOut?: bo
 type Params = Record<string, unknown>;
 /** What a failed call tells in the place of the service's words. */
 type Reason = (refusal: Refusal, status: number) => string | undefined;
-type Options = { keepHeaders?: boolean; handleErrors?: boolean; reason?: Reason; cancel?: AbortController; entry?: Entry };
+type Options = {
+  keepHeaders?: boolean;
+  handleErrors?: boolean;
+  reason?: Reason;
+  cancel?: AbortController;
+  entry?: Entry;
+  isChange?: boolean;
+};
 
 const TIME_OUT = 60_000;
 const TOKENS = ['access-token', 'client', 'uid'];
@@ -45,7 +52,9 @@ export async function apiGet(path: string, params?: Params, list = path): Promis
  * such as a payment, names the list that shows it: `shownBy`. PATCH, PUT and DELETE leave the same behind each time.
  */
 export const apiPost = (path: string, body?: Params, shownBy?: string) => send('POST', path, body, { entry: entryOf(path, body, shownBy) });
-/** Enters nothing new: changes a record, or asks for a file, a message, a code, an online payment. Asked again, it is done again. */
+/** Changes a record, as PATCH does, where the service wants a POST. */
+export const apiChange = (path: string, body?: Params) => send('POST', path, body, { isChange: true });
+/** Neither enters nor changes anything: asks for a file, a message, a code, an online payment. Asked again, it is done again. */
 export const apiRequest = (path: string, body?: Params) => send('POST', path, body);
 export const apiPatch = (path: string, body?: Params) => send('PATCH', path, body);
 export const apiPut = (path: string, body?: Params) => send('PUT', path, body);
@@ -61,9 +70,9 @@ async function send(
   method: string,
   path: string,
   body?: Params,
-  { keepHeaders = true, handleErrors = true, reason, cancel = new AbortController(), entry }: Options = {},
+  { keepHeaders = true, handleErrors = true, reason, cancel = new AbortController(), entry, isChange = false }: Options = {},
 ): Promise<Answer> {
-  const changesBooks = entry !== undefined || ['PATCH', 'PUT', 'DELETE'].includes(method);
+  const changesBooks = isChange || entry !== undefined || ['PATCH', 'PUT', 'DELETE'].includes(method);
   let timedOut = false;
   const timer = setTimeout(() => {
     timedOut = true;

@@ -1,4 +1,4 @@
-import { apiDelete, apiGet, apiPost, apiRequest } from '../core/apiClient';
+import { apiChange, apiDelete, apiGet, apiPost } from '../core/apiClient';
 import { type ActionResult, blockingCall, callFor, list } from '../core/serverCalls';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { post, store } from '../core/store';
@@ -25,7 +25,7 @@ export async function addMyProduct(fields: ProductFields): Promise<ActionResult>
 export const updateMyProduct = (
   id: number,
   fields: Partial<ProductFields> & { position?: number; in_stock?: boolean },
-): Promise<ActionResult> => blockingCall(apiRequest(`${PRODUCTS}/${id}/update_product`, fields));
+): Promise<ActionResult> => blockingCall(apiChange(`${PRODUCTS}/${id}/update_product`, fields));
 
 export const deleteMyProduct = (id: number): Promise<ActionResult> => blockingCall(apiDelete(`${PRODUCTS}/${id}`));
 

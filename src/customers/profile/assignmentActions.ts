@@ -1,4 +1,4 @@
-import { apiGet, apiPut, apiRequest } from '../../core/apiClient';
+import { apiChange, apiGet, apiPut } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, list, plain } from '../../core/serverCalls';
 import type { Assignment } from './AssignWindow';
 
@@ -15,7 +15,7 @@ export async function assignedDeliveryBoysAction({ customerId }: Customer): Prom
 
 /** The persons given take the place of those before. */
 export async function assignDBAction({ customerId, dbIds }: Customer & { dbIds: number[] }): Promise<ActionResult> {
-  const call = apiRequest(`/api/v2/customers/${customerId}/assign_delivery_boys`, { delivery_boy_ids: dbIds });
+  const call = apiChange(`/api/v2/customers/${customerId}/assign_delivery_boys`, { delivery_boy_ids: dbIds });
   const answer = await backgroundCall(call, { message: plain<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

@@ -1,4 +1,4 @@
-import { apiDelete, apiGet, apiPost, apiPut, apiRequest } from '../../core/apiClient';
+import { apiChange, apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
 import { t } from '../../core/i18n';
 import type { EstoreDeliveryLocation } from '../../core/routes';
 import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../../core/serverCalls';
@@ -41,7 +41,7 @@ export const deleteEStore = ({ id }: { id: number }): Promise<ActionResult> => b
 export const selectPaymentMethod = ({ locationId, paymentMethod }: Of & { paymentMethod: string }) =>
   told(
     backgroundCall(
-      apiRequest(`${AREAS}/${locationId}/update_onetime_order_payment_mode`, { onetime_order_payment_mode: paymentMethod }),
+      apiChange(`${AREAS}/${locationId}/update_onetime_order_payment_mode`, { onetime_order_payment_mode: paymentMethod }),
       ...answered,
     ),
   );
@@ -59,7 +59,7 @@ export async function getEStoreLocationProducts(area: Of): Promise<ActionResult<
 
 /** The given products take the place of all that the area had; there may be none. */
 export const addEstoreDeliveryLocationProductsAction = ({ productIds, ...area }: Of & { productIds: number[] }) =>
-  told(blockingCall(apiRequest(products(area), { estore_delivery_location_products: { product_ids: productIds } }), ...answered));
+  told(blockingCall(apiChange(products(area), { estore_delivery_location_products: { product_ids: productIds } }), ...answered));
 
 export async function getEStoreLocationDeliveryBoy(area: Of): Promise<ActionResult<{ rows: number[] }>> {
   const answer = await backgroundCall(apiGet(persons(area)), { delivery_location_delivery_boy_ids: links });
@@ -68,7 +68,7 @@ export async function getEStoreLocationDeliveryBoy(area: Of): Promise<ActionResu
 
 export const addEstoreDeliveryLocationDeliveryBoy = ({ deliveryBoysIds, ...area }: Of & { deliveryBoysIds: number[] }) =>
   told(
-    blockingCall(apiRequest(persons(area), { estore_delivery_location_delivery_boys: { delivery_boy_ids: deliveryBoysIds } }), ...answered),
+    blockingCall(apiChange(persons(area), { estore_delivery_location_delivery_boys: { delivery_boy_ids: deliveryBoysIds } }), ...answered),
   );
 
 /** Where an address lies on the map. */
