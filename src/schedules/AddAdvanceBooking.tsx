@@ -6,11 +6,14 @@ import { CheckBoxInput } from '../components/CheckBoxInput';
 import { DateField } from '../components/DateField';
 import { FormPage } from '../components/FormPage';
 import { MonthCalendar } from '../components/MonthCalendar';
+import { NoData } from '../components/NoData';
 import { Select } from '../components/Select';
 import { useLeave } from '../components/useLeave';
+import { useReturn } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { dateDMFormat, dateWithoutTime, getFutureDateFromDate, laterOf } from '../core/Lib/dates';
 import { showToast } from '../core/messages';
+import { navigate } from '../core/navigation';
 import { color, radius, space } from '../core/theme';
 import { CustomerSelect } from '../customers/CustomerSelect';
 import { buyerCustomersProductsAction } from '../customers/customerActions';
@@ -32,7 +35,7 @@ export default function AddAdvanceBooking() {
   const [shift, setShift] = useState<Shift>('morning');
   const [customerId, setCustomerId] = useState<number>();
   const customers = useActiveCustomers();
-  const products = usePricedProducts(customerId);
+  const { products, isNone } = usePricedProducts(customerId);
   const scheduled = useScheduledProducts(customerId, shift, plan.startDate);
   /** Whatever was not typed here is as the product has it: no quantity, and its price. */
   const [typed, setTyped] = useState<Record<number, Entry>>({});
@@ -112,6 +115,11 @@ export default function AddAdvanceBooking() {
         ))}
       </View>
       {pattern === 'custom' && <MonthCalendar selected={picked} opensOn={today} min={today} max={lastDay} onDay={pick} />}
+      {isNone && (
+        <NoData text={t('message.noProductAdded')}>
+          <Button title={t('btn.addProduct')} onPress={() => navigate('productForm')} />
+        </NoData>
+      )}
       {products.length > 0 && (
         <AppText kind="note" tone="inkSoft" style={styles.note}>
           {t('message.noteForAdvBooking')}
@@ -134,8 +142,12 @@ export default function AddAdvanceBooking() {
 /** All products at what this customer pays for them. */
 function usePricedProducts(customerId?: number) {
   const [loaded, setLoaded] = useState<Awaited<ReturnType<typeof buyerCustomersProductsAction>>>();
+  const isNone = loaded?.milkmanProducts?.length === 0;
   useEffect(() => void buyerCustomersProductsAction().then(setLoaded), []);
-  return pricedFor(loaded?.milkmanProducts ?? [], customerId === undefined ? [] : loaded?.products?.[customerId]);
+  // The first one was added on the way.
+  useReturn(() => isNone && void buyerCustomersProductsAction().then(setLoaded));
+  const products = pricedFor(loaded?.milkmanProducts ?? [], customerId === undefined ? [] : loaded?.products?.[customerId]);
+  return { products, isNone };
 }
 
 /** What the customer's schedules bring on the first day. After a load that fails, what stood there before stays. */
