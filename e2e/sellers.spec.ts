@@ -176,6 +176,22 @@ test('milk that was just bought shows on the card of its seller and on the dashb
   for (const { liters } of today()) await expect(page.getByText(`${liters} L`, { exact: true })).toBeVisible();
 });
 
+test('the menu leads back to a purchase that was begun from the card of a seller', async ({ page }) => {
+  await openSellers(page);
+  await page.getByPlaceholder('Search...').fill('Radha');
+  await button(page, 'Buy Product').click();
+  const quantity = page.getByRole('textbox', { name: 'Quantity' });
+  await quantity.fill('7.25');
+  await page.mouse.move(2, 400);
+  await page.mouse.down();
+  await page.mouse.move(300, 400, { steps: 10 });
+  await page.mouse.up();
+  await page.getByRole('navigation', { name: 'Menu' }).getByRole('button', { name: 'Buy Products' }).click();
+  await expect(page.getByRole('navigation', { name: 'Menu' })).toBeHidden();
+  await expect(quantity).toHaveValue('7.25');
+  await expect(page.getByRole('combobox', { name: 'Select Seller Name' })).toContainText('Radha Bai');
+});
+
 test('the menu leads to every screen of the side', async ({ page }) => {
   const menu = page.getByRole('navigation', { name: 'Menu' });
   await button(page, 'Menu').click();

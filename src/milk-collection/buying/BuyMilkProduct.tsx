@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { Page } from '../../components/Foot';
 import { NotLoaded } from '../../components/NotLoaded';
@@ -28,7 +29,10 @@ import { useTypeAhead } from './useTypeAhead';
 
 /** Buying from one seller after the other, a hundred times in an hour: the cursor is always where the next figure goes. */
 export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'>) {
-  const first = route.params?.sellerObj;
+  const navigation = useNavigation();
+  const [first] = useState(route.params?.sellerObj);
+  // That was for the opening alone: the menu leads back to what has been typed since, not to a screen begun anew.
+  useEffect(() => navigation.dispatch(CommonActions.setParams({ sellerObj: undefined })), [navigation]);
   const when = useShift();
   const { sellers, absent, present, noteVisit } = useAttendance(when.date, when.shift);
   const [options, setOptions] = useState<MetaOptions>({ sendReceiptBy: null, absentSellersOnly: false });
