@@ -100,6 +100,24 @@ test('a payment that got no answer and was seen in the list is over: the same ag
   expect(payments(service)).toHaveLength(before + 2);
 });
 
+test("a customer's profile shows what a payment without an answer has left to pay", async ({ page, service, signIn }) => {
+  await signIn();
+  const owed = due(service);
+  await named(page, 'Customers').first().click();
+  await named(page, 'Ramesh Kumar Sharma').click();
+  await named(page, 'Receive Cash').last().click();
+  await field(page, 'Amount').fill('36');
+  await page.route('**/api/v1/customers/*/payments', async (route) => {
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
+  await named(page, 'Receive Payment').click();
+  await told(page, 'No internet connection');
+  await expect(field(page, 'Amount')).toHaveValue('36');
+  await named(page, 'Cancel').click();
+  await expect(page.getByText(`₹ ${owed - 36}`).last()).toBeVisible();
+});
+
 test('the form stays with its customer, whose due follows what is deleted elsewhere', async ({ page, service, signIn }) => {
   await signIn();
   const owed = due(service);

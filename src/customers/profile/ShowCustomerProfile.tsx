@@ -5,6 +5,7 @@ import { CustomiseBackButton } from '../../components/CustomiseBackButton';
 import { IconButton } from '../../components/IconButton';
 import { useBackPress } from '../../components/useBackPress';
 import { useLeave } from '../../components/useLeave';
+import { useReturn } from '../../components/useReturn';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
@@ -16,6 +17,9 @@ import { ListItems } from './ListItems';
 import { ProfileCard } from './ProfileCard';
 import { TopInfoCard } from './TopInfoCard';
 
+/** The forms that lead back here hand over what they have changed, unless their answer was lost. */
+const onlyLosses = { count: 0 };
+
 /** Everything about one customer, and the way to each form that changes it. */
 export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustomerProfile'>) {
   const { id, forNewCust = false, backDeliveryProp = false, moveToCustomers = false } = route.params;
@@ -24,13 +28,15 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
   const [customer, setCustomer] = useState<CustomerProfile>();
   const [isLoading, setLoading] = useState(true);
 
-  async function load() {
+  async function load(isUpdate = false) {
     setLoading(true);
     const answer = await showCustomer({ id, forNewCust, isBGCall: true });
     setLoading(false);
     if (answer.customer) setCustomer(answer.customer);
-    else if (!answer.isCancelReq) goBack();
+    // What stands there stays, and so does a form over it.
+    else if (!answer.isCancelReq && !isUpdate) goBack();
   }
+  useReturn(() => void load(true), onlyLosses);
   // Also on the way back from a form that was opened so early that its load of the customer cancelled this one.
   const isFocused = useIsFocused();
   const loadFirst = useEffectEvent(() => {
@@ -66,11 +72,11 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
   return (
     <ScrollView
       contentContainerStyle={{ paddingBottom: space.l }}
-      refreshControl={<RefreshControl refreshing={isLoading} onRefresh={load} colors={[color.brand]} />}
+      refreshControl={<RefreshControl refreshing={isLoading} onRefresh={() => void load()} colors={[color.brand]} />}
     >
       <ProfileCard customer={customer} isLoading={isLoading} />
-      <TopInfoCard customer={customer} isLoading={isLoading} reload={load} />
-      <ListItems id={id} customer={customer} reload={load} />
+      <TopInfoCard customer={customer} isLoading={isLoading} reload={() => void load()} />
+      <ListItems id={id} customer={customer} reload={() => void load()} />
     </ScrollView>
   );
 }
