@@ -61,6 +61,15 @@ test('last month is entered at once for one customer', async ({ page, service, s
   await told(page, 'The month is closed');
   expect(booked()).toHaveLength(2);
   service.fail(path);
+  await page.route(`**${path}`, async (route) => {
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
+  await page.getByRole('button', { name: 'SAVE' }).click();
+  await told(page, 'No internet connection');
+  // It was booked all the same.
+  await expect(day('05')).not.toBeEditable();
+  await page.unroute(`**${path}`);
   await page.getByRole('button', { name: 'SAVE' }).click();
   await expect(page.getByText('Records updated')).toBeVisible();
   await expect(day('05')).not.toBeEditable();

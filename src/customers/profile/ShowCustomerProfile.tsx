@@ -5,7 +5,7 @@ import { CustomiseBackButton } from '../../components/CustomiseBackButton';
 import { IconButton } from '../../components/IconButton';
 import { useBackPress } from '../../components/useBackPress';
 import { useLeave } from '../../components/useLeave';
-import { useReturn } from '../../components/useReturn';
+import { onlyLosses, useReturn } from '../../components/useReturn';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
@@ -16,9 +16,6 @@ import { noteDueChange } from '../useDueChanges';
 import { ListItems } from './ListItems';
 import { ProfileCard } from './ProfileCard';
 import { TopInfoCard } from './TopInfoCard';
-
-/** The forms that lead back here hand over what they have changed, unless their answer was lost. */
-const onlyLosses = { count: 0 };
 
 /** Everything about one customer, and the way to each form that changes it. */
 export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustomerProfile'>) {

@@ -4,8 +4,10 @@ import { Button } from '../../components/Button';
 import { Foot, Page } from '../../components/Foot';
 import { SearchBar } from '../../components/SearchBar';
 import { useLeave } from '../../components/useLeave';
+import { onlyLosses, useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage, showToast } from '../../core/messages';
+import { unseen } from '../../core/serverCalls';
 import { color, radius, space } from '../../core/theme';
 import { specificProductDeliveredQuantities } from '../../reports/salesReportService';
 import { BulkDay } from './BulkDay';
@@ -26,20 +28,27 @@ export default function BulkDelivery() {
   const { customer, product, shift } = filter;
   const type = useCallback((index: number, quantity: string) => setRows((held) => typeInto(held, index, quantity, fillsAll)), [fillsAll]);
 
+  const deliveredOf = ({ customer, product, ...days }: BulkFilter) =>
+    specificProductDeliveredQuantities({ customerId: customer?.id ?? null, productId: product?.id ?? null, ...days });
+
   async function show(wanted: BulkFilter) {
     setFilter(wanted);
     setRows(daysOf(wanted));
     setTried(false);
-    const answer = await specificProductDeliveredQuantities({
-      customerId: wanted.customer?.id ?? null,
-      productId: wanted.product?.id ?? null,
-      startDate: wanted.startDate,
-      endDate: wanted.endDate,
-      shift: wanted.shift,
-    });
+    const answer = await deliveredOf(wanted);
     if (answer.success) setRows(daysOf(wanted, answer.productDeliveredQuantities));
     else if (!answer.isCancelReq) goBack();
   }
+
+  /** Days whose answer was lost may be booked: those can't be changed here any more. What else was typed stays. */
+  async function lockBooked() {
+    if (!customer) return;
+    const answer = await unseen(() => deliveredOf(filter));
+    if (!answer.success) return;
+    const days = daysOf(filter, answer.productDeliveredQuantities);
+    setRows((held) => days.map((day, index) => (day.canEdit ? (held[index] ?? day) : day)));
+  }
+  useReturn(() => void lockBooked(), onlyLosses);
 
   async function save() {
     setTried(true);
