@@ -1,4 +1,5 @@
 import * as Notifications from 'expo-notifications';
+import { findShownPush } from './shownPush';
 
 export interface Message {
   title: string;
@@ -12,12 +13,13 @@ Notifications.setNotificationHandler({
   handleNotification: async () => ({ shouldShowBanner: false, shouldShowList: false, shouldPlaySound: false, shouldSetBadge: false }),
 });
 
-function toMessage({ request: { content, trigger } }: Notifications.Notification): Message {
+function toMessage({ request: { identifier, content, trigger } }: Notifications.Notification): Message {
   const remote = trigger && 'remoteMessage' in trigger ? trigger.remoteMessage?.notification : null;
+  const shown = content.title || content.body ? {} : findShownPush(identifier);
   return {
-    title: content.title ?? '',
-    body: content.body ?? '',
-    imageUrl: remote?.imageUrl ?? undefined,
+    title: content.title || shown.title || '',
+    body: content.body || shown.body || '',
+    imageUrl: remote?.imageUrl ?? shown.imageUrl,
     channelId: remote?.channelId ?? undefined,
   };
 }

@@ -1,0 +1,12 @@
+package shownpush
+
+import expo.modules.kotlin.modules.Module
+import expo.modules.kotlin.modules.ModuleDefinition
+
+class ShownPushModule : Module() {
+  override fun definition() = ModuleDefinition {
+    Name("ShownPush")
+
+    Function("find") { id: String -> appContext.reactContext?.let { shownPushes(it).getString(id, null) } }
+  }
+}

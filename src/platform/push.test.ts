@@ -1,0 +1,21 @@
+import * as Notifications from 'expo-notifications';
+import { push } from './push';
+
+jest.mock('expo-notifications', () => ({
+  setNotificationHandler: jest.fn(),
+  getLastNotificationResponse: jest.fn(),
+  addNotificationResponseReceivedListener: () => ({ remove: jest.fn() }),
+}));
+jest.mock('./shownPush', () => ({ findShownPush: (id: string) => (id === 'm1' ? { title: 'Ghee offer', body: 'Ten for nine' } : {}) }));
+
+test.each([
+  ['the system has shown by itself', 'm1', {}, ['Ghee offer', 'Ten for nine']],
+  ['the app has shown', 'm1', { title: 'Curd', body: 'Fresh' }, ['Curd', 'Fresh']],
+  ['nobody has noted', 'm2', {}, ['', '']],
+])('a tapped message that %s', (_, identifier, content, texts) => {
+  const notification = { request: { identifier, content: { title: null, body: null, ...content }, trigger: null } };
+  jest.mocked(Notifications.getLastNotificationResponse).mockReturnValueOnce({ notification } as never);
+  const opened = jest.fn();
+  push.onOpened(opened);
+  expect(opened).toHaveBeenCalledWith(expect.objectContaining({ title: texts[0], body: texts[1] }));
+});
