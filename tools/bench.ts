@@ -37,7 +37,9 @@ function buildEmptyPage() {
     stdio: ['ignore', 'ignore', 'inherit'],
     env: { ...process.env, CI: 'true', EXPO_NO_TELEMETRY: '1' },
   });
-  const page = readFileSync('dist/web/index.html', 'utf8').replace(/<script.*<\/script>/s, '<script src="/empty.js" defer></script>');
+  const page = readFileSync('dist/web/index.html', 'utf8')
+    .replace(/<script.*?<\/script>|<link rel="preload"[^>]*>/gs, '')
+    .replace('</body>', '<script src="/empty.js" defer></script></body>');
   writeFileSync('dist/web/empty.html', page);
 }
 
