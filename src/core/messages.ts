@@ -82,6 +82,8 @@ export function showSnackbarMessage({ message, delay = 0, smallLength, isError =
     const isSameMoment = isError && held?.isError && since - held.since < AT_ONCE;
     // Nor does it say again what stands there since the user's last step.
     if (isError && held?.isError && held.since >= pressedAt && held.message.includes(message)) return;
+    // A success that was told with a delay must not hide what has failed since.
+    if (!isError && held?.isError && held.since > since) return;
     const id = newId();
     change({
       snackbar: {

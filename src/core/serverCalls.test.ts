@@ -82,3 +82,19 @@ test('an old error goes when a step that was taken after it goes well, not befor
   closeSnackbar(floating.get().snackbar?.id ?? 0);
   jest.useRealTimers();
 });
+
+test('a success that is told late does not hide what has failed since', () => {
+  jest.useFakeTimers();
+  const shown = () => floating.get().snackbar?.message;
+  const saved = () => showSnackbarMessage({ message: 'Saved', delay: 500, isInfinite: true });
+  saved();
+  jest.advanceTimersByTime(200);
+  showSnackbarMessage({ message: 'Refused', isError: true, isInfinite: true });
+  jest.advanceTimersByTime(400);
+  expect(shown()).toBe('Refused');
+  saved();
+  jest.advanceTimersByTime(500);
+  expect(shown()).toBe('Saved');
+  closeSnackbar(floating.get().snackbar?.id ?? 0);
+  jest.useRealTimers();
+});
