@@ -14,13 +14,13 @@ import { color, radius, size, space } from '../../core/theme';
 import { destroySellerPaymentAction } from './mcPaymentActions';
 
 export const reportColumns = (t: (key: TextKey) => string) => [
-  { title: t('collection.paymentReport.name'), flex: 18 },
+  { title: t('collection.paymentReport.name'), flex: 17 },
   { title: t('collection.paymentReport.date'), flex: 11 },
   { title: t('collection.paymentReport.title'), flex: 17 },
-  { title: t('collection.paymentReport.credit'), flex: 17, isFigure: true, isBold: true },
-  { title: t('collection.paymentReport.debit'), flex: 17, isFigure: true, isBold: true },
+  { title: t('collection.paymentReport.credit'), flex: 19, isFigure: true, isBold: true },
+  { title: t('collection.paymentReport.debit'), flex: 19, isFigure: true, isBold: true },
   { title: t('collection.paymentReport.billDate'), flex: 11 },
-  { title: '#', flex: 10 },
+  { title: '#', flex: 7 },
 ];
 
 const askToDeletePayment = ({ id, seller_customer, amount }: SellerPayment) =>
@@ -53,9 +53,11 @@ export const ReportRow = memo(({ payment, index }: { payment: SellerPayment; ind
         ]}
       />
       {!buy_product && !isEmpty(notes) && (
-        <AppText tone="inkSoft" numberOfLines={2} style={[styles.note, index % 2 === 1 && styles.odd]}>
-          {`${t('collection.label.note')}: ${notes}`}
-        </AppText>
+        <View style={[styles.note, index % 2 === 1 && styles.odd]}>
+          <AppText kind="note" tone="inkSoft" numberOfLines={2}>
+            {`${t('collection.label.note')}: ${notes}`}
+          </AppText>
+        </View>
       )}
     </View>
   );
@@ -76,8 +78,6 @@ const styles = StyleSheet.create({
     marginTop: -1,
     paddingHorizontal: space.xs,
     paddingBottom: 6,
-    fontSize: 12,
-    lineHeight: 17,
     borderBottomWidth: 0.5,
     borderColor: '#c2c2c2',
     backgroundColor: color.white,

@@ -19,6 +19,7 @@ export function ReportTotals({ meta }: Props) {
     [t('collection.paymentReport.dueAmount'), `${meta?.dueAmount}`],
     [t('collection.paymentReport.remainingAmount'), `${meta?.grandTotal}/-`],
   ] as const;
+  const isLong = sums.some(([, value]) => value.length > 10);
   return (
     <FootStrip style={{ backgroundColor: useBrand() }}>
       <View style={styles.sums}>
@@ -27,13 +28,7 @@ export function ReportTotals({ meta }: Props) {
             <AppText tone="white" align="center" numberOfLines={2} style={styles.label}>
               {label}
             </AppText>
-            <AppText
-              tone="white"
-              align="center"
-              numberOfLines={1}
-              adjustsFontSizeToFit
-              style={[styles.value, value.length > 10 && styles.long]}
-            >
+            <AppText tone="white" align="center" numberOfLines={1} adjustsFontSizeToFit style={[styles.value, isLong && styles.long]}>
               {meta ? value : '…'}
             </AppText>
           </View>

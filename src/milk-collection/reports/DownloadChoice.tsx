@@ -3,7 +3,7 @@ import { BTPrinterFinder, type PrinterFinder } from '../../components/BTPrinterF
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { useText } from '../../core/i18n';
 
-type Props = {
+export type DownloadProps = {
   visible: boolean;
   onClose: () => void;
   onFile: (wanted: { print?: boolean; format?: 'pdf' | 'excel' }) => void;
@@ -13,7 +13,7 @@ type Props = {
 };
 
 /** A report as a file or on paper. It stays open, as one may want both. */
-export function DownloadChoice({ visible, onClose, onFile, hasExcel = false, onThermalPrint }: Props) {
+export function DownloadChoice({ visible, onClose, onFile, hasExcel = false, onThermalPrint }: DownloadProps) {
   const t = useText();
   const finder = useRef<PrinterFinder>(null);
   const excel = {

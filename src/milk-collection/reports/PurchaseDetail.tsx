@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { EndOfList } from '../../components/EndOfList';
 import { Page } from '../../components/Foot';
 import { List } from '../../components/List';
@@ -9,7 +8,6 @@ import { useAppSelector } from '../../core/store';
 import { buyMilkDetailReport } from '../mcBuyMilkActions';
 import { getMcRates } from '../mcRateActions';
 import { reportWishes } from '../reportFilter';
-import { DownloadChoice } from './DownloadChoice';
 import { PurchaseCard } from './PurchaseCard';
 import { PurchaseFooter } from './PurchaseFooter';
 import { PurchaseOptions } from './PurchaseOptions';
@@ -27,10 +25,20 @@ export function PurchaseDetail({ filter, filterBar, isInFront }: TabProps) {
   }
   const list = useTabList(load, filter, isInFront);
   const menu = useOpening<MilkPurchase>();
-  const [isDownloading, setDownloading] = useState(false);
 
   return (
-    <Page foot={<PurchaseFooter list={list} meta={meta} filter={filter} onDownload={() => setDownloading(true)} />}>
+    <Page
+      foot={
+        <PurchaseFooter
+          list={list}
+          meta={meta}
+          filter={filter}
+          hasExcel
+          onFile={(wanted) => void getDetailsFile(wishes, wanted)}
+          onThermalPrint={() => void printDetails(wishes)}
+        />
+      }
+    >
       {filterBar}
       <List
         list={list}
@@ -41,13 +49,6 @@ export function PurchaseDetail({ filter, filterBar, isInFront }: TabProps) {
         end={meta.nextPage ? undefined : <EndOfList />}
       />
       {menu.subject && <PurchaseOptions key={menu.key} visible={menu.visible} onClose={menu.close} purchase={menu.subject} />}
-      <DownloadChoice
-        visible={isDownloading}
-        onClose={() => setDownloading(false)}
-        hasExcel
-        onFile={(wanted) => void getDetailsFile(wishes, wanted)}
-        onThermalPrint={() => void printDetails(wishes)}
-      />
     </Page>
   );
 }

@@ -15,9 +15,10 @@ import { type PurchaseMeta, startingPurchaseMeta } from '../../core/slices/milkC
 import { noPage } from '../../core/slices/rows';
 import { color, ruledRow, size, space } from '../../core/theme';
 import type { ReportFilter } from '../reportFilter';
+import { DownloadChoice, type DownloadProps } from './DownloadChoice';
 import { QuantityDetail } from './QuantityDetail';
 
-type Props = { list: LoadedList; meta: PurchaseMeta; filter: ReportFilter; onDownload: () => void };
+type Props = { list: LoadedList; meta: PurchaseMeta; filter: ReportFilter } & Omit<DownloadProps, 'visible' | 'onClose'>;
 
 /** Until a report is there, the store may hold what another one came to. Of one that did not load nothing is known. */
 const figuresOf = ({ status }: LoadedList, loaded: PurchaseMeta): Partial<PurchaseMeta> =>
@@ -25,16 +26,16 @@ const figuresOf = ({ status }: LoadedList, loaded: PurchaseMeta): Partial<Purcha
 
 const figure = (value: number | undefined, decimals: number) => value?.toFixed(decimals) ?? '…';
 
-/** What the whole report comes to; it opens the averages and, from there, the quantity of each product. */
-export function PurchaseFooter({ list, meta: loaded, filter, onDownload }: Props) {
+/** What the whole report comes to; it opens the averages with the quantity of each product, and the ways out for the report. */
+export function PurchaseFooter({ list, meta: loaded, filter, ...files }: Props) {
   const t = useText();
-  const [opened, setOpened] = useState<'totals' | 'quantities'>();
+  const [opened, setOpened] = useState<'totals' | 'quantities' | 'files'>();
   const close = () => setOpened(undefined);
   const meta = figuresOf(list, loaded);
   const total = `${t('collection.tab.total')}: ${money(figure(meta.totalAmount, 2))}`;
   return (
     <FootStrip style={[styles.bar, { backgroundColor: useBrand() }]}>
-      <Press accessibilityLabel={total} aria-expanded={opened !== undefined} onPress={() => setOpened('totals')} style={styles.totals}>
+      <Press accessibilityLabel={total} aria-expanded={opened === 'totals'} onPress={() => setOpened('totals')} style={styles.totals}>
         <View style={styles.fill}>
           <AppText kind="strong" tone="white">{`${t('collection.tab.qty')}: ${figure(meta.totalQuantity, 1)}`}</AppText>
           <AppText kind="title" tone="white" numberOfLines={1} adjustsFontSizeToFit>
@@ -43,7 +44,7 @@ export function PurchaseFooter({ list, meta: loaded, filter, onDownload }: Props
         </View>
         <Icon name="keyboard-arrow-up" size={28} color={color.white} />
       </Press>
-      <Press accessibilityLabel={t('btn.download')} onPress={onDownload} style={styles.download}>
+      <Press accessibilityLabel={t('btn.download')} onPress={() => setOpened('files')} style={styles.download}>
         <Icon family="FontAwesome" name="cloud-download" color={color.white} />
         <AppText kind="strong" tone="white" align="center">
           {t('btn.download')}
@@ -51,6 +52,7 @@ export function PurchaseFooter({ list, meta: loaded, filter, onDownload }: Props
       </Press>
       <PurchaseTotals visible={opened === 'totals'} onClose={close} meta={meta} onQuantities={() => setOpened('quantities')} />
       <QuantityDetail visible={opened === 'quantities'} onClose={close} filter={filter} />
+      <DownloadChoice visible={opened === 'files'} onClose={close} {...files} />
     </FootStrip>
   );
 }

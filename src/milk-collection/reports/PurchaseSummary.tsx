@@ -9,7 +9,6 @@ import { useAppSelector } from '../../core/store';
 import { buyMilkReport } from '../mcBuyMilkActions';
 import { PayModal } from '../payments/PayModal';
 import { reportWishes } from '../reportFilter';
-import { DownloadChoice } from './DownloadChoice';
 import { PurchaseFooter } from './PurchaseFooter';
 import { getSummaryFile, printSummary } from './purchaseFiles';
 import { SellerSummaryCard } from './SellerSummaryCard';
@@ -32,10 +31,19 @@ export function PurchaseSummary({ filter, filterBar, isInFront }: TabProps) {
   const list = useTabList(load, filter, isInFront);
   const [paid, setPaid] = useState<SellerPurchaseSummary>();
   const menu = useOpening<SellerPurchaseSummary>();
-  const [isDownloading, setDownloading] = useState(false);
 
   return (
-    <Page foot={<PurchaseFooter list={list} meta={meta} filter={filter} onDownload={() => setDownloading(true)} />}>
+    <Page
+      foot={
+        <PurchaseFooter
+          list={list}
+          meta={meta}
+          filter={filter}
+          onFile={({ print }) => void getSummaryFile(wishes, print)}
+          onThermalPrint={() => void printSummary(wishes)}
+        />
+      }
+    >
       {filterBar}
       <List
         list={list}
@@ -61,12 +69,6 @@ export function PurchaseSummary({ filter, filterBar, isInFront }: TabProps) {
         />
       )}
       {menu.subject && <SummaryOptions key={menu.key} visible={menu.visible} onClose={menu.close} filter={filter} seller={menu.subject} />}
-      <DownloadChoice
-        visible={isDownloading}
-        onClose={() => setDownloading(false)}
-        onFile={({ print }) => void getSummaryFile(wishes, print)}
-        onThermalPrint={() => void printSummary(wishes)}
-      />
     </Page>
   );
 }
