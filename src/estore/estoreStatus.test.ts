@@ -1,5 +1,6 @@
 import { color } from '../core/theme';
-import { esoreOnetimeOrderStatusJson, estoreFilters, orderStatusObj, subsStatusObj } from './estoreStatus';
+import { esoreOnetimeOrderStatusJson, orderStatusObj, subsStatusObj } from './estoreStatus';
+import { deliveryButtons, type FilterButtons, orderButtons, requestButtons } from './storeFilter';
 
 test('a status that the app does not know looks like one that wants a look', () => {
   const strange = { icon: 'calendar-alert', color: undefined, borderColor: color.danger, textStyle: { color: color.danger } };
@@ -9,10 +10,10 @@ test('a status that the app does not know looks like one that wants a look', () 
 });
 
 test('every status that a list can be limited to has a look of its own', () => {
-  const { orders, deliveries, subscriptions } = estoreFilters;
-  for (const { id } of orders.deliveryStatusBtns) expect(orderStatusObj({ deliveryStatus: id }).icon).not.toBe('calendar-alert');
-  for (const { id } of subscriptions.subscriptionStatusBtns) expect(subsStatusObj(id).icon).not.toBe('calendar-alert');
-  for (const { id } of deliveries.deliveryStatusBtns) expect(esoreOnetimeOrderStatusJson(id).text).not.toBe('Unknown');
+  const statuses = (buttons: FilterButtons[]) => buttons.at(-1)?.data.map(({ id }) => id) ?? [];
+  for (const status of statuses(orderButtons)) expect(orderStatusObj({ deliveryStatus: status }).icon).not.toBe('calendar-alert');
+  for (const status of statuses(requestButtons)) expect(subsStatusObj(status).icon).not.toBe('calendar-alert');
+  for (const status of statuses(deliveryButtons)) expect(esoreOnetimeOrderStatusJson(status).text).not.toBe('Unknown');
 });
 
 test('refunded money has a red ring around the colour of what is settled', () => {

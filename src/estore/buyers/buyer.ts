@@ -1,5 +1,3 @@
-import type { DateRange } from '../../components/quickDates';
-
 /** Who buys in the online store, by the customers' app. */
 export type EstoreBuyerCustomer = {
   id: number;
@@ -12,6 +10,3 @@ export type EstoreBuyerCustomer = {
   subscribed: boolean;
   address_count: number;
 };
-
-/** `subscribed` is true or left out, which finds everybody. */
-export type BuyerFilter = DateRange & { subscribed?: true };

@@ -2,18 +2,13 @@ import { apiGet } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, list, record } from '../../core/serverCalls';
 import type { DeliveryAddress } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { PageAnswer } from '../../core/slices/rows';
-import type { BuyerFilter, EstoreBuyerCustomer } from './buyer';
+import { type AskedPage, queryOf } from '../storeFilter';
+import type { EstoreBuyerCustomer } from './buyer';
 
 const BUYERS = '/api/v2/estore/estore_buyer_customers';
 
-export async function estoreCustomers({
-  page,
-  startDate,
-  endDate,
-  subscribed,
-}: BuyerFilter & { page: number }): Promise<ActionResult<{ rows: EstoreBuyerCustomer[]; nextPage: number | null }>> {
-  const query = { page, start_date: startDate, end_date: endDate, subscribed };
-  const answer = await backgroundCall(apiGet(BUYERS, query), { customers: list<EstoreBuyerCustomer>, meta: record<PageAnswer> });
+export async function estoreCustomers(asked: AskedPage): Promise<ActionResult<{ rows: EstoreBuyerCustomer[]; nextPage: number | null }>> {
+  const answer = await backgroundCall(apiGet(BUYERS, queryOf(asked)), { customers: list<EstoreBuyerCustomer>, meta: record<PageAnswer> });
   if (!answer.success) return answer;
   return { success: true, rows: answer.data.customers, nextPage: answer.data.meta.next_page };
 }

@@ -5,7 +5,7 @@ import { Icon } from '../../components/Icon';
 import { Press } from '../../components/Press';
 import { useText } from '../../core/i18n';
 import { color, size, space } from '../../core/theme';
-import { OrderListContentLoader } from '../orders/OrderListContentLoader';
+import { OrderListContentLoader } from '../OrderListContentLoader';
 
 type Props = { title: string; onAll: () => void; isLoading: boolean; children: ReactNode };
 

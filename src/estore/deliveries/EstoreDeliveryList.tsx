@@ -1,43 +1,40 @@
-import { useState } from 'react';
-import { EndOfList } from '../../components/EndOfList';
-import { Page } from '../../components/Foot';
-import { List } from '../../components/List';
-import { NoData } from '../../components/NoData';
-import { SearchBar } from '../../components/SearchBar';
-import { useList } from '../../components/useList';
-import { useText } from '../../core/i18n';
+import { useEffect } from 'react';
+import { Permission } from '../../core/Permission';
 import { useAppSelector } from '../../core/store';
-import { OrderListContentLoader } from '../orders/OrderListContentLoader';
+import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
+import { getDeliveryBoysList } from '../../staff/deliveryBoyActions';
+import { StoreList } from '../StoreList';
+import { deliveryButtons } from '../storeFilter';
 import { DeliveryCard } from './DeliveryCard';
-import { filterCount, filterSummary, readyToDeliver } from './delivery';
 import { estoreDeliveries } from './estoreDeliveryActions';
-import { StoreDeliveryFilterSheet } from './StoreDeliveryFilterSheet';
+
+const readyToDeliver = { deliveryStatus: 'confirmed' };
 
 /** The store's orders that are to be brought, or have been. */
 export default function EstoreDeliveryList() {
-  const t = useText();
-  const [filter, setFilter] = useState(readyToDeliver);
-  const [isFiltering, setFiltering] = useState(false);
   const orders = useAppSelector((state) => state.estore.estoreOneTimeDeliveryOrder.oneTimeDeliveryOrder);
-  const list = useList((page) => estoreDeliveries({ ...filter, page }), {
-    wanted: filter,
-    goesBack: true,
-    isHeld: orders.length > 0,
-    keepsRows: true,
-  });
+  const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
+  const isOwner = Permission.isMilkman();
+  useEffect(() => {
+    if (isOwner) void getDeliveryBoysList({ isBGCall: true });
+  }, [isOwner]);
   return (
-    <Page>
-      <SearchBar placeholder={filterSummary(filter)} onPressFilter={() => setFiltering(true)} filterCount={filterCount(filter)} />
-      <List
-        list={list}
-        data={orders}
-        keyExtractor={({ id }) => String(id)}
-        renderItem={(order) => <DeliveryCard order={order} />}
-        waiting={<OrderListContentLoader />}
-        empty={<NoData text={t('message.noContent')} />}
-        end={<EndOfList />}
-      />
-      <StoreDeliveryFilterSheet filter={filter} visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
-    </Page>
+    <StoreList
+      load={estoreDeliveries}
+      rows={orders}
+      renderItem={(order) => <DeliveryCard order={order} />}
+      first={readyToDeliver}
+      buttons={deliveryButtons}
+      barSays="name"
+      moreFields={({ deliveryBoyId }, change) =>
+        isOwner && (
+          <DeliveryPersonSelect
+            data={persons.filter(({ active }) => active)}
+            value={deliveryBoyId}
+            onChange={(id) => change({ deliveryBoyId: id })}
+          />
+        )
+      }
+    />
   );
 }

@@ -1,26 +1,4 @@
 import { color } from '../../core/theme';
-import { estoreFilters } from '../estoreStatus';
-import { datesText, type OrderFilter } from '../orders/order';
-
-/** What the list of deliveries is limited to: at first those that are ready. */
-export type DeliveryFilter = Omit<OrderFilter, 'sortBy'> & { deliveryStatus: string; deliveryBoyId?: number };
-export const readyToDeliver: DeliveryFilter = { deliveryStatus: 'confirmed' };
-
-/** The delivery person counts nowhere in the bar over the list. */
-export const filterCount = ({ startDate, endDate, sequenceBy, deliveryStatus }: DeliveryFilter) =>
-  [startDate ?? endDate, sequenceBy, deliveryStatus].filter(Boolean).length;
-
-const { sequenceByBtns, deliveryStatusBtns } = estoreFilters.deliveries;
-
-/** What the bar says: the words of the chosen buttons. */
-export const filterSummary = ({ sequenceBy, deliveryStatus, ...dates }: DeliveryFilter) =>
-  [
-    datesText(dates),
-    sequenceByBtns.find(({ id }) => id === sequenceBy)?.name,
-    deliveryStatusBtns.find(({ id }) => id === deliveryStatus)?.name,
-  ]
-    .filter(Boolean)
-    .join(', ');
 
 /** A way to pay at the door. */
 export type PaymentMethod = {

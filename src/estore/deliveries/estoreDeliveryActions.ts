@@ -3,7 +3,8 @@ import { type ActionResult, backgroundCall, list, plain, yes } from '../../core/
 import { post } from '../../core/store';
 import type { WholeOrder } from '../orders/order';
 import { ordersPage, wholeOrder } from '../orders/orderActions';
-import type { DeliveryFilter, PaymentMethod } from './delivery';
+import { type AskedPage, queryOf } from '../storeFilter';
+import type { PaymentMethod } from './delivery';
 
 const DELIVERIES = '/api/v2/estore/estore_onetime_order_deliveries';
 
@@ -14,21 +15,10 @@ export async function getEstoreDeliveryCounts(): Promise<ActionResult<{ delivery
   return answer.success ? { success: true, deliveryCounts: answer.data } : answer;
 }
 
-export async function estoreDeliveries({
-  page,
-  ...filter
-}: DeliveryFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
-  const query = {
-    page,
-    start_date: filter.startDate,
-    end_date: filter.endDate,
-    db_id: filter.deliveryBoyId,
-    seq_by: filter.sequenceBy,
-    delivery_status: filter.deliveryStatus,
-  };
-  const answer = await backgroundCall(apiGet(DELIVERIES, query), ordersPage);
+export async function estoreDeliveries(asked: AskedPage): Promise<ActionResult<{ nextPage: number | null }>> {
+  const answer = await backgroundCall(apiGet(DELIVERIES, queryOf(asked)), ordersPage);
   if (!answer.success) return answer;
-  post({ type: page === 1 ? 'GET_ONETIME_DELIVERY_ORDER' : 'GET_ONETIME_DELIVERY_ORDER_ADD_MORE', data: answer.data });
+  post({ type: asked.page === 1 ? 'GET_ONETIME_DELIVERY_ORDER' : 'GET_ONETIME_DELIVERY_ORDER_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 

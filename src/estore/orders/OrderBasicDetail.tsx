@@ -3,7 +3,7 @@ import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { StatusDisc } from '../../components/StatusDisc';
 import { textOf, useText } from '../../core/i18n';
-import { space } from '../../core/theme';
+import { color, space } from '../../core/theme';
 import { orderStatusObj } from '../estoreStatus';
 import type { WholeOrder } from './order';
 
@@ -11,7 +11,7 @@ import type { WholeOrder } from './order';
 export function OrderBasicDetail({ order }: { order: WholeOrder }) {
   const t = useText();
   const { order_no, delivery_status, order_products, payment_mode, is_paid } = order;
-  const { icon, borderColor, textStyle } = orderStatusObj({ deliveryStatus: delivery_status });
+  const { icon, color: tint, textStyle } = orderStatusObj({ deliveryStatus: delivery_status });
   const line = (text: string, status: string) => (
     <AppText>
       {text}
@@ -21,7 +21,7 @@ export function OrderBasicDetail({ order }: { order: WholeOrder }) {
   );
   return (
     <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
-      <StatusDisc solid family="MaterialCommunityIcons" name={icon} tint={borderColor} />
+      <StatusDisc solid family="MaterialCommunityIcons" name={icon} tint={tint ?? color.danger} />
       <View style={styles.texts}>
         <AppText kind="title">{`${t('estore.label.order')} #${order_no}`}</AppText>
         {line(`${order_products.length} ${t('estore.label.items')}`, textOf('estore.countCard', delivery_status))}

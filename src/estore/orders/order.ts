@@ -1,5 +1,3 @@
-import type { DateRange } from '../../components/quickDates';
-import { dateHFormat } from '../../core/Lib/dates';
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 
 type OrderLine = {
@@ -46,16 +44,3 @@ export type StatusChange = {
   changed_by_user: string;
   message: string;
 };
-
-/** What the list of orders is limited to; nothing means all of them. */
-export type OrderFilter = DateRange & { sortBy?: string; sequenceBy?: string; deliveryStatus?: string };
-
-export const datesText = ({ startDate, endDate }: DateRange) =>
-  [startDate, endDate].flatMap((date) => (date ? dateHFormat(date) : [])).join('-');
-
-export const filterCount = ({ startDate, endDate, ...rest }: OrderFilter) =>
-  [startDate ?? endDate, rest.sortBy, rest.sequenceBy, rest.deliveryStatus].filter(Boolean).length;
-
-/** What the bar over the list says: the values as they are sent. */
-export const filterSummary = ({ sortBy, sequenceBy, deliveryStatus, ...dates }: OrderFilter) =>
-  [datesText(dates), sortBy, sequenceBy, deliveryStatus].filter(Boolean).join(', ');

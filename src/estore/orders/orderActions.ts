@@ -3,7 +3,8 @@ import { type ActionResult, backgroundCall, blockingCall, list, record, yes } fr
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { PageAnswer } from '../../core/slices/rows';
 import { post } from '../../core/store';
-import type { OrderFilter, PersonForOrder, StatusChange, WholeOrder } from './order';
+import { type AskedPage, queryOf } from '../storeFilter';
+import type { PersonForOrder, StatusChange, WholeOrder } from './order';
 
 const ORDERS = '/api/v2/estore/estore_onetime_orders';
 
@@ -12,21 +13,10 @@ type Order = { estoreOnetimeOrderId: number };
 /** A page of orders, as the list and the list of deliveries get it. */
 export const ordersPage = { estore_orders: list<OneTimeOrder>, meta: record<PageAnswer> };
 
-export async function estoreOnetimeOrders({
-  page,
-  ...filter
-}: OrderFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
-  const query = {
-    page,
-    start_date: filter.startDate,
-    end_date: filter.endDate,
-    sort_by: filter.sortBy,
-    seq_by: filter.sequenceBy,
-    delivery_status: filter.deliveryStatus,
-  };
-  const answer = await backgroundCall(apiGet(ORDERS, query), ordersPage);
+export async function estoreOnetimeOrders(asked: AskedPage): Promise<ActionResult<{ nextPage: number | null }>> {
+  const answer = await backgroundCall(apiGet(ORDERS, queryOf(asked)), ordersPage);
   if (!answer.success) return answer;
-  post({ type: page === 1 ? 'GET_ONETIME_ORDER' : 'GET_ONETIME_ORDER_ADD_MORE', data: answer.data });
+  post({ type: asked.page === 1 ? 'GET_ONETIME_ORDER' : 'GET_ONETIME_ORDER_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 

@@ -1,16 +1,3 @@
-import type { DateRange } from '../../components/quickDates';
-import { datesText } from '../orders/order';
-
-/** What the list of requests is limited to; nothing means all of them. */
-export type RequestFilter = DateRange & { sortBy?: string; sequenceBy?: string; status?: string };
-
-export const filterCount = ({ startDate, endDate, sortBy, sequenceBy, status }: RequestFilter) =>
-  [startDate ?? endDate, sortBy, sequenceBy, status].filter(Boolean).length;
-
-/** What the bar over the list says: the values as they are sent. */
-export const filterSummary = ({ sortBy, sequenceBy, status, ...dates }: RequestFilter) =>
-  [datesText(dates), sortBy, sequenceBy, status].filter(Boolean).join(', ');
-
 /** How the owner answers a request. */
 export type RequestAnswer = 'active' | 'declined';
 

@@ -4,26 +4,16 @@ import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentS
 import type { PageAnswer } from '../../core/slices/rows';
 import { post } from '../../core/store';
 import { getCustomersActions } from '../../customers/customerActions';
-import type { RequestAnswer, RequestFilter } from './request';
+import { type AskedPage, queryOf } from '../storeFilter';
+import type { RequestAnswer } from './request';
 
 const REQUESTS = '/api/v2/estore/estore_subscription_requests';
 
-export async function estoreSubscriptions({
-  page,
-  ...filter
-}: RequestFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
-  const query = {
-    page,
-    start_date: filter.startDate,
-    end_date: filter.endDate,
-    sort_by: filter.sortBy,
-    seq_by: filter.sequenceBy,
-    status: filter.status,
-  };
+export async function estoreSubscriptions(asked: AskedPage): Promise<ActionResult<{ nextPage: number | null }>> {
   const shape = { estore_subscriptions: list<SubscriptionRequest>, meta: record<PageAnswer> };
-  const answer = await backgroundCall(apiGet(REQUESTS, query), shape);
+  const answer = await backgroundCall(apiGet(REQUESTS, queryOf(asked)), shape);
   if (!answer.success) return answer;
-  post({ type: page === 1 ? 'GET_RECENT_SUBSCRIPTIONS' : 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE', data: answer.data });
+  post({ type: asked.page === 1 ? 'GET_RECENT_SUBSCRIPTIONS' : 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 

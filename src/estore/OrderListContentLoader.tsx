@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { CardLayout, listCard } from '../../components/CardLayout';
-import { Bone, Skeleton } from '../../components/Placeholders';
-import { space } from '../../core/theme';
+import { CardLayout, listCard } from '../components/CardLayout';
+import { Bone, Skeleton } from '../components/Placeholders';
+import { space } from '../core/theme';
 
 /** Orders that are on their way to the list. */
 export const OrderListContentLoader = () => (

@@ -1,0 +1,42 @@
+import { Fragment, type ReactElement } from 'react';
+import { AppText } from '../components/AppText';
+import { Choices } from '../components/Choices';
+import { DateRangeFields } from '../components/DateRangeFields';
+import { FilterSheet } from '../components/FilterSheet';
+import { useDraft } from '../components/useDraft';
+import { useText } from '../core/i18n';
+import { space } from '../core/theme';
+import type { FilterButtons, StoreFilter } from './storeFilter';
+
+export type FilterFields = {
+  buttons?: FilterButtons[];
+  /** Between the dates and the buttons. */
+  moreFields?: (draft: StoreFilter, change: (changed: StoreFilter) => void) => ReactElement | false;
+};
+type Props = FilterFields & {
+  filter: StoreFilter;
+  visible: boolean;
+  onClose: () => void;
+  onApply: (filter: StoreFilter) => void;
+  onReset: () => void;
+};
+
+export function StoreFilterSheet({ filter, buttons = [], moreFields, onApply, ...sheet }: Props) {
+  const t = useText();
+  const [draft, change] = useDraft(filter);
+  return (
+    // Each apply is another record, so that an equal filter loads the list anew too.
+    <FilterSheet {...sheet} onApply={() => onApply({ ...draft })}>
+      <DateRangeFields value={draft} onChange={change} />
+      {moreFields?.(draft, change)}
+      {buttons.map(({ field, label, data }) => (
+        <Fragment key={field}>
+          <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
+            {t(label)}
+          </AppText>
+          <Choices label={t(label)} data={data} value={draft[field]} onChange={(id) => change({ [field]: id })} />
+        </Fragment>
+      ))}
+    </FilterSheet>
+  );
+}

@@ -1,0 +1,58 @@
+import { type ReactElement, useState } from 'react';
+import { EndOfList } from '../components/EndOfList';
+import { Page } from '../components/Foot';
+import { List } from '../components/List';
+import { NoData } from '../components/NoData';
+import { SearchBar } from '../components/SearchBar';
+import { type LoadedPage, useList } from '../components/useList';
+import { useText } from '../core/i18n';
+import { OrderListContentLoader } from './OrderListContentLoader';
+import { type FilterFields, StoreFilterSheet } from './StoreFilterSheet';
+import { type AskedPage, type StoreFilter, textsOf } from './storeFilter';
+
+type Props<Row> = FilterFields & {
+  load: (asked: AskedPage) => Promise<LoadedPage<Row>>;
+  /** For rows that a slice of the store holds. */
+  rows?: Row[];
+  renderItem: (row: Row) => ReactElement;
+  /** The filter at first and after a reset. */
+  first?: StoreFilter;
+  /** What the bar has of the chosen buttons: what is sent, or their words. */
+  barSays?: 'id' | 'name';
+};
+
+/** All of one kind that the store has, under the bar that tells and opens its filter. */
+export function StoreList<Row extends { id: number }>({ load, rows, renderItem, first = {}, barSays, ...fields }: Props<Row>) {
+  const t = useText();
+  const [filter, setFilter] = useState(first);
+  const [isFiltering, setFiltering] = useState(false);
+  const list = useList((page) => load({ ...filter, page }), {
+    wanted: filter,
+    goesBack: true,
+    isHeld: Boolean(rows?.length),
+    keepsRows: true,
+  });
+  const texts = textsOf(filter, fields.buttons, barSays);
+  return (
+    <Page>
+      <SearchBar placeholder={texts.join(', ')} filterCount={texts.length} onPressFilter={() => setFiltering(true)} />
+      <List
+        list={list}
+        data={rows ?? list.rows}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={renderItem}
+        waiting={<OrderListContentLoader />}
+        empty={<NoData text={t('message.noContent')} />}
+        end={<EndOfList />}
+      />
+      <StoreFilterSheet
+        {...fields}
+        filter={filter}
+        visible={isFiltering}
+        onClose={() => setFiltering(false)}
+        onApply={setFilter}
+        onReset={() => setFilter({ ...first })}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,18 @@
+import { deliveryButtons, orderButtons, type StoreFilter, textsOf } from './storeFilter';
+
+const startDate = new Date(2024, 0, 1);
+const endDate = new Date(2024, 0, 31);
+const month = '01 Jan, 2024-31 Jan, 2024';
+
+test.each<[StoreFilter, string[], string[]]>([
+  [{}, [], []],
+  [{ endDate }, ['31 Jan, 2024'], ['31 Jan, 2024']],
+  [{ deliveryStatus: 'confirmed', deliveryBoyId: 5 }, ['confirmed'], ['Ready to Delivery']],
+  [
+    { startDate, endDate, sequenceBy: 'desc', deliveryStatus: 'delivered' },
+    [month, 'desc', 'delivered'],
+    [month, 'Latest First', 'Delivered'],
+  ],
+])('the bars over orders and deliveries tell of %j', (filter, orders, deliveries) => {
+  expect([textsOf(filter, orderButtons), textsOf(filter, deliveryButtons, 'name')]).toEqual([orders, deliveries]);
+});
