@@ -20,6 +20,8 @@ test('a new phone asks for the language, once', async ({ page }) => {
   await button(page, 'SAVE').click();
   await expect(button(page, 'लॉगिन करें')).toBeVisible();
 
+  // The phone writes it down a moment later.
+  await page.waitForFunction(() => localStorage.getItem('qmv27062024'));
   await page.reload();
   await expect(button(page, 'लॉगिन करें')).toBeVisible();
   await expect(dialog(page)).toBeHidden();

@@ -67,7 +67,10 @@ test('a screen that lies in the stack is returned to, and those above it close',
   await expect(page.getByRole('dialog', { name: 'Exit the app' })).toBeVisible();
 });
 
-test('the sides change from tile, bar and drawer, and the choice outlives a restart', async ({ page, signIn }) => {
+test('the sides change from tile, bar and drawer, each begins with its dashboard, and the choice outlives a restart', async ({
+  page,
+  signIn,
+}) => {
   await signIn();
   await button(page, /^Milk Collection/).click();
   await expect(button(page, 'Sell Product Dashboard')).toBeVisible();
@@ -75,7 +78,10 @@ test('the sides change from tile, bar and drawer, and the choice outlives a rest
   await button(page, 'Sell Product Dashboard').click();
   await expect(button(page, 'Customize')).toBeVisible();
 
-  await button(page, 'Menu').first().click();
+  // Both sides have this screen.
+  await button(page, 'My Products').click();
+  await expect(heading(page, 'My Products')).toBeVisible();
+  await swipeDrawerOpen(page);
   await inDrawer(page, 'Milk Collection').click();
   await button(page, 'Menu').click();
   await inDrawer(page, 'Product Delivery Dashboard').click();

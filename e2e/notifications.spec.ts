@@ -23,7 +23,7 @@ test('reading a tab empties its count and the bell', async ({ page, signIn }) =>
   }).toPass();
 
   await back(page);
-  await expect(tab(page, 'App')).not.toContainText(/\d/);
+  await expect(tab(page, 'App')).toContainText('0');
   await expect(tab(page, 'Orders')).toContainText('1');
   await back(page);
   await expect(bell(page)).toHaveText('7');
@@ -67,7 +67,7 @@ test('a long press deletes a tab once it is confirmed', async ({ page, signIn, s
   await tab(page, 'Orders').click({ delay: 600 });
   await page.getByRole('button', { name: 'Yes, Delete' }).click();
   await expect(page.getByText('Record deleted')).toBeVisible();
-  await expect(tab(page, 'Orders')).not.toContainText(/\d/);
+  await expect(tab(page, 'Orders')).toContainText('0');
   await tab(page, 'Orders').click();
   await expect(page.getByText('No Notifications Yet!')).toBeVisible();
 });

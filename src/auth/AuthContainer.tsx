@@ -11,10 +11,15 @@ type Props = { heading?: string; title?: string; subTitle?: string; showLogo?: b
 
 /** The frame of the screens before the sign-in: the logo on green, a white panel, and help in the corner. */
 export function AuthContainer({ heading, title, subTitle, showLogo = true, children }: Props) {
+  const { bottom } = useSafeAreaInsets();
   return (
     <View style={styles.page}>
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
-        <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+        <ScrollView
+          contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+        >
           {showLogo ? <LogoBand heading={heading} /> : <View style={styles.strip} />}
           <View style={styles.panel}>
             {title && <AppText kind="heading">{title}</AppText>}

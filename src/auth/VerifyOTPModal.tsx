@@ -9,7 +9,6 @@ import { type Registration, userAuth, userRegistration } from '../core/authActio
 import { useText } from '../core/i18n';
 import { submitDeviceTokenToServer } from '../core/Lib/deviceToken';
 import { showToast } from '../core/messages';
-import { reset } from '../core/navigation';
 
 const CODE_LENGTH = 5;
 
@@ -41,9 +40,8 @@ function CodeForm({ values }: { values: Registration }) {
     if (otp.length !== CODE_LENGTH) return showToast(t('message.enterOTP'));
     if (!(await userRegistration({ ...values, otp, otpStep: true })).success) return;
     const { success } = await userAuth({ mobileNo: values.mobile_no, password: values.password });
-    if (!success) return;
-    void submitDeviceTokenToServer();
-    reset('v2KxDashboard');
+    // The signed-in screens follow by themselves.
+    if (success) void submitDeviceTokenToServer();
   }
 
   return (

@@ -22,8 +22,7 @@ export function usePosition(onFound: (position: Position) => void) {
     };
   }, []);
 
-  async function ask() {
-    await permissions.request('location');
+  async function look() {
     const found = await location.now();
     // It may take a while: who has left meanwhile wants neither the place nor the reason.
     if (!isShown.current) return;
@@ -38,10 +37,15 @@ export function usePosition(onFound: (position: Position) => void) {
     });
   }
 
+  async function ask() {
+    await permissions.request('location');
+    await look();
+  }
+
   /** For a question that the user did not start: who has refused for good is only told where to change it. */
   async function askUnlessBlocked() {
-    if ((await permissions.check('location')) !== 'blocked') return ask();
-    showAlert({ title: t('gps.alwaysDenied'), message: t('gps.enableGpsSetting') });
+    if ((await permissions.request('location')) !== 'blocked') return look();
+    if (isShown.current) showAlert({ title: t('gps.alwaysDenied'), message: t('gps.enableGpsSetting') });
   }
 
   return { ask, askUnlessBlocked };

@@ -18,14 +18,14 @@ export function NotificationComp({ refetch = false, forMc }: { refetch?: boolean
   const count = unread > 10 ? '9+' : unread;
   return (
     <IconButton
-      label={unread > 0 ? `${t('header.notifications')} ${count}` : t('header.notifications')}
+      label={`${t('header.notifications')} ${count}`}
       family="FontAwesome"
       name="bell-o"
       size={20}
       color={color.white}
       onPress={() => navigate('notifications', forMc ? { forMc } : undefined)}
     >
-      {unread > 0 && <Badge value={count} style={styles.badge} />}
+      <Badge value={count} tint={unread > 0 ? color.amber : color.line} style={styles.badge} />
     </IconButton>
   );
 }

@@ -29,7 +29,11 @@ export function TabRow({ title, subtitle, counter, first, counting, onPress, onL
           {t(subtitle)}
         </AppText>
       </View>
-      {counting ? <Spinner size="small" color={brand} /> : unread > 0 && <Badge value={unread} tone="white" tint={brand} />}
+      {counting ? (
+        <Spinner size="small" color={brand} />
+      ) : (
+        <Badge value={unread} {...(unread > 0 ? { tone: 'white', tint: color.brand } : { tint: color.line })} />
+      )}
       <Icon name="chevron-right" color={color.inkSoft} />
     </Press>
   );

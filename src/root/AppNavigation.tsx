@@ -16,25 +16,25 @@ import { LanguagePicker } from './LanguagePicker';
 import { PushNotification } from './PushNotification';
 
 // Each tree comes with its first screen: who signs in loads no drawer, who is signed in no sign-in form.
-const AuthNavigator = lazy(() => import('../navigation/AuthNavigator'));
-const SaleDrawer = lazy(() => import('../navigation/SaleDrawer'));
-const MilkDrawer = lazy(() => import('../navigation/MilkDrawer'));
+const trees = {
+  signedOut: lazy(() => import('../navigation/AuthNavigator')),
+  sale: lazy(() => import('../navigation/SaleDrawer')),
+  milk: lazy(() => import('../navigation/MilkDrawer')),
+};
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: color.page } };
 const ignore = () => undefined;
 
-const treeOf = ({ user, mode }: State['user']) => (!user.loggedIn ? AuthNavigator : mode.isDeliveryMode ? SaleDrawer : MilkDrawer);
+const treeOf = ({ user, mode }: State['user']) => (!user.loggedIn ? 'signedOut' : mode.isDeliveryMode ? 'sale' : 'milk');
 
 /** Loads the screens that the user will see. Those that cannot be loaded tell so when they are drawn. */
-export const preloadTree = () =>
-  treeOf(store.getState().user)
-    .preload()
-    .catch(() => undefined);
+export const preloadTree = () => trees[treeOf(store.getState().user)].preload().catch(() => undefined);
 
 /** The tree of screens follows the store: nothing navigates for a sign-in, a sign-out or a change of side. */
 export function AppNavigation() {
   const loggedIn = useAppSelector((state) => state.user.user.loggedIn);
-  const Tree = useAppSelector((state) => treeOf(state.user));
+  const tree = useAppSelector((state) => treeOf(state.user));
+  const Tree = trees[tree];
   const brand = useBrand();
   useEffect(() => setFrameColor(brand), [brand]);
   return (
@@ -45,9 +45,10 @@ export function AppNavigation() {
       <Messages />
       <LanguagePicker />
       {loggedIn && <InitialAppRequiredDataLoad after={preloadTree} />}
-      <NavigationContainer ref={navigationRef} theme={theme} onUnhandledAction={ignore} documentTitle={{ enabled: false }}>
+      <PushNotification />
+      {/* A tree would else begin with those screens of the one before that it has too. */}
+      <NavigationContainer key={tree} ref={navigationRef} theme={theme} onUnhandledAction={ignore} documentTitle={{ enabled: false }}>
         <ErrorBoundary>
-          <PushNotification />
           <Tree />
         </ErrorBoundary>
       </NavigationContainer>
