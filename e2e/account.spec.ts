@@ -16,10 +16,9 @@ test.describe('My Account', () => {
     await form.getByLabel('New Password', { exact: true }).fill('12345');
     await form.getByLabel('Another Mobile Number').fill('0');
     await button(page, 'Update').click();
+    await expect(page.getByText('Please fix marked red error field')).toBeVisible();
     for (const error of ['Must be 2 characters or more', 'Must be 6 characters or more', 'Must be 10 characters or more'])
       await expect(form.getByText(error)).toBeVisible();
-    await button(page, 'Update').click();
-    await expect(page.getByText('Please fix marked red error field')).toBeVisible();
 
     await form.getByLabel('Name', { exact: true }).fill('Ramesh B. Pawar');
     await form.getByLabel('Dairy Name').fill('Nandini Farm');

@@ -1,13 +1,11 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { Keyboard } from 'react-native';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
+import { FormSheet } from '../components/FormSheet';
 import { smsCode } from '../components/Input';
 import { RenderFormInputField } from '../components/RenderFormInputField';
 import { ResendCode } from '../components/ResendCode';
-import { Sheet } from '../components/Sheet';
+import { tellErrors } from '../components/tellErrors';
 import { phoneNumber, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
@@ -20,44 +18,29 @@ export function ChangeMobileNumber({ visible, onClose }: Props) {
   const t = useText();
   const [isCodeSent, setCodeSent] = useState(false);
   const { control, handleSubmit, getValues, formState } = useForm({ defaultValues: { newMobileNo: '', password: '', otp: '' } });
-  const knewErrors = Object.keys(formState.errors).length > 0;
 
-  const sendCode = () => {
+  /** Without a code one is sent. */
+  function change(code?: { otpStep: true; otp: string }) {
     const { newMobileNo: mobileNo, password } = getValues();
-    return changeMobileNumberAction({ mobileNo, password });
-  };
-
-  const submit = handleSubmit(
-    async ({ newMobileNo: mobileNo, password, otp }) => {
-      Keyboard.dismiss();
-      if (!isCodeSent) {
-        if (!(await sendCode()).success) return;
-        showToast(t('message.sendOTP'));
-        return setCodeSent(true);
-      }
-      if (!(await changeMobileNumberAction({ mobileNo, password, otpStep: true, otp })).success) return;
-      showToast(t('message.changedNumber'));
-      onClose();
-    },
-    () => {
-      if (knewErrors) showToast(t('validation.fixError'));
-    },
-  );
+    return changeMobileNumberAction({ mobileNo, password, ...code });
+  }
+  async function goOn({ otp }: { otp: string }) {
+    Keyboard.dismiss();
+    const { success } = await change(isCodeSent ? { otpStep: true, otp } : undefined);
+    if (!success) return;
+    showToast(t(isCodeSent ? 'message.changedNumber' : 'message.sendOTP'));
+    if (isCodeSent) onClose();
+    else setCodeSent(true);
+  }
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       onClose={onClose}
-      closeOnTap={false}
-      hasCross
       height={0.5}
       title={t('label.changeNumber')}
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          <Button title={t(isCodeSent ? 'btn.update' : 'btn.sendOtp')} onPress={submit} />
-        </SheetButtons>
-      }
+      submitTitle={t(isCodeSent ? 'btn.update' : 'btn.sendOtp')}
+      onSubmit={handleSubmit(goOn, tellErrors(formState))}
     >
       {isCodeSent ? (
         <>
@@ -72,7 +55,7 @@ export function ChangeMobileNumber({ visible, onClose }: Props) {
             autoComplete={smsCode}
             autoFocus
           />
-          <ResendCode send={sendCode} mostResends={2} />
+          <ResendCode send={() => change()} mostResends={2} />
         </>
       ) : (
         <>
@@ -93,6 +76,6 @@ export function ChangeMobileNumber({ visible, onClose }: Props) {
           />
         </>
       )}
-    </Sheet>
+    </FormSheet>
   );
 }

@@ -1,13 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { PickField } from '../components/Field';
+import { FormSheet } from '../components/FormSheet';
 import { Select } from '../components/Select';
-import { Sheet } from '../components/Sheet';
 import { TimePickerDialog } from '../components/TimePickerDialog';
 import { useText } from '../core/i18n';
 import { isEmpty } from '../core/Lib/values';
@@ -41,22 +38,16 @@ export function CusAppSettingModal({ visible, onClose }: Props) {
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible && setting !== undefined}
       onClose={onClose}
-      closeOnTap={false}
-      hasCross
       height={0.72}
       title={t('tabs.cusAppSetting')}
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          <Button title={t('btn.update')} onPress={save} />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.update')}
+      onSubmit={save}
     >
       {setting && <Fields setting={setting} change={(part) => setSetting({ ...setting, ...part })} />}
-    </Sheet>
+    </FormSheet>
   );
 }
 

@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { getInvoiceData, updateSetting } from '../billing/settings/invoiceSettingActions';
 import { AppText } from '../components/AppText';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
 import { CheckBoxInput } from '../components/CheckBoxInput';
-import { Sheet } from '../components/Sheet';
+import { FormSheet } from '../components/FormSheet';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { useAppSelector } from '../core/store';
@@ -28,24 +25,20 @@ export function NotificationModal({ visible, onClose }: Props) {
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       onClose={onClose}
-      hasCross
       height={0.35}
       title={t('label.updateNotification')}
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          {/* Before the settings are there, saving would overwrite them. */}
-          <Button title={t('btn.update')} disabled={stored === ''} onPress={save} />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.update')}
+      // Before the settings are there, saving would overwrite them.
+      disabled={stored === ''}
+      onSubmit={save}
     >
       <CheckBoxInput title={t('label.sendNotification')} checked={isOn} disabled={stored === ''} onPress={() => setTicked(!isOn)} />
       <AppText kind="note" tone="inkSoft">
         {t('message.sendNotificationMsg')}
       </AppText>
-    </Sheet>
+    </FormSheet>
   );
 }

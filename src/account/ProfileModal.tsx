@@ -1,10 +1,8 @@
 import { useForm } from 'react-hook-form';
 import { Keyboard } from 'react-native';
-import { Button } from '../components/Button';
-import { SheetButtons } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
+import { FormSheet } from '../components/FormSheet';
 import { RenderFormInputField } from '../components/RenderFormInputField';
-import { Sheet } from '../components/Sheet';
+import { tellErrors } from '../components/tellErrors';
 import { minLength, phoneNumber, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
@@ -24,34 +22,22 @@ export function ProfileModal({ visible, onClose }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
   const { control, handleSubmit, formState } = useForm({ defaultValues: profile() });
-  const knewErrors = Object.keys(formState.errors).length > 0;
 
-  const save = handleSubmit(
-    async (values) => {
-      Keyboard.dismiss();
-      if (!(await updateUserDetail(values)).success) return;
-      showToast(t('message.invoiceSettingUpdated'));
-      onClose();
-    },
-    () => {
-      if (knewErrors) showToast(t('validation.fixError'));
-    },
-  );
+  async function save(values: ReturnType<typeof profile>) {
+    Keyboard.dismiss();
+    if (!(await updateUserDetail(values)).success) return;
+    showToast(t('message.invoiceSettingUpdated'));
+    onClose();
+  }
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       onClose={onClose}
-      closeOnTap={false}
-      hasCross
       height={0.75}
       title={t('label.updateProfile')}
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          <Button title={t('btn.update')} onPress={save} />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.update')}
+      onSubmit={handleSubmit(save, tellErrors(formState))}
     >
       <RenderFormInputField control={control} name="name" rules={nameRules} label={t('label.name')} required />
       <RenderFormInputField
@@ -90,7 +76,7 @@ export function ProfileModal({ visible, onClose }: Props) {
           isPhone
         />
       )}
-    </Sheet>
+    </FormSheet>
   );
 }
 

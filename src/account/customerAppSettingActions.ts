@@ -20,5 +20,9 @@ export async function getCustomerAppSetting(): Promise<ActionResult<{ setting: C
   return answer.success ? { success: true, setting: answer.data.setting } : answer;
 }
 
-export const updateCustomerAppSettings = (customer_app_settings: CustomerAppSetting): Promise<ActionResult> =>
-  blockingCall(apiPut(SETTINGS, { customer_app_settings }), { success: yes });
+/** The record that was loaded may hold more than what can be set. */
+export function updateCustomerAppSettings(setting: CustomerAppSetting): Promise<ActionResult> {
+  const { auto_approve_order_booking, vacation_for_day, vacation_for_time, support_number, accept_order_in_shift } = setting;
+  const customer_app_settings = { auto_approve_order_booking, vacation_for_day, vacation_for_time, support_number, accept_order_in_shift };
+  return blockingCall(apiPut(SETTINGS, { customer_app_settings }), { success: yes });
+}

@@ -8,8 +8,8 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   categories: ExpenseCategory[];
-  /** The name of the chosen one. */
-  value: string;
+  /** The id of the chosen one. */
+  value: number | null;
   onPick: (category: ExpenseCategory) => void;
   onCreated: (category: ExpenseCategory) => void;
 };
@@ -27,7 +27,7 @@ export function CategoryWindow({ visible, onClose, categories, value, onPick, on
         title={t('v2.expenseManager.label.selectACategory')}
         options={[
           { title: t('v2.expenseManager.btn.label.addNewCategory'), icon: { name: 'add' }, onPress: () => setAdding(true) },
-          ...categories.map((category) => ({ title: category.name, chosen: category.name === value, onPress: () => onPick(category) })),
+          ...categories.map((category) => ({ title: category.name, chosen: category.id === value, onPress: () => onPick(category) })),
         ]}
       />
       <CategoryForm visible={isAdding} onClose={() => setAdding(false)} onCreated={onCreated} />

@@ -89,7 +89,7 @@ export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply
         options={users.map(({ id, name, role }) => ({
           title: name,
           subtitle: roleText(role),
-          chosen: id === draft.expenseById,
+          chosen: id === draft.expenseById && role === draft.expenseByType,
           onPress: () => change({ expenseById: id, expenseByName: name, expenseByType: role }),
         }))}
       />

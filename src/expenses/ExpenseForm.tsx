@@ -31,9 +31,9 @@ export function ExpenseForm({ id, detail }: Props) {
   const { goBack } = useLeave();
   const [start] = useState(() => ({ values: expenseValues(detail.expense), earliest: getPastDate(365), today: new Date() }));
   const { control, formState, handleSubmit, register, setValue } = useForm({ defaultValues: start.values });
-  const [amount, expenseByName, categoryName, paymentMode, status] = useWatch({
+  const [amount, spenderId, spenderRole, spenderName, categoryId, categoryName, paymentMode, status] = useWatch({
     control,
-    name: ['amount', 'expenseByName', 'expenseCategoryName', 'paymentMode', 'status'],
+    name: ['amount', 'expenseById', 'expenseByType', 'expenseByName', 'expenseCategoryId', 'expenseCategoryName', 'paymentMode', 'status'],
   });
   const [categories, setCategories] = useState(detail.expense_categories);
   const [opened, setOpened] = useState<Picker>();
@@ -82,7 +82,7 @@ export function ExpenseForm({ id, detail }: Props) {
       <PickField
         label={t('v2.expenseManager.label.expenseBy')}
         placeholder={t('v2.expenseManager.message.whoSpentThis')}
-        text={expenseByName}
+        text={spenderName}
         open={opened === 'users'}
         onPress={() => setOpened('users')}
       />
@@ -108,7 +108,7 @@ export function ExpenseForm({ id, detail }: Props) {
         options={detail.users.map((user) => ({
           title: user.name,
           subtitle: roleText(user.role),
-          chosen: user.name === expenseByName,
+          chosen: user.id === spenderId && user.role === spenderRole,
           onPress: () => pick({ expenseById: user.id, expenseByName: user.name, expenseByType: user.role }),
         }))}
       />
@@ -116,7 +116,7 @@ export function ExpenseForm({ id, detail }: Props) {
         visible={opened === 'categories'}
         onClose={close}
         categories={categories}
-        value={categoryName}
+        value={categoryId}
         onPick={(category) => pick({ expenseCategoryId: category.id, expenseCategoryName: category.name })}
         onCreated={(category) => setCategories(withNewCategory(categories, category))}
       />

@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, record, text } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, list, record, text, yes } from '../core/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import type { Expense, ExpenseStatus } from '../core/slices/expensesReducer';
 import type { PageAnswer } from '../core/slices/rows';
@@ -11,8 +11,6 @@ const RECENT = `${EXPENSES}/recent_expenses`;
 
 /** The screens show why, each reason on a line of its own. */
 export const told = { screenTells: true, between: '\n' };
-/** A change counts only when the service says that it was made. */
-export const done = (value: unknown): value is true => value === true;
 
 /** The record, or a draft of a new one, and what its fields can be set to. */
 export const getExpenseFormDetail = (id?: number) =>
@@ -55,12 +53,12 @@ const bodyOf = (values: ExpenseValues) => ({
 
 /** Both lists show it after their next load. */
 export async function createExpenseAction(values: ExpenseValues): Promise<ActionResult> {
-  const answer = await blockingCall(apiPost(EXPENSES, { expense: bodyOf(values) }, RECENT), { success: done }, told);
+  const answer = await blockingCall(apiPost(EXPENSES, { expense: bodyOf(values) }, RECENT), { success: yes }, told);
   return answer.success ? answer : { success: false, message: answer.message ?? 'Error create expense' };
 }
 
 async function change(call: ReturnType<typeof apiPut>, preAmount: number | string): Promise<ActionResult> {
-  const answer = await blockingCall(call, { success: done, expense: record<Expense> }, told);
+  const answer = await blockingCall(call, { success: yes, expense: record<Expense> }, told);
   if (!answer.success) return { success: false, message: answer.message ?? 'Error update expense' };
   const { expense } = answer.data;
   post({ type: 'UPDATE_EXPENSE', expense, preAmount });
@@ -76,7 +74,7 @@ export const updateExpenseStatusAction = ({ id, amount }: Expense, status: Expen
   change(apiPut(`${EXPENSES}/${id}/update_status`, { expense: { status } }), amount);
 
 export async function deleteExpenseAction({ id, amount }: Expense): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${EXPENSES}/${id}`), { success: done }, told);
+  const answer = await blockingCall(apiDelete(`${EXPENSES}/${id}`), { success: yes }, told);
   if (!answer.success) return { success: false, message: answer.message ?? 'Error delete expense record' };
   post({ type: 'DELETE_EXPENSE', id, amount });
   post({ type: 'DELETE_RECENT_EXPENSE', id });

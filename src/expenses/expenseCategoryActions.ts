@@ -1,15 +1,15 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, record } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, list, record, yes } from '../core/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import { post } from '../core/store';
-import { done, told } from './expenseActions';
+import { told } from './expenseActions';
 
 const CATEGORIES = '/api/v1/expense_categories';
 
 export type CategoryValues = { name: string; isSalary: boolean };
 
 const bodyOf = ({ name, isSalary }: CategoryValues) => ({ expense_category: { name, is_salary: isSalary } });
-const shape = { success: done, expense_category: record<ExpenseCategory> };
+const shape = { success: yes, expense_category: record<ExpenseCategory> };
 
 export async function getExpensesCategoryAction(): Promise<ActionResult> {
   const answer = await backgroundCall(apiGet(CATEGORIES), { expense_categories: list<ExpenseCategory> });
@@ -34,7 +34,7 @@ export async function updateExpenseCategoryAction(id: number, values: CategoryVa
 
 /** Its expenses move to "Other". */
 export async function deleteExpenseCategoryAction(id: number): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${CATEGORIES}/${id}`), { success: done }, told);
+  const answer = await blockingCall(apiDelete(`${CATEGORIES}/${id}`), { success: yes }, told);
   if (answer.success) post({ type: 'DELETE_EXPENSE_CATEGORY', id });
   return answer;
 }

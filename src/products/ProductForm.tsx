@@ -8,10 +8,11 @@ import { FormPage } from '../components/FormPage';
 import { OptionsSheet } from '../components/OptionsSheet';
 import { PhotoPicker } from '../components/PhotoPicker';
 import { RenderFormInputField } from '../components/RenderFormInputField';
+import { tellErrors } from '../components/tellErrors';
 import { useLeave } from '../components/useLeave';
 import { currencyNumber, minLength, numberOnly, required } from '../components/validators';
 import { useText } from '../core/i18n';
-import { showSnackbarMessage, showToast } from '../core/messages';
+import { showSnackbarMessage } from '../core/messages';
 import type { ScreenProps } from '../core/routes';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
@@ -44,16 +45,10 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
     goBack();
   }
 
-  const { isDirty, isSubmitted } = formState;
-  function refuse() {
-    // Who has seen the errors already, and presses again, may not see those further up.
-    if (isDirty || isSubmitted) showToast(t('validation.fixError'));
-  }
-
   return (
     <FormPage
       top={<PhotoPicker uri={pic || product?.pic} onPick={(dataUri) => setValue('pic', dataUri)} />}
-      footer={<Button title={t(product ? 'btn.update' : 'btn.save').toUpperCase()} onPress={handleSubmit(save, refuse)} />}
+      footer={<Button title={t(product ? 'btn.update' : 'btn.save').toUpperCase()} onPress={handleSubmit(save, tellErrors(formState))} />}
     >
       <RenderFormInputField
         control={control}
