@@ -102,6 +102,27 @@ test('while one customer’s invoices load, those of the others cannot be taken 
   await expect(page.getByText('Sanjay Patil', { exact: true })).toBeVisible();
 });
 
+test('the way back from a customer’s own invoices leads to the list as it was', async ({ page, service, signIn }) => {
+  bill(service);
+  await signIn();
+  await openInvoices(page);
+  await rows(page).first().click();
+  await named(page, 'More').click();
+  await named(page, 'Receive Cash').click();
+  await page.getByRole('combobox', { name: 'Select an Invoice' }).click();
+  await expect(named(page, /^Invoice Ref/)).toHaveCount(1);
+  for (const _ of ['invoices', 'payment', 'detail']) await back(page);
+  await expect(rows(page)).toHaveCount(2);
+
+  await rows(page).first().click();
+  await named(page, 'More').click();
+  await named(page, 'Summary Report').click();
+  await named(page, /^Invoice: /).click();
+  await expect(rows(page)).toHaveCount(1);
+  for (const _ of ['invoices', 'report', 'detail']) await back(page);
+  await expect(rows(page)).toHaveCount(2);
+});
+
 test('invoices go out by the service all together, or one by one from the phone', async ({ page, service, signIn }) => {
   bill(service);
   service.db.run('UPDATE dairy SET sms_balance = 1');

@@ -280,16 +280,15 @@ test('received payments: taken for an invoice, corrected, found, explained and d
   await expect(field(page, 'Amount')).toHaveValue(String(invoice?.amount_to_pay));
   await named(page, 'Receive Payment').click();
   await told(page, `Received Rs. ${invoice?.amount_to_pay}`);
+  // Whoever doesn't see it here would enter it again.
+  await title(Number(invoice?.amount_to_pay));
 
-  // The list shows it once it is asked for again.
   const filter = page.getByRole('button', { name: /\d{4}-\d/ });
-  const find = async (mode?: string) => {
+  const find = async (mode: string) => {
     await filter.click();
-    if (mode) await page.getByRole('radio', { name: mode }).click();
+    await page.getByRole('radio', { name: mode }).click();
     await named(page, 'Apply Filter').click();
   };
-  await find();
-  await title(Number(invoice?.amount_to_pay));
   await page.getByRole('button', { name: /^Ramesh Kumar Sharma, ₹/ }).click();
   const statement = page.getByRole('dialog', { name: 'Payment Statement' });
   await expect(statement.getByText(`Invoice Ref: #${invoice?.number}`)).toBeVisible();
@@ -302,6 +301,7 @@ test('received payments: taken for an invoice, corrected, found, explained and d
   await page.getByRole('radio', { name: 'Cheque' }).click();
   await named(page, 'Update').click();
   await expect(page.getByText('₹ 80.5', { exact: true })).toBeVisible();
+  await title(80.5);
   expect(payments(service)).toEqual([{ amount: 80.5, mode: 'chq', date: today(0), detail: '' }]);
   await find('Cash');
   await expect(page.getByText('Record not found')).toBeVisible();
@@ -312,7 +312,7 @@ test('received payments: taken for an invoice, corrected, found, explained and d
   await expect(page.getByText('Rs. 80.5, Are you sure you want to delete?')).toBeVisible();
   await named(page, 'Yes, Delete').click();
   await expect(page.getByText('Record not found')).toBeVisible();
-  await title(80.5);
+  await title(0);
   expect(payments(service)).toEqual([]);
 
   await named(page, 'Download').last().click();

@@ -10,17 +10,19 @@ type Tab = { title: string; badge?: number; page: ReactNode };
 
 type Props = {
   tabs: Tab[];
+  /** Which of them shows when the screen opens. */
+  first?: number;
   onShow?: (index: number) => void;
   /** For pages that load side by side from the start. */
   allAtOnce?: boolean;
 };
 
 /** Pages side by side under a bar of titles, to tap or to swipe. A page is made when it first shows, and then stays. */
-export function Tabs({ tabs, onShow, allAtOnce = false }: Props) {
+export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
   const screen = useWindowDimensions();
   const [width, setWidth] = useState(screen.width);
-  const [current, setCurrent] = useState(0);
-  const [seen, setSeen] = useState([0]);
+  const [current, setCurrent] = useState(first);
+  const [seen, setSeen] = useState([first]);
   const pages = useRef<ComponentRef<typeof ScrollView>>(null);
   /** Where a tap has sent the pages: what they pass on the way does not count as shown. */
   const goal = useRef<number>(undefined);

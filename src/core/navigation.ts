@@ -31,6 +31,11 @@ export function replace<Name extends RouteName>(name: Name, ...[params]: Params<
   if (navigationRef.isReady()) beginAnew(name, params);
 }
 
+/** Opens a screen over the others, also where it lies among them already: the way back leads to that one too. */
+export function push<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.push(name, params));
+}
+
 /** Leaves nothing but this one screen. */
 export function reset<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));

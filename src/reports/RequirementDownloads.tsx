@@ -10,8 +10,6 @@ import { type RequirementFilter, requirementWishes } from './salesRequirement';
 
 type Props = { visible: boolean; onClose: () => void; filter: RequirementFilter };
 
-const _reasonOf = (failure: unknown) => (failure instanceof Error ? failure.message : String(failure));
-
 /** What is on show as a file, on paper or for somebody else. A choice leaves the sheet open for the next one. */
 export function RequirementDownloads({ visible, onClose, filter }: Props) {
   const t = useText();

@@ -9,7 +9,7 @@ import { NoData } from '../components/NoData';
 import { CardLoader } from '../components/Placeholders';
 import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
-import { navigate } from '../core/navigation';
+import { push } from '../core/navigation';
 import type { ScreenProps } from '../core/routes';
 import { requestSalesFile } from './requestSalesFile';
 import { SalesFilterBar } from './SalesFilterBar';
@@ -39,7 +39,7 @@ export default function SummaryReport({ route }: ScreenProps<'v2SalesSummaryRepo
         data={list.rows}
         keyExtractor={({ customer_id }) => String(customer_id)}
         renderItem={(summary) => (
-          <SummaryCard summary={summary} onInvoice={(customerId) => navigate('v2Invoices', { customerId, startDate, endDate })} />
+          <SummaryCard summary={summary} onInvoice={(customerId) => push('v2Invoices', { customerId, startDate, endDate })} />
         )}
         waiting={<CardLoader />}
         empty={<NoData text={t('message.noContent')} />}

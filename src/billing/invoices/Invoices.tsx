@@ -9,6 +9,7 @@ import { NoData } from '../../components/NoData';
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { SearchBar } from '../../components/SearchBar';
 import { useList } from '../../components/useList';
+import { useReturn } from '../../components/useReturn';
 import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
@@ -19,7 +20,7 @@ import { InvoiceFilterSheet } from './InvoiceFilterSheet';
 import { InvoiceRow, InvoiceRowsLoader } from './InvoiceRow';
 import { InvoiceTotalWindow } from './InvoiceTotalWindow';
 import { defaultPeriod, filterCount, filterSummary, type InvoiceFilter } from './invoice';
-import { getInvoicesAction } from './invoiceActions';
+import { getInvoicesAction, invoiceLists } from './invoiceActions';
 import { SendInvoices } from './SendInvoices';
 import { useFilterChoices } from './useFilterChoices';
 
@@ -34,7 +35,7 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
     return { startDate: route.params?.startDate || startDate, endDate: route.params?.endDate || endDate, maxDueAmount: 0 };
   });
   const [filter, setFilter] = useState<InvoiceFilter>({ ...defaults, customerId: route.params?.customerId || undefined });
-  const { invoices, meta } = useAppSelector((state) => state.v2Invoices);
+  const { invoices } = useAppSelector((state) => state.v2Invoices);
   const list = useList((page) => getInvoicesAction({ page, filter }), {
     wanted: filter,
     goesBack: true,
@@ -47,6 +48,8 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
   // A payment that was taken on an invoice's own screen changes the rows in their places.
   useDueChanges(() => void getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
+  // The form for a payment shows a customer's invoices, and a report leads to them: their rows are here then.
+  useReturn(list.reload, invoiceLists);
 
   async function download(reqType: string) {
     const { startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus = '', maxDueAmount } = filter;
@@ -82,8 +85,7 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
         filterCount={filterCount(filter)}
       />
       <List
-        // The form for a payment can put one customer's invoices here: then there is no next page of this filter.
-        list={{ ...list, loadMore: () => meta.nextPage && list.loadMore() }}
+        list={list}
         data={invoices}
         keyExtractor={({ invoice_id }) => String(invoice_id)}
         renderItem={(invoice, index) => <InvoiceRow invoice={invoice} index={index} />}

@@ -28,7 +28,8 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
   const [invoices, setInvoices] = useState<Invoice[]>([]);
   /** In the order in which they were chosen. */
   const [selection, setSelection] = useState<number[]>([]);
-  const [isAll, setAll] = useState(false);
+  const [wasAll, setAll] = useState(false);
+  const isAll = wasAll && selection.length > 0;
   const [total, setTotal] = useState(0);
   const isByServer = channel === 'smsWeb';
 

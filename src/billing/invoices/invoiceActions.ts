@@ -17,6 +17,9 @@ const queryOf = ({ startDate, endDate, customerId, deliveryBoyId, salesGroupId, 
 
 type Wanted = { page: number; customerId?: number } | { page: number; filter: InvoiceFilter; refreshInvoices?: boolean };
 
+/** How often a list was put into the store, which holds only the last one. */
+export const invoiceLists = { count: 0 };
+
 /** Loads a page of invoices into the store: those of a filter, or of one customer. A refresh changes only rows that are there. */
 export async function getInvoicesAction({ page, ...wanted }: Wanted): Promise<ActionResult<{ nextPage: number | null }>> {
   const query = 'filter' in wanted ? queryOf(wanted.filter) : { customer_id: wanted.customerId };
@@ -26,6 +29,7 @@ export async function getInvoicesAction({ page, ...wanted }: Wanted): Promise<Ac
   });
   if (!answer.success) return answer;
   const isRefresh = 'filter' in wanted && wanted.refreshInvoices;
+  if (page === 1 && !isRefresh) invoiceLists.count += 1;
   post({ type: isRefresh ? 'REFRESH_INVOICES' : page === 1 ? 'GET_INVOICES' : 'GET_INVOICES_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }

@@ -8,9 +8,12 @@ import { UploadedReceipts } from './UploadedReceipts';
 /** Payments and their uploaded proofs, in accounts without invoices. Each begins anew whenever it is shown. */
 export default function Payment({ route }: ScreenProps<'paymentHistory'>) {
   const t = useText();
-  const [shown, setShown] = useState(0);
+  /** A notice of an uploaded receipt leads to the receipts. */
+  const first = route.params?.page ?? 0;
+  const [shown, setShown] = useState(first);
   return (
     <Tabs
+      first={first}
       onShow={setShown}
       tabs={[
         { title: t('tabs.paymenthistory'), page: shown === 0 && <PaymentHistory id={route.params?.id} /> },

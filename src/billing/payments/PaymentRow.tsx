@@ -40,8 +40,8 @@ export const PaymentRow = memo(({ payment, index, onEdit }: Props) => {
             {amount}
           </AppText>
           {mode !== '' && (
-            <AppText align="right" numberOfLines={1} tone="inkSoft" style={{ fontSize: 11, lineHeight: 15 }}>
-              {`(${mode})`}
+            <AppText align="right" numberOfLines={2} tone="inkSoft" style={{ fontSize: 11, lineHeight: 15 }}>
+              {`(${mode.replace('_', ' ')})`}
             </AppText>
           )}
         </View>,

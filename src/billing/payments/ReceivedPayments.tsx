@@ -136,7 +136,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
         paymentId={statement.id}
         onClose={() => setStatement({ ...statement, isOpen: false })}
       />
-      {opened === 'receive' && <ReceivePaymentModal onClose={close} />}
+      {opened === 'receive' && <ReceivePaymentModal callback={list.update} onClose={close} />}
       {edited && <EditPaymentModal payment={edited} onClose={() => setEdited(undefined)} />}
     </Page>
   );

@@ -68,14 +68,14 @@ test('the total of the expenses follows edits and deletions, not later pages', (
   expect(store.getState().expensesReducer.expenses).toEqual([{ id: 1, amount: 10.5 }]);
 });
 
-test('the total of the payments stays as the first page told it', () => {
+test('the total of the payments comes with the first page and follows a correction and a deletion', () => {
   const payment = { id: 1, amount: 100, date: '2024-03-01', invoice_date: '2024-02-29', remark: '', mode: 'cash' };
   const update = { id: 1, amount: '80.50', paymentDate: '2024-03-02', invoiceDate: '2024-02-29', remark: 'late', mode: 'onl' as const };
-  post({ type: 'GET_PAYMENT_HISTORY', paymentHistory: { payment_histories: rows(payment), total_paid: 100, meta } });
-  post({ type: 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: { payment_histories: rows({ ...payment, id: 2 }), total_paid: 200, meta } });
+  post({ type: 'GET_PAYMENT_HISTORY', paymentHistory: { payment_histories: rows(payment), total_paid: 300, meta } });
+  post({ type: 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: { payment_histories: rows({ ...payment, id: 2 }), total_paid: 999, meta } });
   post({ type: 'UPDATE_PAYMENT_HISTORY', update });
   post({ type: 'DELETE_PAYMENT_HISTORY', id: 2 });
   const { paymentHistory, totalPaid } = store.getState().paymentHistory;
   expect(paymentHistory).toEqual([{ ...payment, amount: 80.5, date: '2024-03-02', remark: 'late', mode: 'online' }]);
-  expect(totalPaid).toBe(100);
+  expect(totalPaid).toBe(180.5);
 });

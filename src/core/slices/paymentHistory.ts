@@ -1,3 +1,4 @@
+import { addAmount, subtractAmount } from '../Lib/numbers';
 import { changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
 
 /** Under these codes a payment is sent; its record comes back with the word. */
@@ -36,10 +37,18 @@ type PaymentHistoryAction =
 
 const initial = {
   paymentHistory: [] as Payment[],
-  /** As the first page told it; an edit or a deletion does not move it. */
+  /** Of the whole filtered list, also of the pages not loaded yet. */
   totalPaid: 0,
   meta: noPage,
 };
+
+const sumOf = (payments: Payment[]) => payments.reduce((sum, { amount }) => addAmount(sum, amount), 0);
+/** The total follows a corrected or deleted row. */
+const withRows = (state: typeof initial, paymentHistory: Payment[]): typeof initial => ({
+  ...state,
+  paymentHistory,
+  totalPaid: addAmount(state.totalPaid, subtractAmount(sumOf(paymentHistory), sumOf(state.paymentHistory))),
+});
 
 const wordOf = (code?: PaymentModeCode) => Object.entries(PAYMENT_MODE_CODES).find(([, known]) => known === code)?.[0] ?? '';
 
@@ -63,10 +72,10 @@ export function paymentHistory(state = initial, action: PaymentHistoryAction): t
         remark,
         mode: wordOf(mode),
       });
-      return { ...state, paymentHistory: changeById(state.paymentHistory, id, change) };
+      return withRows(state, changeById(state.paymentHistory, id, change));
     }
     case 'DELETE_PAYMENT_HISTORY':
-      return { ...state, paymentHistory: removeById(state.paymentHistory, action.id) };
+      return withRows(state, removeById(state.paymentHistory, action.id));
     default:
       return state;
   }
