@@ -11,28 +11,22 @@ import { BUY_TYPES, MILK_TYPES } from '../../core/slices/milkCollection/buyTypes
 import type { SellerProduct } from '../../core/slices/milkCollection/sellers';
 import { space } from '../../core/theme';
 import { FigureFields } from './FigureFields';
-import type { EntryErrors } from './purchase';
-import { type Figure, firstFigure, type useCursor } from './useCursor';
-import type { useEntry } from './useEntry';
+import type { Buying } from './useBuying';
+import { firstFigure } from './useCursor';
 import type { useFiguresInView } from './useFiguresInView';
 import type { useShift } from './useShift';
 
-export type BuyMilkFormProps = {
-  form: ReturnType<typeof useEntry>;
+type Props = {
+  buying: Buying;
   when: ReturnType<typeof useShift>;
+  view: ReturnType<typeof useFiguresInView>;
   /** What the seller brings. */
   products: readonly SellerProduct[];
-  errors: EntryErrors;
-  cursor: ReturnType<typeof useCursor>;
-  view: ReturnType<typeof useFiguresInView>;
-  /** The cursor has come to a figure. */
-  onArrive: () => void;
-  /** The keypad's own key. */
-  onDone: (figure: Figure) => void;
 };
 
 /** What was brought, when, how good it is, and what it comes to. */
-export function BuyMilkForm({ form, when, products, errors, cursor, view, onArrive, onDone }: BuyMilkFormProps) {
+export function BuyMilkForm({ buying, when, view, products }: Props) {
+  const { form, cursor, errors } = buying;
   const t = useText();
   const { entry } = form;
   const [isChoosing, setChoosing] = useState(false);
@@ -81,7 +75,7 @@ export function BuyMilkForm({ form, when, products, errors, cursor, view, onArri
             style={styles.choices}
           />
         )}
-        <FigureFields {...{ form, errors, cursor, view, onArrive, onDone }} />
+        <FigureFields buying={buying} view={view} />
         <Field
           label={t('collection.label.note')}
           placeholder={t('collection.label.enterNote')}
@@ -99,7 +93,7 @@ export function BuyMilkForm({ form, when, products, errors, cursor, view, onArri
         height={0.7}
         options={products.map((product) => ({
           title: product.product_name,
-          chosen: product === entry.product,
+          chosen: product.id === entry.product?.id,
           onPress() {
             form.chooseProduct(product);
             cursor.goTo(firstFigure(product));

@@ -5,14 +5,16 @@ import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import { BUY_TYPES } from '../../core/slices/milkCollection/buyTypes';
 import { color, radius, size, space } from '../../core/theme';
-import type { BuyMilkFormProps } from './BuyMilkForm';
 import { totalOf } from './purchase';
+import type { Buying } from './useBuying';
 import type { Figure } from './useCursor';
+import type { useFiguresInView } from './useFiguresInView';
 
 const lengths = { fat: 4, snf: 4, quantity: 8, rate: 6 };
 
 /** The figures of one can, each led to by the keypad's own key, and right under them the price. */
-export function FigureFields({ form, errors, cursor, view, onArrive, onDone }: Omit<BuyMilkFormProps, 'when' | 'products'>) {
+export function FigureFields({ buying, view }: { buying: Buying; view: ReturnType<typeof useFiguresInView> }) {
+  const { form, cursor, errors } = buying;
   const t = useText();
   const { entry, rate } = form;
   const type = entry.product?.buy_type;
@@ -29,15 +31,16 @@ export function FigureFields({ form, errors, cursor, view, onArrive, onDone }: O
       onChangeText={(text) => form.type({ [name]: text })}
       error={errors[name]}
       onFocus={() => {
-        onArrive();
+        buying.arrive();
         view.onType(name === 'fat' || name === 'snf' ? 'figures' : 'amounts')();
       }}
+      onBlur={() => values[name] !== '' && buying.leave(name)}
       inputMode="decimal"
       maxLength={lengths[name]}
       selectTextOnFocus={cursor.selects(name)}
       returnKeyType={name === 'fat' || name === 'snf' ? 'next' : 'send'}
       submitBehavior="submit"
-      onSubmitEditing={() => onDone(name)}
+      onSubmitEditing={() => buying.goOn(name)}
       boxStyle={styles.field}
       style={[styles.figure, values[name] !== '' && styles.typed]}
     />

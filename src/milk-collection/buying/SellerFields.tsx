@@ -6,27 +6,20 @@ import { useText } from '../../core/i18n';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { color, size, space } from '../../core/theme';
 import { SellerSearch } from './SellerSearch';
-import type { useCursor } from './useCursor';
+import type { Buying } from './useBuying';
 
 type Props = {
-  code: string;
-  onTypeCode: (code: string) => void;
-  /** The code is whole: its field was left. */
-  onLeaveCode: () => void;
-  /** The keypad's own key. */
-  onDone: () => void;
-  onFocus: () => void;
-  cursor: ReturnType<typeof useCursor>;
-  seller?: Seller;
-  error?: string;
+  buying: Buying;
   queue: readonly Seller[];
   /** Nobody sells to the dairy yet. */
   isFirst: boolean;
-  onSelect: (seller: Seller) => void;
+  onFocus: () => void;
 };
 
 /** Whose milk it is: by the code that a regular knows, or by name. It stays in view while the milk is measured. */
-export function SellerFields({ code, onTypeCode, onLeaveCode, onDone, onFocus, cursor, seller, error, queue, isFirst, onSelect }: Props) {
+export function SellerFields({ buying, queue, isFirst, onFocus }: Props) {
+  const { form, cursor, code, errors } = buying;
+  const { seller } = form.entry;
   const t = useText();
   const [isSearching, setSearching] = useState(false);
   const label = t('collection.label.selectSeller');
@@ -38,10 +31,10 @@ export function SellerFields({ code, onTypeCode, onLeaveCode, onDone, onFocus, c
           label={t('collection.label.sellerCode')}
           placeholder={t('collection.label.sellerCode')}
           value={code}
-          onChangeText={onTypeCode}
+          onChangeText={buying.typeCode}
           onFocus={onFocus}
-          onBlur={onLeaveCode}
-          onSubmitEditing={onDone}
+          onBlur={form.findSeller}
+          onSubmitEditing={() => buying.goOn()}
           inputMode="decimal"
           returnKeyType="next"
           submitBehavior="submit"
@@ -55,13 +48,13 @@ export function SellerFields({ code, onTypeCode, onLeaveCode, onDone, onFocus, c
           label={label}
           placeholder={label}
           text={seller && `#${seller.code} ${seller.name}`}
-          error={error}
+          error={errors.seller}
           open={isSearching}
           onPress={() => setSearching(true)}
           boxStyle={styles.name}
         />
       </CardLayout>
-      <SellerSearch visible={isSearching} onClose={() => setSearching(false)} sellers={queue} onSelect={onSelect} isFirst={isFirst} />
+      <SellerSearch visible={isSearching} onClose={() => setSearching(false)} sellers={queue} onSelect={buying.choose} isFirst={isFirst} />
     </View>
   );
 }

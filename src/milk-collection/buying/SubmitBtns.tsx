@@ -6,17 +6,17 @@ import { useText } from '../../core/i18n';
 import { useBrand } from '../../core/side';
 import { color, radius, size, space } from '../../core/theme';
 
-type Props = { onSkip: () => void; onSubmit: () => void; onSubmitAndNext: () => void };
+type Props = { onSkip: () => void; onSubmit: (andNext: boolean) => void };
 
 /** The next step is the white one, at the right under the thumb. */
-export function SubmitBtns({ onSkip, onSubmit, onSubmitAndNext }: Props) {
+export function SubmitBtns({ onSkip, onSubmit }: Props) {
   const t = useText();
   return (
     <FootStrip style={{ backgroundColor: useBrand() }}>
       <View style={styles.steps}>
         <Step title={t('collection.btn.skipAndNext')} onPress={onSkip} share={1} repeats />
-        <Step title={t('btn.submitbtn')} onPress={onSubmit} share={2} />
-        <Step title={t('btn.submitAndNextBtn')} onPress={onSubmitAndNext} share={2} isMain />
+        <Step title={t('btn.submitbtn')} onPress={() => onSubmit(false)} share={2} />
+        <Step title={t('btn.submitAndNextBtn')} onPress={() => onSubmit(true)} share={2} isMain />
       </View>
     </FootStrip>
   );

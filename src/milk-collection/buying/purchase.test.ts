@@ -68,7 +68,7 @@ test('the next seller gets nothing of the one before', () => {
   // What was weighed before anybody was chosen belongs to whoever is.
   expect(typed.quantity).toBe('5');
   const next = withSeller(typed, second);
-  expect(next).toMatchObject({ seller: second, fat: '', snf: '', quantity: '', note: null });
+  expect(next).toMatchObject({ seller: second, fat: '', snf: '', quantity: '', note: '' });
   expect(rateOf(next, rates)).toBe('36');
   const nobody = withSeller(next, undefined);
   expect([nobody.product, rateOf(nobody, rates)]).toEqual([undefined, '']);

@@ -30,7 +30,7 @@ export const withProduct = (entry: Entry, product?: SellerProduct): Entry => ({ 
 /** Begins with the first thing that the seller brings. What was weighed for the one before stays with that one. */
 export function withSeller(entry: Entry, seller?: Seller): Entry {
   const isSame = !entry.seller || entry.seller.id === seller?.id;
-  return { ...withProduct(entry, seller?.products[0]), seller, ...(!isSame && { quantity: '', note: null }) };
+  return { ...withProduct(entry, seller?.products[0]), seller, ...(!isSame && { quantity: '', note: entry.note && '' }) };
 }
 
 /** A price typed by hand holds until the milk is measured anew. */

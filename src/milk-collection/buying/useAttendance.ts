@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { DayShift } from '../../core/slices/milkCollection/buyTypes';
+import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { useAppSelector } from '../../core/store';
 import { type Attendance, getAttendance } from '../mcBuyMilkActions';
 
@@ -38,7 +39,7 @@ export function useAttendance(date: Date, shift: DayShift) {
     absent,
     present: attendance[`${shift}_present_sellers_count`],
     /** Something was bought: that needs no load, unless there was none yet. */
-    noteVisit(sellerId: number) {
+    noteVisit({ id: sellerId }: Seller) {
       if (attendance === unknown) return setAttempt(attempt + 1);
       setAttendance((held) => {
         const ids = held[`${shift}_absent_sellers`];

@@ -57,7 +57,7 @@ export function useEntry({ queue, isWaiting, isLocked, first }: Options) {
   useEffect(() => {
     const timer = setTimeout(onCodeRest, CODE_RESTS);
     return () => clearTimeout(timer);
-  }, [code, queue]);
+  }, [code, queue, isWaiting]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each key begins the wait anew
   useEffect(() => {
     const timer = setTimeout(onMilkRest, MILK_RESTS);
