@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { Fragment, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Press } from '../../components/Press';
@@ -39,36 +39,39 @@ function Bars({ data, unit }: Props) {
   const step = Math.max(NARROWEST, width / data.length);
   const most = Math.max(...data.map(({ y }) => y), 1);
   const average = data.reduce((sum, { y }) => sum + y, 0) / data.length;
-  const tall = (y: number) => (y / most) * HEIGHT;
+  const tall = (y = 0) => (y / most) * HEIGHT;
+  const lineTo = (index: number) => {
+    const from = tall(data[index - 1]?.y);
+    const rise = tall(data[index]?.y) - from;
+    const width = Math.hypot(step, rise);
+    const transform = [{ rotate: `${-Math.atan2(rise, step)}rad` }];
+    return { width, left: index * step - width / 2, bottom: FOOT + from + rise / 2, transform };
+  };
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       {[1, 2, 3].map((section) => (
         <View key={section} style={[styles.section, { bottom: FOOT + (HEIGHT / 3) * section }]} />
       ))}
-      {data.map(({ x, y }) => (
-        <Press
-          repeats
-          key={x}
-          accessibilityLabel={`${x}: ${y} ${unit}`}
-          onPress={() => showSnackbarMessage({ message: `${x} : ${y} ${unit}` })}
-          style={[styles.column, { width: step }]}
-        >
-          <AppText tone="white" numberOfLines={1} style={styles.value}>
-            {y}
-          </AppText>
-          <View style={[styles.bar, { height: tall(y) }, y > average && styles.above]} />
-          <AppText align="center" numberOfLines={2} style={styles.x}>
-            {x}
-          </AppText>
-        </Press>
+      {data.map(({ x, y }, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: ten days may name a day of the week twice
+        <Fragment key={index}>
+          <Press
+            repeats
+            accessibilityLabel={`${x}: ${y} ${unit}`}
+            onPress={() => showSnackbarMessage({ message: `${x} : ${y} ${unit}` })}
+            style={[styles.column, { width: step }]}
+          >
+            <AppText tone="white" numberOfLines={1} style={styles.value}>
+              {y}
+            </AppText>
+            <View style={[styles.bar, { height: tall(y) }, y > average && styles.above]} />
+            <AppText align="center" numberOfLines={2} style={styles.x}>
+              {x}
+            </AppText>
+          </Press>
+          {index > 0 && <View style={[styles.line, lineTo(index)]} />}
+        </Fragment>
       ))}
-      {data.slice(1).map(({ x, y }, index) => {
-        const from = tall(data[index]?.y ?? 0);
-        const rise = tall(y) - from;
-        const length = Math.hypot(step, rise);
-        const place = { width: length, left: (index + 1) * step - length / 2, bottom: FOOT + from + rise / 2 };
-        return <View key={x} style={[styles.line, place, { transform: [{ rotate: `${-Math.atan2(rise, step)}rad` }] }]} />;
-      })}
     </ScrollView>
   );
 }
