@@ -88,7 +88,7 @@ test('a few steps make a chart, which is stored whole', async ({ page, service }
   service.fail(CHARTS, { status: 200, body: { error: true, message: ['Not now'] } });
   await press(page, 'Update');
   await expect(page.getByRole('alert')).toContainText('Not now');
-  await expect(page.getByText('3.3 3.4 -> 0.60')).toBeVisible();
+  await expect(page.getByText('3.3 -> 3.4')).toBeVisible();
   service.fail(CHARTS);
   await press(page, 'Update');
   await expect(page.getByText('Rate updated')).toBeVisible();
@@ -96,7 +96,7 @@ test('a few steps make a chart, which is stored whole', async ({ page, service }
   expect(JSON.parse(stored)).toHaveLength(10);
   expect(JSON.parse(stored).at(-1)).toEqual({ fat: '3.4', snf: '8.1', rate: '32.40' });
 
-  await press(page, 'Delete: FAT 3.0 3.2');
+  await press(page, 'Delete: FAT 3.0 -> 3.2');
   await expect(page.getByText('30.20\n30.80', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: /^Rate Chart Format/ }).click();
   await press(page, 'Rate per KG');

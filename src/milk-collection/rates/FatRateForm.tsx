@@ -21,7 +21,7 @@ export function FatRateForm() {
   const t = useText();
   const stored = useAppSelector((state) => state.milkCollection.mcRates.fatOnly);
   // What is stored anew goes over what was typed.
-  const { control, handleSubmit, setValue } = useForm({ values: { fat_rate: String(stored ?? '') } });
+  const { control, handleSubmit, setValue, clearErrors } = useForm({ values: { fat_rate: String(stored ?? '') } });
   const [isCalculating, setCalculating] = useState(false);
 
   async function save(fat_rate: string) {
@@ -58,6 +58,7 @@ export function FatRateForm() {
         toggleModal={() => setCalculating(false)}
         handleFatRate={(rate) => {
           setValue('fat_rate', rate);
+          clearErrors();
           void save(rate);
         }}
       />

@@ -48,13 +48,13 @@ function Steps({ title, type, steps, onChange, chartFormat }: StepsProps) {
         </AppText>
       </Press>
       {steps.map((step) => {
-        const range = `${Number(step.fromValue).toFixed(1)} ${Number(step.toValue).toFixed(1)}`;
+        const range = `${Number(step.fromValue).toFixed(1)} -> ${Number(step.toValue).toFixed(1)}`;
         return (
           <View key={step.fromValue} style={styles.step}>
-            <AppText numberOfLines={1} style={styles.range}>
-              {`${range} -> `}
-              <AppText style={[styles.range, styles.bold]}>{Number(step.rate).toFixed(2)}</AppText>
-            </AppText>
+            <View style={styles.figures}>
+              <AppText style={styles.figure}>{range}</AppText>
+              <AppText style={[styles.figure, styles.bold]}>{Number(step.rate).toFixed(2)}</AppText>
+            </View>
             <IconButton
               label={`${t('btn.delete')}: ${type} ${range}`}
               name="delete"
@@ -92,6 +92,8 @@ const styles = StyleSheet.create({
     backgroundColor: color.milkPale,
   },
   step: { minHeight: 44, paddingLeft: space.s, flexDirection: 'row', alignItems: 'center', borderTopWidth: 1, borderColor: color.hair },
-  range: { flexShrink: 1, flexGrow: 1, fontSize: 14, lineHeight: 20, fontVariant: ['tabular-nums'] },
+  // A long amount stands under its range.
+  figures: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: space.s },
+  figure: { fontSize: 14, lineHeight: 20, fontVariant: ['tabular-nums'] },
   bin: { width: 44, height: 44 },
 });

@@ -20,7 +20,8 @@ export function RateChartDisplay({ chartData }: { chartData: readonly RateChartR
 function Grid({ chartData, snfs }: { chartData: readonly RateChartRow[]; snfs: string[] }) {
   const { onScroll, following } = useFollowing();
   const fats = [...new Set(chartData.map(({ fat }) => fat))];
-  const rates = new Map(chartData.map((row) => [keyOf(row), row.rate]));
+  // Where a pair stands twice, milk is bought at the first of its rates.
+  const rates = new Map([...chartData].reverse().map((row) => [keyOf(row), row.rate]));
   return (
     <View style={styles.fill}>
       <View style={[styles.row, styles.head]}>

@@ -7,21 +7,19 @@ import { Picture } from '../../components/Picture';
 import { Press } from '../../components/Press';
 import type { PictureName } from '../../components/pictures';
 import { Shelf } from '../../components/Shelf';
-import { useReturn } from '../../components/useReturn';
+import { onlyLosses, useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import { color, radius, space } from '../../core/theme';
 import { getMcRates } from '../mcRateActions';
 import { FatRateForm } from './FatRateForm';
 
-/** The screens behind this one load the rates themselves, unless their call got no answer. */
-const onlyLosses = { count: 0 };
-
 /** How the dairy prices the milk that it buys: one way at a time is open. */
 export default function RateChartSelection() {
   const t = useText();
   const [open, setOpen] = useState<number>();
   useEffect(() => void getMcRates(), []);
+  // The screens behind this one load the rates themselves, unless their call got no answer.
   useReturn(() => void getMcRates(), onlyLosses);
   const box = (id: number, title: string, note: string, content: ReactNode) => (
     <RateOption title={title} note={note} isOpen={open === id} onPress={() => setOpen(open === id ? undefined : id)}>
