@@ -22,7 +22,7 @@ type Props = {
 export function ChangePositionModal({ visible, ...rest }: Props) {
   const t = useText();
   return (
-    <Dialog visible={visible} onClose={rest.onClose} title={t('label.changePosition')}>
+    <Dialog visible={visible} onClose={rest.onClose} hasCross title={t('label.changePosition')}>
       <PositionForm {...rest} />
     </Dialog>
   );

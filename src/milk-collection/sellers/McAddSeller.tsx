@@ -21,12 +21,12 @@ const empty: SellerForm = { name: '', mobile_no: '', code: '', address: '', rate
 export default function McAddSeller() {
   const t = useText();
   const { goBack } = useLeave();
-  const { control, buyTypes, setBuyTypes, submit, reset, setFocus, setValue } = useSellerForm(empty);
+  const { control, buyTypes, setBuyTypes, submit, reset, setFocus, fill } = useSellerForm(empty);
   const [hasNoMobile, setHasNoMobile] = useState(false);
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
 
   function tickNoMobile() {
-    setValue('mobile_no', hasNoMobile ? '' : NO_MOBILE, { shouldValidate: !hasNoMobile });
+    fill('mobile_no', hasNoMobile ? '' : NO_MOBILE);
     setHasNoMobile(!hasNoMobile);
   }
 
@@ -61,8 +61,8 @@ export default function McAddSeller() {
         both
         label={t('label.autoFillSellerNC')}
         setContact={({ name, phone }) => {
-          setValue('name', name);
-          setValue('mobile_no', phone);
+          fill('name', name);
+          fill('mobile_no', phone);
           setHasNoMobile(false);
         }}
       />

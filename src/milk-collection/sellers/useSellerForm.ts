@@ -10,7 +10,10 @@ export type SellerForm = SellerFields & { rates: FixRates };
 /** The fields of a seller, beside what is bought from that one. Nobody is saved from whom nothing is bought. */
 export function useSellerForm(defaultValues: SellerForm, bought: BuyTypes = {}) {
   const form = useForm({ defaultValues });
+  const { isSubmitted } = form.formState;
   const [buyTypes, setBuyTypes] = useState(bought);
+  /** For what is not typed: where errors show, they follow it too. */
+  const fill = (name: keyof SellerFields, value: string) => form.setValue(name, value, { shouldValidate: isSubmitted });
   const submit = (save: (fields: SellerForm) => Promise<void>) =>
     form.handleSubmit(
       (fields) => {
@@ -19,5 +22,5 @@ export function useSellerForm(defaultValues: SellerForm, bought: BuyTypes = {}) 
       },
       () => showToast(t('validation.fixError')),
     );
-  return { ...form, buyTypes, setBuyTypes, submit };
+  return { ...form, fill, buyTypes, setBuyTypes, submit };
 }
