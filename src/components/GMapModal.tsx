@@ -9,10 +9,9 @@ import { color, radius, shadow, space } from '../core/theme';
 import type { Position } from '../platform/location';
 import { Button } from './Button';
 import { Drawing } from './Drawing';
-import { Input } from './Input';
 import type { MapHandle } from './MapPane';
 import { Overlay } from './Overlay';
-import { Shelf } from './Shelf';
+import { PlaceSearch } from './PlaceSearch';
 import { useAppear } from './useAppear';
 import { usePosition } from './usePosition';
 
@@ -58,7 +57,6 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
   const [start, setStart] = useState<Position>({ latitude: latitude || 19.07283, longitude: longitude || 72.88261 });
   // What is under the pin counts, also while the map still glides; on the way to a found place, that place.
   const centre = useRef(start);
-  const [searched, setSearched] = useState(address);
   const [loading, setLoading] = useState(false);
 
   function moveTo(place: Position) {
@@ -69,16 +67,18 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
   }
   const position = usePosition(moveTo);
 
-  async function find() {
-    Keyboard.dismiss();
-    if (!searched) return position.askUnlessBlocked();
+  async function find(wanted: string) {
+    if (!wanted) return position.askUnlessBlocked();
     setLoading(true);
-    const found = await getLatLngByAddress({ address: searched });
+    const found = await getLatLngByAddress({ address: wanted });
     setLoading(false);
     if (found.success && found.data.lat && found.data.lng) return moveTo({ latitude: found.data.lat, longitude: found.data.lng });
     showSnackbarMessage({ message: found.success ? t('gps.failedLatLng') : found.error, delay: 200 });
   }
-  const onOpen = useEffectEvent(() => void find());
+  const onOpen = useEffectEvent(() => {
+    Keyboard.dismiss();
+    void find(address);
+  });
   useEffect(() => onOpen(), []);
 
   async function select() {
@@ -92,38 +92,13 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
 
   return (
     <>
-      <Shelf style={[styles.top, { paddingTop: insets.top + space.s }]}>
-        <View style={styles.row}>
-          <Button small look="plain" title="Back" icon={{ name: 'arrow-back' }} onPress={() => handleModal(false)} />
-          <Button
-            small
-            look="plain"
-            title={t('btn.useMyLocation')}
-            icon={{ name: 'location-searching' }}
-            disabled={loading}
-            style={styles.wide}
-            onPress={() => {
-              Keyboard.dismiss();
-              setSearched('');
-              void position.ask();
-            }}
-          />
-        </View>
-        {address === '' && (
-          <View style={styles.row}>
-            <Input
-              accessibilityLabel={t('label.enterLocation')}
-              placeholder={t('label.enterLocation')}
-              returnKeyType="search"
-              value={searched}
-              onChangeText={setSearched}
-              onSubmitEditing={find}
-              style={styles.search}
-            />
-            <Button small look="outline" title={t('btn.search')} loading={loading} onPress={find} />
-          </View>
-        )}
-      </Shelf>
+      <PlaceSearch
+        backTitle="Back"
+        onBack={() => handleModal(false)}
+        onPosition={position.ask}
+        onFind={address ? undefined : find}
+        isBusy={loading}
+      />
       <View style={styles.map}>
         <MapPane
           ref={map}
@@ -152,10 +127,6 @@ const pin = {
 
 const styles = StyleSheet.create({
   page: { backgroundColor: color.page },
-  top: { padding: space.s, gap: space.s, zIndex: 1 },
-  row: { flexDirection: 'row', gap: space.s },
-  wide: { flex: 1 },
-  search: { minHeight: 44, paddingHorizontal: space.m, borderRadius: radius.search, backgroundColor: color.white },
   // The map runs on behind the round corners above it.
   map: { flex: 1, marginTop: -radius.panel },
   pin: { position: 'absolute', top: '50%', left: '50%', marginTop: -48, marginLeft: -24, pointerEvents: 'none' },

@@ -81,6 +81,25 @@ test.each([
   expect(store.getState().loaderState.loading).toBe(false);
 });
 
+test('the end of a session is told once, and a late answer changes nothing for the next one', async () => {
+  const signInAs = (client: string) => post({ type: 'SET_HEADER', headers: { client } });
+  signInAs('old');
+  const requests = [apiGet('/a'), apiGet('/b'), apiGet('/c'), apiGet('/d')];
+  async function isTold(index: number) {
+    calls[index]?.answer(401);
+    await requests[index];
+    const { error } = shownError();
+    post({ type: 'RESET_ERROR_ON_PAGE' });
+    return error;
+  }
+  expect([await isTold(0), await isTold(1)]).toEqual([true, false]);
+  signInAs('new');
+  expect(await isTold(2)).toBe(false);
+  calls[3]?.answer(200, {}, { client: 'old' });
+  await requests[3];
+  expect(store.getState().headers).toEqual({ client: 'new' });
+});
+
 test('503 opens the maintenance screen instead of an error', async () => {
   const request = apiGet('/list');
   calls[0]?.answer(503);

@@ -33,6 +33,11 @@ const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
 /** The newest GET of each path that still runs. */
 const running = new Map<string, AbortController>();
 
+/** What the service knows the sign-in by, on this phone. */
+const session = () => store.getState().headers.client;
+/** Calls that run side by side all learn that it has ended. */
+let toldEnded: string | undefined;
+
 /**
  * A new GET of a path cancels the one still running, whatever their parameters. Lists of one path that stand side by side each
  * name themselves: `list`.
@@ -72,6 +77,7 @@ async function send(
   body?: Params,
   { keepHeaders = true, handleErrors = true, reason, cancel = new AbortController(), entry, isChange = false }: Options = {},
 ): Promise<Answer> {
+  const sentBy = session();
   const changesBooks = isChange || entry !== undefined || ['PATCH', 'PUT', 'DELETE'].includes(method);
   let timedOut = false;
   const timer = setTimeout(() => {
@@ -100,12 +106,13 @@ async function send(
       if (method !== 'GET') endDoubt(path, entry);
       if (method === 'DELETE') endDoubtOfDeleted(path);
       noteThrough(entry?.isLost);
-      if (keepHeaders) keepTokens(response.headers);
+      // Somebody else may have signed in meanwhile.
+      if (keepHeaders && sentBy === session()) keepTokens(response.headers);
       return { ok: true, status: response.status, data };
     }
     post({ type: 'STOP_LOADER' });
     const refusal = refusalIn(answered);
-    if (handleErrors) handleStatus(response.status, refusal, path, reason);
+    if (handleErrors) handleStatus(response.status, refusal, path, sentBy, reason);
     return { ok: false, isCancelReq: false, status: response.status, refusal };
   } catch {
     post({ type: 'STOP_LOADER' });
@@ -169,13 +176,15 @@ function inQuery(value: unknown) {
   return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 
-function handleStatus(status: number, body: Refusal, path: string, reason?: Reason) {
+function handleStatus(status: number, body: Refusal, path: string, sentBy?: string, reason?: Reason) {
   switch (status) {
     case 401: {
-      const message = [body.errors ?? []].flat().join('\n\n') || t('error.401');
+      const error = { message: [body.errors ?? []].flat().join('\n\n') || t('error.401'), title: t('error.name') };
       // A refused sign-in has nobody to sign out.
-      const typeOf = path.includes('auth/sign_in') ? undefined : 'loggedOut';
-      return post({ type: 'ERROR_ON_PAGE', message, title: t('error.name'), typeOf });
+      if (path.includes('auth/sign_in')) return post({ type: 'ERROR_ON_PAGE', ...error });
+      if (sentBy !== session() || (sentBy && sentBy === toldEnded)) return;
+      toldEnded = sentBy;
+      return post({ type: 'ERROR_ON_PAGE', ...error, typeOf: 'loggedOut' });
     }
     case 410:
       return post({ type: 'ERROR_ON_PAGE', message: t('label.updateMessage'), title: 'New Version', typeOf: 'updateRequired' });

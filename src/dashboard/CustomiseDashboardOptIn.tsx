@@ -43,6 +43,6 @@ export function CustomiseDashboardOptIn() {
 
 const styles = StyleSheet.create({
   // The hint of the customise screen stands over the foot at first, and must not hide the button.
-  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl, paddingBottom: 180 },
+  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl, paddingBottom: 230 },
   button: { alignSelf: 'stretch' },
 });

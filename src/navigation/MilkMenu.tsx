@@ -1,24 +1,15 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Icon, type IconFamily } from '../components/Icon';
+import { Icon } from '../components/Icon';
 import { Picture } from '../components/Picture';
 import { Press } from '../components/Press';
-import { type TextKey, useText } from '../core/i18n';
-import { type FunctionAction, handleSwitch } from '../core/menuActions';
-import type { RouteName } from '../core/routes';
+import { useText } from '../core/i18n';
+import { handleSwitch } from '../core/menuActions';
 import { useAppSelector } from '../core/store';
 import { color, radius, size, space } from '../core/theme';
 import { device } from '../platform/device';
-import { type DrawerItem, RenderDrawerItem } from './RenderDrawerItem';
-
-/** An entry that opens a screen. */
-const opens = (title: TextKey, action: RouteName, iconClass: IconFamily, iconName: string): DrawerItem => {
-  return { title, findAction: true, action, iconClass, iconName };
-};
-/** An entry that does something on the spot. */
-const runs = (title: TextKey, action: FunctionAction, iconClass: IconFamily, iconName: string): DrawerItem => {
-  return { title, findAction: false, action, iconClass, iconName };
-};
+import { type DrawerItem, opens, runs } from './drawerItem';
+import { RenderDrawerItem } from './RenderDrawerItem';
 
 const items: DrawerItem[] = [
   runs('header.rateUs', 'rateUs', 'Ionicons', 'star-half-outline'),

@@ -1,14 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Icon, type IconFamily } from '../components/Icon';
+import { Icon } from '../components/Icon';
 import { Press } from '../components/Press';
 import { closeDrawer } from '../core/drawer';
-import { type TextKey, useText } from '../core/i18n';
-import { handleClickAndNavigate, type MenuAction } from '../core/menuActions';
+import { useText } from '../core/i18n';
+import { handleClickAndNavigate } from '../core/menuActions';
 import { useBrand } from '../core/side';
 import { size, space, type Tone } from '../core/theme';
-
-export type DrawerItem = MenuAction & { title: TextKey; iconClass: IconFamily; iconName: string };
+import type { DrawerItem } from './drawerItem';
 
 /** An entry of either side's drawer. */
 export function RenderDrawerItem({ item, tone }: { item: DrawerItem; tone?: Tone }) {

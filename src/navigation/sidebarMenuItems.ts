@@ -1,33 +1,18 @@
-import type { IconFamily } from '../components/Icon';
 import { everybody, newer, older, owner } from '../core/dashboardTiles';
-import type { TextKey } from '../core/i18n';
-import type { FunctionAction } from '../core/menuActions';
-import type { RouteName } from '../core/routes';
 import { settings } from '../core/settings';
-import type { DrawerItem } from './RenderDrawerItem';
+import { type DrawerItem, opens, runs } from './drawerItem';
 
-type SeenBy = typeof everybody;
-type SidebarMenuItem = DrawerItem & SeenBy;
-type SidebarMenuSection = { title: string; data: SidebarMenuItem[] };
+type SidebarMenuSection = { title: string; data: DrawerItem[] };
 
 /** An app under a dairy's own name stands in no store. */
 const inStores = settings.isCloneApp === 'true' ? { v1: false, v2: false, db: false } : everybody;
-
-/** An entry that opens a screen. */
-const opens = (title: TextKey, action: RouteName, iconClass: IconFamily, iconName: string, seenBy: SeenBy): SidebarMenuItem => {
-  return { title, findAction: true, action, iconClass, iconName, ...seenBy };
-};
-/** An entry that does something on the spot. */
-const runs = (title: TextKey, action: FunctionAction, iconClass: IconFamily, iconName: string, seenBy: SeenBy): SidebarMenuItem => {
-  return { title, findAction: false, action, iconClass, iconName, ...seenBy };
-};
 
 /** The menu of the sale side. Section titles stay English. */
 export const SIDEBAR_MENU_ITEMS: SidebarMenuSection[] = [
   {
     title: 'Home',
     data: [
-      opens('label.dashboard', 'v2KxDashboard', 'SimpleLineIcons', 'speedometer', everybody),
+      opens('label.dashboard', 'v2KxDashboard', 'SimpleLineIcons', 'speedometer'),
       opens('label.estore', 'eStoreDashboard', 'MaterialCommunityIcons', 'store', owner),
       runs('collection.drawerMenu.buyProductDashboardNote', 'handleSwitch', 'MaterialCommunityIcons', 'archive-outline', owner),
     ],
@@ -35,37 +20,37 @@ export const SIDEBAR_MENU_ITEMS: SidebarMenuSection[] = [
   {
     title: 'My Products',
     data: [
-      opens('label.addProduct', 'productForm', 'SimpleLineIcons', 'plus', everybody),
-      opens('label.myProducts', 'myProducts', 'SimpleLineIcons', 'briefcase', everybody),
-      opens('label.productCategory', 'productCategory', 'SimpleLineIcons', 'briefcase', everybody),
+      opens('label.addProduct', 'productForm', 'SimpleLineIcons', 'plus'),
+      opens('label.myProducts', 'myProducts', 'SimpleLineIcons', 'briefcase'),
+      opens('label.productCategory', 'productCategory', 'SimpleLineIcons', 'briefcase'),
     ],
   },
   {
     title: 'Customer Management',
     data: [
-      opens('customer.addCustomer', 'v2CustomerProfileForm', 'SimpleLineIcons', 'user-follow', everybody),
-      opens('label.customers', 'customers', 'SimpleLineIcons', 'people', everybody),
-      opens('label.customerHoliday', 'customerHoliday', 'FontAwesome', 'calendar-times-o', everybody),
+      opens('customer.addCustomer', 'v2CustomerProfileForm', 'SimpleLineIcons', 'user-follow'),
+      opens('label.customers', 'customers', 'SimpleLineIcons', 'people'),
+      opens('label.customerHoliday', 'customerHoliday', 'FontAwesome', 'calendar-times-o'),
       opens('label.sendMessage', 'sendMessage', 'MaterialCommunityIcons', 'email-send-outline', owner),
     ],
   },
   {
     title: 'Delivery',
     data: [
-      opens('label.deliverySale', 'deliverySelection', 'Ionicons', 'bicycle', everybody),
-      opens('label.salesForecasting', 'salesRequirements', 'MaterialCommunityIcons', 'file-chart-outline', everybody),
-      opens('label.orderBooking', 'orderBooking', 'FontAwesome', 'calendar', everybody),
+      opens('label.deliverySale', 'deliverySelection', 'Ionicons', 'bicycle'),
+      opens('label.salesForecasting', 'salesRequirements', 'MaterialCommunityIcons', 'file-chart-outline'),
+      opens('label.orderBooking', 'orderBooking', 'FontAwesome', 'calendar'),
     ],
   },
   {
     title: 'Groups',
-    data: [opens('label.groups', 'salesGroupList', 'MaterialCommunityIcons', 'account-group-outline', everybody)],
+    data: [opens('label.groups', 'salesGroupList', 'MaterialCommunityIcons', 'account-group-outline')],
   },
   {
     title: 'Reports/Invoices',
     data: [
       opens('label.invoice', 'v2Invoices', 'FontAwesome5', 'file-invoice-dollar', newer),
-      opens('label.orderhistory', 'orderHistory', 'FontAwesome5', 'list-alt', everybody),
+      opens('label.orderhistory', 'orderHistory', 'FontAwesome5', 'list-alt'),
       opens('label.paymenthistory', 'v2Payments', 'MaterialIcons', 'payments', newer),
       opens('label.paymenthistory', 'paymentHistory', 'MaterialIcons', 'payments', older),
     ],
@@ -73,9 +58,9 @@ export const SIDEBAR_MENU_ITEMS: SidebarMenuSection[] = [
   {
     title: 'Bottle Management',
     data: [
-      opens('label.summaryReport', 'bottleManagement', 'FontAwesome', 'file-text-o', everybody),
-      opens('label.detailReport', 'bottleList', 'FontAwesome5', 'list-alt', everybody),
-      opens('btn.receiveBottle', 'receiveBottles', 'MaterialCommunityIcons', 'bottle-soda-classic-outline', everybody),
+      opens('label.summaryReport', 'bottleManagement', 'FontAwesome', 'file-text-o'),
+      opens('label.detailReport', 'bottleList', 'FontAwesome5', 'list-alt'),
+      opens('btn.receiveBottle', 'receiveBottles', 'MaterialCommunityIcons', 'bottle-soda-classic-outline'),
     ],
   },
   {
@@ -85,10 +70,10 @@ export const SIDEBAR_MENU_ITEMS: SidebarMenuSection[] = [
   {
     title: 'Earning',
     data: [
-      opens('label.expenseManager', 'expDashboard', 'FontAwesome', 'rupee', everybody),
-      opens('v2.expenseManager.label.addExpenses', 'addEditExpense', 'Ionicons', 'add-circle-outline', everybody),
+      opens('label.expenseManager', 'expDashboard', 'FontAwesome', 'rupee'),
+      opens('v2.expenseManager.label.addExpenses', 'addEditExpense', 'Ionicons', 'add-circle-outline'),
       opens('label.expenseCategory', 'expCateDashboard', 'MaterialIcons', 'category', owner),
-      opens('label.expenseReport', 'expenseList', 'FontAwesome', 'rupee', everybody),
+      opens('label.expenseReport', 'expenseList', 'FontAwesome', 'rupee'),
     ],
   },
   {
@@ -102,31 +87,31 @@ export const SIDEBAR_MENU_ITEMS: SidebarMenuSection[] = [
   {
     title: 'Support',
     data: [
-      runs('label.callUs', 'callUs', 'SimpleLineIcons', 'phone', everybody),
-      opens('label.contactus', 'support', 'MaterialCommunityIcons', 'email-outline', everybody),
-      runs('fab.helpVideo', 'helpVideo', 'SimpleLineIcons', 'social-youtube', everybody),
+      runs('label.callUs', 'callUs', 'SimpleLineIcons', 'phone'),
+      opens('label.contactus', 'support', 'MaterialCommunityIcons', 'email-outline'),
+      runs('fab.helpVideo', 'helpVideo', 'SimpleLineIcons', 'social-youtube'),
     ],
   },
   {
     title: 'Settings',
     data: [
-      opens('header.Settings', 'settings', 'SimpleLineIcons', 'settings', everybody),
+      opens('header.Settings', 'settings', 'SimpleLineIcons', 'settings'),
       opens('label.smsSettings', 'smsSettings', 'MaterialCommunityIcons', 'message-cog', owner),
-      runs('label.changelanguage', 'changeLang', 'Entypo', 'language', everybody),
-      opens('label.customizeDashboardItems', 'customizeDashboard', 'SimpleLineIcons', 'speedometer', everybody),
+      runs('label.changelanguage', 'changeLang', 'Entypo', 'language'),
+      opens('label.customizeDashboardItems', 'customizeDashboard', 'SimpleLineIcons', 'speedometer'),
     ],
   },
   {
     title: 'Other',
     data: [
-      opens('label.downloads', 'downloads', 'FontAwesome', 'download', everybody),
+      opens('label.downloads', 'downloads', 'FontAwesome', 'download'),
       opens('label.computerLogin', 'computerLogin', 'MaterialCommunityIcons', 'desktop-mac', owner),
       opens('header.referEarn', 'referEarn', 'MaterialIcons', 'share', owner),
-      opens('header.notifications', 'notifications', 'Ionicons', 'alarm-outline', everybody),
-      opens('label.legalPolicies', 'policy', 'MaterialCommunityIcons', 'clipboard-text', everybody),
+      opens('header.notifications', 'notifications', 'Ionicons', 'alarm-outline'),
+      opens('label.legalPolicies', 'policy', 'MaterialCommunityIcons', 'clipboard-text'),
       runs('header.rateUs', 'rateUs', 'Ionicons', 'star-half-outline', inStores),
-      runs('btn.logoutFromCurrentDevice', 'logoutFromCurrentDevice', 'FontAwesome', 'power-off', everybody),
-      runs('btn.logoutFromAllDevices', 'logoutFromAllDevices', 'FontAwesome', 'power-off', everybody),
+      runs('btn.logoutFromCurrentDevice', 'logoutFromCurrentDevice', 'FontAwesome', 'power-off'),
+      runs('btn.logoutFromAllDevices', 'logoutFromAllDevices', 'FontAwesome', 'power-off'),
     ],
   },
 ];
