@@ -108,24 +108,37 @@ test('the list tells the sum of what its filter finds, and follows changes', asy
   await expect(filter).toBeVisible();
 });
 
-test('none is left out of a long list from which one was deleted', async ({ page, signIn, service }) => {
+test('a long list from which some were deleted leaves none out and shows none twice', async ({ page, signIn, service }) => {
   const date = dayFrom(0).key;
   const expense = { dairy_id: 1, expense_category_id: 1, payment_mode: 'cash', status: 'approved', date };
-  for (let amount = 401; amount <= 430; amount++)
-    service.db.insert('expense', { ...expense, amount, created_at: new Date(Date.now() + amount).toISOString() });
+  const created = (amount: number) => new Date(Date.now() + amount).toISOString();
+  for (let amount = 401; amount <= 470; amount++) service.db.insert('expense', { ...expense, amount, created_at: created(amount) });
   await signIn();
   await openExpenses(page);
   await button(page, 'Show All').click();
-  await row(page, 'Petrol', 430).click();
-  await button(page, 'Delete').click();
-  await button(page, 'Yes, Delete').click();
-  await told(page, 'Record deleted');
-  await page.mouse.move(200, 400);
-  // The first of the second page until then.
-  await expect(async () => {
-    await page.mouse.wheel(0, 400);
-    await expect(row(page, 'Petrol', 410)).toBeVisible({ timeout: 500 });
-  }).toPass({ timeout: 10_000 });
+  const remove = async (amount: number) => {
+    await row(page, 'Petrol', amount).click();
+    await button(page, 'Delete').click();
+    await button(page, 'Yes, Delete').click();
+    await told(page, 'Record deleted');
+    await page.mouse.move(200, 400);
+  };
+  const seen = new Set<number>();
+  const scrollTo = (amount: number) =>
+    expect(async () => {
+      const names = await button(page, /^Petrol, ₹ 4/).evaluateAll((rows) => rows.map((one) => one.ariaLabel ?? ''));
+      const amounts = names.map((name) => Number(name.slice(-3)));
+      expect(new Set(amounts).size).toBe(amounts.length);
+      for (const one of amounts) seen.add(one);
+      await page.mouse.wheel(0, 200);
+      expect(amounts).toContain(amount);
+    }).toPass({ timeout: 20_000, intervals: [50] });
+  await remove(470);
+  // On the second page.
+  await scrollTo(440);
+  await remove(440);
+  await scrollTo(401);
+  expect([...seen].sort()).toEqual(Array.from({ length: 69 }, (_, index) => 401 + index));
 });
 
 test('a category is made on the way to an expense, and deleted into "Other"', async ({ page, signIn }) => {

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type ReactElement, type ReactNode, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useId, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Platform, RefreshControl, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
@@ -93,6 +93,14 @@ function Rows<Row>({
     if (data.length < rowCount.current) noteMove();
     rowCount.current = data.length;
   }, [data.length]);
+  const asLoaded = useRef(data);
+  const noteLoaded = useEffectEvent(() => {
+    asLoaded.current = data;
+  });
+  useEffect(() => {
+    if (list.status === 'ready') noteLoaded();
+  }, [list.status]);
+  const loadMore = () => list.loadMore(data !== asLoaded.current);
   const room = { paddingTop: top + (isFlush ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
   const isReplacing = list.status === 'replacing';
   const rows = useRef<FlashListRef<Row>>(null);
@@ -134,8 +142,8 @@ function Rows<Row>({
           onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
           scrollEventThrottle={16}
           onEndReachedThreshold={0.5}
-          onEndReached={list.loadMore}
-          ListFooterComponent={<Foot list={list} end={end} />}
+          onEndReached={loadMore}
+          ListFooterComponent={<Foot status={list.status} onRetry={loadMore} end={end} />}
           contentContainerStyle={room}
           {...rest}
         />
@@ -147,12 +155,12 @@ function Rows<Row>({
 }
 
 /** What comes after the last row: more of them, unless that was all. */
-function Foot({ list, end }: { list: LoadedList; end?: ReactElement }) {
+function Foot({ status, onRetry, end }: Pick<LoadedList, 'status'> & { onRetry: () => void; end?: ReactElement }) {
   const t = useText();
-  if (list.status === 'replacing') return null;
-  if (list.status === 'loadingMore') return <ActivityLoaderContent />;
-  if (list.status !== 'lacksMore') return end;
-  return <Button look="outline" title={t('btn.tryAgain')} icon={{ name: 'refresh' }} onPress={list.loadMore} style={styles.retry} />;
+  if (status === 'replacing') return null;
+  if (status === 'loadingMore') return <ActivityLoaderContent />;
+  if (status !== 'lacksMore') return end;
+  return <Button look="outline" title={t('btn.tryAgain')} icon={{ name: 'refresh' }} onPress={onRetry} style={styles.retry} />;
 }
 
 const styles = StyleSheet.create({

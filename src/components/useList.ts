@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { losses } from '../core/losses';
 import { type ActionResult, unseen } from '../core/serverCalls';
+import { addPage } from '../core/slices/rows';
 import { useLeave } from './useLeave';
 
 /**
@@ -30,7 +31,14 @@ type Options = {
   hasEdits?: boolean;
 };
 
-export type LoadedList = { status: Status; hasEdits?: boolean; refresh: () => void; reload: () => void; loadMore: () => void };
+export type LoadedList = {
+  status: Status;
+  hasEdits?: boolean;
+  refresh: () => void;
+  reload: () => void;
+  /** `hasChanged`: rows were deleted or changed here since the last load. */
+  loadMore: (hasChanged?: boolean) => void;
+};
 
 /** Until the rows of a filter are there, the store may hold those of another one, whose total must not stand beside them. */
 export const isKnown = ({ status }: LoadedList) => !['loading', 'replacing', 'failed'].includes(status);
@@ -51,21 +59,24 @@ export function useList<Row = never>(
   const [nextPage, setNextPage] = useState<number | null>();
   const newest = useRef<object>(undefined);
 
+  /** Resolves to the page that follows, if there is one. */
   const begin = useEffectEvent(async (page: number, meanwhile: Status) => {
     const mine = {};
     newest.current = mine;
     setStatus(meanwhile);
-    const answer = await (meanwhile === 'ready' ? unseen(() => load(page)) : load(page));
-    if (newest.current !== mine) return;
+    const isMore = meanwhile === 'loadingMore';
+    const answer = await (isMore || meanwhile === 'ready' ? unseen(() => load(page)) : load(page));
+    if (newest.current !== mine) return null;
     if (answer.success) {
-      const { rows: loaded = [] } = answer;
-      setRows((held) => (page === 1 ? loaded : [...held, ...loaded]));
-      setNextPage(answer.nextPage);
-      return setStatus('ready');
+      const { rows: loaded = [], nextPage: next } = answer;
+      setRows((held) => (isMore ? addPage(held, loaded) : loaded));
+      setNextPage(next);
+      setStatus('ready');
+      return next;
     }
-    if (answer.isCancelReq) return setStatus('interrupted');
-    setStatus(afterFailure[meanwhile] ?? 'ready');
-    if (goesBack && meanwhile !== 'ready') goBack();
+    setStatus(answer.isCancelReq ? 'interrupted' : (afterFailure[meanwhile] ?? 'ready'));
+    if (goesBack && !answer.isCancelReq && meanwhile !== 'ready') goBack();
+    return null;
   });
   const [firstWanted] = useState({ wanted, isHeld });
   const loadWanted = useEffectEvent((isFirst: boolean) => {
@@ -90,6 +101,13 @@ export function useList<Row = never>(
     return stop;
   }, [lossCount, firstCount, hasEdits, navigation]);
 
+  async function loadMore(hasChanged = false) {
+    if ((status !== 'ready' && status !== 'lacksMore') || !nextPage) return;
+    // Where rows have left, those of the next page have moved up into the last one: it comes again.
+    const next = hasChanged ? await begin(nextPage - 1, 'loadingMore') : nextPage;
+    if (next) await begin(next, 'loadingMore');
+  }
+
   return {
     status,
     hasEdits,
@@ -100,8 +118,6 @@ export function useList<Row = never>(
     update,
     refresh: () => void begin(1, 'refreshing'),
     reload: () => void begin(1, 'loading'),
-    loadMore: () => {
-      if ((status === 'ready' || status === 'lacksMore') && nextPage) void begin(nextPage, 'loadingMore');
-    },
+    loadMore: (hasChanged?: boolean) => void loadMore(hasChanged),
   };
 }

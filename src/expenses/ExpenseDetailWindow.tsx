@@ -20,11 +20,10 @@ type Props = {
   /** Opens the sheet. */
   expense?: Expense;
   onClose: () => void;
-  onDeleted?: () => void;
 };
 
 /** One expense as it was when its row was tapped. */
-export function ExpenseDetailWindow({ expense, onClose, onDeleted }: Props) {
+export function ExpenseDetailWindow({ expense, onClose }: Props) {
   const t = useText();
   // On its way out the sheet keeps what it showed.
   const [shown, setShown] = useState(expense);
@@ -35,9 +34,7 @@ export function ExpenseDetailWindow({ expense, onClose, onDeleted }: Props) {
   async function remove(wanted: Expense) {
     const { success, message } = await deleteExpenseAction(wanted);
     showSnackbarMessage({ message: success ? t('message.deleted') : message, isError: !success, delay: 200 });
-    if (!success) return;
-    onDeleted?.();
-    onClose();
+    if (success) onClose();
   }
   const askFirst = () => askToDelete({ whom: `${shown.expense_category_name}, ${money(shown.amount)}`, onYes: () => remove(shown) });
   function edit({ id }: Expense) {

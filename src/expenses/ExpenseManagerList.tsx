@@ -88,12 +88,7 @@ export default function ExpenseManagerList() {
         defaults={defaults}
         onApply={setFilter}
       />
-      <ExpenseDetailWindow
-        expense={selected}
-        onClose={() => setSelected(undefined)}
-        // The next page would begin one expense too late.
-        onDeleted={list.hasMore ? list.update : undefined}
-      />
+      <ExpenseDetailWindow expense={selected} onClose={() => setSelected(undefined)} />
     </Page>
   );
 }

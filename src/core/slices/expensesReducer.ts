@@ -1,5 +1,5 @@
 import { addAmount, subtractAmount } from '../Lib/numbers';
-import { noPage, type PageAnswer, pageOf, removeById, replaceById } from './rows';
+import { addPage, noPage, type PageAnswer, pageOf, removeById, replaceById } from './rows';
 
 export type ExpenseStatus = 'pending' | 'approved' | 'rejected';
 export type Expense = {
@@ -42,7 +42,7 @@ export function expensesReducer(state = initial, action: ExpensesAction): typeof
       return { expenses, totalExpenses: meta.total_expenses, meta: pageOf(meta) };
     }
     case 'GET_EXPENSES_ADD_MORE':
-      return { ...state, expenses: [...state.expenses, ...action.data.expenses], meta: pageOf(action.data.meta) };
+      return { ...state, expenses: addPage(state.expenses, action.data.expenses), meta: pageOf(action.data.meta) };
     case 'UPDATE_EXPENSE':
       return {
         ...state,

@@ -1,4 +1,4 @@
-import { changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
+import { addPage, changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
 
 /** One product that one customer got in one shift: a line of the detail reports. */
 export type OrderHistoryRow = {
@@ -32,7 +32,7 @@ export function orderHistory(state = initial, action: OrderHistoryAction): typeo
     case 'GET_ORDER_HISTORY':
       return { orderHistory: action.data.orders, meta: pageOf(action.data.meta) };
     case 'GET_ORDER_HISTORY_ADD_MORE':
-      return { orderHistory: [...state.orderHistory, ...action.data.orders], meta: pageOf(action.data.meta) };
+      return { orderHistory: addPage(state.orderHistory, action.data.orders), meta: pageOf(action.data.meta) };
     case 'DELETE_ORDER_HISTORY':
       return { ...state, orderHistory: removeById(state.orderHistory, action.id) };
     case 'UPDATE_ORDER_PRODUCT': {

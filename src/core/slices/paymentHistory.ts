@@ -1,5 +1,5 @@
 import { addAmount, subtractAmount } from '../Lib/numbers';
-import { changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
+import { addPage, changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
 
 /** Under these codes a payment is sent; its record comes back with the word. */
 export const PAYMENT_MODE_CODES = { cash: 'ca', online: 'onl', cheque: 'chq' } as const;
@@ -60,7 +60,7 @@ export function paymentHistory(state = initial, action: PaymentHistoryAction): t
     }
     case 'GET_PAYMENT_HISTORY_ADD_MORE': {
       const { payment_histories, meta } = action.paymentHistory;
-      return { ...state, paymentHistory: [...state.paymentHistory, ...payment_histories], meta: pageOf(meta) };
+      return { ...state, paymentHistory: addPage(state.paymentHistory, payment_histories), meta: pageOf(meta) };
     }
     case 'UPDATE_PAYMENT_HISTORY': {
       const { id, amount, paymentDate, invoiceDate, remark, mode } = action.update;

@@ -9,6 +9,15 @@ export const replaceById = <R extends Row>(rows: R[], changed: R): R[] => change
 
 export const removeById = <R extends Row>(rows: R[], id: number): R[] => rows.filter((row) => row.id !== id);
 
+/**
+ * Adds a later page. What happened meanwhile may have moved rows from one page to another: one that is held already is not
+ * doubled.
+ */
+export function addPage<R>(held: R[], page: R[], keyOf: (row: R) => unknown = (row) => (row as Partial<Row>).id ?? row): R[] {
+  const known = new Set(held.map(keyOf));
+  return [...held, ...page.filter((row) => !known.has(keyOf(row)))];
+}
+
 /** The page to ask for next (null after the last) and the one held. */
 export type PageMeta = { nextPage: number | null; currentPage: number };
 /** The same as the service writes it. */

@@ -1,4 +1,4 @@
-import { noPage, type PageAnswer, pageOf, removeById, replaceById } from './rows';
+import { addPage, noPage, type PageAnswer, pageOf, removeById, replaceById } from './rows';
 
 /** Customers that are delivered to together. */
 export type SalesGroup = { id: number; group_name: string; group_description: string | null };
@@ -15,7 +15,7 @@ export function salesGroupsReducer(state = initial, action: SalesGroupsAction): 
     case 'GET_SALES_GROUPS_LIST':
       return { salesGroups: action.data.sales_groups, meta: pageOf(action.data.meta) };
     case 'GET_SALES_GROUPS_LIST_ADD_MORE':
-      return { salesGroups: [...state.salesGroups, ...action.data.sales_groups], meta: pageOf(action.data.meta) };
+      return { salesGroups: addPage(state.salesGroups, action.data.sales_groups), meta: pageOf(action.data.meta) };
     case 'UPDATE_SALES_GROUP':
       return { ...state, salesGroups: replaceById(state.salesGroups, action.data) };
     case 'DELETE_SALES_GROUP':

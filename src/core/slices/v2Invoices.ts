@@ -1,4 +1,4 @@
-import { noPage, type PageAnswer, pageOf } from './rows';
+import { addPage, noPage, type PageAnswer, pageOf } from './rows';
 
 /** Its days are texts such as "2027-01-31". */
 type Period = { invoice_number: string; start_date: string; end_date: string };
@@ -37,7 +37,7 @@ export function v2Invoices(state = initial, action: InvoicesAction): typeof init
     case 'GET_INVOICES':
       return { invoices: action.data.invoices, meta: pageOf(action.data.meta) };
     case 'GET_INVOICES_ADD_MORE':
-      return { invoices: [...state.invoices, ...action.data.invoices], meta: pageOf(action.data.meta) };
+      return { invoices: addPage(state.invoices, action.data.invoices, ({ invoice_id }) => invoice_id), meta: pageOf(action.data.meta) };
     case 'REFRESH_INVOICES': {
       const fresh = new Map(action.data.invoices.map((invoice) => [invoice.invoice_id, invoice]));
       return { ...state, invoices: state.invoices.map((invoice) => fresh.get(invoice.invoice_id) ?? invoice) };

@@ -28,13 +28,7 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
     return { startDate: today, endDate: today, customerId: route.params?.customerId };
   });
   const totals = useOpening();
-  const list = useList<BottleMovement>(
-    async (page) => {
-      const answer = await getBottleListDetails({ ...filter, page });
-      return answer.success ? { success: true, rows: answer.data.bottle_details, nextPage: answer.data.meta.next_page } : answer;
-    },
-    { wanted: filter },
-  );
+  const list = useList((page) => getBottleListDetails({ ...filter, page }), { wanted: filter });
 
   async function remove(row: BottleMovement) {
     const receipt = { customerId: row.customer_id, date: row.order_date, productId: row.product_id };
@@ -57,7 +51,7 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
       <List
         list={list}
         data={list.rows}
-        keyExtractor={({ order_date, customer_id, product_id }) => `${order_date} ${customer_id} ${product_id}`}
+        keyExtractor={({ id }) => id}
         head={list.rows.length > 0 ? <TableHead columns={columns} /> : undefined}
         renderItem={(row, index) => (
           <TableRow

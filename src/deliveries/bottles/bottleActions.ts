@@ -31,6 +31,8 @@ export type HeldBottles = {
 
 /** What went out and came in on one day. */
 export type BottleMovement = {
+  /** Made here: there is one movement for a day, customer and product. */
+  id: string;
   /** As the service writes it: a deletion sends it back. */
   order_date: string;
   customer_id: number;
@@ -61,14 +63,18 @@ const toParams = ({ startDate, endDate, customerId, deliveryBoyId }: Filter) => 
   delivery_boy_id: deliveryBoyId,
 });
 
-export const getBottleListDetails = ({
+export async function getBottleListDetails({
   page,
   ...filter
-}: Filter & { page: number }): Promise<ActionResult<{ data: { bottle_details: BottleMovement[]; meta: PageAnswer } }>> =>
-  backgroundCall(apiGet(`${PATH}/list`, { ...toParams(filter), page }), {
-    bottle_details: list<BottleMovement>,
+}: Filter & { page: number }): Promise<ActionResult<{ rows: BottleMovement[]; nextPage: number | null }>> {
+  const answer = await backgroundCall(apiGet(`${PATH}/list`, { ...toParams(filter), page }), {
+    bottle_details: list<Omit<BottleMovement, 'id'>>,
     meta: record<PageAnswer>,
   });
+  if (!answer.success) return answer;
+  const rows = answer.data.bottle_details.map((row) => ({ ...row, id: `${row.order_date} ${row.customer_id} ${row.product_id}` }));
+  return { success: true, rows, nextPage: answer.data.meta.next_page };
+}
 
 export const getBottleInOutCalc = (filter: Filter): Promise<ActionResult<{ data: { sum_in_out_bottles: BottleSum[] } }>> =>
   backgroundCall(apiGet(`${PATH}/bottle_in_out_calc`, toParams(filter)), { sum_in_out_bottles: list<BottleSum> });

@@ -42,7 +42,7 @@ function Groups({ first }: { first: GroupFilter }) {
       <List
         list={list}
         data={groups}
-        keyExtractor={({ id }, index) => `${id} ${index}`}
+        keyExtractor={({ id }) => String(id)}
         renderItem={(group) => <GroupRow group={group} />}
         waiting={<BarsLoader />}
         empty={

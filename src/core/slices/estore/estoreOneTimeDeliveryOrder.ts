@@ -1,4 +1,4 @@
-import { noPage, pageOf, replaceById } from '../rows';
+import { addPage, noPage, pageOf, replaceById } from '../rows';
 import type { OneTimeOrder, OneTimeOrdersPage } from './estoreOneTimeOrder';
 
 type DeliveryOrderAction =
@@ -14,7 +14,7 @@ export function estoreOneTimeDeliveryOrder(state = initial, action: DeliveryOrde
     case 'GET_ONETIME_DELIVERY_ORDER':
       return { oneTimeDeliveryOrder: action.data.estore_orders, meta: pageOf(action.data.meta) };
     case 'GET_ONETIME_DELIVERY_ORDER_ADD_MORE':
-      return { oneTimeDeliveryOrder: [...orders, ...action.data.estore_orders], meta: pageOf(action.data.meta) };
+      return { oneTimeDeliveryOrder: addPage(orders, action.data.estore_orders), meta: pageOf(action.data.meta) };
     case 'ONETIME_DELIVERY_ORDER_STATUS_UPDATE':
       return { ...state, oneTimeDeliveryOrder: replaceById(orders, action.estoreOnetimeOrder) };
     default:

@@ -1,4 +1,4 @@
-import { noPage, type PageAnswer, pageOf, removeById } from '../rows';
+import { addPage, noPage, type PageAnswer, pageOf, removeById } from '../rows';
 
 /** Without both coordinates the map finds the address by its text. */
 export type DeliveryAddress = { full_address: string; latitude: number | null; longitude: number | null };
@@ -29,7 +29,7 @@ export function estoreOneTimeOrder(state = initial, action: OneTimeOrderAction):
     case 'GET_ONETIME_ORDER':
       return { oneTimeOrder: action.data.estore_orders, meta: pageOf(action.data.meta) };
     case 'GET_ONETIME_ORDER_ADD_MORE':
-      return { oneTimeOrder: [...state.oneTimeOrder, ...action.data.estore_orders], meta: pageOf(action.data.meta) };
+      return { oneTimeOrder: addPage(state.oneTimeOrder, action.data.estore_orders), meta: pageOf(action.data.meta) };
     case 'ONETIME_ORDER_STATUS_UPDATE':
       return { ...state, oneTimeOrder: putFirst(state.oneTimeOrder, action.estoreOnetimeOrderIndex) };
     default:

@@ -1,4 +1,4 @@
-import { noPage, type PageAnswer, pageOf, replaceById } from '../rows';
+import { addPage, noPage, type PageAnswer, pageOf, replaceById } from '../rows';
 import type { DeliveryAddress } from './estoreOneTimeOrder';
 
 /** A customer's request for a standing delivery. */
@@ -33,7 +33,7 @@ export function estoreRecentSubscription(state = initial, action: SubscriptionAc
     case 'GET_RECENT_SUBSCRIPTIONS':
       return { subscriptionData: action.data.estore_subscriptions, meta: pageOf(action.data.meta) };
     case 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE':
-      return { subscriptionData: [...state.subscriptionData, ...action.data.estore_subscriptions], meta: pageOf(action.data.meta) };
+      return { subscriptionData: addPage(state.subscriptionData, action.data.estore_subscriptions), meta: pageOf(action.data.meta) };
     case 'UPDATE_SUBSCRIPTION_LIST':
       return { ...state, subscriptionData: replaceById(state.subscriptionData, action.estoreSubscriptionIndex) };
     default:

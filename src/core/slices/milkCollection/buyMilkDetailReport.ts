@@ -1,4 +1,4 @@
-import { changeById, noPage, removeById } from '../rows';
+import { addPage, changeById, noPage, removeById } from '../rows';
 import { type PurchaseMetaAnswer, purchaseMetaOf, startingPurchaseMeta } from './buyMilkReport';
 import type { BuyType, DayShift, MilkType } from './buyTypes';
 
@@ -40,7 +40,7 @@ export function buyMilkDetailReport(state = initial, action: BuyMilkDetailReport
     case 'GET_BUY_MILK_DETAIL_REPORT':
       return { milkCollections: action.milkCollections, meta: purchaseMetaOf(action.meta) };
     case 'ADD_MORE_BUY_MILK_DETAIL_REPORT':
-      return { milkCollections: [...state.milkCollections, ...action.milkCollections], meta: purchaseMetaOf(action.meta) };
+      return { milkCollections: addPage(state.milkCollections, action.milkCollections), meta: purchaseMetaOf(action.meta) };
     case 'DELETE_BUY_MILK_DETAIL_REPORT':
       return { ...state, milkCollections: removeById(state.milkCollections, action.milkBuyId) };
     case 'UPDATE_BUY_MILK_DETAIL_REPORT':

@@ -1,4 +1,4 @@
-import { type PageAnswer, type PageMeta, pageOf } from '../rows';
+import { addPage, type PageAnswer, type PageMeta, pageOf } from '../rows';
 
 /** What the dairy bought from one seller over the chosen dates. */
 export type SellerPurchaseSummary = {
@@ -53,7 +53,10 @@ export function buyMilkReport(state = initial, action: BuyMilkReportAction): typ
     case 'GET_BUY_MILK_REPORT':
       return { milkCollections: action.milkCollections, meta: purchaseMetaOf(action.meta) };
     case 'ADD_BUY_MILK_REPORT':
-      return { milkCollections: [...state.milkCollections, ...action.milkCollections], meta: purchaseMetaOf(action.meta) };
+      return {
+        milkCollections: addPage(state.milkCollections, action.milkCollections, ({ seller_customer_id }) => seller_customer_id),
+        meta: purchaseMetaOf(action.meta),
+      };
     case 'UPDATE_BUY_MILK_REPORT': {
       const [fresh] = action.milkCollections;
       const change = (row: SellerPurchaseSummary) => (row.seller_customer_id === action.sellerId ? { ...row, ...fresh } : row);

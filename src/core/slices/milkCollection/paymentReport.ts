@@ -1,4 +1,4 @@
-import { noPage, type PageAnswer, pageOf, removeById } from '../rows';
+import { addPage, noPage, type PageAnswer, pageOf, removeById } from '../rows';
 
 /** An entry in the account between the dairy and its sellers: a payment either way, or milk that was bought. */
 export type SellerPayment = {
@@ -42,7 +42,7 @@ export function paymentReport(state = initial, action: PaymentReportAction): typ
     case 'GET_MC_PAYMENT_REPORT':
       return { payments: action.payments, meta: metaOf(action.meta) };
     case 'GET_MC_ADD_MORE_PAYMENT_REPORT':
-      return { payments: [...state.payments, ...action.payments], meta: metaOf(action.meta) };
+      return { payments: addPage(state.payments, action.payments), meta: metaOf(action.meta) };
     case 'GET_MC_DELETE_PAYMENT_REPORT':
       return { ...state, payments: removeById(state.payments, action.id) };
     default:
