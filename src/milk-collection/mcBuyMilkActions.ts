@@ -128,21 +128,17 @@ const queryOf = ({ startDate, endDate, sellerId, selectedFilter = '' }: Purchase
   filter: selectedFilter,
 });
 
-type SummaryLoad = PurchaseFilter & { isBGCall?: boolean } & (
+type SummaryLoad = PurchaseFilter &
+  (
     | { page: number; isUpdate?: false }
     /** Brings one seller's row up to date, such as after a payment. */
     | { page?: undefined; isUpdate: true; sellerId: number }
   );
 
 /** Loads what was bought from each seller into the store. */
-export async function buyMilkReport({
-  page,
-  isUpdate,
-  isBGCall = false,
-  ...filter
-}: SummaryLoad): Promise<ActionResult<{ nextPage: number | null }>> {
+export async function buyMilkReport({ page, isUpdate, ...filter }: SummaryLoad): Promise<ActionResult<{ nextPage: number | null }>> {
   const call = apiGet(`${PURCHASES}/milk_collection_summary_with_pagination`, { ...queryOf(filter), page });
-  const answer = await callFor(isBGCall)(call, { records: isSummary });
+  const answer = await blockingCall(call, { records: isSummary });
   if (!answer.success) return answer;
   const { milk_collections: milkCollections, meta } = answer.data.records;
   if (isUpdate) post({ type: 'UPDATE_BUY_MILK_REPORT', milkCollections, sellerId: filter.sellerId as number });
@@ -156,11 +152,10 @@ const isSummary = (value: unknown): value is Summary => record<Summary>(value) &
 /** Loads the single purchases into the store. */
 export async function buyMilkDetailReport({
   page,
-  isBGCall = false,
   ...filter
-}: PurchaseFilter & { page: number; isBGCall?: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
+}: PurchaseFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
   const call = apiGet(DETAILS, { ...queryOf(filter), page });
-  const answer = await callFor(isBGCall)(call, { milk_collections: list<MilkPurchase>, meta: record<PurchaseMetaAnswer> });
+  const answer = await blockingCall(call, { milk_collections: list<MilkPurchase>, meta: record<PurchaseMetaAnswer> });
   if (!answer.success) return answer;
   const { milk_collections: milkCollections, meta } = answer.data;
   post({ type: page === 1 ? 'GET_BUY_MILK_DETAIL_REPORT' : 'ADD_MORE_BUY_MILK_DETAIL_REPORT', milkCollections, meta });

@@ -22,7 +22,7 @@ export default function LeaveReport({ route }: ScreenProps<'leaveReport'>) {
     async (page) => {
       const { customerId, deliveryBoyId, ...days } = filter;
       const wanted = { ...days, customerId: customerId ?? undefined, deliveryBoyId: deliveryBoyId ?? undefined };
-      const answer = await getCustomerLeaveReport({ ...wanted, page, isBGCall: page > 1 });
+      const answer = await getCustomerLeaveReport({ ...wanted, page });
       if (!answer.success) return answer;
       setLeaves(new Set(answer.data.marked_leaves));
       return { success: true, rows: answer.data.leave_reports, nextPage: answer.data.meta?.next_page };

@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, text } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, text } from '../core/serverCalls';
 import type { DeliveryCharge } from '../core/slices/deliveryChargeHistory';
 import type { OrderHistoryRow } from '../core/slices/orderHistory';
 import type { MonthlyOrderRow } from '../core/slices/orderMonthlyHistory';
@@ -39,11 +39,10 @@ export const reportQuery = (wishes: ReportWishes) => ({
 /** Puts the delivered lines into the store, page by page. */
 export async function getOrderHistory({
   page,
-  isBGCall = false,
   ...wishes
-}: ReportWishes & { page: number; isBGCall?: boolean }): Promise<ActionResult<{ nextPage?: number | null }>> {
+}: ReportWishes & { page: number }): Promise<ActionResult<{ nextPage?: number | null }>> {
   const shape = { orders: list<OrderHistoryRow>, meta: plain<PageAnswer | undefined> };
-  const answer = await callFor(isBGCall)(apiGet(ORDERS, { ...reportQuery(wishes), page }), shape);
+  const answer = await blockingCall(apiGet(ORDERS, { ...reportQuery(wishes), page }), shape);
   if (!answer.success) return answer;
   post({ type: page === 1 ? 'GET_ORDER_HISTORY' : 'GET_ORDER_HISTORY_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta?.next_page };

@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPost } from '../core/apiClient';
-import { type ActionResult, blockingCall, callFor, list, plain, record } from '../core/serverCalls';
+import { type ActionResult, blockingCall, list, plain, record } from '../core/serverCalls';
 import { post } from '../core/store';
 
 /** A day on which a customer wants nothing. */
@@ -79,7 +79,7 @@ export type LeaveReport = {
   marked_leaves: string[];
   meta: { next_page: number | null };
 };
-type LeaveReportFilter = Range & { page: number; customerId?: number; deliveryBoyId?: number; isBGCall?: boolean };
+type LeaveReportFilter = Range & { page: number; customerId?: number; deliveryBoyId?: number };
 
 export async function getCustomerLeaveReport({
   startDate,
@@ -87,10 +87,9 @@ export async function getCustomerLeaveReport({
   page,
   customerId,
   deliveryBoyId,
-  isBGCall = false,
 }: LeaveReportFilter): Promise<ActionResult<{ data: LeaveReport }>> {
   const query = { start_date: startDate, end_date: endDate, page, customer_id: customerId, delivery_id: deliveryBoyId };
   const shape = { leave_reports: list<LeaveReportRow>, marked_leaves: list<string>, meta: plain<LeaveReport['meta']> };
-  const answer = await callFor(isBGCall)(apiGet(`${ALL}/leave_report`, query), shape);
+  const answer = await blockingCall(apiGet(`${ALL}/leave_report`, query), shape);
   return answer.success ? { success: true, data: answer.data } : answer;
 }

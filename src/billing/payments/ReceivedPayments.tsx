@@ -39,10 +39,9 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   const [filter, setFilter] = useState<ReceivedPaymentsFilter>(() => ({ ...quickDateRange('thisMonth'), customerId: route.params?.id }));
   const { startDate, endDate, customerId, deliveryBoyId, payMode } = filter;
   const { paymentHistory, totalPaid, meta } = useAppSelector((state) => state.paymentHistory);
-  const list = useList(
-    (page) => getPaymentHistory({ startDate, endDate, customerId, deliveryBoyId, payMode: payMode ?? '', page, isBGCall: page > 1 }),
-    { wanted: filter },
-  );
+  const list = useList((page) => getPaymentHistory({ startDate, endDate, customerId, deliveryBoyId, payMode: payMode ?? '', page }), {
+    wanted: filter,
+  });
   const customers = useCustomerChoices();
   const persons = usePersonChoices();
   const [opened, setOpened] = useState<Opened>();

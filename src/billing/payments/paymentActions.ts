@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record, text } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, record, text } from '../../core/serverCalls';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
@@ -63,8 +63,7 @@ export async function getPaymentHistory({
   deliveryBoyId,
   payMode,
   page,
-  isBGCall = false,
-}: HistoryFilter & { page: number; isBGCall?: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
+}: HistoryFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
   const call = apiGet(HISTORY, {
     start_date: startDate,
     end_date: endDate,
@@ -74,7 +73,7 @@ export async function getPaymentHistory({
     pay_mode: payMode,
   });
   const shape = { payment_histories: list<Payment>, total_paid: plain<number>, meta: record<PageAnswer> };
-  const answer = await callFor(isBGCall)(call, shape);
+  const answer = await blockingCall(call, shape);
   if (!answer.success) return answer;
   post({ type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };

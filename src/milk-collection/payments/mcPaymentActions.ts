@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPost } from '../../core/apiClient';
-import { type ActionResult, blockingCall, callFor, list, plain, record } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, list, plain, record } from '../../core/serverCalls';
 import type { SellerPaymentDates } from '../../core/slices/milkCollection/mcPaymentDate';
 import type { PaymentMetaAnswer, SellerPayment } from '../../core/slices/milkCollection/paymentReport';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
@@ -51,8 +51,7 @@ export async function paymentDetailReport({
   sellerId,
   selectedFilter,
   page,
-  isBGCall = false,
-}: PaymentReportFilter & { page: number; isBGCall?: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
+}: PaymentReportFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
   const call = apiGet(PAYMENTS, {
     start_date: startDate,
     end_date: endDate,
@@ -60,7 +59,7 @@ export async function paymentDetailReport({
     page,
     filter: selectedFilter,
   });
-  const answer = await callFor(isBGCall)(call, { payments: list<SellerPayment>, meta: record<PaymentMetaAnswer> });
+  const answer = await blockingCall(call, { payments: list<SellerPayment>, meta: record<PaymentMetaAnswer> });
   if (!answer.success) return answer;
   const { payments, meta } = answer.data;
   post({ type: page === 1 ? 'GET_MC_PAYMENT_REPORT' : 'GET_MC_ADD_MORE_PAYMENT_REPORT', payments, meta });

@@ -21,7 +21,7 @@ export function PurchaseDetail({ filter, filterBar, isInFront }: TabProps) {
   async function load(page: number) {
     // A corrected purchase is priced by the charts of today.
     if (page === 1) void getMcRates(true);
-    return buyMilkDetailReport({ ...wishes, page, isBGCall: page > 1 });
+    return buyMilkDetailReport({ ...wishes, page });
   }
   const list = useTabList(load, filter, isInFront);
   const menu = useOpening<MilkPurchase>();

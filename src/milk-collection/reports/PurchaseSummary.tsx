@@ -21,7 +21,7 @@ export function PurchaseSummary({ filter, filterBar, isInFront }: TabProps) {
   const wishes = reportWishes(filter);
   const update = useRef<Promise<unknown>>(undefined);
   async function load(page: number) {
-    const ask = () => buyMilkReport({ ...wishes, page, isBGCall: page > 1 });
+    const ask = () => buyMilkReport({ ...wishes, page });
     const answer = await ask();
     // The report of the one seller who was paid meanwhile has ended this one.
     if (!answer.isCancelReq || !update.current) return answer;
