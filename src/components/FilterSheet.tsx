@@ -3,8 +3,9 @@ import { useText } from '../core/i18n';
 import { Button } from './Button';
 import { SheetButtons } from './ButtonRow';
 import { CancelButton } from './CancelButton';
-import { ActivityLoaderContent } from './Placeholders';
+import { Awaited } from './NotLoaded';
 import { Sheet } from './Sheet';
+import type { Load } from './useLoad';
 
 type Props = {
   visible: boolean;
@@ -14,8 +15,8 @@ type Props = {
   onReset?: () => void;
   /** The sheet closes by itself. */
   onApply: () => void;
-  /** What there is to choose from is still on its way, so that there is nothing to apply. */
-  isLoading?: boolean;
+  /** Of what there is to choose from: until that is there, nothing can be applied. */
+  load?: Load;
   height?: number;
   /** The second button; else "Close". */
   closeTitle?: string;
@@ -23,12 +24,13 @@ type Props = {
 };
 
 /** The frame of what limits a list: Reset at its title, Close and Apply at its foot. */
-export function FilterSheet({ visible, onClose, onReset, onApply, isLoading = false, height, closeTitle, children }: Props) {
+export function FilterSheet({ visible, onClose, onReset, onApply, load, height, closeTitle, children }: Props) {
   const t = useText();
   const andClose = (step: () => void) => () => {
     step();
     onClose();
   };
+  const isAwaited = load && load.status !== 'ready';
   return (
     <Sheet
       visible={visible}
@@ -39,11 +41,11 @@ export function FilterSheet({ visible, onClose, onReset, onApply, isLoading = fa
       footer={
         <SheetButtons>
           <CancelButton title={closeTitle ?? t('v2.filters.btn.close')} onPress={onClose} />
-          <Button title={t('v2.filters.btn.applyFilter')} disabled={isLoading} onPress={andClose(onApply)} />
+          <Button title={t('v2.filters.btn.applyFilter')} disabled={isAwaited} onPress={andClose(onApply)} />
         </SheetButtons>
       }
     >
-      {isLoading ? <ActivityLoaderContent /> : children}
+      {isAwaited ? <Awaited {...load} /> : children}
     </Sheet>
   );
 }

@@ -5,6 +5,7 @@ import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import { space } from '../core/theme';
 import { Button } from './Button';
+import { NoData } from './NoData';
 import { type Option, OptionRow } from './OptionsSheet';
 import type { Choice } from './PickerDialog';
 import { SearchField } from './SearchField';
@@ -23,7 +24,7 @@ type Props<Id> = {
   find?: (typed: string) => readonly Row<Id>[];
   value?: Id;
   onSelect: (id: Id, name: string) => void;
-  /** Stands under the search field while there is nothing to list. */
+  /** Stands under the search field while there is nothing to list; else it says so. */
   empty?: ReactElement;
 };
 
@@ -59,7 +60,7 @@ function SearchList<Id>({ placeholder, data, find, value, onSelect, onClose, emp
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
-        ListEmptyComponent={empty}
+        ListEmptyComponent={empty ?? <NoData />}
         renderItem={({ item: { id, name, subtitle, icon, photo } }) => (
           <OptionRow
             title={name}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { type FrameProps, PickField } from './Field';
 import { type Choice, PickerDialog } from './PickerDialog';
 import { SearchModal } from './SearchModal';
@@ -13,16 +13,18 @@ type Props<Id> = FrameProps & {
   disabled?: boolean;
   /** Lets the user search: for people, products and whatever else may be many. */
   search?: boolean;
+  /** Stands in a searched list that has nothing. */
+  empty?: ReactElement;
 };
 
 /** A field that chooses one of a list. */
-export function Select<Id>({ data, value, onChange, search = false, title, ...field }: Props<Id>) {
+export function Select<Id>({ data, value, onChange, search = false, title, empty, ...field }: Props<Id>) {
   const [open, setOpen] = useState(false);
-  const List = search ? SearchModal : PickerDialog;
+  const list = { visible: open, onClose: () => setOpen(false), title: title ?? field.label, data, value, onSelect: onChange };
   return (
     <>
       <PickField {...field} open={open} text={data.find(({ id }) => id === value)?.name} onPress={() => setOpen(true)} />
-      <List visible={open} onClose={() => setOpen(false)} title={title ?? field.label} data={data} value={value} onSelect={onChange} />
+      {search ? <SearchModal {...list} empty={empty} /> : <PickerDialog {...list} />}
     </>
   );
 }

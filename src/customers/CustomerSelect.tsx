@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { Select } from '../components/Select';
 import { useText } from '../core/i18n';
+import { NoCustomers } from './NoCustomers';
 import { useAddresses } from './useAddresses';
 
 type Props<Id> = Omit<ComponentProps<typeof Select<Id>>, 'label' | 'search'>;
@@ -15,6 +16,7 @@ export function CustomerSelect<Id>({ data, ...props }: Props<Id>) {
       title={t('label.filerByCustomer')}
       search
       data={useAddresses(data)}
+      empty={<NoCustomers />}
       {...props}
     />
   );

@@ -3,6 +3,7 @@ import type { FieldValues } from 'react-hook-form';
 import { FormSelect } from '../components/RenderFormInputField';
 import { required } from '../components/validators';
 import { useText } from '../core/i18n';
+import { NoCustomers } from './NoCustomers';
 import { useAddresses } from './useAddresses';
 
 type Props<Form extends FieldValues> = Omit<ComponentProps<typeof FormSelect<Form, number>>, 'label' | 'rules' | 'search'>;
@@ -18,6 +19,7 @@ export function FormCustomerSelect<Form extends FieldValues>({ data, ...props }:
       rules={[required]}
       search
       data={useAddresses(data)}
+      empty={<NoCustomers />}
       {...props}
     />
   );

@@ -64,6 +64,9 @@ const delivered = {
   open_rec_btl_page: plain<boolean | undefined>,
 };
 
+/** The screen tells a refusal, each reason in a paragraph of its own. */
+const told = { screenTells: true, between: '\n\n' };
+
 type Order = {
   customerId: number;
   orders: OrderLine[];
@@ -94,7 +97,7 @@ export async function orderPlaceAction({
     send_msg: sendMsg,
   };
   const call = apiPost(ORDERS, body, LIST);
-  const answer = await blockingCall(call, delivered, { screenTells: true });
+  const answer = await blockingCall(call, delivered, told);
   if (!answer.success) return answer;
   const { ordered_products, total_due, sms_message, open_rec_btl_page } = answer.data;
   post({ type: 'PLACED_CUSTOMER_ORDER', customerId, orderedItems: ordered_products, totalDue: total_due });
@@ -152,7 +155,7 @@ export async function placeAllOrderAction({
     delivery_boy_id: deliveryBoyId,
   };
   const call = apiPost(`${ORDERS}/delivery_to_all`, body, LIST);
-  const answer = await backgroundCall(call, {}, { screenTells: true });
+  const answer = await backgroundCall(call, {}, told);
   if (!answer.success) return answer;
   noteFirstDelivery();
   return { success: true };
@@ -169,6 +172,6 @@ export async function getShareMsg({
   customer_id: number;
 }): Promise<ActionResult<{ message: string }>> {
   const call = apiGet('/api/v2/buyer_customer_orders/order_delivery_message_for_whatsapp', { shift, date, customer_id });
-  const answer = await backgroundCall(call, { message: text }, { screenTells: true });
+  const answer = await backgroundCall(call, { message: text }, told);
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

@@ -14,14 +14,14 @@ import { type Pause, repeatOf, type Schedule, weekDaysOf } from './schedule';
 type Props = {
   schedule: Schedule;
   onEdit: () => void;
+  /** Begins a pause, or ends the one there is. */
   onPause: () => void;
-  onResume: () => void;
   onCancelPause: () => Promise<void>;
   onDelete: () => Promise<void>;
 };
 
 /** How often and how much in the first line, what and when below. Red: it is over, or paused. */
-export function ScheduleDeliveryCard({ schedule, onEdit, onPause, onResume, onCancelPause, onDelete }: Props) {
+export function ScheduleDeliveryCard({ schedule, onEdit, onPause, onCancelPause, onDelete }: Props) {
   const t = useText();
   const [asked, ask] = useState<'delete' | 'cancelPause'>();
   const close = () => ask(undefined);
@@ -43,7 +43,7 @@ export function ScheduleDeliveryCard({ schedule, onEdit, onPause, onResume, onCa
   const steps = pause
     ? [
         { title: t('btn.CancelPauseSubscription'), icon: { name: 'close' }, onPress: () => ask('cancelPause') },
-        { title: t('btn.ResumeSubscription'), icon: { name: 'play-arrow' }, onPress: onResume },
+        { title: t('btn.ResumeSubscription'), icon: { name: 'play-arrow' }, onPress: onPause },
       ]
     : [{ title: t('btn.PauseSubscription'), icon: { name: 'pause' }, onPress: onPause }];
 

@@ -3,6 +3,7 @@ import { FormSheet } from '../components/FormSheet';
 import { TickList } from '../components/TickList';
 import { useText } from '../core/i18n';
 import { showAlert } from '../core/messages';
+import { NoCustomers } from '../customers/NoCustomers';
 import { useActiveCustomers } from '../customers/useActiveCustomers';
 
 const MOST = 20;
@@ -49,6 +50,7 @@ export function SelectCustomerModal({ visible, onClose, chosen = [], onChoose }:
         ticked={ticked}
         onChange={tick}
         placeholder={t('placeholder.searchByCustomerNameOrId')}
+        empty={<NoCustomers />}
       />
     </FormSheet>
   );

@@ -19,8 +19,7 @@ import type { ScreenProps } from '../core/routes';
 import { removeById, replaceById } from '../core/slices/rows';
 import { color, space } from '../core/theme';
 import { FormSteps } from '../customers/profile/FormSteps';
-import { PauseProductSubscriptionWindow } from './PauseProductSubscriptionWindow';
-import { ResumeProductSubscriptionWindow } from './ResumeProductSubscriptionWindow';
+import { PauseWindow } from './PauseWindow';
 import { ScheduleDeliveryCard } from './ScheduleDeliveryCard';
 import { ScheduleDeliveryWindow } from './ScheduleDeliveryWindow';
 import type { Schedule } from './schedule';
@@ -36,7 +35,6 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
   const [isLoading, setLoading] = useState(!isNewCusVisitFirstTime);
   const form = useOpening<Schedule>();
   const pause = useOpening<Schedule>();
-  const resume = useOpening<Schedule>();
   const isEmpty = schedules.length === 0;
 
   const stepBack = () => replace('v2CustomerBillingDetail', { id, forNewCust });
@@ -44,7 +42,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
 
   async function load(isUpdate = false) {
     setLoading(true);
-    const answer = await getScheduledProductsAction({ id, forNewCust, isBGCall: true });
+    const answer = await getScheduledProductsAction({ id, forNewCust });
     // The load that has cancelled this one goes on.
     if (answer.isCancelReq) return;
     setLoading(false);
@@ -132,7 +130,6 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
             schedule={schedule}
             onEdit={() => form.open(schedule)}
             onPause={() => pause.open(schedule)}
-            onResume={() => resume.open(schedule)}
             onCancelPause={() => cancelPause(schedule)}
             onDelete={() => remove(schedule.id)}
           />
@@ -158,22 +155,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
         onSaved={keep}
       />
       {pause.subject && (
-        <PauseProductSubscriptionWindow
-          key={`pause ${pause.key}`}
-          visible={pause.visible}
-          onClose={pause.close}
-          schedule={pause.subject}
-          onSaved={() => void load()}
-        />
-      )}
-      {resume.subject && (
-        <ResumeProductSubscriptionWindow
-          key={`resume ${resume.key}`}
-          visible={resume.visible}
-          onClose={resume.close}
-          schedule={resume.subject}
-          onSaved={() => void load()}
-        />
+        <PauseWindow key={pause.key} visible={pause.visible} onClose={pause.close} schedule={pause.subject} onSaved={() => void load()} />
       )}
     </Page>
   );

@@ -32,7 +32,7 @@ type BookingIds = { customerId: number; orderId: number };
 
 /** "oba" approves, "obr" rejects. */
 export const updateOrderBookingAction = ({ customerId, orderId, status }: BookingIds & { status: 'oba' | 'obr' }): Promise<ActionResult> =>
-  blockingCall(apiPatch(`${of(customerId)}/${orderId}`, { status }));
+  blockingCall(apiPatch(`${of(customerId)}/${orderId}`, { status }), {}, { between: '\n\n' });
 
 export const delOrderBookingAction = ({ customerId, orderId }: BookingIds): Promise<ActionResult> =>
   blockingCall(apiDelete(`${of(customerId)}/${orderId}`));

@@ -1,20 +1,20 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../core/serverCalls';
 import { post, store } from '../core/store';
 import { type Schedule, type ScheduleDraft, type Shift, sentDay } from './schedule';
 
 const V2 = '/api/v2/customers';
 const of = (customerId: number) => `${V2}/${customerId}/customer_delivery_preferences`;
 
-type ListOptions = { id: number; forNewCust: boolean; isBGCall?: boolean };
-
 export async function getScheduledProductsAction({
   id,
   forNewCust,
-  isBGCall = false,
-}: ListOptions): Promise<ActionResult<{ deliveryPreferences: Schedule[] }>> {
+}: {
+  id: number;
+  forNewCust: boolean;
+}): Promise<ActionResult<{ deliveryPreferences: Schedule[] }>> {
   const call = apiGet(of(id), { for_new_cust: forNewCust });
-  const answer = await callFor(isBGCall)(call, { delivery_preferences: list<Schedule> });
+  const answer = await backgroundCall(call, { delivery_preferences: list<Schedule> });
   return answer.success ? { success: true, deliveryPreferences: answer.data.delivery_preferences } : answer;
 }
 
@@ -76,15 +76,15 @@ async function changePause(call: ReturnType<typeof apiPost>, wait = backgroundCa
   return { ...answer, message: answer.message ?? 'Try again later!' };
 }
 
-/** Without a resume date it lasts until it is ended by hand. */
-export const createPauseProductSubscriptionAction = (
-  scheduleId: number,
-  { startDate, resumeDate }: { startDate: Date; resumeDate?: Date },
-) => changePause(apiPost(pausesOf(scheduleId), { pause_product_subscription: { start_date: startDate, resume_date: resumeDate ?? '' } }));
+/** As the form has them. Without a resume date a pause lasts until it is ended by hand. */
+export type PauseDates = { startDate?: Date; resumeDate?: Date };
+
+export const createPauseProductSubscriptionAction = (scheduleId: number, { startDate, resumeDate }: PauseDates) =>
+  changePause(apiPost(pausesOf(scheduleId), { pause_product_subscription: { start_date: startDate, resume_date: resumeDate ?? '' } }));
 
 type PauseIds = { id: number; customerDeliveryPreferenceId: number };
 
-export const resumePauseProductSubscriptionAction = ({ id, customerDeliveryPreferenceId }: PauseIds, resumeDate: Date) =>
+export const resumePauseProductSubscriptionAction = ({ id, customerDeliveryPreferenceId }: PauseIds, { resumeDate }: PauseDates) =>
   changePause(apiPut(`${pausesOf(customerDeliveryPreferenceId)}/${id}/resume`, { resume_date: resumeDate }));
 
 export const cancelPauseProductSubscriptionAction = ({ id, customerDeliveryPreferenceId }: PauseIds) =>

@@ -111,4 +111,4 @@ export async function getCustAllBottles({ customerId }: { customerId?: number })
 export type BottleReceipt = { customer_id: number; qty: number; mm_product_id: number };
 
 export const receiveBottlesAction = (receipts: BottleReceipt[]): Promise<ActionResult> =>
-  blockingCall(apiPost(`${PATH}/bulk_create`, { receive_bottles: receipts }, RETURNS));
+  blockingCall(apiPost(`${PATH}/bulk_create`, { receive_bottles: receipts }, RETURNS), {}, { between: '\n\n' });

@@ -9,23 +9,25 @@ import { dateWithoutTime, getFutureDate, getFutureDateFromDate } from '../core/L
 import { showSnackbarMessage } from '../core/messages';
 import { space } from '../core/theme';
 import type { Schedule } from './schedule';
-import { createPauseProductSubscriptionAction } from './scheduleActions';
+import { createPauseProductSubscriptionAction, type PauseDates, resumePauseProductSubscriptionAction } from './scheduleActions';
 
 type Props = { visible: boolean; onClose: () => void; schedule: Schedule; onSaved: () => unknown };
 
-/** From when on a schedule rests, and until when if that is known. */
-export function PauseProductSubscriptionWindow({ visible, onClose, schedule, onSaved }: Props) {
+/** From when on a schedule rests, and until when if that is known. For one that is paused, only when it goes on. */
+export function PauseWindow({ visible, onClose, schedule, onSaved }: Props) {
   const t = useText();
+  const pause = schedule.pause_product_subscription;
   const [today] = useState(() => dateWithoutTime(new Date()));
-  const { control, handleSubmit, setValue } = useForm<{ startDate?: Date; resumeDate?: Date }>();
+  const { control, handleSubmit, setValue } = useForm<PauseDates>();
   const { startDate = today, resumeDate } = useWatch({ control });
   const nextDay = (date: Date) => getFutureDateFromDate(date, 1);
 
   const startOn = (date: Date) => resumeDate && resumeDate <= date && setValue('resumeDate', nextDay(date));
 
-  const save = handleSubmit(async (pause) => {
-    if (!pause.startDate) return;
-    const { success, message } = await createPauseProductSubscriptionAction(schedule.id, { ...pause, startDate: pause.startDate });
+  const save = handleSubmit(async (dates) => {
+    const { success, message } = pause
+      ? await resumePauseProductSubscriptionAction({ id: pause.id, customerDeliveryPreferenceId: schedule.id }, dates)
+      : await createPauseProductSubscriptionAction(schedule.id, dates);
     showSnackbarMessage({ message, isError: !success, isInfinite: true });
     if (!success) return;
     onClose();
@@ -36,33 +38,39 @@ export function PauseProductSubscriptionWindow({ visible, onClose, schedule, onS
     <FormSheet
       visible={visible}
       onClose={onClose}
-      title={t('btn.PauseSubscription')}
+      title={pause ? 'Resume Subscription!' : t('btn.PauseSubscription')}
       submitTitle={t('btn.save')}
       onSubmit={save}
       closeTitle={t('btn.close')}
       busyTitle={t('btn.submitting')}
     >
-      <FormDate
-        control={control}
-        name="startDate"
-        label={t('label.startDate')}
-        required
-        min={today}
-        max={getFutureDate(60)}
-        rules={[required]}
-        onPick={startOn}
-      />
+      {!pause && (
+        <FormDate
+          control={control}
+          name="startDate"
+          label={t('label.startDate')}
+          required
+          min={today}
+          max={getFutureDate(60)}
+          rules={[required]}
+          onPick={startOn}
+        />
+      )}
       <FormDate
         control={control}
         name="resumeDate"
         label={t('label.resumeDate')}
-        optional
-        min={nextDay(startDate)}
+        required={Boolean(pause)}
+        optional={!pause}
+        min={pause ? today : nextDay(startDate)}
         max={getFutureDate(365)}
+        rules={pause ? [required] : []}
       />
-      <AppText tone="inkSoft" style={{ marginTop: space.m }}>
-        Note: If you don't choose resume date then you have to resume this subscription manually.
-      </AppText>
+      {!pause && (
+        <AppText tone="inkSoft" style={{ marginTop: space.m }}>
+          Note: If you don't choose resume date then you have to resume this subscription manually.
+        </AppText>
+      )}
     </FormSheet>
   );
 }

@@ -1,0 +1,14 @@
+import { NoData } from '../components/NoData';
+import { Awaited } from '../components/NotLoaded';
+import { useLoad } from '../components/useLoad';
+import { useText } from '../core/i18n';
+import { useAppSelector } from '../core/store';
+import { getCustomersActions } from './customerActions';
+
+/** In a list to choose customers from that has none: there are none, or they have yet to come. */
+export function NoCustomers() {
+  const t = useText();
+  const isNone = useAppSelector((state) => state.customers.customers.length === 0);
+  const load = useLoad(getCustomersActions, isNone);
+  return isNone && load.status !== 'ready' ? <Awaited {...load} /> : <NoData text={t('message.cusNotFound')} />;
+}
