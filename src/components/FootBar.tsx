@@ -24,7 +24,14 @@ export const FootBar = ({ total, actions }: Props) => (
   <FootStrip style={[styles.bar, { backgroundColor: useBrand() }]}>
     {total && (
       <View style={styles.part}>
-        <AppText kind="title" tone="white" align="center" numberOfLines={1} adjustsFontSizeToFit>
+        <AppText
+          kind="title"
+          tone="white"
+          align="center"
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={total.amount.length > 10 && styles.long}
+        >
           {total.amount}
         </AppText>
         <AppText kind="strong" tone="white" align="center" style={styles.title}>
@@ -60,6 +67,8 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row' },
   anchor: { flex: 1 },
   part: { flex: 1, minHeight: 60, paddingVertical: 6, paddingHorizontal: space.xs, alignItems: 'center', justifyContent: 'center' },
+  // Browsers fit no text into its room.
+  long: { fontSize: 14 },
   next: { borderLeftWidth: 1, borderColor: 'rgba(255,255,255,0.4)' },
   title: { lineHeight: 20 },
 });

@@ -18,7 +18,7 @@ type Texts = { title: string; subtitle?: string; note?: string };
 type Props<Row extends { id: Id }> = {
   list: LoadedList;
   rows: readonly Row[];
-  /** What a row says, and what the search looks through. */
+  /** What a row says; the search looks through the titles. */
   textsOf: (row: Row) => Texts;
   /** Ids in the order of ticking; also of rows that the search hides. */
   ticked: readonly Id[];
@@ -38,7 +38,7 @@ export function TickList<Row extends { id: Id }>({ list, rows, textsOf, ticked, 
   const [search, setSearch] = useState('');
   const [wasAll, setAll] = useState(false);
   const isAll = wasAll && ticked.length > 0;
-  const found = searchRows(rows, search, (row) => Object.values(textsOf(row)));
+  const found = searchRows(rows, search, (row) => [textsOf(row).title]);
   const { most = Number.POSITIVE_INFINITY, onTooMany } = limit;
 
   // The rows keep one function, so that a tick draws its own row alone.

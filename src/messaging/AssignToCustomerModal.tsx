@@ -46,7 +46,7 @@ export function AssignToCustomerModal({ visible, onClose, chosenIds, onSaved }: 
       <TickList
         list={list}
         rows={customers}
-        textsOf={({ name }) => ({ title: name })}
+        textsOf={({ name, address }) => ({ title: name, subtitle: address })}
         ticked={ticked}
         onChange={setTicked}
         all="found"

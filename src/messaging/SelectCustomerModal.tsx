@@ -5,6 +5,7 @@ import { Sheet } from '../components/Sheet';
 import { TickList } from '../components/TickList';
 import type { LoadedList } from '../components/useList';
 import { useText } from '../core/i18n';
+import { useAddresses } from '../customers/useAddresses';
 import type { Recipient } from './freeMessage';
 
 type Props = {
@@ -18,6 +19,7 @@ type Props = {
 /** Picks the receivers of a free message. It is made anew with each opening, and changes nothing until it is submitted. */
 export function SelectCustomerModal({ visible, onClose, list, chosenIds, onSubmit }: Props) {
   const t = useText();
+  const customers = useAddresses(list.rows);
   const [ticked, setTicked] = useState(chosenIds);
   return (
     <Sheet
@@ -41,8 +43,8 @@ export function SelectCustomerModal({ visible, onClose, list, chosenIds, onSubmi
     >
       <TickList
         list={list}
-        rows={list.rows}
-        textsOf={({ name }) => ({ title: name })}
+        rows={customers}
+        textsOf={({ name, subtitle }) => ({ title: name, subtitle })}
         ticked={ticked}
         onChange={setTicked}
         all="every"

@@ -4,12 +4,12 @@ import { AppText } from '../components/AppText';
 import { Choices } from '../components/Choices';
 import { DateField } from '../components/DateField';
 import { FilterSheet } from '../components/FilterSheet';
-import { Select } from '../components/Select';
 import { useDraft } from '../components/useDraft';
 import { useText } from '../core/i18n';
 import { getPastDate } from '../core/Lib/dates';
 import { Permission } from '../core/Permission';
 import { space } from '../core/theme';
+import { ChoiceField } from './ChoiceField';
 import { newRequirement, type RequirementFilter } from './salesRequirement';
 import { getSalesRequirementsFilter } from './salesRequirementActions';
 
@@ -29,21 +29,6 @@ export function RequirementFilterSheet({ visible, onClose, filter, onApply }: Pr
     void getSalesRequirementsFilter().then(({ data }) => setChoices(data));
   }, []);
 
-  const field = (name: 'person' | 'group', label: string, title: string, rows: { id: number; name: string }[] = []) => {
-    const data = [{ id: null, name: t('placeholder.none') }, ...rows];
-    return (
-      <Select
-        search
-        label={label}
-        placeholder={label}
-        title={title}
-        data={data}
-        value={draft[name]?.id}
-        onChange={(chosen) => change({ [name]: data.find(({ id }) => id === chosen) })}
-        boxStyle={styles.half}
-      />
-    );
-  };
   return (
     <FilterSheet
       visible={visible}
@@ -60,9 +45,13 @@ export function RequirementFilterSheet({ visible, onClose, filter, onApply }: Pr
           onChange={(date) => change({ date })}
           boxStyle={styles.half}
         />
-        {field('group', t('label.selectSalesGroup'), t('label.filterBySG'), choices?.sales_groups)}
+        <ChoiceField name="group" rows={choices?.sales_groups} filter={draft} onChange={change} />
       </View>
-      {Permission.isMilkman() && field('person', t('label.selectDB'), t('label.filterByDB'), choices?.delivery_boys)}
+      {Permission.isMilkman() && (
+        <View style={styles.row}>
+          <ChoiceField name="person" rows={choices?.delivery_boys} filter={draft} onChange={change} />
+        </View>
+      )}
       <AppText kind="strong" style={styles.caption}>
         {t('label.shift')}
       </AppText>

@@ -3,11 +3,12 @@ import { AppText } from '../components/AppText';
 import { Choices } from '../components/Choices';
 import { DateRangeFields } from '../components/DateRangeFields';
 import { ActivityLoaderContent } from '../components/Placeholders';
-import { Select } from '../components/Select';
 import { Toggle } from '../components/Toggle';
 import { useText } from '../core/i18n';
 import { Permission } from '../core/Permission';
 import { space } from '../core/theme';
+import { useAddresses } from '../customers/useAddresses';
+import { ChoiceField } from './ChoiceField';
 import type { SalesFilter } from './salesFilter';
 
 type Named = { id: number; name: string };
@@ -17,6 +18,8 @@ export type SalesChoices = {
   sales_groups: Named[];
   milkman_products: { id: number; product_name: string }[];
 };
+
+const none: Named[] = [];
 
 type Props = {
   filter: SalesFilter;
@@ -30,24 +33,10 @@ type Props = {
 export function SalesFilterForm({ filter, onChange, choices, isLoading }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
+  const customers = useAddresses(choices?.customers ?? none);
+  const products = choices?.milkman_products.map(({ id, product_name }) => ({ id, name: product_name }));
   const { shift, person, showRecordDeliveryedByDB } = filter;
 
-  const field = (name: 'customer' | 'group' | 'person' | 'product', [label, title, all]: [string, string, string], rows: Named[] = []) => {
-    const data = [{ id: null, name: all }, ...rows];
-    return (
-      <Select
-        search
-        label={label}
-        placeholder={label}
-        title={title}
-        data={data}
-        value={filter[name]?.id}
-        onChange={(chosen) => onChange({ [name]: data.find(({ id }) => id === chosen) })}
-        boxStyle={styles.half}
-      />
-    );
-  };
-  const products = choices?.milkman_products.map(({ id, product_name }) => ({ id, name: product_name }));
   const onlyHis = t('label.showOnlyDeliveredBy', { dbName: isOwner ? person?.name : 'Me' });
 
   return (
@@ -70,12 +59,12 @@ export function SalesFilterForm({ filter, onChange, choices, isLoading }: Props)
         onChange={(tapped) => onChange({ shift: tapped === shift ? null : tapped })}
       />
       <View style={styles.row}>
-        {field('group', [t('label.selectSalesGroup'), t('label.filterBySG'), t('placeholder.none')], choices?.sales_groups)}
-        {field('customer', [t('label.selectCustomer'), t('label.filerByCustomer'), t('placeholder.allCustomers')], choices?.customers)}
+        <ChoiceField name="group" rows={choices?.sales_groups} filter={filter} onChange={onChange} />
+        <ChoiceField name="customer" rows={customers} filter={filter} onChange={onChange} />
       </View>
       <View style={styles.row}>
-        {isOwner && field('person', [t('label.selectDB'), t('label.filterByDB'), t('placeholder.none')], choices?.delivery_boys)}
-        {field('product', [t('label.selectProduct'), t('label.filterByProduct'), t('placeholder.none')], products)}
+        {isOwner && <ChoiceField name="person" rows={choices?.delivery_boys} filter={filter} onChange={onChange} />}
+        <ChoiceField name="product" rows={products} filter={filter} onChange={onChange} />
       </View>
       {(person?.id || !isOwner) && (
         <View style={styles.switch}>

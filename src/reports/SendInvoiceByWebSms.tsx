@@ -38,7 +38,7 @@ export function SendInvoiceByWebSms({ onClose, startDate, endDate }: Props) {
       <TickList
         list={list}
         rows={customers}
-        textsOf={({ position, name }) => ({ title: `#${position} ${name}` })}
+        textsOf={({ position, name, address }) => ({ title: `#${position} ${name}`, subtitle: address })}
         ticked={ticked}
         onChange={setTicked}
         all="found"

@@ -1,10 +1,7 @@
-import type { Choice } from '../components/PickerDialog';
 import { dateHFormat, firstAndLastDateOfMonth } from '../core/Lib/dates';
 import type { ReportParams } from '../core/routes';
+import type { Chosen } from './ChoiceField';
 import type { ReportWishes, Shift } from './reportActions';
-
-/** Somebody or something chosen from a list. Its first entry, such as "All customers", has no id. */
-type Chosen = Choice<number | null>;
 
 /** What the newer sales reports are limited to. Another record loads the report anew, also one with equal values. */
 export type SalesFilter = {

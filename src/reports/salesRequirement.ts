@@ -1,10 +1,8 @@
-import type { Choice } from '../components/PickerDialog';
 import { t } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
+import type { Chosen } from './ChoiceField';
 import type { ShiftWishes } from './reportActions';
 
-/** "None" has no id. */
-type Chosen = Choice<number | null>;
 /** The shift that one asks about, for everybody or for one delivery person or group. */
 export type RequirementFilter = { date: Date; morning: boolean; person?: Chosen; group?: Chosen };
 

@@ -46,7 +46,7 @@ export function SelectCustomerModal({ visible, onClose, chosen = [], onChoose }:
       <TickList
         list={held}
         rows={customers}
-        textsOf={({ name }) => ({ title: name })}
+        textsOf={({ name, address }) => ({ title: name, subtitle: address })}
         ticked={ticked}
         onChange={tick}
         placeholder={t('placeholder.searchByCustomerNameOrId')}

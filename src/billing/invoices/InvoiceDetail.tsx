@@ -14,6 +14,7 @@ import { MyNavigate } from '../../core/MyNavigate';
 import type { ScreenProps } from '../../core/routes';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { space } from '../../core/theme';
+import { NO_MOBILE_NUMBER } from '../../customers/customer';
 import { useDueChanges } from '../../customers/useDueChanges';
 import { ReceivePaymentModal } from '../ReceivePaymentModal';
 import { InvoiceProducts } from './InvoiceProducts';
@@ -102,7 +103,7 @@ function ProfileCard({ invoice }: { invoice: Invoice }) {
       <AppText kind="title" align="center">
         {invoice.customer_name}
       </AppText>
-      <AppText align="center">{invoice.mobile_no}</AppText>
+      {invoice.mobile_no !== NO_MOBILE_NUMBER && <AppText align="center">{invoice.mobile_no}</AppText>}
       <AppText tone="inkSoft" align="center" numberOfLines={1}>
         {invoice.address}
       </AppText>

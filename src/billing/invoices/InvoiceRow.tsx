@@ -11,6 +11,7 @@ import { navigate } from '../../core/navigation';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { color, radius, space } from '../../core/theme';
 import { call } from '../../customers/CallButton';
+import { NO_MOBILE_NUMBER } from '../../customers/customer';
 import { invoicePeriod } from '../payments/payment';
 
 type Props = { invoice: Invoice; index: number };
@@ -32,10 +33,14 @@ export const InvoiceRow = memo(({ invoice, index }: Props) => {
         </View>
       </View>
       <View style={[styles.row, styles.between]}>
-        <Press accessibilityLabel={mobile_no} onPress={() => call(mobile_no)} hitSlop={6} style={styles.call}>
-          <Icon name="call" size={18} color={color.brandDark} />
-          <AppText tone="brandDark">{mobile_no}</AppText>
-        </Press>
+        {mobile_no === NO_MOBILE_NUMBER ? (
+          <View />
+        ) : (
+          <Press accessibilityLabel={mobile_no} onPress={() => call(mobile_no)} hitSlop={6} style={styles.call}>
+            <Icon name="call" size={18} color={color.brandDark} />
+            <AppText tone="brandDark">{mobile_no}</AppText>
+          </Press>
+        )}
         <AmountBadge amount={amount_to_pay} />
       </View>
       <AppText kind="note" tone="inkSoft" numberOfLines={1} style={styles.through}>

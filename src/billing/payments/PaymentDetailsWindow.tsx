@@ -1,15 +1,15 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CancelButton } from '../../components/CancelButton';
 import { NotLoaded } from '../../components/NotLoaded';
 import { CardLoader } from '../../components/Placeholders';
 import { Sheet } from '../../components/Sheet';
+import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import { color, radius, ruledRow, space } from '../../core/theme';
 import { invoicePeriod } from './payment';
-import { getPaymentDetails, type Settlement } from './paymentActions';
+import { getPaymentDetails } from './paymentActions';
 
 type Props = { visible: boolean; onClose: () => void; paymentId: number };
 
@@ -37,22 +37,18 @@ export function PaymentDetailsWindow({ visible, onClose, paymentId }: Props) {
 /** Made anew for each payment, so that no answer shows for another one. */
 function Statement({ id }: { id: number }) {
   const t = useText();
-  const [statement, setStatement] = useState<{ lines: Settlement[]; rest: number } | 'loading' | 'failed'>('loading');
-  const load = useEffectEvent(async () => {
-    setStatement('loading');
-    const { success, paymentDetails = [], remainingUnsettledAmount = 0 } = await getPaymentDetails({ id });
-    setStatement(success ? { lines: paymentDetails, rest: remainingUnsettledAmount } : 'failed');
+  const { status, rows, reload } = useList(async () => {
+    const answer = await getPaymentDetails({ id });
+    return answer.success ? { success: true, rows: [answer] } : answer;
   });
-  const [tries, setTries] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each try loads it again
-  useEffect(() => void load(), [tries]);
-
-  if (statement === 'loading') return <CardLoader iRow={2} />;
-  if (statement === 'failed') return <NotLoaded onRetry={() => setTries(tries + 1)} />;
+  const [statement] = rows;
+  if (status === 'failed') return <NotLoaded onRetry={reload} />;
+  if (!statement) return <CardLoader iRow={2} />;
+  const { paymentDetails: lines, remainingUnsettledAmount: rest } = statement;
   return (
     <>
-      {statement.lines.length === 0 && <AppText style={styles.line}>{t('v2.payments.message.notAdjustedInAnyInvoice')}</AppText>}
-      {statement.lines.map((line) => (
+      {lines.length === 0 && <AppText style={styles.line}>{t('v2.payments.message.notAdjustedInAnyInvoice')}</AppText>}
+      {lines.map((line) => (
         <View key={line.invoice_number} style={styles.line}>
           <View style={styles.fill}>
             <AppText kind="strong">{`${t('v2.invoices.label.invoiceRef')}: #${line.invoice_number}`}</AppText>
@@ -67,13 +63,13 @@ function Statement({ id }: { id: number }) {
           </View>
         </View>
       ))}
-      {statement.rest !== 0 && (
+      {rest !== 0 && (
         <View style={styles.rest}>
           <AppText kind="note" tone="inkSoft" style={styles.fill}>
             {`${t('v2.payments.message.remainingAmountToBeAdjusted')}:`}
           </AppText>
           <AppText kind="note" tone="inkSoft">
-            {money(statement.rest)}
+            {money(rest)}
           </AppText>
         </View>
       )}
