@@ -11,6 +11,7 @@ const SELLERS = '/api/v1/milk_collection/seller_customers';
 const PURCHASES = '/api/v1/milk_collection/milk_collections';
 const PRINTS = '/api/v1/milk_collection/print_reports';
 const DETAILS = `${PURCHASES}/detail_report`;
+const SUMMARY = `${PURCHASES}/milk_collection_summary_with_pagination`;
 
 /** A field that is missing stays out of the call; null and the empty text are sent as they are. */
 export type NewPurchase = {
@@ -137,7 +138,8 @@ type SummaryLoad = PurchaseFilter &
 
 /** Loads what was bought from each seller into the store. */
 export async function buyMilkReport({ page, isUpdate, ...filter }: SummaryLoad): Promise<ActionResult<{ nextPage: number | null }>> {
-  const call = apiGet(`${PURCHASES}/milk_collection_summary_with_pagination`, { ...queryOf(filter), page });
+  // The row of one seller must not end the next page, which may be on its way.
+  const call = apiGet(SUMMARY, { ...queryOf(filter), page }, isUpdate ? 'summary of one seller' : undefined);
   const answer = await blockingCall(call, { records: isSummary });
   if (!answer.success) return answer;
   const { milk_collections: milkCollections, meta } = answer.data.records;

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { EndOfList } from '../../components/EndOfList';
 import { Page } from '../../components/Foot';
 import { List } from '../../components/List';
@@ -19,16 +19,7 @@ import { type TabProps, useTabList } from './useTabList';
 export function PurchaseSummary({ filter, filterBar, isInFront }: TabProps) {
   const { milkCollections, meta } = useAppSelector((state) => state.milkCollection.buyMilkReport);
   const wishes = reportWishes(filter);
-  const update = useRef<Promise<unknown>>(undefined);
-  async function load(page: number) {
-    const ask = () => buyMilkReport({ ...wishes, page });
-    const answer = await ask();
-    // The report of the one seller who was paid meanwhile has ended this one.
-    if (!answer.isCancelReq || !update.current) return answer;
-    await update.current;
-    return ask();
-  }
-  const list = useTabList(load, filter, isInFront);
+  const list = useTabList((page) => buyMilkReport({ ...wishes, page }), filter, isInFront);
   const [paid, setPaid] = useState<SellerPurchaseSummary>();
   const menu = useOpening<SellerPurchaseSummary>();
 
@@ -61,11 +52,7 @@ export function PurchaseSummary({ filter, filterBar, isInFront }: TabProps) {
           totalAmount={paid.grand_total_amount}
           billDate={filter.endDate}
           onClose={() => setPaid(undefined)}
-          callback={(sellerId) => {
-            update.current = buyMilkReport({ ...wishes, sellerId, isUpdate: true }).then(() => {
-              update.current = undefined;
-            });
-          }}
+          callback={(sellerId) => void buyMilkReport({ ...wishes, sellerId, isUpdate: true })}
         />
       )}
       {menu.subject && <SummaryOptions key={menu.key} visible={menu.visible} onClose={menu.close} filter={filter} seller={menu.subject} />}
