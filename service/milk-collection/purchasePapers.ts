@@ -14,9 +14,9 @@ const nothing = text('Nothing was bought in these days.');
 const measured = (value: number | null) => (value === null ? '' : String(value));
 const quantity = (value: number) => figure(value, 0);
 
-/** One seller's account: what was brought, and what is left to pay. */
-const sellerTable = ({ name, products, past_due_amount, month_paid, grand_total_amount }: SellerSummary): Content =>
-  grid({
+/** One seller's account: what was brought, and what is left to pay. It stays on one page, unless it fills more. */
+function sellerTable({ name, products, past_due_amount, month_paid, grand_total_amount }: SellerSummary): Content {
+  const account = grid({
     words: 1,
     widths: ['*', 40, 40, 80, 70],
     headings: [[name, 'FAT', 'SNF', 'Quantity', 'Amount']],
@@ -33,6 +33,8 @@ const sellerTable = ({ name, products, past_due_amount, month_paid, grand_total_
       ['Total', '', '', '', figure(grand_total_amount)],
     ],
   });
+  return { stack: [account], unbreakable: products.length < 30 };
+}
 
 /** For the seller himself, when the report is about one; else for the dairy. */
 export function purchaseSummaryPdf(dairy: string, period: Period, sellers: SellerSummary[], { total_amount }: Sums) {

@@ -69,21 +69,23 @@ export function purchasePrint(db: Database, id: number, space = 0) {
   return lines.join('\n') + '\n'.repeat(space);
 }
 
+interface SellerPayment {
+  name: string;
+  dairy: string;
+  pay_type: 'pay' | 'receive';
+  amount: number;
+  date: string;
+  due: number;
+}
+
 /** What a seller gets to read about money that was paid or given back. */
 export function sellerPaymentMessage(db: Database, id: number) {
-  const { name, dairy, pay_type, amount, date, due } = db.get<{
-    name: string;
-    dairy: string;
-    pay_type: 'pay' | 'receive';
-    amount: number;
-    date: string;
-    due: number;
-  }>(
-    `SELECT seller.name, dairy.name AS dairy, pay_type, amount, date, due FROM seller_payment
-       JOIN seller ON seller.id = seller_payment.seller_id JOIN dairy ON dairy.id = dairy_id JOIN seller_balance ON seller_balance.seller_id = seller.id
+  const { name, dairy, pay_type, amount, date, due } = db.get<SellerPayment>(
+    `SELECT seller.name, dairy.name AS dairy, pay_type, amount, date, due
+     FROM seller_payment JOIN seller ON seller.id = seller_id JOIN dairy ON dairy.id = dairy_id JOIN seller_balance USING (seller_id)
      WHERE seller_payment.id = ?`,
     id,
-  ) ?? { name: '', dairy: '', pay_type: 'pay', amount: 0, date: '', due: 0 };
+  ) as SellerPayment;
   const what = pay_type === 'pay' ? 'we have paid you' : 'we have received';
-  return `Dear ${name}, ${what} Rs. ${amount} on ${dayText(date)}. ${balance(due).join(': Rs. ')}. ${dairy}`;
+  return `Dear ${name}, ${what} Rs. ${amount.toFixed(2)} on ${dayText(date)}. ${balance(due).join(': Rs. ')}. ${dairy}`;
 }

@@ -34,7 +34,7 @@ test('the account between the dairy and its sellers adds up, whatever is listed 
   buy('2027-01-21', 999);
   expect(await pay()).toMatchObject({
     error: false,
-    receipt_message: expect.stringMatching(/paid you Rs\. 250\.5 on 20 Jan, 2027\. Balance: Rs\. 1248\.80/),
+    receipt_message: expect.stringMatching(/paid you Rs\. 250\.50 on 20 Jan, 2027\. Balance: Rs\. 1248\.80/),
     seller_customer: { id: 1, due_adv_amount: 1248.8, products: [{ buy_type: 'fat_snf' }] },
   });
   await pay({ pay_type: 'receive', pay_invoice_date: null, amount: '50', payment_date: '2027-01-11', notes: '' });

@@ -3,6 +3,7 @@ import { sendReceipt as handOver } from '../../billing/payments/receiptChannels'
 import { SendMessageChoiceModal } from '../../billing/payments/SendMessageChoiceModal';
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
 import { askToDelete, showToast } from '../../core/messages';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
@@ -16,7 +17,7 @@ export function PurchaseOptions({ visible, onClose, purchase }: Props) {
   const t = useText();
   const [isEditing, setEditing] = useState(false);
   const [isSending, setSending] = useState(false);
-  const { id, name } = purchase;
+  const { id, name, total_amount } = purchase;
 
   async function remove() {
     if ((await destroyBuyMilkAction({ milkBuyId: id })).success) showToast(t('collection.message.deleted'));
@@ -45,7 +46,12 @@ export function PurchaseOptions({ visible, onClose, purchase }: Props) {
             icon: { family: 'FontAwesome', name: 'paper-plane' },
             onPress: () => setSending(true),
           },
-          { title: t('btn.delete'), icon: { name: 'delete' }, danger: true, onPress: () => askToDelete({ whom: name, onYes: remove }) },
+          {
+            title: t('btn.delete'),
+            icon: { name: 'delete' },
+            danger: true,
+            onPress: () => askToDelete({ whom: `${name}, ${money(total_amount)}`, onYes: remove }),
+          },
         ]}
       />
       <EditBuyMilkModal visible={isEditing} onClose={() => setEditing(false)} purchase={purchase} />
