@@ -32,7 +32,7 @@ type ModalName = keyof typeof modals;
 const isModal = (name: string): name is ModalName => name in modals;
 
 type Page = 'billingSettings' | 'invoiceSettings' | 'estoreSettings' | 'smsSettings';
-type Entry = [title: TextKey, subtitle: TextKey, icon: IconProps, opens: ModalName | Page, isShown: boolean];
+type Entry = [title: TextKey, subtitle: string, icon: IconProps, opens: ModalName | Page, isShown: boolean];
 
 /** The user, the dairy, and everything that can be set for them. */
 export default function SettingsComponent() {
@@ -49,14 +49,17 @@ export default function SettingsComponent() {
   }, [isOwner]);
 
   const ofSales = isOwner && isSale;
+  const hasStore = ofSales && user.whiteLabelApp;
   const entries: Entry[] = [
-    ['tabs.changeMobileNo', 'setting.changeMobileNo', { name: 'phonelink-setup' }, 'ChangeMobileNumber', true],
-    ['tabs.billing', 'setting.billingSummary', { family: 'FontAwesome', name: 'money' }, 'billingSettings', ofSales],
-    ['tabs.invoice', 'setting.invoiceSummary', { family: 'FontAwesome', name: 'file-text-o' }, 'invoiceSettings', ofSales],
-    ['tabs.cusAppSetting', 'setting.cusAppSetting', { name: 'phone-android' }, 'CusAppSettingModal', ofSales],
-    ['tabs.appNotification', 'setting.appNotification', { name: 'notifications-none' }, 'NotificationModal', ofSales],
-    ['estore.label.etoreSettings', 'estore.label.etoreSettings', { name: 'storefront' }, 'estoreSettings', ofSales && user.whiteLabelApp],
-    ['tabs.smsSettings', 'setting.smsSettings', { name: 'sms' }, 'smsSettings', isOwner],
+    ['tabs.profile', `${user.name}, ${user.mobileNo}`, { family: 'FontAwesome', name: 'user-o' }, 'ProfileModal', true],
+    ['tabs.changeMobileNo', t('setting.changeMobileNo'), { name: 'phonelink-setup' }, 'ChangeMobileNumber', true],
+    ['tabs.billing', t('setting.billingSummary'), { family: 'FontAwesome', name: 'money' }, 'billingSettings', ofSales],
+    ['tabs.invoice', t('setting.invoiceSummary'), { family: 'FontAwesome', name: 'file-text-o' }, 'invoiceSettings', ofSales],
+    ['tabs.cusAppSetting', t('setting.cusAppSetting'), { name: 'phone-android' }, 'CusAppSettingModal', ofSales],
+    ['tabs.appNotification', t('setting.appNotification'), { name: 'notifications-none' }, 'NotificationModal', ofSales],
+    ['estore.label.etoreSettings', t('estore.label.etoreSettings'), { name: 'storefront' }, 'estoreSettings', hasStore],
+    ['tabs.smsSettings', t('setting.smsSettings'), { name: 'sms' }, 'smsSettings', isOwner],
+    ['message.deleteAccount', t('message.deleteAccount'), { name: 'delete-outline' }, 'DeleteAccount', true],
   ];
   return (
     <>
@@ -83,31 +86,19 @@ export default function SettingsComponent() {
           </View>
         </Shelf>
         <CardLayout cardItemStyle={styles.entries}>
-          <OptionRow
-            icon={{ family: 'FontAwesome', name: 'user-o' }}
-            title={t('tabs.profile')}
-            subtitle={`${user.name}, ${user.mobileNo}`}
-            onPress={() => opened.open('ProfileModal')}
-          />
           {entries.map(
             ([title, subtitle, icon, opens, isShown]) =>
               isShown && (
                 <OptionRow
                   key={title}
+                  danger={opens === 'DeleteAccount'}
                   icon={icon}
                   title={t(title)}
-                  subtitle={t(subtitle)}
+                  subtitle={subtitle}
                   onPress={() => (isModal(opens) ? opened.open(opens) : navigate(opens))}
                 />
               ),
           )}
-          <OptionRow
-            danger
-            icon={{ name: 'delete-outline' }}
-            title={t('message.deleteAccount')}
-            subtitle={t('message.deleteAccount')}
-            onPress={() => opened.open('DeleteAccount')}
-          />
         </CardLayout>
       </ScrollView>
       {Modal && <Modal key={opened.key} visible={opened.visible} onClose={opened.close} />}

@@ -9,21 +9,13 @@ import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import { CategoryForm } from './CategoryForm';
 import { deleteExpenseCategoryAction } from './expenseCategoryActions';
 
-type Props = {
-  /** Opens the sheet. */
-  category?: ExpenseCategory;
-  onClose: () => void;
-};
+type Props = { category: ExpenseCategory; visible: boolean; onClose: () => void };
 
 /** One category, with the ways to change and to delete it. The service's own show both too, and say why neither works. */
-export function CategoryDetailsWindow({ category, onClose }: Props) {
+export function CategoryDetailsWindow({ category, visible, onClose }: Props) {
   const t = useText();
   const [isEditing, setEditing] = useState(false);
-  // On its way out the sheet keeps what it showed.
-  const [shown, setShown] = useState(category);
-  if (category && category !== shown) setShown(category);
-  if (!shown) return null;
-  const { id, name, is_salary, is_default } = shown;
+  const { id, name, is_salary, is_default } = category;
 
   const unlessDefault = (step: () => void) => () =>
     is_default ? void showAlert({ title: t('message.note'), message: t('message.cateNotEditAndDelete') }) : step();
@@ -38,7 +30,7 @@ export function CategoryDetailsWindow({ category, onClose }: Props) {
   return (
     <>
       <Sheet
-        visible={category !== undefined}
+        visible={visible}
         onClose={onClose}
         hasCross
         height={0.4}
@@ -53,8 +45,7 @@ export function CategoryDetailsWindow({ category, onClose }: Props) {
         <DetailRow label={t('v2.expenseManager.label.categoryName')} value={name} />
         <DetailRow label={t('v2.expenseManager.label.isSalaryCategory')} value={t(is_salary ? 'btn.yes' : 'btn.no')} />
       </Sheet>
-      {/* Each choice gets a form of its own, which starts from its values. */}
-      {category && <CategoryForm key={id} visible={isEditing} category={shown} onClose={() => setEditing(false)} onUpdated={onClose} />}
+      <CategoryForm visible={isEditing} category={category} onClose={() => setEditing(false)} onUpdated={onClose} />
     </>
   );
 }

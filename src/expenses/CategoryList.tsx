@@ -5,6 +5,7 @@ import { List } from '../components/List';
 import { NoData } from '../components/NoData';
 import { ExpenseListContentLoader } from '../components/Placeholders';
 import { useList } from '../components/useList';
+import { useOpening } from '../components/useOpening';
 import { useText } from '../core/i18n';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import { useAppSelector } from '../core/store';
@@ -19,21 +20,23 @@ export default function CategoryList() {
   const categories = useAppSelector((state) => state.expCategoryReducer.expenseCategories);
   const list = useList(getExpensesCategoryAction, { isHeld: categories.length > 0 });
   const [isAdding, setAdding] = useState(false);
-  const [selected, setSelected] = useState<ExpenseCategory>();
+  const details = useOpening<ExpenseCategory>();
   return (
     <View style={styles.page}>
       <List
         list={list}
         data={categories}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(category) => <CategoryRow category={category} onPress={setSelected} />}
+        renderItem={(category) => <CategoryRow category={category} onPress={details.open} />}
         waiting={<ExpenseListContentLoader />}
         empty={<NoData text={t('message.noContent')} />}
         hasFab
       />
       <Fab name="person-add-alt-1" label={t('v2.expenseManager.label.addACategory')} onPress={() => setAdding(true)} />
       <CategoryForm visible={isAdding} onClose={() => setAdding(false)} />
-      <CategoryDetailsWindow category={selected} onClose={() => setSelected(undefined)} />
+      {details.subject && (
+        <CategoryDetailsWindow key={details.key} category={details.subject} visible={details.visible} onClose={details.close} />
+      )}
     </View>
   );
 }

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { fabRoom } from '../components/Fab';
+import { useOpening } from '../components/useOpening';
 import type { Expense } from '../core/slices/expensesReducer';
 import { AddExpActionBtn } from './AddExpActionBtn';
 import { ExpenseDetailWindow } from './ExpenseDetailWindow';
@@ -11,15 +11,15 @@ import { RecentTransactions } from './RecentTransactions';
 /** What is left over in a week, a month or a year, and what was spent last. */
 export default function ExpDashboard() {
   const { bottom } = useSafeAreaInsets();
-  const [selected, setSelected] = useState<Expense>();
+  const details = useOpening<Expense>();
   return (
     <View style={styles.page}>
       <ScrollView contentContainerStyle={{ paddingBottom: bottom + fabRoom }}>
         <OverviewCard />
-        <RecentTransactions onSelect={setSelected} />
+        <RecentTransactions onSelect={details.open} />
       </ScrollView>
       <AddExpActionBtn />
-      <ExpenseDetailWindow expense={selected} onClose={() => setSelected(undefined)} />
+      {details.subject && <ExpenseDetailWindow expense={details.subject} visible={details.visible} onClose={details.close} />}
     </View>
   );
 }

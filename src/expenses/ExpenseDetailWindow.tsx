@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { startCase } from '../billing/payments/payment';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
@@ -17,34 +16,30 @@ import { statusColors, statusText } from './expense';
 import { deleteExpenseAction } from './expenseActions';
 
 type Props = {
-  /** Opens the sheet. */
-  expense?: Expense;
+  expense: Expense;
+  visible: boolean;
   onClose: () => void;
 };
 
 /** One expense as it was when its row was tapped. */
-export function ExpenseDetailWindow({ expense, onClose }: Props) {
+export function ExpenseDetailWindow({ expense, visible, onClose }: Props) {
   const t = useText();
-  // On its way out the sheet keeps what it showed.
-  const [shown, setShown] = useState(expense);
-  if (expense && expense !== shown) setShown(expense);
-  if (!shown) return null;
-  const { status, remark } = shown;
+  const { id, expense_category_name, amount, status, remark } = expense;
 
-  async function remove(wanted: Expense) {
-    const { success, message } = await deleteExpenseAction(wanted);
+  async function remove() {
+    const { success, message } = await deleteExpenseAction(expense);
     showSnackbarMessage({ message: success ? t('message.deleted') : message, isError: !success, delay: 200 });
     if (success) onClose();
   }
-  const askFirst = () => askToDelete({ whom: `${shown.expense_category_name}, ${money(shown.amount)}`, onYes: () => remove(shown) });
-  function edit({ id }: Expense) {
+  const askFirst = () => askToDelete({ whom: `${expense_category_name}, ${money(amount)}`, onYes: remove });
+  function edit() {
     onClose();
     navigate('addEditExpense', { id });
   }
 
   return (
     <Sheet
-      visible={expense !== undefined}
+      visible={visible}
       onClose={onClose}
       hasCross
       height={0.7}
@@ -54,18 +49,18 @@ export function ExpenseDetailWindow({ expense, onClose }: Props) {
         (Permission.isMilkman() || status === 'pending') && (
           <SheetButtons>
             <Button look="danger" title={t('btn.delete')} onPress={askFirst} />
-            <Button title={t('btn.edit')} onPress={() => edit(shown)} />
+            <Button title={t('btn.edit')} onPress={edit} />
           </SheetButtons>
         )
       }
     >
-      <DetailRow label={t('v2.expenseManager.label.amount')} value={money(shown.amount)} tint={color.danger} />
+      <DetailRow label={t('v2.expenseManager.label.amount')} value={money(amount)} tint={color.danger} />
       <DetailRow label={t('v2.expenseManager.label.status')} value={statusText(status)} dot={statusColors[status]} />
-      <DetailRow label={t('v2.expenseManager.label.date')} value={dateHFormat(shown.date)} />
-      <DetailRow label={t('v2.expenseManager.label.createdOn')} value={dateTimeFormat(shown.created_at)} />
-      <DetailRow label={t('v2.expenseManager.label.createdBy')} value={shown.created_by} />
-      <DetailRow label={t('v2.expenseManager.label.expenseBy')} value={shown.expense_by_name ?? ''} />
-      <DetailRow label={t('v2.expenseManager.label.paymentMode')} value={startCase(shown.pay_mode)} />
+      <DetailRow label={t('v2.expenseManager.label.date')} value={dateHFormat(expense.date)} />
+      <DetailRow label={t('v2.expenseManager.label.createdOn')} value={dateTimeFormat(expense.created_at)} />
+      <DetailRow label={t('v2.expenseManager.label.createdBy')} value={expense.created_by} />
+      <DetailRow label={t('v2.expenseManager.label.expenseBy')} value={expense.expense_by_name ?? ''} />
+      <DetailRow label={t('v2.expenseManager.label.paymentMode')} value={startCase(expense.pay_mode)} />
       {remark?.trim() && (
         <AppText tone="inkSoft" style={{ paddingTop: space.s }}>
           {remark}

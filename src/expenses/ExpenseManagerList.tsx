@@ -10,6 +10,7 @@ import { NoData } from '../components/NoData';
 import { ExpenseListContentLoader } from '../components/Placeholders';
 import { SearchBar } from '../components/SearchBar';
 import { isKnown, useList } from '../components/useList';
+import { useOpening } from '../components/useOpening';
 import { useReturn } from '../components/useReturn';
 import { reqDownloadFile } from '../core/fileRequests';
 import { useText } from '../core/i18n';
@@ -33,7 +34,7 @@ export default function ExpenseManagerList() {
   const { expenses, totalExpenses } = useAppSelector((state) => state.expensesReducer);
   const list = useList((page) => getExpensesAction(page, filter), { wanted: filter, goesBack: true });
   const [isFiltering, setFiltering] = useState(false);
-  const [selected, setSelected] = useState<Expense>();
+  const details = useOpening<Expense>();
   // An expense that was made or changed meanwhile shows too.
   useReturn(list.refresh);
 
@@ -74,7 +75,7 @@ export default function ExpenseManagerList() {
         list={list}
         data={expenses}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(expense) => <ExpenseRow expense={expense} onPress={setSelected} />}
+        renderItem={(expense) => <ExpenseRow expense={expense} onPress={details.open} />}
         waiting={<ExpenseListContentLoader />}
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
@@ -88,7 +89,7 @@ export default function ExpenseManagerList() {
         defaults={defaults}
         onApply={setFilter}
       />
-      <ExpenseDetailWindow expense={selected} onClose={() => setSelected(undefined)} />
+      {details.subject && <ExpenseDetailWindow expense={details.subject} visible={details.visible} onClose={details.close} />}
     </Page>
   );
 }
