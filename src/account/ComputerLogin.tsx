@@ -5,24 +5,19 @@ import { Icon } from '../components/Icon';
 import { Picture } from '../components/Picture';
 import { Press } from '../components/Press';
 import { Shelf } from '../components/Shelf';
-import { showToast } from '../core/messages';
+import { copyText } from '../core/Lib/links';
 import { settings } from '../core/settings';
 import { color, size, space } from '../core/theme';
-import { links } from '../platform/links';
 
 /** How the owner works at a computer: by a web page. */
 export default function ComputerLogin() {
-  function copy() {
-    void links.copy(settings.website);
-    showToast('Copied');
-  }
   return (
     <ScrollView>
       <Shelf style={styles.head}>
         <Picture name="computerLoginIcon" size={90} disc={150} />
       </Shelf>
       <CardLayout cardItemStyle={styles.steps}>
-        <Press accessibilityLabel={`1. Go to ${settings.website}`} onPress={copy} style={styles.step}>
+        <Press accessibilityLabel={`1. Go to ${settings.website}`} onPress={() => copyText(settings.website, 'Copied')} style={styles.step}>
           <AppText kind="strong" tone="brandDark" align="center" style={styles.address}>
             {`1. Go to ${settings.website}`}
           </AppText>
