@@ -222,6 +222,7 @@ test('without a reward there is an invitation to send, also on a phone without W
 });
 
 test('policies stand side by side, and the address of the web version can be copied', async ({ page, signIn }) => {
+  await page.context().grantPermissions(['clipboard-write']);
   await signIn();
   await openFromMenu(page, 'Legal Policies');
   for (const [title, text] of [

@@ -18,7 +18,7 @@ import { getExpensesCategoryAction } from './expenseCategoryActions';
 export default function CategoryList() {
   const t = useText();
   const categories = useAppSelector((state) => state.expCategoryReducer.expenseCategories);
-  const list = useList(getExpensesCategoryAction, { isHeld: categories.length > 0 });
+  const list = useList(getExpensesCategoryAction);
   const [isAdding, setAdding] = useState(false);
   const details = useOpening<ExpenseCategory>();
   return (

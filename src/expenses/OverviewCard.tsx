@@ -11,7 +11,7 @@ import { textOf, useText } from '../core/i18n';
 import { money } from '../core/Lib/numbers';
 import { Permission } from '../core/Permission';
 import { useBrandTone } from '../core/side';
-import { color, radius, shadow, size, space } from '../core/theme';
+import { color, radius, shadow, size, space, type Tone } from '../core/theme';
 import { REPORT_TYPES, type ReportType } from './expense';
 import { type Overview, useOverview } from './useOverview';
 
@@ -96,9 +96,7 @@ function Figures({ income, expenses, isOld }: Overview & { isOld: boolean }) {
         <View style={[styles.sum, styles.first]}>
           <AppText tone="inkSoft">{t('v2.expenseManager.label.income')}</AppText>
           <View style={styles.income}>
-            <AppText kind="heading" tone={brandTone} numberOfLines={1} adjustsFontSizeToFit style={styles.figure}>
-              {money(income)}
-            </AppText>
+            <Figure amount={income} tone={brandTone} />
             <Icon
               family="MaterialCommunityIcons"
               name={income > 0 ? 'arrow-up' : 'arrow-down'}
@@ -109,11 +107,19 @@ function Figures({ income, expenses, isOld }: Overview & { isOld: boolean }) {
       )}
       <View style={styles.sum}>
         <AppText tone="inkSoft">{t('v2.expenseManager.label.expense')}</AppText>
-        <AppText kind="heading" tone="danger" numberOfLines={1} adjustsFontSizeToFit style={styles.figure}>
-          {money(expenses)}
-        </AppText>
+        <Figure amount={expenses} tone="danger" />
       </View>
     </View>
+  );
+}
+
+function Figure({ amount, tone }: { amount: number; tone: Tone }) {
+  const text = money(amount);
+  return (
+    // Crores with their paise are as wide as the half of a card.
+    <AppText kind={text.length > 11 ? 'title' : 'heading'} tone={tone} numberOfLines={1} style={styles.figure}>
+      {text}
+    </AppText>
   );
 }
 
