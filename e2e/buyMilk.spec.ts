@@ -77,8 +77,13 @@ test('whoever is quicker than the lookups buys at the price of what stands in th
 }) => {
   await signIn();
   await openForm(page);
-  await keys(page, '1', '4.2', '8.5');
+  await page.setViewportSize({ width: 360, height: 560 });
+  await keys(page, '1', '45', '8.5');
   await page.keyboard.type('10');
+  await expect(total(page)).toBeInViewport({ ratio: 1 });
+  await expect(page.getByText('Must be less than or equal 15')).toBeVisible();
+  await field(page, 'FAT(%)').fill('4.2');
+  await field(page, /^Quantity/).focus();
   await expect(total(page)).toHaveText('₹ 383.00/-');
   await field(page, 'FAT(%)').focus();
   await page.keyboard.type('4.5');
