@@ -15,18 +15,18 @@ import { space } from '../core/theme';
 import { getSellersAction } from './mcSellerActions';
 import { countFilters, describeFilter, lastEnd, REPORT_YEARS, type ReportFilter, withStart } from './reportFilter';
 
-type Props<Kind extends string> = {
-  filter: ReportFilter<Kind>;
-  onApply: (filter: ReportFilter<Kind>) => void;
+type Props = {
+  filter: ReportFilter;
+  onApply: (filter: ReportFilter) => void;
   onReset: () => void;
   /** Which entries the report can be limited to. */
-  kinds: readonly Choice<Kind>[];
+  kinds: readonly Choice<string>[];
   /** Of the list of those. */
   kindsTitle: string;
 };
 
 /** Stands over a report on the sellers: tells what it is limited to, and opens the sheet that changes it. */
-export function ReportFilterBar<Kind extends string>({ filter, onApply, onReset, ...choices }: Props<Kind>) {
+export function ReportFilterBar({ filter, onApply, onReset, ...choices }: Props) {
   const [isOpen, setOpen] = useState(false);
   const [draft, change] = useDraft(filter);
   useSellers();
@@ -40,17 +40,17 @@ export function ReportFilterBar<Kind extends string>({ filter, onApply, onReset,
   );
 }
 
-type FormProps<Kind extends string> = Pick<Props<Kind>, 'filter' | 'kinds' | 'kindsTitle'> & {
-  onChange: (changed: Partial<ReportFilter<Kind>>) => void;
+type FormProps = Pick<Props, 'filter' | 'kinds' | 'kindsTitle'> & {
+  onChange: (changed: Partial<ReportFilter>) => void;
 };
 
-function FilterForm<Kind extends string>({ filter, onChange, kinds, kindsTitle }: FormProps<Kind>) {
+function FilterForm({ filter, onChange, kinds, kindsTitle }: FormProps) {
   const t = useText();
   const { startDate, endDate, seller, filterBy } = filter;
   const sellers = useSellers();
   const sellerChoices = [{ id: null, name: t('placeholder.none') }, ...sellers.filter(({ active }) => active)];
   const [isChoosing, setChoosing] = useState(false);
-  const kind = (title: string, chosen?: Choice<Kind>) => ({
+  const kind = (title: string, chosen?: Choice<string>) => ({
     title,
     chosen: chosen?.id === filterBy?.id,
     onPress: () => onChange({ filterBy: chosen }),

@@ -1,17 +1,15 @@
-import { apiDelete, apiGet, apiPost, apiPut, apiRequest } from '../core/apiClient';
+import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
 import { type Refusal, reasonOf } from '../core/refusal';
 import { type ActionResult, blockingCall, callFor, list, plain, record, text } from '../core/serverCalls';
 import type { MilkPurchase } from '../core/slices/milkCollection/buyMilkDetailReport';
-import type { PurchaseMetaAnswer, SellerPurchaseSummary } from '../core/slices/milkCollection/buyMilkReport';
 import type { BuyType, DayShift, MilkType } from '../core/slices/milkCollection/buyTypes';
 import { post } from '../core/store';
 import { notePurchaseChange } from './usePurchaseChanges';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
-const PURCHASES = '/api/v1/milk_collection/milk_collections';
-const PRINTS = '/api/v1/milk_collection/print_reports';
-const DETAILS = `${PURCHASES}/detail_report`;
-const SUMMARY = `${PURCHASES}/milk_collection_summary_with_pagination`;
+export const PURCHASES = '/api/v1/milk_collection/milk_collections';
+/** The list that shows every purchase. */
+export const DETAILS = `${PURCHASES}/detail_report`;
 
 /** A field that is missing stays out of the call; null and the empty text are sent as they are. */
 export type NewPurchase = {
@@ -113,66 +111,6 @@ export function buyMilkAnalysis({
   return callFor(isBGCall)(apiGet(`${PURCHASES}/analysis`, { day, product_id: productId ?? undefined }), { data: list<AnalysisPoint> });
 }
 
-export type PurchaseFilter = {
-  startDate: Date;
-  endDate: Date;
-  /** None stands for all of them. */
-  sellerId?: number | null;
-  /** Such as "shift-morning", "cow-chart-evening" or "product-7"; empty for all purchases. */
-  selectedFilter?: string;
-};
-
-const queryOf = ({ startDate, endDate, sellerId, selectedFilter = '' }: PurchaseFilter) => ({
-  start_date: startDate,
-  end_date: endDate,
-  seller_id: sellerId ?? undefined,
-  filter: selectedFilter,
-});
-
-type SummaryLoad = PurchaseFilter &
-  (
-    | { page: number; isUpdate?: false }
-    /** Brings one seller's row up to date, such as after a payment. */
-    | { page?: undefined; isUpdate: true; sellerId: number }
-  );
-
-/** Loads what was bought from each seller into the store. */
-export async function buyMilkReport({ page, isUpdate, ...filter }: SummaryLoad): Promise<ActionResult<{ nextPage: number | null }>> {
-  // The row of one seller must not end the next page, which may be on its way.
-  const call = apiGet(SUMMARY, { ...queryOf(filter), page }, isUpdate ? 'summary of one seller' : undefined);
-  const answer = await blockingCall(call, { records: isSummary });
-  if (!answer.success) return answer;
-  const { milk_collections: milkCollections, meta } = answer.data.records;
-  if (isUpdate) post({ type: 'UPDATE_BUY_MILK_REPORT', milkCollections, sellerId: filter.sellerId as number });
-  else post({ type: page === 1 ? 'GET_BUY_MILK_REPORT' : 'ADD_BUY_MILK_REPORT', milkCollections, meta });
-  return { success: true, nextPage: meta.next_page };
-}
-
-type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
-const isSummary = (value: unknown): value is Summary => record<Summary>(value) && list(value.milk_collections) && record(value.meta);
-
-/** Loads the single purchases into the store. */
-export async function buyMilkDetailReport({
-  page,
-  ...filter
-}: PurchaseFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
-  const call = apiGet(DETAILS, { ...queryOf(filter), page });
-  const answer = await blockingCall(call, { milk_collections: list<MilkPurchase>, meta: record<PurchaseMetaAnswer> });
-  if (!answer.success) return answer;
-  const { milk_collections: milkCollections, meta } = answer.data;
-  post({ type: page === 1 ? 'GET_BUY_MILK_DETAIL_REPORT' : 'ADD_MORE_BUY_MILK_DETAIL_REPORT', milkCollections, meta });
-  return { success: true, nextPage: meta.next_page };
-}
-
-export type ProductQuantity = { id: number; product_name: string; product_quantity: number; unit: string };
-
-/** How much of each product was bought. */
-export async function quantityDetailAction(filter: PurchaseFilter): Promise<ActionResult<{ data: ProductQuantity[] }>> {
-  const call = apiGet(`${PURCHASES}/milk_collection_quantity_details`, queryOf(filter));
-  const answer = await blockingCall(call, { quantity_details: list<ProductQuantity> });
-  return answer.success ? { success: true, data: answer.data.quantity_details } : answer;
-}
-
 /** Who has brought nothing yet, by id, and how many have. */
 export type Attendance = {
   morning_absent_sellers: number[];
@@ -197,31 +135,3 @@ const hasReceipt = (value: unknown): value is PurchaseReceipt => record<Purchase
 export function sendReceipt({ id, webSms }: { id: number; webSms: boolean }): Promise<ActionResult<{ data: PurchaseReceipt }>> {
   return blockingCall(apiGet(`${PURCHASES}/${id}/send_receipt`, { web_sms: webSms }), webSms ? record<PurchaseReceipt> : hasReceipt);
 }
-
-type FileAnswer = Promise<ActionResult<{ url: string }>>;
-
-async function fileOf(path: string, query: Record<string, unknown>): FileAnswer {
-  const answer = await blockingCall(apiGet(path, query), { file_url: text });
-  return answer.success ? { success: true, url: answer.data.file_url } : answer;
-}
-
-export const mcBuyMilkSummaryDownload = (filter: PurchaseFilter) => fileOf('/public/download_mc_summary', queryOf(filter));
-export const mcBuyMilkDetailsDownload = ({ format, ...filter }: PurchaseFilter & { format: 'pdf' | 'excel' }) =>
-  fileOf('/public/download_mc_details', { ...queryOf(filter), format });
-/** All sellers on one sheet. */
-export const mcBuyMilkSinglePageDownload = ({ startDate, endDate }: PurchaseFilter) =>
-  fileOf('/public/download_mc_single_page', { start_date: startDate, end_date: endDate });
-
-type PrintAnswer = Promise<ActionResult<{ printData: string }>>;
-
-async function printOf(path: string, body: Record<string, unknown>): PrintAnswer {
-  const answer = await blockingCall(apiRequest(path, body), { print_data: text });
-  return answer.success ? { success: true, printData: answer.data.print_data } : answer;
-}
-
-/** Unlike the file of the summary it takes no filter. */
-export function mcBuyMilkSummaryThermalPrint(filter: PurchaseFilter): PrintAnswer {
-  const { filter: _, ...query } = queryOf(filter);
-  return printOf(`${PRINTS}/summary_report`, query);
-}
-export const mcBuyMilkDetailThermalPrint = (filter: PurchaseFilter) => printOf(`${PRINTS}/detail_report_thermal_print`, queryOf(filter));

@@ -1,23 +1,40 @@
 import dayjs from 'dayjs';
 import type { Choice } from '../components/PickerDialog';
-import { dateHFormat } from '../core/Lib/dates';
+import { dateHFormat, firstAndLastDateOfMonth } from '../core/Lib/dates';
 
 /** What a report on the sellers is limited to. Another record loads the report anew, also one with equal values. */
-export type ReportFilter<Kind extends string = string> = {
+export type ReportFilter = {
   startDate: Date;
   endDate: Date;
   /** "None" has no id. */
   seller?: Choice<number | null>;
   /** Which entries count, such as those of the morning; without it, all of them. */
-  filterBy?: Choice<Kind>;
+  filterBy?: Choice<string>;
 };
 
-/** As the calls for the reports want it. */
-export const reportWishes = <Kind extends string>({ startDate, endDate, seller, filterBy }: ReportFilter<Kind>) => ({
+/** The same for the calls to the service. */
+export type ReportWishes = {
+  startDate: Date;
+  endDate: Date;
+  /** None stands for all of them. */
+  sellerId?: number | null;
+  /** Such as "shift-morning", "product-7" or "paid"; without it, all entries. */
+  selectedFilter?: string;
+};
+
+export const reportWishes = ({ startDate, endDate, seller, filterBy }: ReportFilter): ReportWishes => ({
   startDate,
   endDate,
   sellerId: seller?.id,
-  selectedFilter: filterBy?.id ?? ('' as const),
+  selectedFilter: filterBy?.id,
+});
+
+/** As the service reads them. */
+export const queryOf = ({ startDate, endDate, sellerId, selectedFilter = '' }: ReportWishes) => ({
+  start_date: startDate,
+  end_date: endDate,
+  seller_id: sellerId ?? undefined,
+  filter: selectedFilter,
 });
 
 /** Each date counts. */
@@ -25,6 +42,12 @@ export const countFilters = ({ seller, filterBy }: ReportFilter) => 2 + (seller?
 
 export const describeFilter = ({ startDate, endDate, seller, filterBy }: ReportFilter) =>
   [dateHFormat(startDate), dateHFormat(endDate), seller?.id && seller.name, filterBy?.name].filter(Boolean).join(', ');
+
+/** A report on the month of that day. */
+export function monthOf(day: Date) {
+  const { firstDay, lastDay } = firstAndLastDateOfMonth(day);
+  return { startDate: firstDay, endDate: lastDay };
+}
 
 /** How far the calendar for the end lets go. */
 export const lastEnd = (start: Date, years: number) => dayjs(start).add(years, 'year').toDate();

@@ -1,32 +1,27 @@
 import { Page } from '../../components/Foot';
 import { List } from '../../components/List';
 import { TableListLoader } from '../../components/Placeholders';
-import { quickDateRange } from '../../components/quickDates';
 import { TableHead } from '../../components/Table';
 import { isKnown, useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { useAppSelector } from '../../core/store';
 import { ReportFilterBar } from '../ReportFilterBar';
-import { type ReportFilter, reportWishes } from '../reportFilter';
+import { monthOf, reportWishes } from '../reportFilter';
 import { useReportFilter } from '../useReportFilter';
 import { paymentDetailReport } from './mcPaymentActions';
 import { ReportRow, reportColumns } from './ReportRow';
 import { ReportTotals } from './ReportTotals';
 
-type Kind = 'credit' | 'paid';
-
 const kinds = [
   { id: 'credit', name: 'Credited' },
   { id: 'paid', name: 'Paid to Seller' },
-] as const;
-
-const thisMonth = (today: Date) => quickDateRange('thisMonth', today) as ReportFilter<Kind>;
+];
 
 /** Every sum between the dairy and its sellers, in or out. */
 export default function PaymentReport() {
   const t = useText();
   const { payments, meta } = useAppSelector((state) => state.milkCollection.paymentReport);
-  const { filter, apply, reset } = useReportFilter(thisMonth);
+  const { filter, apply, reset } = useReportFilter(monthOf);
   const list = useList((page) => paymentDetailReport({ ...reportWishes(filter), page }), { wanted: filter });
   return (
     <Page foot={<ReportTotals meta={isKnown(list) ? meta : undefined} />}>

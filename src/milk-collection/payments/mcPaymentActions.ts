@@ -4,6 +4,7 @@ import type { SellerPaymentDates } from '../../core/slices/milkCollection/mcPaym
 import type { PaymentMetaAnswer, SellerPayment } from '../../core/slices/milkCollection/paymentReport';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { post } from '../../core/store';
+import { queryOf, type ReportWishes } from '../reportFilter';
 import { notePurchaseChange } from '../usePurchaseChanges';
 
 const PAYMENTS = '/api/v1/milk_collection/seller_payments';
@@ -35,30 +36,12 @@ export async function createPayment({ sellerId, amount, paymentDate, payType, bi
   return { status: true, receiptMessage: answer.data.receipt_message };
 }
 
-export type PaymentReportFilter = {
-  startDate: Date;
-  endDate: Date;
-  /** None stands for all of them. */
-  sellerId?: number | null;
-  /** What the sellers gained, or what was paid to them; empty for both. */
-  selectedFilter: 'credit' | 'paid' | '';
-};
-
 /** Loads a page of the money that went between the dairy and its sellers into the store. */
 export async function paymentDetailReport({
-  startDate,
-  endDate,
-  sellerId,
-  selectedFilter,
   page,
-}: PaymentReportFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
-  const call = apiGet(PAYMENTS, {
-    start_date: startDate,
-    end_date: endDate,
-    seller_id: sellerId ?? undefined,
-    page,
-    filter: selectedFilter,
-  });
+  ...filter
+}: ReportWishes & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
+  const call = apiGet(PAYMENTS, { ...queryOf(filter), page });
   const answer = await blockingCall(call, { payments: list<SellerPayment>, meta: record<PaymentMetaAnswer> });
   if (!answer.success) return answer;
   const { payments, meta } = answer.data;

@@ -8,8 +8,8 @@ import { Sheet } from '../../components/Sheet';
 import { useLoad } from '../../components/useLoad';
 import { textOf, useText } from '../../core/i18n';
 import { ruledRow, size } from '../../core/theme';
-import { type ProductQuantity, quantityDetailAction } from '../mcBuyMilkActions';
 import { type ReportFilter, reportWishes } from '../reportFilter';
+import { type ProductQuantity, quantityDetailAction } from './mcReportActions';
 
 type Props = { visible: boolean; onClose: () => void; filter: ReportFilter };
 

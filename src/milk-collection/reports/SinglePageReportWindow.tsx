@@ -7,11 +7,10 @@ import { Picture } from '../../components/Picture';
 import { Sheet } from '../../components/Sheet';
 import { useToday } from '../../components/useToday';
 import { useText } from '../../core/i18n';
-import { firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import { downloadAndPrint } from '../../core/Lib/files';
 import { space } from '../../core/theme';
-import { mcBuyMilkSinglePageDownload } from '../mcBuyMilkActions';
-import { lastEnd, nearerEnd } from '../reportFilter';
+import { lastEnd, monthOf, nearerEnd } from '../reportFilter';
+import { mcBuyMilkSinglePageDownload } from './mcReportActions';
 
 /** All sellers on one sheet, with dates of its own. What is to be chosen opens with the tab. */
 export function SinglePageReportWindow({ isInFront }: { isInFront: boolean }) {
@@ -20,9 +19,9 @@ export function SinglePageReportWindow({ isInFront }: { isInFront: boolean }) {
   const [isOpen, setOpen] = useState(false);
   useEffect(() => setOpen(isShown), [isShown]);
 
-  const { firstDay, lastDay } = firstAndLastDateOfMonth(useToday());
+  const today = useToday();
   const [chosen, setChosen] = useState<{ startDate: Date; endDate: Date }>();
-  const { startDate, endDate } = chosen ?? { startDate: firstDay, endDate: lastDay };
+  const { startDate, endDate } = chosen ?? monthOf(today);
 
   async function download(print: boolean) {
     const { success, url } = await mcBuyMilkSinglePageDownload({ startDate, endDate });

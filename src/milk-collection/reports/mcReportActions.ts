@@ -1,0 +1,82 @@
+import { apiGet, apiRequest } from '../../core/apiClient';
+import { type ActionResult, blockingCall, list, record, text } from '../../core/serverCalls';
+import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
+import type { PurchaseMetaAnswer, SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
+import { post } from '../../core/store';
+import { DETAILS, PURCHASES } from '../mcBuyMilkActions';
+import { queryOf, type ReportWishes } from '../reportFilter';
+
+const SUMMARY = `${PURCHASES}/milk_collection_summary_with_pagination`;
+const PRINTS = '/api/v1/milk_collection/print_reports';
+
+type SummaryLoad = ReportWishes &
+  (
+    | { page: number; isUpdate?: false }
+    /** Brings one seller's row up to date, such as after a payment. */
+    | { page?: undefined; isUpdate: true; sellerId: number }
+  );
+
+/** Loads what was bought from each seller into the store. */
+export async function buyMilkReport({ page, isUpdate, ...filter }: SummaryLoad): Promise<ActionResult<{ nextPage: number | null }>> {
+  // The row of one seller must not end the next page, which may be on its way.
+  const call = apiGet(SUMMARY, { ...queryOf(filter), page }, isUpdate ? 'summary of one seller' : undefined);
+  const answer = await blockingCall(call, { records: isSummary });
+  if (!answer.success) return answer;
+  const { milk_collections: milkCollections, meta } = answer.data.records;
+  if (isUpdate) post({ type: 'UPDATE_BUY_MILK_REPORT', milkCollections, sellerId: filter.sellerId as number });
+  else post({ type: page === 1 ? 'GET_BUY_MILK_REPORT' : 'ADD_BUY_MILK_REPORT', milkCollections, meta });
+  return { success: true, nextPage: meta.next_page };
+}
+
+type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
+const isSummary = (value: unknown): value is Summary => record<Summary>(value) && list(value.milk_collections) && record(value.meta);
+
+/** Loads the single purchases into the store. */
+export async function buyMilkDetailReport({
+  page,
+  ...filter
+}: ReportWishes & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
+  const call = apiGet(DETAILS, { ...queryOf(filter), page });
+  const answer = await blockingCall(call, { milk_collections: list<MilkPurchase>, meta: record<PurchaseMetaAnswer> });
+  if (!answer.success) return answer;
+  const { milk_collections: milkCollections, meta } = answer.data;
+  post({ type: page === 1 ? 'GET_BUY_MILK_DETAIL_REPORT' : 'ADD_MORE_BUY_MILK_DETAIL_REPORT', milkCollections, meta });
+  return { success: true, nextPage: meta.next_page };
+}
+
+export type ProductQuantity = { id: number; product_name: string; product_quantity: number; unit: string };
+
+/** How much of each product was bought. */
+export async function quantityDetailAction(filter: ReportWishes): Promise<ActionResult<{ data: ProductQuantity[] }>> {
+  const call = apiGet(`${PURCHASES}/milk_collection_quantity_details`, queryOf(filter));
+  const answer = await blockingCall(call, { quantity_details: list<ProductQuantity> });
+  return answer.success ? { success: true, data: answer.data.quantity_details } : answer;
+}
+
+type FileAnswer = Promise<ActionResult<{ url: string }>>;
+
+async function fileOf(path: string, query: Record<string, unknown>): FileAnswer {
+  const answer = await blockingCall(apiGet(path, query), { file_url: text });
+  return answer.success ? { success: true, url: answer.data.file_url } : answer;
+}
+
+export const mcBuyMilkSummaryDownload = (filter: ReportWishes) => fileOf('/public/download_mc_summary', queryOf(filter));
+export const mcBuyMilkDetailsDownload = ({ format, ...filter }: ReportWishes & { format: 'pdf' | 'excel' }) =>
+  fileOf('/public/download_mc_details', { ...queryOf(filter), format });
+/** All sellers on one sheet. */
+export const mcBuyMilkSinglePageDownload = ({ startDate, endDate }: ReportWishes) =>
+  fileOf('/public/download_mc_single_page', { start_date: startDate, end_date: endDate });
+
+type PrintAnswer = Promise<ActionResult<{ printData: string }>>;
+
+async function printOf(path: string, body: Record<string, unknown>): PrintAnswer {
+  const answer = await blockingCall(apiRequest(path, body), { print_data: text });
+  return answer.success ? { success: true, printData: answer.data.print_data } : answer;
+}
+
+/** Unlike the file of the summary it takes no filter. */
+export function mcBuyMilkSummaryThermalPrint(filter: ReportWishes): PrintAnswer {
+  const { filter: _, ...query } = queryOf(filter);
+  return printOf(`${PRINTS}/summary_report`, query);
+}
+export const mcBuyMilkDetailThermalPrint = (filter: ReportWishes) => printOf(`${PRINTS}/detail_report_thermal_print`, queryOf(filter));
