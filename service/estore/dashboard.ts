@@ -1,7 +1,7 @@
 import { type Context, routes } from '../context.ts';
 import { ownerOnly } from '../session.ts';
 import { dayOf, startOf } from '../time.ts';
-import { orderInList } from './orders.ts';
+import { orderInList } from './order.ts';
 import { selectRequests, toRequest } from './requests.ts';
 
 const NEWEST = 'ORDER BY created_at DESC, id DESC LIMIT 5';

@@ -2,7 +2,7 @@ import { invoiceHead } from '../billing/invoiceSettings.ts';
 import { type Context, routes } from '../context.ts';
 import { oneOf, readBody } from '../input.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
-import { cannotChange, changeOrder, countReady, findOrder, listOrders, readReason, wholeOrder } from './orders.ts';
+import { cannotChange, changeOrder, countReady, findOrder, listOrders, readReason, wholeOrder } from './order.ts';
 
 const ways = ['cash', 'upi'] as const;
 

@@ -1,4 +1,4 @@
-import { apiChange, apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
+import { type Answer, apiChange, apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
 import { t } from '../../core/i18n';
 import type { EstoreDeliveryLocation } from '../../core/routes';
 import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../../core/serverCalls';
@@ -10,12 +10,11 @@ const AREAS = '/api/v2/estore/estore_delivery_locations';
 type Drawn = { areaName: string; coordinates: EstoreDeliveryLocation['coordinates'] };
 type Of = { locationId: number };
 
-/** What a change answers stands at the foot of the screen, which tells a refusal too. */
-async function told(call: ReturnType<typeof backgroundCall<{ message: typeof plain<string> }>>): Promise<ActionResult> {
-  const answer = await call;
+/** Changes an area. What the service says of it stands at the foot of the screen, which tells a refusal too. */
+async function change(call: Promise<Answer>, wait = blockingCall): Promise<ActionResult> {
+  const answer = await wait(call, { message: plain<string> }, { screenTells: true });
   return answer.success ? { success: true, message: answer.data.message || t('message.recordsUpdated') } : answer;
 }
-const answered = [{ message: plain<string> }, { screenTells: true }] as const;
 
 export async function getEStoreLocations({
   page,
@@ -31,19 +30,16 @@ export async function getEStoreLocations({
 /** One area, though its key speaks of several. */
 const bodyOf = ({ areaName, coordinates }: Drawn) => ({ estore_delivery_locations: { area_name: areaName, coordinates } });
 
-export const createEstoreDeliveryLocationAction = (area: Drawn) => told(blockingCall(apiPost(AREAS, bodyOf(area)), ...answered));
+export const createEstoreDeliveryLocationAction = (area: Drawn) => change(apiPost(AREAS, bodyOf(area)));
 
-export const updateEStoreLocation = ({ id, ...area }: Drawn & { id: number }) =>
-  told(blockingCall(apiPut(`${AREAS}/${id}`, bodyOf(area)), ...answered));
+export const updateEStoreLocation = ({ id, ...area }: Drawn & { id: number }) => change(apiPut(`${AREAS}/${id}`, bodyOf(area)));
 
 export const deleteEStore = ({ id }: { id: number }): Promise<ActionResult> => blockingCall(apiDelete(`${AREAS}/${id}`));
 
 export const selectPaymentMethod = ({ locationId, paymentMethod }: Of & { paymentMethod: string }) =>
-  told(
-    backgroundCall(
-      apiChange(`${AREAS}/${locationId}/update_onetime_order_payment_mode`, { onetime_order_payment_mode: paymentMethod }),
-      ...answered,
-    ),
+  change(
+    apiChange(`${AREAS}/${locationId}/update_onetime_order_payment_mode`, { onetime_order_payment_mode: paymentMethod }),
+    backgroundCall,
   );
 
 const products = ({ locationId }: Of) => `${AREAS}/${locationId}/estore_delivery_location_milkman_products`;
@@ -59,7 +55,7 @@ export async function getEStoreLocationProducts(area: Of): Promise<ActionResult<
 
 /** The given products take the place of all that the area had; there may be none. */
 export const addEstoreDeliveryLocationProductsAction = ({ productIds, ...area }: Of & { productIds: number[] }) =>
-  told(blockingCall(apiChange(products(area), { estore_delivery_location_products: { product_ids: productIds } }), ...answered));
+  change(apiChange(products(area), { estore_delivery_location_products: { product_ids: productIds } }));
 
 export async function getEStoreLocationDeliveryBoy(area: Of): Promise<ActionResult<{ rows: number[] }>> {
   const answer = await backgroundCall(apiGet(persons(area)), { delivery_location_delivery_boy_ids: links });
@@ -67,9 +63,7 @@ export async function getEStoreLocationDeliveryBoy(area: Of): Promise<ActionResu
 }
 
 export const addEstoreDeliveryLocationDeliveryBoy = ({ deliveryBoysIds, ...area }: Of & { deliveryBoysIds: number[] }) =>
-  told(
-    blockingCall(apiChange(persons(area), { estore_delivery_location_delivery_boys: { delivery_boy_ids: deliveryBoysIds } }), ...answered),
-  );
+  change(apiChange(persons(area), { estore_delivery_location_delivery_boys: { delivery_boy_ids: deliveryBoysIds } }));
 
 /** Where an address lies on the map. */
 export async function getLatLong({ address }: { address: string }): Promise<ActionResult<{ place: Position }>> {
