@@ -186,6 +186,26 @@ test('slow and lost answers: the old rows stay, what was left meanwhile is up to
   expect(service.db.all("SELECT 1 FROM estore_order_status WHERE order_id = ? AND status = 'delivered'", lost.id)).toHaveLength(1);
 });
 
+test('orders that come in while the owner scrolls leave no hole in the list', async ({ page, service, signIn }) => {
+  await signIn();
+  await openOrders(page);
+  await expect(page.getByRole('button', { name: /, #\d+$/ }).first()).toBeVisible();
+  // They push the last rows of the first page onto the second one too.
+  const { id } = service.db.get<{ id: number }>("SELECT id FROM estore_order WHERE order_no = '1027'") ?? { id: 0 };
+  for (const order_no of ['1028', '1029', '1030']) {
+    const order = { ...service.db.get<object>('SELECT * FROM estore_order WHERE id = ?', id), id: undefined, order_no };
+    const order_id = service.db.insert('estore_order', order);
+    service.db.insert('estore_order_product', { order_id, product_id: 1, quantity: 1, price: 56 });
+  }
+  const heightOf = async (orderNo: number) => (await page.getByRole('button', { name: `, #${orderNo}` }).boundingBox())?.y ?? 0;
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 300);
+    await expect(page.getByRole('button', { name: ', #1007' })).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  expect((await heightOf(1010)) - (await heightOf(1011))).toBeLessThan(200);
+});
+
 test('the message over the store can be changed and taken away', async ({ page, service, signIn }) => {
   await signIn();
   await press(page, 'Settings');
