@@ -29,6 +29,8 @@ type Options = {
   keepsRows?: boolean;
   /** The rows hold what the user has not saved yet: nothing loads over it. */
   hasEdits?: boolean;
+  /** Further pages come under the wait dialog too, as the first one does. */
+  blocksMore?: boolean;
 };
 
 export type LoadedList = {
@@ -49,7 +51,7 @@ export const isKnown = ({ status }: LoadedList) => !['loading', 'replacing', 'fa
  */
 export function useList<Row = never>(
   load: (page: number) => Promise<LoadedPage<Row>>,
-  { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false }: Options = {},
+  { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false, blocksMore = false }: Options = {},
 ) {
   const { goBack } = useLeave();
   // A sheet stands outside the screens.
@@ -65,7 +67,8 @@ export function useList<Row = never>(
     newest.current = mine;
     setStatus(meanwhile);
     const isMore = meanwhile === 'loadingMore';
-    const answer = await (isMore || meanwhile === 'ready' ? unseen(() => load(page)) : load(page));
+    const isUnseen = meanwhile === 'ready' || (isMore && !blocksMore);
+    const answer = await (isUnseen ? unseen(() => load(page)) : load(page));
     if (newest.current !== mine) return null;
     if (answer.success) {
       const { rows: loaded = [], nextPage: next } = answer;

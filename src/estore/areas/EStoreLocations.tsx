@@ -22,7 +22,7 @@ import { PaymentModeWindow } from './PaymentModeWindow';
 /** Where the online store delivers, and for each area what, by whom and how it is paid. */
 export default function EStoreLocations() {
   const t = useText();
-  const list = useList((page) => getEStoreLocations({ page }));
+  const list = useList((page) => getEStoreLocations({ page }), { blocksMore: true });
   const { subject: opened, visible, open, close } = useOpening<{ step: AreaStep; area: EstoreDeliveryLocation }>();
   // Another opening is another record, which loads the area's links anew.
   const openStep = useCallback((step: AreaStep, area: EstoreDeliveryLocation) => open({ step, area: { ...area } }), [open]);
