@@ -74,15 +74,28 @@ test('a delivery whose answer got lost is not made twice; the dashboard follows'
   // The round shows what has arrived.
   await expect(ramesh).toContainText('₹ 212');
   await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toHaveCount(0);
+  const entry = page.getByRole('dialog', { name: 'Select Product' });
+  await press(page, 'Sanjay Patil', 'Change Quantity');
+  await entry.getByLabel('Cow Milk: Qty', { exact: true }).fill('3');
+  await entry.getByRole('button', { name: 'Deliver' }).click();
+  await told(page, 'No internet connection');
   await page.unroute(`**${ORDERS}`);
-  expect(service.db.all('SELECT 1 FROM delivery')).toHaveLength(1);
+  // What is typed then takes the place of what has arrived.
+  await entry.getByLabel('Cow Milk: Qty', { exact: true }).fill('0');
+  await entry.getByLabel('Curd: Qty').fill('1');
+  await entry.getByRole('button', { name: 'Deliver' }).click();
+  await expect(card(page, 'Sanjay Patil')).toContainText('Curd: 1 packet');
+  expect(service.db.all('SELECT customer_id, product_id, quantity FROM delivery WHERE quantity > 0')).toEqual([
+    { customer_id: 1, product_id: 1, quantity: 2 },
+    { customer_id: 2, product_id: 4, quantity: 1 },
+  ]);
 
   await back(page);
   await back(page);
   await expect(guide).toBeHidden();
   const sales = page.getByRole('button', { name: /^Sales\(Today\)/ });
   await sales.click();
-  await expect(sales).toContainText('Even.₹ 112');
+  await expect(sales).toContainText('Even.₹ 157');
 });
 
 test('where delivered customers leave the list, a second tap does not reach the next one', async ({ page, service, signIn }) => {

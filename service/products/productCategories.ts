@@ -40,7 +40,7 @@ export const productCategories = ({ db }: Context) => {
     .get('/api/v1/product_categories', (c) => c.json({ product_categories: listCategories(db, c) }))
     .post('/api/v1/product_categories', refusesWith('errors'), async (c) => {
       const { dairy_id } = c.var.user;
-      const category = readCategory(db, { name: '', ...(await readBody(c.req)) });
+      const category = readCategory(db, { name: '', show_on_cust_app: false, ...(await readBody(c.req)) });
       const id = db.insert('product_category', { ...category, dairy_id, position: nextPosition(db, 'product_category', dairy_id) });
       return answer(c, id);
     })

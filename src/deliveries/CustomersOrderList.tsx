@@ -73,7 +73,7 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
       <FloatingButton round={round} />
       <DeliveryFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} onApply={setStatus} />
       {entry.subject && (
-        <ManualEntryModal key={entry.key} row={entry.subject} round={round} visible={entry.visible} onClose={entry.close} />
+        <ManualEntryModal key={entry.key} opened={entry.subject} round={round} visible={entry.visible} onClose={entry.close} />
       )}
       {payment.subject && payment.visible && (
         <ReceivePaymentModal

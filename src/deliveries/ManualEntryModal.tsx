@@ -13,16 +13,19 @@ import { showSnackbarMessage } from '../core/messages';
 import { Permission } from '../core/Permission';
 import type { DeliveryRound } from '../core/routes';
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
+import { useAppSelector } from '../core/store';
 import { color, size, space } from '../core/theme';
 import { addMoreOrderPlaceAction, getMMProductsWithCustomerNewRate } from './deliveryActions';
 import { type DeliveryEntryLine, entryLines, hasQuantity, lineTotal, readQuantity } from './entryLine';
 import { useDelivery } from './useDelivery';
 
-type Props = { row: DeliveryListRow; round: DeliveryRound; visible: boolean; onClose: () => void };
+type Props = { opened: DeliveryListRow; round: DeliveryRound; visible: boolean; onClose: () => void };
 
 /** Any product in any quantity: for a delivery that differs from the plan, and to correct one that was made. */
-export function ManualEntryModal({ row, round, visible, onClose }: Props) {
+export function ManualEntryModal({ opened, round, visible, onClose }: Props) {
   const t = useText();
+  // A delivery whose answer got lost shows in the list under this form: from then on the form corrects it.
+  const row = useAppSelector((state) => state.customersAndOrder.customersAndOrder.find(({ id }) => id === opened.id)) ?? opened;
   const deliver = useDelivery(round);
   const [lines, setLines] = useState<DeliveryEntryLine[]>([]);
   const [search, setSearch] = useState('');

@@ -20,7 +20,7 @@ type Props = {
   onClose: () => void;
   /** The one to edit; without it a new one is made. */
   category?: ProductCategoryRecord;
-  /** How a new category's box starts. */
+  /** How a new category's box starts. Without it the service decides, unless the box is pressed. */
   showOnCustApp?: boolean;
 };
 
@@ -34,7 +34,7 @@ export function CategoryFormModal({ visible, onClose, ...start }: Props) {
 }
 
 /** Made anew at each opening, so that a picture picked for one category never goes to another. */
-function CategoryForm({ onClose, category, showOnCustApp = false }: Omit<Props, 'visible'>) {
+function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible'>) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { name: category?.name ?? '' } });
   const [avatar, setAvatar] = useState<string | null>(null);
@@ -64,7 +64,7 @@ function CategoryForm({ onClose, category, showOnCustApp = false }: Omit<Props, 
       />
       <CheckBoxInput
         title="Do you want to show on customer app?"
-        checked={isShown}
+        checked={isShown ?? false}
         onPress={() => {
           Keyboard.dismiss();
           setShown(!isShown);

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useCallback, useState } from 'react';
+import { type ComponentProps, memo, type ReactNode, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Page } from '../components/Foot';
@@ -7,8 +7,10 @@ import { NoData } from '../components/NoData';
 import { Photo } from '../components/Picture';
 import { SearchBar } from '../components/SearchBar';
 import type { useList } from '../components/useList';
+import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import { color, size, space } from '../core/theme';
+import { AssignFilter } from './AssignFilter';
 import { SaveBar } from './SaveBar';
 import { BarsLoader, TickLine } from './TickLine';
 
@@ -34,17 +36,17 @@ type Props = {
   nobody: string;
   /** The button stays while a search finds nobody. */
   savesAlways?: boolean;
-  /** In the search field while it is empty; else "Search...". */
-  hint?: string;
-  onPressFilter?: () => void;
-  isFiltered?: boolean;
-  /** Sheets and questions of the screen. */
+  /** What the list can be limited to; the screen loads it accordingly. */
+  filter?: Omit<ComponentProps<typeof AssignFilter>, 'visible' | 'onClose'>;
+  /** A question of the screen. */
   children?: ReactNode;
 };
 
 /** Who belongs to a group or a person: search, tick, save. Thousands scroll as well as a few. */
-export function AssignPage({ list, onSave, nobody, savesAlways = false, hint, onPressFilter, isFiltered = false, children }: Props) {
+export function AssignPage({ list, onSave, nobody, savesAlways = false, filter, children }: Props) {
+  const t = useText();
   const [search, setSearch] = useState('');
+  const [isFiltering, setFiltering] = useState(false);
   const { rows, changeRows } = list;
   const isLoaded = list.status === 'ready' || list.status === 'loadingMore';
   const found = searchRows(rows, search, ({ name }) => [name]);
@@ -58,7 +60,12 @@ export function AssignPage({ list, onSave, nobody, savesAlways = false, hint, on
   return (
     // Saved without the rows, it would take everybody out.
     <Page foot={(savesAlways || found.length > 0) && <SaveBar onPress={save} disabled={!isLoaded} />}>
-      <SearchBar onChangeText={setSearch} placeholder={hint} onPressFilter={onPressFilter} filterCount={isFiltered ? 1 : 0} />
+      <SearchBar
+        onChangeText={setSearch}
+        placeholder={filter?.value && t(filter.value.text)}
+        onPressFilter={filter && (() => setFiltering(true))}
+        filterCount={filter?.value ? 1 : 0}
+      />
       <List
         list={list}
         data={found}
@@ -68,6 +75,7 @@ export function AssignPage({ list, onSave, nobody, savesAlways = false, hint, on
         waiting={<BarsLoader />}
         empty={<NoData text={nobody} />}
       />
+      {filter && <AssignFilter {...filter} visible={isFiltering} onClose={() => setFiltering(false)} />}
       {children}
     </Page>
   );

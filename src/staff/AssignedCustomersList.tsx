@@ -4,7 +4,7 @@ import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import type { ScreenProps } from '../core/routes';
-import { AssignFilter, type Limit } from './AssignFilter';
+import type { Limit } from './AssignFilter';
 import { type Assignable, type Assigned, AssignPage } from './AssignPage';
 import { getDeliveryBoyCustomerListAction, updateDBCustomersAction } from './deliveryBoyActions';
 
@@ -21,7 +21,6 @@ export default function AssignedCustomersList({ route }: ScreenProps<'assignedCu
   const { deliveryBoyId } = route.params;
   /** In a record of its own: applied again, it loads anew. */
   const [filter, setFilter] = useState<{ limit?: Limit }>({});
-  const [isFiltering, setFiltering] = useState(false);
   const [assignedIds, setAssignedIds] = useState<ReadonlySet<number>>(new Set());
   /** What waits for a yes, since it takes customers away. */
   const [asked, setAsked] = useState<Assigned>();
@@ -58,17 +57,8 @@ export default function AssignedCustomersList({ route }: ScreenProps<'assignedCu
       list={list}
       onSave={(chosen) => (chosen.unticked.some((id) => assignedIds.has(id)) ? setAsked(chosen) : save(chosen))}
       nobody={t('message.noMatchedCustomer')}
-      hint={filter.limit && t(filter.limit.text)}
-      onPressFilter={() => setFiltering(true)}
-      isFiltered={filter.limit !== undefined}
+      filter={{ limits, value: filter.limit, onApply: (limit) => setFilter({ limit }) }}
     >
-      <AssignFilter
-        visible={isFiltering}
-        onClose={() => setFiltering(false)}
-        limits={limits}
-        value={filter.limit}
-        onApply={(limit) => setFilter({ limit })}
-      />
       <ConfirmDialog
         inputType="messageOnly"
         visible={asked !== undefined}

@@ -14,6 +14,8 @@ import { getFutureDate, getPastDate } from '../../core/Lib/dates';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ActionResult } from '../../core/serverCalls';
 import { color, radius, space } from '../../core/theme';
+import { FormCustomerSelect } from '../FormCustomerSelect';
+import { useActiveCustomers } from '../useActiveCustomers';
 import { type ChargeType, DELIVERY_CHARGE_TYPES, schemeFields } from './deliveryCharge';
 import {
   addExtraDeliveryCharge,
@@ -22,7 +24,6 @@ import {
   scheduleRecurringDeliveryCharge,
 } from './deliveryChargeActions';
 import { RecurringPeriod } from './RecurringPeriod';
-import { SelectCustomerField } from './SelectCustomerField';
 
 type Props = {
   visible: boolean;
@@ -63,6 +64,7 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
       endOfMonth: false,
     },
   });
+  const customers = useActiveCustomers();
   const [chargeType, chosenId] = useWatch({ control, name: ['chargeType', 'customerId'] });
 
   const loadScheme = useEffectEvent(async (id: number) => {
@@ -94,7 +96,7 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
   return (
     <>
       <AppText style={styles.note}>{t('label.addDeliveryChrNote')}</AppText>
-      {customerDropDownShow && <SelectCustomerField control={control} />}
+      {customerDropDownShow && <FormCustomerSelect control={control} name="customerId" data={customers} />}
       {chargeType !== 'noCharges' && (
         <RenderFormInputField
           control={control}

@@ -3,7 +3,7 @@ import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
-import { AssignFilter, type Limit } from '../AssignFilter';
+import type { Limit } from '../AssignFilter';
 import { type Assignable, type Assigned, AssignPage } from '../AssignPage';
 import { getSalesGroupsCustomerListAction, updateSalesGroupsCustomerListAction } from '../salesGroupActions';
 
@@ -21,7 +21,6 @@ export default function SalesGroupAssignCustomer({ route }: ScreenProps<'salesGr
   const { salesGroupId } = route.params;
   /** In a record of its own: applied again, it loads anew. */
   const [filter, setFilter] = useState<{ limit?: Limit }>({});
-  const [isFiltering, setFiltering] = useState(false);
   const list = useList<Assignable>(
     async (page) => {
       const answer = await getSalesGroupsCustomerListAction({ salesGroupId, page, filterStatus: filter.limit?.status ?? '' });
@@ -50,18 +49,7 @@ export default function SalesGroupAssignCustomer({ route }: ScreenProps<'salesGr
       list={list}
       onSave={save}
       nobody="Customer not found"
-      hint={filter.limit && t(filter.limit.text)}
-      onPressFilter={() => setFiltering(true)}
-      isFiltered={filter.limit !== undefined}
-    >
-      <AssignFilter
-        visible={isFiltering}
-        onClose={() => setFiltering(false)}
-        limits={limits}
-        value={filter.limit}
-        onApply={(limit) => setFilter({ limit })}
-        closeTitle={t('btn.cancel')}
-      />
-    </AssignPage>
+      filter={{ limits, value: filter.limit, onApply: (limit) => setFilter({ limit }), closeTitle: t('btn.cancel') }}
+    />
   );
 }
