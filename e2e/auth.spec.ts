@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, open, test } from './service.ts';
+import { back, expect, open, test, told } from './service.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -119,6 +119,11 @@ test.describe('registering', () => {
     await expect(field(page, 'Enter OTP 4')).toHaveValue('4');
     for (const _ of '1234567') await page.keyboard.press('Backspace');
     await page.keyboard.type(lastCode(service));
+
+    // The account is made, but the answer is lost: the same again leads into it.
+    await page.route('**/api/v1/auth', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+    await button(page, 'Verify').click();
+    await told(page, 'No internet connection');
     await button(page, 'Verify').click();
 
     await expect(dashboard(page)).toBeVisible();

@@ -4,6 +4,8 @@ import type { Context, Env } from './context.ts';
 import { Refusal } from './refusal.ts';
 
 const DAYS_KEPT = 7;
+/** Who registers has no account yet. */
+const NOBODY = 0;
 
 /**
  * Who got no answer sends the call again under its key, and gets the first answer: nothing is done twice. What a call does
@@ -12,8 +14,8 @@ const DAYS_KEPT = 7;
 export const answersOnce = ({ db, now }: Context) =>
   createMiddleware<Env>(async (c, next) => {
     const key = c.req.header('Idempotency-Key');
-    const user = c.get('user')?.id;
-    if (!key || !user) return next();
+    if (!key) return next();
+    const user = c.get('user')?.id ?? NOBODY;
     // Here already, or a slow phone would hold up the others.
     await c.req.text();
     return db.inTurn(async () => {

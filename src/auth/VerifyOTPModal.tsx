@@ -35,10 +35,13 @@ function CodeForm({ values }: { values: Registration }) {
   const [otp, setOtp] = useState('');
   // A new code is typed into new cells.
   const [attempt, setAttempt] = useState(0);
+  const [isMade, setMade] = useState(false);
 
   async function verify() {
     if (otp.length !== CODE_LENGTH) return showToast(t('message.enterOTP'));
-    if (!(await userRegistration({ ...values, otp, otpStep: true })).success) return;
+    // Where only the sign-in has failed, it alone is tried again.
+    if (!isMade && !(await userRegistration({ ...values, otp, otpStep: true })).success) return;
+    setMade(true);
     const { success } = await userAuth({ mobileNo: values.mobile_no, password: values.password });
     // The signed-in screens follow by themselves.
     if (success) void submitDeviceTokenToServer();

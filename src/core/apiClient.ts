@@ -78,7 +78,8 @@ async function send(
   { keepHeaders = true, handleErrors = true, reason, cancel = new AbortController(), entry, isChange = false }: Options = {},
 ): Promise<Answer> {
   const sentBy = session();
-  const changesBooks = isChange || entry !== undefined || ['PATCH', 'PUT', 'DELETE'].includes(method);
+  // Who is not signed in has none.
+  const changesBooks = sentBy !== undefined && (isChange || entry !== undefined || ['PATCH', 'PUT', 'DELETE'].includes(method));
   let timedOut = false;
   const timer = setTimeout(() => {
     timedOut = true;

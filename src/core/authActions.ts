@@ -1,4 +1,4 @@
-import { apiDeleteNoErrorHandle, apiGet, apiPatch, apiRequest } from './apiClient';
+import { apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiRequest } from './apiClient';
 import { getSortedDashboardItems, items } from './dashboardTiles';
 import { type ActionResult, backgroundCall, blockingCall, record, strict } from './serverCalls';
 import type { SignInRecord } from './slices/user';
@@ -42,15 +42,16 @@ export type Registration = {
   otp?: string;
 };
 
-/** Without a code the service sends one; with it the account is made. */
+/** Without a code the service sends one; with it the account is made, once. */
 export const userRegistration = ({ location, role = 'milkman', ...fields }: Registration): Promise<ActionResult> =>
-  blockingCall(strict(apiRequest('/api/v1/auth', { ...fields, role, address: location })));
+  blockingCall(strict((fields.otpStep ? apiPost : apiRequest)('/api/v1/auth', { ...fields, role, address: location })));
 
 export const forgotPasswordRequest = ({ mobile_no }: { mobile_no: string }): Promise<ActionResult> =>
   blockingCall(strict(apiGet('/api/v1/forgot_passwords/new', { mobile_no })));
 
+/** The code is good for one change: after a lost answer the same again must not be refused. */
 export const changeForgotPassword = (fields: { mobile_no: string; otp: string; password: string }): Promise<ActionResult> =>
-  blockingCall(strict(apiRequest('/api/v1/forgot_passwords', fields)));
+  blockingCall(strict(apiPost('/api/v1/forgot_passwords', fields)));
 
 /** Tells the service the language that a signed-in user has chosen. A refusal is told, but the language stays. */
 export async function changeLanguage(language: string): Promise<ActionResult> {
