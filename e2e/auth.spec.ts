@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, open, test, told } from './service.ts';
+import { back, expect, open, swipe, test, told } from './service.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -13,10 +13,19 @@ async function login(page: Page, mobileNo: string, password: string) {
 
 const dashboard = (page: Page) => page.getByRole('heading', { name: 'Dashboard', exact: true });
 
+test.use({ hasTouch: true });
+
 test('a new phone asks for the language, once', async ({ page }) => {
   await page.goto('/');
   await expect(dialog(page)).toContainText('Choose your language');
   await page.getByRole('radio', { name: 'हिंदी' }).click();
+  // Pulled down it changes nothing, but keeps the mark.
+  await expect(async () => {
+    await swipe(page, { x: 200, y: 210 }, { x: 200, y: 500 });
+    await expect(dialog(page)).toBeHidden({ timeout: 1000 });
+  }).toPass();
+  await button(page, 'Help').click();
+  await button(page, 'Change Language').click();
   await button(page, 'SAVE').click();
   await expect(button(page, 'लॉगिन करें')).toBeVisible();
 

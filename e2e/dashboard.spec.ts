@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, signIn as signInOn, test, told } from './service.ts';
+import { back, expect, signIn as signInOn, swipe, test, told } from './service.ts';
 
 test.use({ hasTouch: true });
 
@@ -9,17 +9,11 @@ const drawer = (page: Page) => page.getByRole('navigation', { name: 'Menu' });
 const inDrawer = (page: Page, name: string) => drawer(page).getByRole('button', { name, exact: true });
 
 /** A swipe from the left edge, which works on every screen; one that the wait dialog has caught is made again. */
-async function swipeDrawerOpen(page: Page) {
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x) => ({ x, y: 400 })) });
-  await expect(async () => {
-    await touch('touchStart', 5);
-    for (const x of [20, 50, 90]) await touch('touchMove', x);
-    await touch('touchEnd');
+const swipeDrawerOpen = (page: Page) =>
+  expect(async () => {
+    await swipe(page, { x: 5, y: 400 }, { x: 90, y: 400 });
     await expect(drawer(page)).toBeInViewport({ ratio: 1, timeout: 1000 });
   }).toPass();
-}
 
 const people = [
   { who: 'owner, newer screens', mobileNo: '9000000001', entries: 43, role: 'Admin', sees: 'Invoice', misses: undefined },

@@ -75,6 +75,18 @@ export async function back(page: Page) {
   await page.keyboard.press('Escape');
 }
 
+type Point = { x: number; y: number };
+
+/** A finger that goes from one point to another; the test needs `hasTouch`. */
+export async function swipe(page: Page, from: Point, to: Point) {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', from);
+  for (const part of [0.2, 0.5, 1]) await touch('touchMove', { x: from.x + part * (to.x - from.x), y: from.y + part * (to.y - from.y) });
+  await touch('touchEnd');
+}
+
 /** Reads the message at the foot and puts it away, since it lies over the buttons there. */
 export const told = (page: Page, message: string) => page.getByRole('alert').filter({ hasText: message }).getByRole('button').click();
 

@@ -34,6 +34,7 @@ export function LanguagePickerModal() {
       visible={visible}
       onClose={close}
       closeOnTap={false}
+      closeOnPull
       title={t('message.lngSelectAlertMsg')}
       height={0.8}
       footer={
