@@ -119,7 +119,7 @@ test('the way back from a customer’s own invoices leads to the list as it was'
   await named(page, 'Summary Report').click();
   await named(page, /^Invoice: /).click();
   await expect(rows(page)).toHaveCount(1);
-  for (const _ of ['invoices', 'report', 'detail']) await back(page);
+  for (const _ of ['invoices', 'report', 'options', 'detail']) await back(page);
   await expect(rows(page)).toHaveCount(2);
 });
 

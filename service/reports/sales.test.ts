@@ -142,6 +142,8 @@ test('a deleted customer stays in reports, invoices and dues, named so; he can p
 
   const { invoices } = (await owner('GET', '/api/v2/invoices?customer_id=3')).data as { invoices: { invoice_id: number }[] };
   expect(invoices[0]).toMatchObject({ customer_name: `${name} (deleted)`, customer_total_due: due });
+  const summary = (await owner('GET', `/api/v2/buyer_customer_orders/summary_sales_report?${days}&customer_id=3`)).data;
+  expect(summary.summaries).toEqual([expect.objectContaining({ name: `${name} (deleted)` })]);
   const toSend = await owner('GET', '/api/v2/invoices/invoices_for_selection_and_sending?customer_id=3');
   expect(toSend.data.invoices).toEqual([]);
   for (const path of [

@@ -132,7 +132,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
       const { rows, meta } = pageOf<{ customer_id: number; name: string }>(
         { db, pageSize },
         c,
-        `SELECT buyer.id AS customer_id, buyer.name FROM customer AS buyer
+        `SELECT buyer.id AS customer_id, buyer.known_as AS name FROM customer AS buyer
          WHERE buyer.dairy_id = :dairy AND EXISTS (SELECT 1 ${lines} AND delivery.customer_id = buyer.id)
          ORDER BY buyer.position, buyer.id`,
         filter,

@@ -72,6 +72,7 @@ export default function MonthlyHistory({ route }: ScreenProps<'summaryOrderRepor
       {payer && (
         <ReceivePaymentModal
           customerId={payer.customer_id}
+          customerName={payer.name}
           mobileNo={payer.mobile_no}
           amount={payer.due >= 0 ? payer.due : undefined}
           invoiceMonthDate={filter.endDate}

@@ -38,6 +38,8 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
     if (answer.success) setInvoice(answer.invoice);
   }
   useDueChanges(refetchInvoiceData);
+  /** Back from there, the next one can be chosen. */
+  const wayTo = (title: string, icon: string, onPress: () => void) => ({ title, icon: { name: icon }, keepsOpen: true, onPress });
 
   return (
     <Page
@@ -72,13 +74,9 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
         onClose={close}
         title={t('btn.more')}
         options={[
-          { title: t('label.summaryReport'), icon: { name: 'summarize' }, onPress: () => MyNavigate.kxSummaryOrderReport(days) },
-          { title: t('label.detailReport'), icon: { name: 'list-alt' }, onPress: () => MyNavigate.kxDetailOrderReport(days) },
-          {
-            title: t('tabs.paymenthistory'),
-            icon: { name: 'history' },
-            onPress: () => MyNavigate.kxPaymentHistoryReport({ id: customer_id }),
-          },
+          wayTo(t('label.summaryReport'), 'summarize', () => MyNavigate.kxSummaryOrderReport(days)),
+          wayTo(t('label.detailReport'), 'list-alt', () => MyNavigate.kxDetailOrderReport(days)),
+          wayTo(t('tabs.paymenthistory'), 'history', () => MyNavigate.kxPaymentHistoryReport({ id: customer_id })),
           { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => setOpened('payment') },
         ]}
       />
@@ -86,6 +84,7 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
       {opened === 'payment' && (
         <ReceivePaymentModal
           customerId={customer_id}
+          customerName={invoice.customer_name}
           mobileNo={mobile_no}
           amount={amount_to_pay}
           callback={() => void refetchInvoiceData()}

@@ -36,6 +36,7 @@ export function ReceiptList({ filter, goesBack = false, panel, empty, approvedTo
           receiptId={approving.id}
           receiptReceiveDate={readDate(approving.date)}
           customerId={approving.milkman_buyer_customer_id}
+          customerName={approving.customer_name}
           mobileNo={approving.mobile_no}
           amount={approving.amount}
           remark={approving.note}
