@@ -5,10 +5,22 @@ import { color as colors } from '../core/theme';
 import { Drawing } from './Drawing';
 import { iconShape } from './iconShapes';
 
-type Glyph = ComponentType<{ name: string; size: number; color: string; 'aria-hidden': boolean }>;
+type Family = ComponentType<{ name: string; size: number; color: string; 'aria-hidden': boolean }> & {
+  /** Of a family that has one font. */
+  loadFont?: () => Promise<void>;
+};
 // The families type their names as unions of thousands; here a name may also come from a table.
 const load = (family: () => Promise<{ default: unknown }>) =>
-  lazy(() => family() as Promise<{ default: Glyph }>, Room, { isOptional: true });
+  lazy(
+    async () => {
+      const loaded = (await family()) as { default: Family };
+      // Without its font an icon takes no room: what stands under it would jump away from a finger.
+      await loaded.default.loadFont?.();
+      return loaded;
+    },
+    Room,
+    { isOptional: true },
+  );
 
 const Room = ({ size }: { size: number }) => <View style={{ width: size, height: size }} />;
 
