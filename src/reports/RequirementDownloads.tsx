@@ -17,10 +17,8 @@ export function RequirementDownloads({ visible, onClose, filter }: Props) {
   const wishes = requirementWishes(filter);
   const pdfName = 'summary-report-download';
 
-  async function share() {
-    const getFile = async () => (await downloadPreDeliveryReport(wishes)).url;
-    await shareFile({ via: 'other', fileName: 'Pre-Deliver-Report.pdf', text: 'Report', getFile });
-  }
+  const share = () =>
+    shareFile({ via: 'other', fileName: 'Pre-Deliver-Report.pdf', text: 'Report', getFile: () => downloadPreDeliveryReport(wishes) });
 
   async function print() {
     const { printData } = await preDeliveryReportThermalPrint(wishes);

@@ -38,16 +38,6 @@ const ways = { whatsappPdf: 'whatsapp', whatsAppBusinessPdf: 'whatsAppBusiness',
 
 /** Sends the invoice as a PDF: straight to the customer's chat, or to whatever the share sheet offers. */
 export async function sharePdf({ shareVia, mobileNo, callback, ...invoice }: SharedInvoice) {
-  const getFile = async () => (await downloadInvoiceReport({ ...invoice, invoiceFormat: 'pdf' })).url;
-  if (
-    await shareFile({
-      via: ways[shareVia],
-      mobileNo,
-      fileName: `Invoice-${invoice.invoiceId}.pdf`,
-      text: 'Invoice',
-      title: 'Invoice',
-      getFile,
-    })
-  )
-    callback?.();
+  const getFile = () => downloadInvoiceReport({ ...invoice, invoiceFormat: 'pdf' });
+  if (await shareFile({ via: ways[shareVia], mobileNo, text: 'Invoice', title: 'Invoice', getFile })) callback?.();
 }

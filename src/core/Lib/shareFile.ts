@@ -9,17 +9,18 @@ type Shared = {
   via: WhatsAppKind | 'anyWhatsApp' | 'other';
   /** Ten digits; whose number is missing is asked for in the other app. */
   mobileNo?: string;
-  fileName: string;
+  /** Left out where the service names it. */
+  fileName?: string;
   /** What it is called in the other app; else by its file name. */
   title?: string;
   /** What the message beside the file says. */
   text?: string;
   /** Makes the file and gives its address, once the way is clear; why there is none has been told. */
-  getFile: () => Promise<string | undefined>;
+  getFile: () => Promise<{ url?: string; filename?: string }>;
 };
 
 /** Sends a file that the service makes: straight to a chat, or to whatever the share sheet offers. Tells whether the phone has taken it. */
-export async function shareFile({ via, mobileNo, fileName, title = fileName, text, getFile }: Shared): Promise<boolean> {
+export async function shareFile({ via, mobileNo, fileName, title, text, getFile }: Shared): Promise<boolean> {
   const { granted } = await writeExternalStoragePermission();
   if (!granted) {
     showAlert({ title: t('error.name'), message: t('permission.storage.error'), buttons: [{ text: 'Okay' }] });
@@ -29,10 +30,11 @@ export async function shareFile({ via, mobileNo, fileName, title = fileName, tex
   if (via === 'anyWhatsApp' && !app) showToast(t('message.whatsappNotInstalled'));
   if (via !== 'other' && !app) return false;
 
-  const address = await getFile();
-  const saved = address && (await files.download(address, fileName, 'app').catch(tellFailure));
+  const { url, filename = 'Report.pdf' } = await getFile();
+  const name = fileName ?? filename;
+  const saved = url && (await files.download(url, name, 'app').catch(tellFailure));
   if (!saved) return false;
-  const shared = { text, file: saved.uri, fileName: title };
+  const shared = { text, file: saved.uri, fileName: title ?? name };
   // Whoever turns back in the other app has changed his mind.
   void (app ? sharing.toWhatsApp(app, shared, chatOf(mobileNo)) : sharing.open(shared)).catch(() => undefined);
   return true;

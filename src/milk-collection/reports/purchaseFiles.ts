@@ -41,5 +41,5 @@ export const shareSummary = (wanted: ReportWishes, via: WhatsAppKind | 'other', 
     mobileNo,
     fileName: `Purchase-summary-report-on-${fileNameDateFormat()}.pdf`,
     text: 'Purchase summary report',
-    getFile: async () => (await mcBuyMilkSummaryDownload(wanted)).url,
+    getFile: () => mcBuyMilkSummaryDownload(wanted),
   });
