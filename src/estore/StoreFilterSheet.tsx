@@ -29,12 +29,17 @@ export function StoreFilterSheet({ filter, buttons = [], moreFields, onApply, ..
     <FilterSheet {...sheet} onApply={() => onApply({ ...draft })}>
       <DateRangeFields value={draft} onChange={change} />
       {moreFields?.(draft, change)}
-      {buttons.map(({ field, label, data }) => (
+      {buttons.map(({ field, label, names }) => (
         <Fragment key={field}>
           <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
             {t(label)}
           </AppText>
-          <Choices label={t(label)} data={data} value={draft[field]} onChange={(id) => change({ [field]: id })} />
+          <Choices
+            label={t(label)}
+            data={Object.entries(names).map(([id, name]) => ({ id, name }))}
+            value={draft[field]}
+            onChange={(id) => change({ [field]: id })}
+          />
         </Fragment>
       ))}
     </FilterSheet>

@@ -17,12 +17,12 @@ type Props<Row> = FilterFields & {
   renderItem: (row: Row) => ReactElement;
   /** The filter at first and after a reset. */
   first?: StoreFilter;
-  /** What the bar has of the chosen buttons: what is sent, or their words. */
-  barSays?: 'id' | 'name';
+  /** The bar has the names of the chosen buttons; else what they send. */
+  hasNamesInBar?: boolean;
 };
 
 /** All of one kind that the store has, under the bar that tells and opens its filter. */
-export function StoreList<Row extends { id: number }>({ load, rows, renderItem, first = {}, barSays, ...fields }: Props<Row>) {
+export function StoreList<Row extends { id: number }>({ load, rows, renderItem, first = {}, hasNamesInBar, ...fields }: Props<Row>) {
   const t = useText();
   const [filter, setFilter] = useState(first);
   const [isFiltering, setFiltering] = useState(false);
@@ -32,7 +32,7 @@ export function StoreList<Row extends { id: number }>({ load, rows, renderItem, 
     isHeld: Boolean(rows?.length),
     keepsRows: true,
   });
-  const texts = textsOf(filter, fields.buttons, barSays);
+  const texts = textsOf(filter, fields.buttons, hasNamesInBar);
   return (
     <Page>
       <SearchBar placeholder={texts.join(', ')} filterCount={texts.length} onPressFilter={() => setFiltering(true)} />

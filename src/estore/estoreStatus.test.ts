@@ -10,7 +10,7 @@ test('a status that the app does not know looks like one that wants a look', () 
 });
 
 test('every status that a list can be limited to has a look of its own', () => {
-  const statuses = (buttons: FilterButtons[]) => buttons.at(-1)?.data.map(({ id }) => id) ?? [];
+  const statuses = (buttons: FilterButtons[]) => Object.keys(buttons.at(-1)?.names ?? {});
   for (const status of statuses(orderButtons)) expect(orderStatusObj({ deliveryStatus: status }).icon).not.toBe('calendar-alert');
   for (const status of statuses(requestButtons)) expect(subsStatusObj(status).icon).not.toBe('calendar-alert');
   for (const status of statuses(deliveryButtons)) expect(esoreOnetimeOrderStatusJson(status).text).not.toBe('Unknown');

@@ -14,5 +14,5 @@ test.each<[StoreFilter, string[], string[]]>([
     [month, 'Latest First', 'Delivered'],
   ],
 ])('the bars over orders and deliveries tell of %j', (filter, orders, deliveries) => {
-  expect([textsOf(filter, orderButtons), textsOf(filter, deliveryButtons, 'name')]).toEqual([orders, deliveries]);
+  expect([textsOf(filter, orderButtons), textsOf(filter, deliveryButtons, true)]).toEqual([orders, deliveries]);
 });

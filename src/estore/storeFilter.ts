@@ -30,58 +30,33 @@ export const queryOf = (asked: AskedPage) => ({
   subscribed: asked.subscribed,
 });
 
-/** Buttons of which one is chosen. They are English in every language. */
+/** Buttons of which one is chosen: what is sent, and its name, which is English in every language. */
 export type FilterButtons = {
   field: 'sortBy' | 'sequenceBy' | 'deliveryStatus' | 'status';
   label: TextKey;
-  data: { id: string; name: string }[];
+  names: Record<string, string>;
 };
 
 const sequence: FilterButtons = {
   field: 'sequenceBy',
   label: 'estore.label.sequenceBy',
-  data: [
-    { id: 'desc', name: 'Latest First' },
-    { id: 'asc', name: 'Oldest First' },
-  ],
+  names: { desc: 'Latest First', asc: 'Oldest First' },
 };
 
 export const orderButtons: FilterButtons[] = [
-  {
-    field: 'sortBy',
-    label: 'estore.label.sortBy',
-    data: [
-      { id: 'delivery_date', name: 'Delivery Date' },
-      { id: 'created_at', name: 'Created Date' },
-    ],
-  },
+  { field: 'sortBy', label: 'estore.label.sortBy', names: { delivery_date: 'Delivery Date', created_at: 'Created Date' } },
   sequence,
   {
     field: 'deliveryStatus',
     label: 'estore.label.deliveryStatus',
-    data: ['pending', 'confirmed', 'delivered', 'declined', 'cancelled'].map((id) => ({ id, name: id })),
+    names: { pending: 'pending', confirmed: 'confirmed', delivered: 'delivered', declined: 'declined', cancelled: 'cancelled' },
   },
 ];
 
 export const requestButtons: FilterButtons[] = [
-  {
-    field: 'sortBy',
-    label: 'estore.label.sortBy',
-    data: [
-      { id: 'start_date', name: 'Delivery Start Date' },
-      { id: 'created_at', name: 'Created Date' },
-    ],
-  },
+  { field: 'sortBy', label: 'estore.label.sortBy', names: { start_date: 'Delivery Start Date', created_at: 'Created Date' } },
   sequence,
-  {
-    field: 'status',
-    label: 'estore.label.subscriptionStatus',
-    data: [
-      { id: 'active', name: 'Active' },
-      { id: 'pending', name: 'Pending' },
-      { id: 'declined', name: 'Declined' },
-    ],
-  },
+  { field: 'status', label: 'estore.label.subscriptionStatus', names: { active: 'Active', pending: 'Pending', declined: 'Declined' } },
 ];
 
 export const deliveryButtons: FilterButtons[] = [
@@ -89,18 +64,13 @@ export const deliveryButtons: FilterButtons[] = [
   {
     field: 'deliveryStatus',
     label: 'estore.label.deliveryStatus',
-    data: [
-      { id: 'confirmed', name: 'Ready to Delivery' },
-      { id: 'delivered', name: 'Delivered' },
-      { id: 'declined', name: 'Declined' },
-    ],
+    names: { confirmed: 'Ready to Delivery', delivered: 'Delivered', declined: 'Declined' },
   },
 ];
 
 /** What the bar over a list tells of its filter, one text for each thing that is set; a delivery person shows nowhere there. */
-export const textsOf = (filter: StoreFilter, buttons: FilterButtons[] = [], says: 'id' | 'name' = 'id') =>
-  [
-    [filter.startDate, filter.endDate].flatMap((date) => (date ? dateHFormat(date) : [])).join('-'),
-    ...buttons.map(({ field, data }) => data.find(({ id }) => id === filter[field])?.[says]),
-    filter.subscribed && t('estore.label.subscribedOnly'),
-  ].filter(Boolean);
+export function textsOf(filter: StoreFilter, buttons: FilterButtons[] = [], hasNames = false) {
+  const dates = [filter.startDate, filter.endDate].flatMap((date) => (date ? dateHFormat(date) : []));
+  const chosen = buttons.map(({ field, names }) => (hasNames ? names[filter[field] ?? ''] : filter[field]));
+  return [dates.join('-'), ...chosen, filter.subscribed && t('estore.label.subscribedOnly')].filter(Boolean);
+}

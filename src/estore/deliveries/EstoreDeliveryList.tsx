@@ -25,7 +25,7 @@ export default function EstoreDeliveryList() {
       renderItem={(order) => <DeliveryCard order={order} />}
       first={readyToDeliver}
       buttons={deliveryButtons}
-      barSays="name"
+      hasNamesInBar
       moreFields={({ deliveryBoyId }, change) =>
         isOwner && (
           <DeliveryPersonSelect
