@@ -161,7 +161,7 @@ test('an area keeps its products when they could not be loaded', async ({ page, 
   expect(products()).toEqual([]);
 });
 
-test('an area has its delivery persons and its way to pay', async ({ page, signIn }) => {
+test('an area has its delivery persons and its way to pay', async ({ page, service, signIn }) => {
   await signIn();
   await openStore(page, 'Locations');
   await page.getByRole('button', { name: 'Delivery Person (0)' }).click();
@@ -173,6 +173,10 @@ test('an area has its delivery persons and its way to pay', async ({ page, signI
   await page.getByRole('button', { name: 'Onetime Order Payment Mode' }).last().click();
   const modes = sheet(page, 'Select Payment Method');
   await modes.getByRole('checkbox', { name: 'Online Payment' }).click();
+  service.fail(`${AREAS}/3/update_onetime_order_payment_mode`, { status: 500 });
+  await modes.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Try again later!');
+  service.fail(`${AREAS}/3/update_onetime_order_payment_mode`);
   await modes.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('button', { name: 'Onetime Order Payment Mode' }).last()).toContainText('Online Payment');
 });

@@ -10,10 +10,11 @@ const AREAS = '/api/v2/estore/estore_delivery_locations';
 type Drawn = { areaName: string; coordinates: EstoreDeliveryLocation['coordinates'] };
 type Of = { locationId: number };
 
-/** Changes an area. What the service says of it stands at the foot of the screen, which tells a refusal too. */
+/** Changes an area. The screen tells how it went, also after a call that failed. */
 async function change(call: Promise<Answer>, wait = blockingCall): Promise<ActionResult> {
   const answer = await wait(call, { message: plain<string> }, { screenTells: true });
-  return answer.success ? { success: true, message: answer.data.message || t('message.recordsUpdated') } : answer;
+  if (answer.success) return { success: true, message: answer.data.message || t('message.recordsUpdated') };
+  return { ...answer, message: answer.message ?? 'Try again later!' };
 }
 
 export async function getEStoreLocations({
