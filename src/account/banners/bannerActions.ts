@@ -1,14 +1,14 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { type ActionResult, blockingCall, callFor, list, plain, record, yes } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, list, plain, record, yes } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Banner, BannerTerms } from './banner';
 
 const BANNERS = '/api/v2/cust_app_banners';
 const screenTells = { screenTells: true };
 
-/** The first page comes under the wait dialog. Each page tells anew what a banner costs. */
+/** Each page tells anew what a banner costs. */
 export const getBannersAction = (page: number) =>
-  callFor(page > 1)(apiGet(BANNERS, { page }), {
+  blockingCall(apiGet(BANNERS, { page }), {
     banners: list<Banner>,
     banner_days: record<BannerTerms['banner_days']>,
     banner_plan: record<BannerTerms['banner_plan']>,

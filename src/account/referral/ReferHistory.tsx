@@ -4,6 +4,7 @@ import { Badge } from '../../components/Badge';
 import { Button } from '../../components/Button';
 import { CancelButton } from '../../components/CancelButton';
 import { CardLayout, listCard } from '../../components/CardLayout';
+import { DetailRow } from '../../components/DetailRow';
 import { List } from '../../components/List';
 import { NoData } from '../../components/NoData';
 import { ExpenseListContentLoader } from '../../components/Placeholders';
@@ -26,7 +27,7 @@ export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
     if (!answer.success) return answer;
     return { success: true, rows: answer.data.refer_and_earns, nextPage: answer.data.meta?.next_page };
   });
-  const { earn_point, referral_name, created_at } = details.subject ?? {};
+  const { earn_point = '', referral_name = '', created_at = '' } = details.subject ?? {};
 
   return (
     <View style={styles.fill}>
@@ -67,9 +68,9 @@ export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
         title="Reward Details"
         footer={<CancelButton title={t('v2.filters.btn.close')} onPress={details.close} style={styles.fill} />}
       >
-        <Line label="Earned Points" value={earn_point} />
-        <Line label="Referral Name" value={referral_name} />
-        <Line label="Referral Date" value={created_at} />
+        <DetailRow label="Earned Points :" value={String(earn_point)} />
+        <DetailRow label="Referral Name :" value={referral_name} />
+        <DetailRow label="Referral Date :" value={created_at} />
       </Sheet>
     </View>
   );
@@ -94,21 +95,10 @@ function RewardRow({ reward, number, onPress }: { reward: Reward; number: number
   );
 }
 
-const Line = ({ label, value }: { label: string; value?: string | number }) => (
-  <View style={styles.line}>
-    <AppText tone="inkSoft">{`${label} :`}</AppText>
-    <AppText kind="strong" style={styles.value}>
-      {value}
-    </AppText>
-  </View>
-);
-
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   bar: { paddingBottom: space.m },
   button: { alignSelf: 'stretch', marginTop: space.s },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingVertical: space.s },
   points: { minWidth: 44, height: 28 },
-  line: { flexDirection: 'row', gap: space.s, paddingVertical: space.s },
-  value: { flexShrink: 1 },
 });
