@@ -13,15 +13,6 @@ type Props = { visible: boolean; onClose: () => void };
 /** The last step of closing the account: after it the user is signed out for good. */
 export function DeleteAccountOtpModal({ visible, onClose }: Props) {
   const t = useText();
-  return (
-    <Dialog visible={visible} onClose={onClose} hasCross title={t('label.enterOtp')}>
-      <CodeForm onClose={onClose} />
-    </Dialog>
-  );
-}
-
-function CodeForm({ onClose }: { onClose: () => void }) {
-  const t = useText();
   const [otp, setOtp] = useState('');
 
   async function deleteAccount() {
@@ -35,7 +26,7 @@ function CodeForm({ onClose }: { onClose: () => void }) {
   }
 
   return (
-    <>
+    <Dialog visible={visible} onClose={onClose} hasCross title={t('label.enterOtp')}>
       <AppText>
         To ensure the security of your account, please enter the One-Time Password (OTP) sent to your registered mobile number to confirm
         the deletion of your account.
@@ -49,6 +40,6 @@ function CodeForm({ onClose }: { onClose: () => void }) {
       </AppText>
       <OTPTextView inputCount={5} handleTextChange={setOtp} keyboardType="numeric" autoFocus />
       <Button look="danger" title={t('message.deleteAccount')} onPress={deleteAccount} />
-    </>
+    </Dialog>
   );
 }

@@ -9,6 +9,7 @@ import { Icon } from '../../components/Icon';
 import { Picture } from '../../components/Picture';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { useLeave } from '../../components/useLeave';
+import { useOpening } from '../../components/useOpening';
 import { email, maxLength, minLength, mobileNumber, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
@@ -30,12 +31,12 @@ export default function Support({ route }: ScreenProps<'support'>) {
   const { goBack } = useLeave();
   const [user] = useState(() => store.getState().user.user);
   /** How a delivery person wants to reach somebody; whom, he is asked then. */
-  const [{ way, isAsking }, setAsking] = useState<{ way: Way; isAsking: boolean }>({ way: 'call', isAsking: false });
+  const asking = useOpening<Way>();
   const { control, handleSubmit, setFocus } = useForm<ContactForm>({
     defaultValues: { name: user.name ?? null, mobileNo: user.mobileNo ?? null, email: null, message: route.params?.message ?? null },
   });
 
-  const reach = (way: Way) => (Permission.isMilkman() ? contact(way, 'applicationSupport') : setAsking({ way, isAsking: true }));
+  const reach = (way: Way) => (Permission.isMilkman() ? contact(way, 'applicationSupport') : asking.open(way));
 
   const send = handleSubmit(async (form) => {
     Keyboard.dismiss();
@@ -114,7 +115,11 @@ export default function Support({ route }: ScreenProps<'support'>) {
           <Button title={t('btn.submitbtn')} busyTitle={`${t('btn.submitting')}...`} onPress={send} style={styles.submit} />
         </View>
       </ScrollView>
-      <SupportOptionsSheet visible={isAsking} onClose={() => setAsking({ way, isAsking: false })} onChoose={(whom) => contact(way, whom)} />
+      <SupportOptionsSheet
+        visible={asking.visible}
+        onClose={asking.close}
+        onChoose={(whom) => asking.subject && contact(asking.subject, whom)}
+      />
     </KeyboardAvoidingView>
   );
 }
