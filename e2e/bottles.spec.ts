@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, test, told } from './service.ts';
+import { back, expect, keptOnPhone, test, told } from './service.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const path = '/api/v1/bottle_managements';
@@ -62,8 +62,7 @@ test('one customer gives bottles back, and a mistake is taken out of the report'
 test('products that did not come with the start are asked for again where bottles come back', async ({ page, service }) => {
   const products = '/api/v1/milkman_products';
   service.fail(products, { status: 500 });
-  // So long it may take until the phone has written down who is signed in.
-  await page.waitForTimeout(1000);
+  await keptOnPhone(page);
   await page.reload();
   await told(page, 'Request failed');
   await button(page, 'Bottle Management').click();

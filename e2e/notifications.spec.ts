@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
 import { dayOf } from '../service/time.ts';
-import { back, expect, open, test } from './service.ts';
+import { back, expect, keptOnPhone, open, test } from './service.ts';
 
 const bell = (page: Page) => page.getByRole('button', { name: /^Notifications \d/ });
 const tab = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
@@ -90,8 +90,7 @@ test('a push message raises the count, and a tapped one is shown in full', async
 
 test('a message that starts the app opens on it', async ({ page, signIn }) => {
   await signIn();
-  // So long it may take until the phone has written down who is signed in.
-  await page.waitForTimeout(1000);
+  await keptOnPhone(page);
   await page.addInitScript((openedWith) => {
     window.phoneSetup = { openedWith };
   }, message);

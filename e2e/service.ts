@@ -63,6 +63,9 @@ export async function signIn(page: Page, mobileNo: string) {
   await expect(page.getByText('Customize', { exact: true })).toBeVisible();
 }
 
+/** Before a restart: the phone writes down a moment later who is signed in, with all their tiles. */
+export const keptOnPhone = (page: Page) => page.waitForFunction(() => (localStorage.getItem('qmv27062024')?.length ?? 0) > 5000);
+
 /** Some of its entries are tiles of the dashboard too. */
 export async function openFromMenu(page: Page, entry: string) {
   await page.getByRole('button', { name: 'Menu' }).last().click();

@@ -11,6 +11,7 @@ import { openLink } from '../core/Lib/links';
 import { MyNavigate } from '../core/MyNavigate';
 import { navigate } from '../core/navigation';
 import { Permission } from '../core/Permission';
+import { isDeliveryMode } from '../core/side';
 import type { NotificationRecord } from '../core/slices/notifications';
 import { color, space } from '../core/theme';
 
@@ -56,8 +57,9 @@ export const Notification = memo(({ notification }: { notification: Notification
   );
 });
 
-/** The button that opens what a notice is about; general news have none. */
+/** The button that opens what a notice is about; general news have none, and the milk-collection side lacks those screens. */
 function goalOf({ noti_type, other_date }: NotificationRecord) {
+  if (!isDeliveryMode()) return;
   const date = dateWithoutTime(other_date);
   switch (noti_type) {
     case 'bc_order_noti':
