@@ -1,18 +1,10 @@
-import { View } from 'react-native';
 import { useText } from '../core/i18n';
-import { space } from '../core/theme';
 import { MCollectionDashboard } from '../milk-collection/dashboard/MCollectionDashboard';
 import { NotificationComp } from '../notifications/NotificationComp';
 import { MC_HEADER_SCREEN_OPTIONS } from './headerOptions';
 import { OpenDrawerIcon } from './OpenDrawerIcon';
 import { milkCollectionScreens, sharedScreens } from './screens';
 import { Stack, screenLayout, screensOf } from './stack';
-
-const NotificationIcon = () => (
-  <View style={{ marginRight: space.xs }}>
-    <NotificationComp forMc />
-  </View>
-);
 
 /** The screens of the milk-collection side; it opens on its dashboard. */
 export function MilkNavigator() {
@@ -22,7 +14,7 @@ export function MilkNavigator() {
       <Stack.Screen
         name="mcDashboard"
         component={MCollectionDashboard}
-        options={{ title: 'Dashboard', headerLeft: OpenDrawerIcon, headerRight: NotificationIcon }}
+        options={{ title: 'Dashboard', headerLeft: OpenDrawerIcon, headerRight: () => <NotificationComp forMc /> }}
       />
       {screensOf(milkCollectionScreens)}
       {screensOf(sharedScreens)}

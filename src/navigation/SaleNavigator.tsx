@@ -1,7 +1,5 @@
-import { View } from 'react-native';
 import { useText } from '../core/i18n';
 import { lazy } from '../core/lazy';
-import { space } from '../core/theme';
 import { ResetDashboardBtn } from '../dashboard/ResetDashboardBtn';
 import { V2Dashboard } from '../dashboard/V2Dashboard';
 import { NotificationComp } from '../notifications/NotificationComp';
@@ -12,12 +10,6 @@ import { Stack, screenLayout, screensOf, storeLayout } from './stack';
 
 const CustomizeDashboard = lazy(() => import('../dashboard/CustomizeDashboard'));
 
-const Bell = () => (
-  <View style={{ marginRight: space.xs }}>
-    <NotificationComp refetch />
-  </View>
-);
-
 /** The screens of the sale and delivery side; it opens on the dashboard. */
 export function SaleNavigator() {
   useText(); // The titles follow the language.
@@ -26,7 +18,7 @@ export function SaleNavigator() {
       <Stack.Screen
         name="v2KxDashboard"
         component={V2Dashboard}
-        options={{ title: 'Dashboard', headerLeft: OpenDrawerIcon, headerRight: Bell }}
+        options={{ title: 'Dashboard', headerLeft: OpenDrawerIcon, headerRight: () => <NotificationComp /> }}
       />
       <Stack.Screen
         name="customizeDashboard"

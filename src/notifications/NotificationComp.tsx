@@ -5,16 +5,14 @@ import { IconButton } from '../components/IconButton';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import { useAppSelector } from '../core/store';
-import { color } from '../core/theme';
+import { color, space } from '../core/theme';
 import { getTotalUnreadNotificationsCount } from './notificationActions';
 
-/** The bell of a header, with the number of unread notices; `refetch` asks the service for it once, `forMc` leads to those of milk collection. */
-export function NotificationComp({ refetch = false, forMc }: { refetch?: boolean; forMc?: boolean }) {
+/** The bell of a dashboard's header, with the number of unread notices; `forMc` leads to those of milk collection. */
+export function NotificationComp({ forMc }: { forMc?: boolean }) {
   const t = useText();
   const unread = useAppSelector((state) => state.notifications.unreadCount);
-  useEffect(() => {
-    if (refetch) void getTotalUnreadNotificationsCount();
-  }, [refetch]);
+  useEffect(() => void getTotalUnreadNotificationsCount(), []);
   const count = unread > 10 ? '9+' : unread;
   return (
     <IconButton
@@ -23,6 +21,7 @@ export function NotificationComp({ refetch = false, forMc }: { refetch?: boolean
       name="bell-o"
       size={20}
       color={color.white}
+      style={styles.bell}
       onPress={() => navigate('notifications', forMc ? { forMc } : undefined)}
     >
       <Badge value={count} tint={unread > 0 ? color.amber : color.line} style={styles.badge} />
@@ -30,4 +29,7 @@ export function NotificationComp({ refetch = false, forMc }: { refetch?: boolean
   );
 }
 
-const styles = StyleSheet.create({ badge: { position: 'absolute', top: 4, right: 2 } });
+const styles = StyleSheet.create({
+  bell: { marginRight: space.xs },
+  badge: { position: 'absolute', top: 4, right: 2 },
+});
