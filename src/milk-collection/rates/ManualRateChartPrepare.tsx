@@ -6,23 +6,19 @@ import { Foot, Page } from '../../components/Foot';
 import { Press } from '../../components/Press';
 import { Shelf } from '../../components/Shelf';
 import { useText } from '../../core/i18n';
-import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
-import { useAppSelector } from '../../core/store';
 import { color, radius, shadow, size, space } from '../../core/theme';
-import { getMcRates, updateSnfFatRate } from '../mcRateActions';
 import { NoChart } from './RateChartDisplay';
-import { useChartTitle } from './RateChartPrepare';
-import { chartOf, withRatesOf } from './rateChart';
+import { withRatesOf } from './rateChart';
 import { TabItems } from './TabItems';
+import { saveChart, useChart } from './useChart';
 
 /** Lets the rates of a chart be typed, one SNF value at a time. */
 export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualRateChartPrepare'>) {
   const t = useText();
-  const { milkType, title } = route.params;
-  useChartTitle(title);
-  const chart = useAppSelector(chartOf(milkType));
+  const { milkType } = route.params;
+  const chart = useChart(route.params);
   const snfs = [...new Set(chart.map(({ snf }) => snf))];
   const [chosen, setChosen] = useState<string>();
   const current = chosen !== undefined && snfs.includes(chosen) ? chosen : snfs[0];
@@ -33,18 +29,12 @@ export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualR
   const rows = typed.get(current) ?? chart.filter(({ snf }) => snf === current).map(({ fat, snf, rate }) => ({ fat, snf, rate }));
   typed.set(current, rows);
 
-  async function update() {
-    if (!(await updateSnfFatRate({ data: withRatesOf(chart, rows), milkType })).success) return;
-    await getMcRates();
-    showSnackbarMessage({ message: t('collection.message.rateUpdated'), delay: 200 });
-  }
-
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <Page
         foot={
           <Foot>
-            <Button title={t('btn.update')} onPress={update} />
+            <Button title={t('btn.update')} onPress={() => saveChart(withRatesOf(chart, rows), milkType)} />
           </Foot>
         }
       >

@@ -1,7 +1,6 @@
 import type { TextKey } from '../../core/i18n';
 import { range } from '../../core/Lib/numbers';
-import type { ChartType, RateChartRow } from '../../core/slices/milkCollection/mcRates';
-import type { State } from '../../core/store';
+import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
 
 /** How a chart is made from a few numbers, and what else can be done with a whole chart. */
 export const CHART_FORMAT_TYPES = [
@@ -59,6 +58,3 @@ export function kgFatRate(fatPercentage: string, fatRate: string) {
 /** The chart with the rates that were typed for one SNF value laid over it. Whatever else a row holds stays. */
 export const withRatesOf = (chart: RateChartRow[], typed: RateChartRow[]): RateChartRow[] =>
   chart.map((row) => ({ ...row, ...typed.find(({ fat, snf }) => fat === row.fat && snf === row.snf) }));
-
-export const chartOf = (milkType: ChartType) => (state: State) =>
-  milkType === 'cm' ? state.milkCollection.mcRates.cmFatSnfRates : state.milkCollection.mcRates.bmFatSnfRates;

@@ -1,0 +1,28 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { LongTitle } from '../../components/LongTitle';
+import { t, useText } from '../../core/i18n';
+import { showSnackbarMessage } from '../../core/messages';
+import type { ScreenProps } from '../../core/routes';
+import type { ChartType, RateChartRow } from '../../core/slices/milkCollection/mcRates';
+import { useAppSelector } from '../../core/store';
+import { getMcRates, updateSnfFatRate } from '../mcRateActions';
+
+/** Letters of any language that fit beside the arrow on a small phone. */
+const LINE = 26;
+
+/** The stored chart for one kind of milk, which also names the screen. */
+export function useChart({ milkType, title }: ScreenProps<'rateChartPrepare'>['route']['params']) {
+  const t = useText();
+  const navigation = useNavigation();
+  const shown = t(`header.${title}`);
+  useEffect(() => navigation.setOptions({ title: shown, headerTitle: shown.length > LINE ? LongTitle : undefined }), [navigation, shown]);
+  return useAppSelector(({ milkCollection: { mcRates } }) => (milkType === 'cm' ? mcRates.cmFatSnfRates : mcRates.bmFatSnfRates));
+}
+
+/** Puts these rows in the place of the whole chart. */
+export async function saveChart(data: RateChartRow[], milkType: ChartType) {
+  if (!(await updateSnfFatRate({ data, milkType })).success) return;
+  await getMcRates();
+  showSnackbarMessage({ message: t('collection.message.rateUpdated'), delay: 200 });
+}
