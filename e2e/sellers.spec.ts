@@ -151,6 +151,9 @@ test('the dashboard shows what came in, for the product and the days that are ch
   await choose('Product Analysis', 'Last 10 Days');
   await expect(page.getByRole('alert').first()).toBeVisible();
   await expect(bars).toHaveCount(7);
+  service.fail('/api/v1/milk_collection/milk_collections/analysis');
+  await choose('Product Analysis', 'Last 10 Days');
+  await expect(bars).toHaveCount(10);
 });
 
 test('milk that was just bought shows on the card of its seller and on the dashboard', async ({ page, service }) => {

@@ -29,16 +29,16 @@ export function TopChartContainer() {
   const t = useText();
   const today = useToday();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
-  const [period, setPeriod] = useState<Period>('today');
+  /** Another record loads anew, also one with equal values: a load may have failed. */
+  const [choice, choose] = useState<{ period: Period; productId?: number; from?: MilkmanProduct[] }>({ period: 'today' });
   // Once the products have changed, the first one shows again.
-  const [chosen, setChosen] = useState<{ from: MilkmanProduct[]; id: number }>();
-  const product = products.find(({ id }) => chosen?.from === products && chosen.id === id) ?? products[0];
+  const product = products.find(({ id }) => choice.from === products && choice.productId === id) ?? products[0];
   const [points, setPoints] = useState<AnalysisPoint[]>([]);
   const [isLoading, setLoading] = useState(false);
 
   async function load() {
     if (!product) return;
-    const answer = await buyMilkAnalysis({ day: periods[period](today), productId: product.id, isBGCall: true });
+    const answer = await buyMilkAnalysis({ day: periods[choice.period](today), productId: product.id, isBGCall: true });
     // A newer choice is on its way.
     if (answer.isCancelReq) return;
     setLoading(false);
@@ -49,7 +49,7 @@ export function TopChartContainer() {
     void load();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them asks for other figures
-  useEffect(begin, [products, product?.id, period, today]);
+  useEffect(begin, [products, choice, today]);
   usePurchaseChanges(() => void load());
 
   return (
@@ -58,14 +58,14 @@ export function TopChartContainer() {
         <DropDownView
           label={t('collection.label.mcAnalysis')}
           data={(Object.keys(periods) as Period[]).map((id) => ({ id, name: t(titleOf(id)) }))}
-          value={period}
-          onChange={setPeriod}
+          value={choice.period}
+          onChange={(period) => choose({ ...choice, period })}
         />
         <DropDownView
           label={t('collection.label.byProduct')}
           data={products.map(({ id, product_name }) => ({ id, name: product_name }))}
           value={product?.id}
-          onChange={(id) => setChosen({ from: products, id })}
+          onChange={(productId) => choose({ ...choice, productId, from: products })}
         />
       </View>
       <View style={styles.graph}>
