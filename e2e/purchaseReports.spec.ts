@@ -172,10 +172,10 @@ test('a page that did not come can be asked for at the foot of the list', async 
 test('a seller is paid from his card, which shows it at once, while more sellers load', async ({ page, service, signIn }) => {
   addNeighbours(service);
   await openReport(page, signIn);
-  let isHeld = true;
+  const { promise: paid, resolve: letGo } = Promise.withResolvers<void>();
   await page.route(/with_pagination.*page=2/, async (route) => {
-    while (isHeld) await page.waitForTimeout(50);
-    await route.continue().catch(() => undefined);
+    await paid;
+    await route.continue();
   });
   const last = page.getByRole('button', { name: 'Pay: Neighbour 13', exact: true });
   await scrollTo(page, last);
@@ -188,7 +188,7 @@ test('a seller is paid from his card, which shows it at once, while more sellers
   await expect(page.getByText('Payment Done')).toBeVisible();
   await expect(page.getByText('₹ 100.25', { exact: true })).toBeVisible();
   await expect(page.getByText('₹ 79.75', { exact: true })).toBeVisible();
-  isHeld = false;
+  letGo();
   await scrollTo(page, page.getByText('Neighbour 20'));
 });
 

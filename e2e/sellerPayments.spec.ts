@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
+import { dayFrom, pickDay } from './days.ts';
 import { back, expect, test, told } from './service.ts';
 
 const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -9,8 +10,6 @@ const due = ({ db }: Service, id: number) => db.get<{ due: number }>('SELECT due
 const last = ({ db }: Service) =>
   db.get<Record<string, unknown>>('SELECT seller_id, pay_type, date, bill_date, amount, notes FROM seller_payment ORDER BY id DESC');
 const count = ({ db }: Service) => db.get<{ count: number }>('SELECT count(*) AS count FROM seller_payment')?.count ?? 0;
-/** The day in India, where the phones of these tests are. */
-const today = () => new Date(Date.now() + 5.5 * 3_600_000).toISOString().slice(0, 10);
 const PAY = '**/seller_customers/*/seller_payments';
 
 async function openSellers(page: Page) {
@@ -37,8 +36,8 @@ test('a seller is paid once, with the dates of the one before, and gives money b
   await field(page, 'Amount').fill('12.345');
   await expect(form.getByText('Must be a number')).toBeVisible();
   await field(page, 'Amount').fill('250.5');
-  await picked(page, 'Bill Date').click();
-  await page.getByRole('button', { name: /^01 \w{3}, \d{4}$/ }).click();
+  const [today, tomorrow] = [dayFrom(0), dayFrom(1)];
+  await pickDay(page, 'Bill Date', tomorrow);
 
   await page.route(PAY, async (route) => {
     await route.fetch();
@@ -54,20 +53,19 @@ test('a seller is paid once, with the dates of the one before, and gives money b
   await field(page, 'Amount').fill('250.5');
   await named(page, 'Submit').dblclick();
   await expect(page.getByText('Payment Done')).toBeVisible();
-  const bill_date = `${today().slice(0, 8)}01`;
   expect(count(service)).toBe(before + 1);
-  expect(last(service)).toEqual({ seller_id: 1, pay_type: 'pay', date: today(), bill_date, amount: 250.5, notes: '' });
+  expect(last(service)).toEqual({ seller_id: 1, pay_type: 'pay', date: today.key, bill_date: tomorrow.key, amount: 250.5, notes: '' });
   await expect(page.getByText(`₹ ${(owed - 250.5).toFixed(2)}`)).toBeVisible();
 
   await pay(page, 2);
-  await expect(picked(page, 'Bill Date')).toContainText('01 ');
+  await expect(picked(page, 'Bill Date')).toContainText(tomorrow.long);
   await page.getByRole('radio', { name: 'Receive cash from Seller' }).click();
   await expect(picked(page, 'Bill Date')).toHaveCount(0);
   await field(page, 'Amount').fill('100');
   await field(page, 'Remark').fill('For feed');
   await named(page, 'Submit').click();
   await expect(form).toBeHidden();
-  expect(last(service)).toEqual({ seller_id: 2, pay_type: 'receive', date: today(), bill_date: null, amount: 100, notes: 'For feed' });
+  expect(last(service)).toEqual({ seller_id: 2, pay_type: 'receive', date: today.key, bill_date: null, amount: 100, notes: 'For feed' });
 });
 
 test('without SMS credit the form waits behind the packs on sale; the receipt goes by another way', async ({ page, service, signIn }) => {
@@ -100,9 +98,10 @@ test('without SMS credit the form waits behind the packs on sale; the receipt go
 });
 
 test('the report tells money in from money out, and a payment can be taken back', async ({ page, service, signIn }) => {
-  service.db.run('DELETE FROM seller_payment WHERE date >= ?', today().slice(0, 8));
-  const payment = { seller_id: 1, date: today(), notes: 'Half now' };
-  service.db.insert('seller_payment', { ...payment, pay_type: 'pay', bill_date: today(), amount: 123.4 });
+  const today = dayFrom(0).key;
+  service.db.run('DELETE FROM seller_payment WHERE date >= ?', today.slice(0, 8));
+  const payment = { seller_id: 1, date: today, notes: 'Half now' };
+  service.db.insert('seller_payment', { ...payment, pay_type: 'pay', bill_date: today, amount: 123.4 });
   service.db.insert('seller_payment', { ...payment, pay_type: 'receive', amount: 55, notes: '' });
   await signIn();
   await page.getByRole('button', { name: /^Milk Collection/ }).click();
@@ -114,10 +113,7 @@ test('the report tells money in from money out, and a payment can be taken back'
   await expect(page.getByText('Note: Half now')).toBeVisible();
   await expect(rows.filter({ hasText: 'Cow Milk' }).first().getByRole('button')).toHaveCount(0);
 
-  await page
-    .getByRole('button', { name: /Filters|Jan|Feb/ })
-    .first()
-    .click();
+  await named(page, /^01 \w{3}, \d{4}, /).click();
   await picked(page, 'Filter by').click();
   await named(page, 'Paid to Seller').click();
   await named(page, 'Apply Filter').click();
