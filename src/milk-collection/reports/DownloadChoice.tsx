@@ -3,17 +3,18 @@ import { BTPrinterFinder, type PrinterFinder } from '../../components/BTPrinterF
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { useText } from '../../core/i18n';
 
-export type DownloadProps = {
-  visible: boolean;
-  onClose: () => void;
+/** The ways out for a report. */
+export type Downloads = {
   onFile: (wanted: { print?: boolean; format?: 'pdf' | 'excel' }) => void;
   hasExcel?: boolean;
   /** Once the phone is paired with a printer. */
   onThermalPrint: () => void;
 };
 
+type Props = Downloads & { visible: boolean; onClose: () => void };
+
 /** A report as a file or on paper. It stays open, as one may want both. */
-export function DownloadChoice({ visible, onClose, onFile, hasExcel = false, onThermalPrint }: DownloadProps) {
+export function DownloadChoice({ visible, onClose, onFile, hasExcel = false, onThermalPrint }: Props) {
   const t = useText();
   const finder = useRef<PrinterFinder>(null);
   const excel = {

@@ -15,10 +15,10 @@ import { type PurchaseMeta, startingPurchaseMeta } from '../../core/slices/milkC
 import { noPage } from '../../core/slices/rows';
 import { color, ruledRow, size, space } from '../../core/theme';
 import type { ReportFilter } from '../reportFilter';
-import { DownloadChoice, type DownloadProps } from './DownloadChoice';
+import { DownloadChoice, type Downloads } from './DownloadChoice';
 import { QuantityDetail } from './QuantityDetail';
 
-type Props = { list: LoadedList; meta: PurchaseMeta; filter: ReportFilter } & Omit<DownloadProps, 'visible' | 'onClose'>;
+type Props = { list: LoadedList; meta: PurchaseMeta; filter: ReportFilter; files: Downloads };
 
 /** Until a report is there, the store may hold what another one came to. Of one that did not load nothing is known. */
 const figuresOf = ({ status }: LoadedList, loaded: PurchaseMeta): Partial<PurchaseMeta> =>
@@ -27,7 +27,7 @@ const figuresOf = ({ status }: LoadedList, loaded: PurchaseMeta): Partial<Purcha
 const figure = (value: number | undefined, decimals: number) => value?.toFixed(decimals) ?? '…';
 
 /** What the whole report comes to; it opens the averages with the quantity of each product, and the ways out for the report. */
-export function PurchaseFooter({ list, meta: loaded, filter, ...files }: Props) {
+export function PurchaseFooter({ list, meta: loaded, filter, files }: Props) {
   const t = useText();
   const [opened, setOpened] = useState<'totals' | 'quantities' | 'files'>();
   const close = () => setOpened(undefined);
