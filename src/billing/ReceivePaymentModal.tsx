@@ -5,6 +5,7 @@ import { AppText } from '../components/AppText';
 import { PickField } from '../components/Field';
 import { FormSheet } from '../components/FormSheet';
 import { FormSelect, RenderFormInputField } from '../components/RenderFormInputField';
+import { tellErrors } from '../components/tellErrors';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage, showToast } from '../core/messages';
 import { Permission } from '../core/Permission';
@@ -98,9 +99,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
       onClose={onClose}
       title={t('label.receivePayment')}
       submitTitle={t('btn.receivePayment')}
-      onSubmit={handleSubmit(save, () => {
-        if (formState.isSubmitted) showToast(t('validation.fixError'));
-      })}
+      onSubmit={handleSubmit(save, tellErrors(formState))}
     >
       <View style={styles.form}>
         {asksForCustomer ? (

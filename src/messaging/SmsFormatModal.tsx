@@ -6,6 +6,7 @@ import { CheckBoxInput } from '../components/CheckBoxInput';
 import { PickField } from '../components/Field';
 import { FormSheet } from '../components/FormSheet';
 import { RenderFormInputField } from '../components/RenderFormInputField';
+import { tellErrors } from '../components/tellErrors';
 import { required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { isEmpty } from '../core/Lib/values';
@@ -31,13 +32,7 @@ export function SmsFormatModal({ visible, onClose, setting, onSave }: Props) {
   const [includeOverallSaleAmount, setIncludeOverallSaleAmount] = useState(setting.include_overall_sale_amount);
   const isSale = isDeliveryMode();
 
-  const knewErrors = Object.keys(formState.errors).length > 0;
-  const save = handleSubmit(
-    (fields) => onSave({ ...fields, showCustomerName, includeOverallSaleAmount }),
-    () => {
-      if (knewErrors) showToast(t('validation.fixError'));
-    },
-  );
+  const save = handleSubmit((fields) => onSave({ ...fields, showCustomerName, includeOverallSaleAmount }), tellErrors(formState));
 
   const lines = [
     `${header} ${showCustomerName ? 'CUSTOMER_NAME' : ''}`,

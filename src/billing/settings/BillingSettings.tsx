@@ -3,9 +3,9 @@ import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { FormPage } from '../../components/FormPage';
 import { FormSelect, RenderFormInputField } from '../../components/RenderFormInputField';
+import { tellErrors } from '../../components/tellErrors';
 import { phoneNumber, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
-import { showToast } from '../../core/messages';
 import { useAppSelector } from '../../core/store';
 import { space } from '../../core/theme';
 import { BANK_NAMES } from './bankNames';
@@ -45,9 +45,7 @@ export default function BillingSettings() {
           neft_ac_holder_name: values.accountHolderName,
         }),
       ),
-    () => {
-      if (formState.isSubmitted) showToast(t('validation.fixError'));
-    },
+    tellErrors(formState),
   );
 
   const phones = { payTmMobileNo: t('billing.paytm'), googlePay: t('billing.googlePay'), phonepe: t('billing.phonepe') };

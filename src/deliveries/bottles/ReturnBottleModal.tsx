@@ -5,6 +5,7 @@ import { AppText } from '../../components/AppText';
 import { FormSheet } from '../../components/FormSheet';
 import { Awaited } from '../../components/NotLoaded';
 import { FormDate, FormSelect, RenderFormInputField } from '../../components/RenderFormInputField';
+import { tellErrors } from '../../components/tellErrors';
 import { useLoad } from '../../components/useLoad';
 import { integerNumber, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
@@ -71,25 +72,19 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
   const asked = held.slice(0, 1).map(({ buyer_customer_id: id, name }) => ({ id, name }));
   const customers = known.some(({ id }) => id === asked[0]?.id) ? known : [...asked, ...known];
 
-  const knewErrors = Object.keys(formState.errors).length > 0;
-  const save = handleSubmit(
-    async ({ date, qty, ...whose }) => {
-      if (!whose.productId || !whose.customerId) return showToast(t('message.validationSelectAProduct'));
-      const { bottleBalance } = await receiveBottle({
-        qty,
-        date: dateHFormat(date),
-        productId: whose.productId,
-        customerId: whose.customerId,
-      });
-      if (!bottleBalance) return;
-      showToast(t('message.bottleReceived'));
-      onReceived(bottleBalance);
-      onClose();
-    },
-    () => {
-      if (knewErrors) showToast(t('validation.fixError'));
-    },
-  );
+  const save = handleSubmit(async ({ date, qty, ...whose }) => {
+    if (!whose.productId || !whose.customerId) return showToast(t('message.validationSelectAProduct'));
+    const { bottleBalance } = await receiveBottle({
+      qty,
+      date: dateHFormat(date),
+      productId: whose.productId,
+      customerId: whose.customerId,
+    });
+    if (!bottleBalance) return;
+    showToast(t('message.bottleReceived'));
+    onReceived(bottleBalance);
+    onClose();
+  }, tellErrors(formState));
 
   return (
     <FormSheet

@@ -6,10 +6,10 @@ import { ButtonRow } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
 import { Dialog } from '../../components/Dialog';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
+import { tellErrors } from '../../components/tellErrors';
 import { currencyNumber, notZero, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
-import { showToast } from '../../core/messages';
 import { color, radius, space } from '../../core/theme';
 import { kgFatRate } from './rateChart';
 
@@ -31,15 +31,10 @@ function Calculator({ toggleModal, handleFatRate }: Omit<Props, 'showModal'>) {
   const { fatPercentage, fatRate } = useWatch({ control });
   const result = kgFatRate(fatPercentage ?? '', fatRate ?? '');
 
-  const { isSubmitted, isValid } = formState;
-  const submit = handleSubmit(
-    () => {
-      toggleModal();
-      handleFatRate(result);
-    },
-    // Who has seen the errors already, and presses again, is told where to look.
-    () => isSubmitted && !isValid && showToast(t('validation.fixError')),
-  );
+  function submit() {
+    toggleModal();
+    handleFatRate(result);
+  }
 
   return (
     <>
@@ -70,7 +65,7 @@ function Calculator({ toggleModal, handleFatRate }: Omit<Props, 'showModal'>) {
       </View>
       <ButtonRow>
         <CancelButton title={t('btn.close')} onPress={toggleModal} />
-        <Button title={t('btn.saveAndContinue')} onPress={submit} />
+        <Button title={t('btn.saveAndContinue')} onPress={handleSubmit(submit, tellErrors(formState))} />
       </ButtonRow>
     </>
   );
