@@ -47,6 +47,16 @@ test('a notice leads to what it is about', async ({ page, signIn }) => {
   await expect(page.getByRole('heading', { name: 'E-Store Dashboard' })).toBeVisible();
 });
 
+for (const [generation, owner] of Object.entries({ newer: '9000000001', older: '9000000002' }))
+  test(`a notice of an uploaded receipt finds it days later, in the ${generation} account`, async ({ page, signIn }) => {
+    await signIn(owner);
+    await bell(page).click();
+    await tab(page, 'Payment Receipt').click();
+    await page.getByRole('button', { name: 'Receipt Details' }).click();
+    if (generation === 'older') await page.getByRole('button', { name: 'Ok' }).click();
+    await expect(page.getByText('Amount: ₹ 1200', { exact: true })).toBeVisible();
+  });
+
 test('a long press deletes a tab once it is confirmed', async ({ page, signIn, service }) => {
   await signIn('9000000011');
   await bell(page).click();

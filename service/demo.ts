@@ -136,6 +136,7 @@ export const receipts = [
   { customer: 2, ago: 0, amount: 560, note: 'Paid by UPI', hasPicture: true },
   { customer: 5, ago: 0, amount: 1200.5, note: '', hasPicture: true },
   { customer: 3, ago: 0, amount: 300, note: 'Money for the last week of the month, please add it to my account', hasPicture: false },
+  { customer: 14, ago: 2, amount: 1200, note: '', hasPicture: true },
   { customer: 7, ago: 3, amount: 840, note: '', hasPicture: true, status: 'rejected' },
 ];
 
@@ -182,7 +183,14 @@ export const notices: Notice[] = [
     message: 'Subrata Ghosh needs no milk for three days.',
     other: -2,
   },
-  { tab: 'onrct', noti_type: 'mm_online_receipt', ago: 2, title: 'Payment receipt', message: 'Meena Shah uploaded a receipt of ₹ 1200.' },
+  {
+    tab: 'onrct',
+    noti_type: 'mm_online_receipt',
+    ago: 2,
+    title: 'Payment receipt',
+    message: 'Meena Shah uploaded a receipt of ₹ 1200.',
+    other: 2,
+  },
 ];
 
 /** Told to the owner alone. */

@@ -23,7 +23,8 @@ export type NotificationTab = 'a' | 'o' | 'bc_subs_mm_db' | 'mm_estore_noti' | '
 export type ReportParams = { customerId?: number | ''; startDate?: Date | ''; endDate?: Date | '' };
 /** The payments of a customer; `back` asks for a way back to where it was opened. */
 export type PaymentParams = { id?: number; startDate?: Date | ''; endDate?: Date | ''; back?: boolean };
-export type ReceiptParams = { id?: number; page?: number };
+/** From a notice: the day on which the receipt came. */
+export type ReceiptParams = { id?: number; page?: number; startDate?: Date | '' };
 
 /**
  * One of the screens that a new customer is led through, or with the id alone that of an existing customer. The customer

@@ -67,7 +67,10 @@ function goalOf({ noti_type, other_date }: NotificationRecord) {
     case 'leave_noti':
       return { title: t('label.customerHoliday'), open: () => navigate('customerHoliday', { date }) };
     case 'mm_online_receipt':
-      return { title: t('tabs.receiptDetails'), open: () => MyNavigate.kxPaymentReceipt({ page: 1 }) };
+      return {
+        title: t('tabs.receiptDetails'),
+        open: () => MyNavigate.kxPaymentReceipt({ page: 1, startDate: other_date && date }),
+      };
     case 'mm_estore_noti':
       return Permission.isMilkman() ? { title: 'Goto Estore', open: () => navigate('eStoreDashboard') } : undefined;
   }

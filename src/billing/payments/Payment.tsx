@@ -17,7 +17,7 @@ export default function Payment({ route }: ScreenProps<'paymentHistory'>) {
       onShow={setShown}
       tabs={[
         { title: t('tabs.paymenthistory'), page: shown === 0 && <PaymentHistory id={route.params?.id} /> },
-        { title: t('tabs.receiptDetails'), page: shown === 1 && <UploadedReceipts /> },
+        { title: t('tabs.receiptDetails'), page: shown === 1 && <UploadedReceipts startDate={route.params?.startDate} /> },
       ]}
     />
   );

@@ -6,23 +6,23 @@ import { DateRangeFields } from '../../components/DateRangeFields';
 import { FilterSheet } from '../../components/FilterSheet';
 import { NoData } from '../../components/NoData';
 import { ActivityLoaderContent } from '../../components/Placeholders';
-import { quickDateRange } from '../../components/quickDates';
 import { SearchBar } from '../../components/SearchBar';
 import { useDraft } from '../../components/useDraft';
 import { useText } from '../../core/i18n';
+import type { ScreenProps } from '../../core/routes';
 import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
 import { filterSummary, startCase } from './payment';
 import { ReceiptList } from './ReceiptList';
 import { nameOf, useCustomerChoices } from './useCustomerChoices';
-import type { ReceiptFilter } from './useReceipts';
+import { receiptsSince } from './useReceipts';
 
 const statuses = ['under_review', 'approved', 'rejected'] as const;
 
 /** The proofs of payment that customers have uploaded: today's, unless others are asked for. */
-export default function PaymentReceipt() {
+export default function PaymentReceipt({ route }: ScreenProps<'v2PaymentReceipt'>) {
   const t = useText();
-  const [filter, setFilter] = useState<ReceiptFilter>(() => quickDateRange('today'));
+  const [filter, setFilter] = useState(() => receiptsSince(route.params?.startDate));
   const [draft, change] = useDraft(filter);
   const [isFiltering, setFiltering] = useState(false);
   const customers = useCustomerChoices();
@@ -39,7 +39,7 @@ export default function PaymentReceipt() {
       <FilterSheet
         visible={isFiltering}
         onClose={() => setFiltering(false)}
-        onReset={() => setFilter(quickDateRange('today'))}
+        onReset={() => setFilter(receiptsSince())}
         onApply={() => setFilter({ ...draft })}
       >
         <DateRangeFields value={draft} onChange={change} hasMenu={false} />

@@ -4,14 +4,14 @@ import { FilterPanel } from '../../components/FilterPanel';
 import { NoData } from '../../components/NoData';
 import { PlayYoutube } from '../../components/PlayYoutube';
 import { Popup } from '../../components/Popup';
-import { quickDateRange } from '../../components/quickDates';
 import { Select } from '../../components/Select';
 import { t as textNow, useText } from '../../core/i18n';
+import type { ReceiptParams } from '../../core/routes';
 import { color, space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
 import { useActiveCustomers } from '../../customers/useActiveCustomers';
 import { ReceiptList } from './ReceiptList';
-import type { ReceiptFilter } from './useReceipts';
+import { receiptsSince } from './useReceipts';
 
 const statuses = [
   { id: undefined, key: 'btn.all', tint: color.inkSoft },
@@ -21,10 +21,10 @@ const statuses = [
 ] as const;
 
 /** The uploaded proofs of payment in accounts without invoices. */
-export function UploadedReceipts() {
+export function UploadedReceipts({ startDate }: Pick<ReceiptParams, 'startDate'>) {
   const t = useText();
   const customers = useActiveCustomers();
-  const [filter, setFilter] = useState<ReceiptFilter>(() => quickDateRange('today'));
+  const [filter, setFilter] = useState(() => receiptsSince(startDate));
   useEffect(() => {
     Popup.show({ type: 'Warning', title: textNow('message.note'), textBody: textNow('message.receiptValidity'), callback: Popup.hide });
   }, []);

@@ -1,11 +1,14 @@
 import { useState } from 'react';
-import type { DateRange } from '../../components/quickDates';
+import { type DateRange, quickDateRange } from '../../components/quickDates';
 import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { askToDelete, showToast } from '../../core/messages';
 import { approvedReceipt, getPaymentReceiptDetails, type PaymentReceipt, type ReceiptStatus, rejectPaymentReceipt } from './paymentActions';
 
 export type ReceiptFilter = DateRange & { customerId?: number | null; status?: ReceiptStatus };
+
+/** Today's, or with those since the day of a notice that leads here. */
+export const receiptsSince = (startDate?: Date | ''): ReceiptFilter => ({ ...quickDateRange('today'), ...(startDate && { startDate }) });
 
 /** The receipts that a filter finds, and the dairy's decision on each. */
 export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boolean }) {
