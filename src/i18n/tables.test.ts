@@ -16,6 +16,9 @@ const textsOf = (table: Table, path = ''): [key: string, text: string][] =>
 
 const marksOf = (text = '') => (text.match(/\{\{\w+\}\}|%supportPhone%/g) ?? []).sort();
 
+/** An invoice grows line by line: each of its texts gets what stands before as `message`, and ends with its own line breaks. */
+const placeInInvoice = (text = '') => /^(\{\{message\}\})[\s\S]*?(\n+)$/.exec(text)?.slice(1).join();
+
 const source = new Map(textsOf(english));
 
 /** Texts that a language leaves to English on purpose. */
@@ -50,11 +53,13 @@ test.each(Object.entries({ hindi, tamil, gujarati, marathi, hinglish, punjabi, t
     const unknown = [...texts.keys()].filter((key) => !source.has(key));
     const empty = [...texts].filter(([, text]) => text.trim() === '').map(([key]) => key);
     const otherMarks = [...texts].filter(([key, text]) => String(marksOf(text)) !== String(marksOf(source.get(key)))).map(([key]) => key);
-    expect({ missing: missing.sort(), unknown, empty, otherMarks }).toEqual({
+    const offPlace = [...texts].filter(([key, text]) => placeInInvoice(text) !== placeInInvoice(source.get(key))).map(([key]) => key);
+    expect({ missing: missing.sort(), unknown, empty, otherMarks, offPlace }).toEqual({
       missing: leftOut[name as keyof typeof leftOut].slice().sort(),
       unknown: [],
       empty: [],
       otherMarks: [],
+      offPlace: [],
     });
   },
 );
