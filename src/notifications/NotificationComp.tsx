@@ -1,7 +1,7 @@
-import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { Badge } from '../components/Badge';
 import { IconButton } from '../components/IconButton';
+import { useLoad } from '../components/useLoad';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import { useAppSelector } from '../core/store';
@@ -12,11 +12,12 @@ import { getTotalUnreadNotificationsCount } from './notificationActions';
 export function NotificationComp({ forMc }: { forMc?: boolean }) {
   const t = useText();
   const unread = useAppSelector((state) => state.notifications.unreadCount);
-  useEffect(() => void getTotalUnreadNotificationsCount(), []);
+  const { status } = useLoad(getTotalUnreadNotificationsCount);
+  const isCounted = status === 'ready' || unread > 0;
   const count = unread > 10 ? '9+' : unread;
   return (
     <IconButton
-      label={`${t('header.notifications')} ${count}`}
+      label={isCounted ? `${t('header.notifications')} ${count}` : t('header.notifications')}
       family="FontAwesome"
       name="bell-o"
       size={20}
@@ -24,7 +25,7 @@ export function NotificationComp({ forMc }: { forMc?: boolean }) {
       style={styles.bell}
       onPress={() => navigate('notifications', forMc ? { forMc } : undefined)}
     >
-      <Badge value={count} tint={unread > 0 ? color.amber : color.line} style={styles.badge} />
+      {isCounted && <Badge value={count} tint={unread > 0 ? color.amber : color.line} style={styles.badge} />}
     </IconButton>
   );
 }

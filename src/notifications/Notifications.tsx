@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { CardLayout } from '../components/CardLayout';
+import { useLoad } from '../components/useLoad';
 import { t } from '../core/i18n';
 import { askToDelete, showToast } from '../core/messages';
 import { navigate } from '../core/navigation';
@@ -13,12 +14,9 @@ import { type Tab, tabsFor } from './tabs';
 /** What there is to read, by kind, with the number of unread notices of each. */
 export default function Notifications({ route }: ScreenProps<'notifications'>) {
   const { notification, forMc = false } = route.params ?? {};
-  const [counting, setCounting] = useState(true);
+  const { status } = useLoad(getUnreadNotificationsCount);
   const [opened, setOpened] = useState<OpenedNotification>();
 
-  useEffect(() => {
-    void getUnreadNotificationsCount().then(() => setCounting(false));
-  }, []);
   // Another push message may be tapped while this screen shows.
   useEffect(() => {
     if (notification?.title) setOpened(notification);
@@ -32,7 +30,7 @@ export default function Notifications({ route }: ScreenProps<'notifications'>) {
             key={tab.code}
             {...tab}
             first={index === 0}
-            counting={counting}
+            count={status}
             onPress={() => navigate('notificationList', { tab: tab.code })}
             onLongPress={() => askToDeleteAll(tab)}
           />

@@ -5,16 +5,17 @@ import { Icon } from '../components/Icon';
 import { Disc } from '../components/Picture';
 import { Press } from '../components/Press';
 import { Spinner } from '../components/Spinner';
+import type { Load } from '../components/useLoad';
 import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
 import { useAppSelector } from '../core/store';
 import { color, space } from '../core/theme';
 import type { Tab } from './tabs';
 
-type Props = Tab & { first: boolean; counting: boolean; onPress: () => void; onLongPress: () => void };
+type Props = Tab & { first: boolean; count: Load['status']; onPress: () => void; onLongPress: () => void };
 
 /** One kind of notices; a long press offers to delete them. */
-export function TabRow({ title, subtitle, counter, first, counting, onPress, onLongPress }: Props) {
+export function TabRow({ title, subtitle, counter, first, count, onPress, onLongPress }: Props) {
   const t = useText();
   const brand = useBrand();
   const unread = useAppSelector((state) => state.notifications[counter]);
@@ -29,11 +30,9 @@ export function TabRow({ title, subtitle, counter, first, counting, onPress, onL
           {t(subtitle)}
         </AppText>
       </View>
-      {counting ? (
-        <Spinner size="small" color={brand} />
-      ) : (
-        <Badge value={unread} {...(unread > 0 ? { tone: 'white', tint: color.brand } : { tint: color.line })} />
-      )}
+      {count === 'loading' && <Spinner size="small" color={brand} />}
+      {count === 'ready' && unread === 0 && <Badge value={0} tint={color.line} />}
+      {count !== 'loading' && unread > 0 && <Badge value={unread} tone="white" tint={color.brand} />}
       <Icon name="chevron-right" color={color.inkSoft} />
     </Press>
   );
