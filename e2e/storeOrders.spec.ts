@@ -85,7 +85,6 @@ test('the owner takes an order on, finds somebody to bring it and gives it up ag
 
 test('a delivery person brings his orders, takes the money or gives up at the door', async ({ page, service, signIn }) => {
   service.db.run("UPDATE user SET permissions = '[]' WHERE id = 2");
-  service.db.run("UPDATE invoice_setting SET upi_id = 'dairy@bank' WHERE id = 1");
   await signIn('9000000011');
   await openDeliveries(page);
   const rows = page.getByText('Ready to Delivery').filter({ hasNotText: 'Search' });

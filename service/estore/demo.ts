@@ -118,6 +118,8 @@ export function seedEstore(db: Database, { dairyId, owner, deliveryPerson, produ
   }
 
   db.update('dairy', dairyId, { estore_top_message: 'Fresh milk before 7 every morning' });
+  // Else nobody could pay by a code at the door.
+  db.update('invoice_setting', dairyId, { upi_id: 'nandini@upi' });
   const news = [
     {
       tab: 'mm_estore_noti',

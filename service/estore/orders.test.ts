@@ -104,6 +104,7 @@ test('a code to pay with shows only where the dairy has said who gets the money'
     ((await person('GET', `${deliveries}/available_payment_methods`)).data.payment_methods as { value: string }[]).find(
       ({ value }) => value === 'upi',
     );
+  db.run("UPDATE invoice_setting SET upi_id = ''");
   expect(await upi()).toEqual({ title: 'UPI', value: 'upi' });
   for (const column of ['upi_id', 'qr_code']) {
     db.run(`UPDATE invoice_setting SET upi_id = '', qr_code = '', ${column} = 'dairy@bank' WHERE id = 1`);
