@@ -85,10 +85,10 @@ test('an area is drawn by finger, filled, changed and deleted', async ({ page, s
   await page.getByRole('button', { name: 'To create delivery location' }).click();
   await page.getByRole('textbox', { name: 'Enter Location' }).fill('FC Road, Pune');
   await page.getByRole('button', { name: 'Search' }).click();
-  // The map flies there for a second.
-  await page.waitForTimeout(1300);
-
   const map = page.locator('.leaflet-container');
+  // It flies there; under the tiles lie squares that say where they are.
+  await expect(map.getByText(/^18\.5\d+, 73\.8/).first()).toBeVisible();
+
   const save = page.getByRole('button', { name: 'Save' });
   const alert = page.getByRole('alertdialog');
   // A second tap on one spot is no second corner.
@@ -115,7 +115,7 @@ test('an area is drawn by finger, filled, changed and deleted', async ({ page, s
   const [drawn] = service.db.all<{ coordinates: string }>("SELECT coordinates FROM estore_area WHERE area_name = 'Deccan'");
   const corners = JSON.parse(drawn?.coordinates ?? '[]') as [number, number][];
   expect(corners).toHaveLength(8);
-  expect(corners[0]?.map((degrees) => Math.round(degrees))).toEqual([19, 74]);
+  expect(corners[0]?.map(Math.floor)).toEqual([18, 73]);
 
   await page.getByRole('button', { name: 'Deccan: Edit' }).click();
   await expect(page.getByRole('textbox', { name: 'Enter Location Name' })).toHaveValue('Deccan');
