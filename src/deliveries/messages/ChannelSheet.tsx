@@ -1,34 +1,25 @@
-import { StyleSheet } from 'react-native';
-import { CancelButton } from '../../components/CancelButton';
-import { Sheet } from '../../components/Sheet';
+import { OptionsSheet } from '../../components/OptionsSheet';
 import { useText } from '../../core/i18n';
-import { PickRow } from '../PickRow';
 import { canSendBy, DELIVERY_MESSAGE_CHANNELS, type MessageChannel } from './messageChannels';
 
 type Props = { visible: boolean; onClose: () => void; onChoose: (channel: MessageChannel) => void };
 
-/** Asks by which app the delivery messages are to go. */
+/** Asks by which app the delivery messages are to go. It stays when that one is missing. */
 export function ChannelSheet({ visible, onClose, onChoose }: Props) {
   const t = useText();
   return (
-    <Sheet
+    <OptionsSheet
       visible={visible}
       onClose={onClose}
       height={0.5}
       title={t('label.sendDeliveryMessageBy')}
-      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
-    >
-      {DELIVERY_MESSAGE_CHANNELS.map(({ code, title }) => (
-        <PickRow
-          key={code}
-          name={t(title)}
-          onPress={async () => {
-            if (await canSendBy(code)) onChoose(code);
-          }}
-        />
-      ))}
-    </Sheet>
+      options={DELIVERY_MESSAGE_CHANNELS.map(({ code, title }) => ({
+        title: t(title),
+        keepsOpen: true,
+        onPress: async () => {
+          if (await canSendBy(code)) onChoose(code);
+        },
+      }))}
+    />
   );
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });
