@@ -64,7 +64,9 @@ test('a group is made, found, filled, renamed and deleted', async ({ page, servi
   await told(page, 'Record updated');
   await back(page);
 
-  await page.getByRole('button', { name: /^Customers/ }).click();
+  const members = page.getByRole('button', { name: /^Customers/ });
+  await expect(members).toContainText('2');
+  await members.click();
   await page.getByRole('button', { name: 'Refresh' }).click();
   const names = page.getByRole('dialog', { name: 'Customers' });
   await expect(names).toContainText(/Sanjay Patil.*Salim/s);

@@ -25,6 +25,9 @@ test('finds a part of a name in any letters, and closes after a pick', async () 
   await user.type(field, ' ');
   expect(listed()).toEqual(['Ram Kumar']);
 
+  await user.type(field, 'x');
+  expect(screen.getByText('Record Not Found')).toBeOnTheScreen();
+
   await user.clear(field);
   await fireEvent.press(screen.getByText('None'));
   expect(onSelect).toHaveBeenCalledWith(undefined, 'None');

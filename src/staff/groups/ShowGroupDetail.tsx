@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { RefreshControl, ScrollView } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
@@ -7,6 +7,7 @@ import { Picture } from '../../components/Picture';
 import { ProfileCardContentLoader } from '../../components/Placeholders';
 import { Shelf } from '../../components/Shelf';
 import { useLeave } from '../../components/useLeave';
+import { useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
 import { useBrand } from '../../core/side';
@@ -28,42 +29,45 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
   /** Whose names were shown last. */
   const [members, setMembers] = useState<{ of: Member; visible: boolean }>({ of: 'customers', visible: false });
 
-  async function load() {
-    setLoading(true);
+  async function load(isUpdate = false) {
+    setLoading(!isUpdate);
     const answer = await getSalesGroupsDetail({ groupId: salesGroupId });
     // A newer load goes on.
     if (answer.isCancelReq) return;
     setLoading(false);
     if (answer.success) setDetail(answer.data);
-    else goBack();
+    else if (!isUpdate) goBack();
   }
   const loadFirst = useEffectEvent(load);
   useEffect(() => void loadFirst(), []);
+  const reload = () => void load();
+  // Who belongs to the group is changed on screens of their own.
+  useReturn(() => void load(true));
 
   return (
     <>
       <ScrollView
         contentContainerStyle={{ paddingBottom: bottom + space.s }}
-        refreshControl={<RefreshControl refreshing={isLoading && detail !== undefined} onRefresh={load} colors={[brand]} />}
+        refreshControl={<RefreshControl refreshing={isLoading && detail !== undefined} onRefresh={reload} colors={[brand]} />}
       >
         <Shelf behind={70} />
-        <CardLayout cardStyle={{ marginTop: space.l }} cardItemStyle={{ alignItems: 'center' }}>
+        <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
           <Picture name="CustomersImg" size={38} disc={56} />
           {isLoading || !detail ? (
             <ProfileCardContentLoader />
           ) : (
             <>
-              <AppText kind="strong" align="center">
+              <AppText kind="strong" align="center" style={styles.text}>
                 {detail.group.group_name}
               </AppText>
-              <AppText tone="inkSoft" align="center">
+              <AppText tone="inkSoft" align="center" style={styles.text}>
                 {detail.group.group_description}
               </AppText>
             </>
           )}
         </CardLayout>
         <TopInfoCard detail={detail} onPress={(of) => detail && setMembers({ of, visible: true })} />
-        <GroupSteps salesGroupId={salesGroupId} group={detail?.group} reload={load} />
+        <GroupSteps salesGroupId={salesGroupId} group={detail?.group} reload={reload} />
       </ScrollView>
       {detail && (
         <MembersWindow
@@ -71,9 +75,16 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
           onClose={() => setMembers({ ...members, visible: false })}
           detail={detail}
           isLoading={isLoading}
-          reload={load}
+          reload={reload}
         />
       )}
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  card: { marginTop: space.l },
+  content: { alignItems: 'center' },
+  // A long word breaks.
+  text: { maxWidth: '100%' },
+});
