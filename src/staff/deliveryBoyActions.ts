@@ -68,7 +68,7 @@ export async function updateDeliveryBoyMobileNo({
 }: Person & NewNumber): Promise<ActionResult> {
   const body = { new_mobile_no: newMobileNo, is_otp_step: isOtpStep, otp, password };
   const call = apiPatch(`${PERSONS}/${deliveryBoyId}/update_mobile_no`, body);
-  const answer = await blockingCall(call, {}, { screenTells: true });
+  const answer = await blockingCall(call, {}, { screenTells: true, between: '\n' });
   return answer.success ? answer : { success: false, message: answer.message ?? 'Error to update mobile no' };
 }
 
