@@ -75,9 +75,10 @@ function PrinterChoice({ onClose, callback }: Props) {
         <AppText kind="strong" align="center">
           {t(isBluetooth ? 'collection.label.selectBluetoothPrinter' : 'collection.label.selectUSBPrinter')}
         </AppText>
-        {printers.map((printer) => (
+        {printers.map((printer, index) => (
           <PrinterRow
-            key={printer.detail ?? printer.name}
+            // biome-ignore lint/suspicious/noArrayIndexKey: two on the cable may have one name
+            key={index}
             printer={printer}
             isConnecting={printer === connecting}
             disabled={connecting !== undefined}

@@ -118,10 +118,11 @@ export function useBuying({ queue, isWaiting, date, shift, options, first, onBou
     return place === 'quantity' && rate === '' ? 'rate' : undefined;
   }
 
+  const errors: EntryErrors = Object.fromEntries(checked.map((field) => [field, form.errors[field]]));
   return {
     form,
     cursor,
-    errors: Object.fromEntries(Object.entries(form.errors).filter(([field]) => checked.some((one) => one === field))) as EntryErrors,
+    errors,
     /** What is typed while a purchase is on its way stands in the field for the code, for the next one. */
     code: ahead.text ?? form.code,
     typeCode(text: string) {
