@@ -1,4 +1,5 @@
 import type { Content } from 'pdfmake/interfaces';
+import { type Sale as BilledSale, soldProducts } from '../billing/invoice.ts';
 import { figure, grid, head, text, toPdf } from '../papers/pdf.ts';
 import { dayText } from '../time.ts';
 import type { CustomerPayment } from './historyReports.ts';
@@ -10,16 +11,9 @@ export interface Period {
 }
 
 /** What a customer got of a product on one day at one rate. */
-export interface Sale {
+export interface Sale extends BilledSale {
   customer_id: number;
   customer: string;
-  date: string;
-  product: string;
-  morning: number;
-  evening: number;
-  rate: number;
-  /** As stored: each line was rounded when it was delivered. */
-  amount: number;
 }
 
 export interface CustomerProduct {
@@ -42,12 +36,7 @@ const nothing = text('There is nothing to show for these days.');
 
 /** A line for each product and rate, over everything that was sold. */
 function allProducts(sales: Sale[]): Content {
-  const products = Map.groupBy(sales, ({ product, rate }) => `${rate} ${product}`);
-  const lines = [...products.values()].map((own) => {
-    const [{ product, rate } = { product: '', rate: 0 }] = own;
-    const sold = own.reduce((total, { morning, evening }) => total + morning + evening, 0);
-    return [product, quantity(sold), figure(rate), figure(sum(own))];
-  });
+  const lines = soldProducts(sales).map((sold) => [sold.product, quantity(sold.quantity), figure(sold.rate), figure(sold.amount)]);
   const table = grid({
     words: 1,
     widths: ['*', 'auto', 'auto', 'auto'],

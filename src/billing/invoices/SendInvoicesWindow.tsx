@@ -2,7 +2,6 @@ import { FlashList } from '@shopify/flash-list';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Button } from '../../components/Button';
 import { Icon } from '../../components/Icon';
 import { Press } from '../../components/Press';
 import { Sheet } from '../../components/Sheet';
@@ -11,7 +10,8 @@ import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { color, ruledRow, size, space } from '../../core/theme';
-import { MessageProgress } from '../../messaging/MessageProgress';
+import { SendFoot } from '../../messaging/SendFoot';
+import { useSendQueue } from '../../messaging/useSendQueue';
 import { invoicePeriod } from '../payments/payment';
 import { AmountBadge } from './InvoiceRow';
 import type { InvoiceFilter } from './invoice';
@@ -26,11 +26,7 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
   const t = useText();
   const { navigate } = useLeave();
   const [invoices, setInvoices] = useState<Invoice[]>([]);
-  /** In the order in which they were chosen. */
-  const [selection, setSelection] = useState<number[]>([]);
-  const [wasAll, setAll] = useState(false);
-  const isAll = wasAll && selection.length > 0;
-  const [total, setTotal] = useState(0);
+  const queue = useSendQueue(invoices.map(({ invoice_id }) => invoice_id));
   const isByServer = channel === 'smsWeb';
 
   const load = useEffectEvent(async () => {
@@ -44,18 +40,8 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
   });
   useEffect(() => void load(), []);
 
-  function choose(ids: number[]) {
-    setSelection(ids);
-    setTotal(ids.length);
-  }
-  const toggle = (id: number) => choose(selection.includes(id) ? selection.filter((one) => one !== id) : [...selection, id]);
-  function toggleAll() {
-    choose(isAll ? [] : invoices.map(({ invoice_id }) => invoice_id));
-    setAll(!isAll);
-  }
-
   async function sendAll() {
-    const { success, message } = await sendInvoiceByWebSMS({ invoiceIds: selection });
+    const { success, message } = await sendInvoiceByWebSMS({ invoiceIds: queue.ids });
     if (success) {
       showSnackbarMessage({ message: t('message.smsWillBeSentSoon'), delay: 200 });
       return onClose();
@@ -66,37 +52,14 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
   }
 
   async function sendNext() {
-    const next = invoices.find(({ invoice_id }) => invoice_id === selection[0]);
+    const next = invoices.find(({ invoice_id }) => invoice_id === queue.ids[0]);
     if (!next || channel === 'smsWeb') return;
     const { invoice_id: invoiceId, customer_id: customerId, mobile_no: mobileNo } = next;
-    const callback = () => setSelection((held) => held.filter((id) => id !== invoiceId));
+    const callback = () => queue.noteSent(invoiceId);
     if (channel === 'smsSim' || channel === 'whatsappText') await handleShareViaText({ via: channel, invoiceId, mobileNo, callback });
     else await sharePdf({ shareVia: channel, customerId, invoiceId, invoiceType: type, mobileNo, callback });
   }
 
-  const footer = (
-    <View style={styles.foot}>
-      {!isByServer && <MessageProgress totalRemaining={selection.length} totalMessages={total} />}
-      <View style={styles.buttons}>
-        <Button
-          small
-          look="plain"
-          title={`${t('label.selectAll')} (${selection.length})`}
-          icon={{ name: isAll ? 'check-box' : 'check-box-outline-blank' }}
-          accessibilityRole="checkbox"
-          aria-checked={isAll}
-          onPress={toggleAll}
-          style={[styles.button, styles.all]}
-        />
-        <Button
-          title={isByServer ? t('v2.invoices.btn.sendInvoices') : t('btn.sendInvoice')}
-          disabled={selection.length === 0}
-          onPress={isByServer ? sendAll : sendNext}
-          style={styles.button}
-        />
-      </View>
-    </View>
-  );
   return (
     <Sheet
       visible
@@ -106,7 +69,14 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
       onClose={onClose}
       title={isByServer ? t('v2.invoices.label.sendInvoicesByWeb') : t('v2.invoices.btn.sendInvoices')}
       hasCross
-      footer={footer}
+      footer={
+        <SendFoot
+          queue={queue}
+          title={isByServer ? t('v2.invoices.btn.sendInvoices') : t('btn.sendInvoice')}
+          onSend={isByServer ? sendAll : sendNext}
+          isOneGo={isByServer}
+        />
+      }
     >
       {isByServer && (
         <AppText kind="note" tone="inkSoft" align="center" style={styles.hint}>
@@ -115,10 +85,10 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
       )}
       <FlashList
         data={invoices}
-        extraData={selection}
+        extraData={queue.ids}
         keyExtractor={({ invoice_id }) => String(invoice_id)}
         renderItem={({ item }) => (
-          <Row invoice={item} checked={selection.includes(item.invoice_id)} onPress={() => toggle(item.invoice_id)} />
+          <Row invoice={item} checked={queue.ids.includes(item.invoice_id)} onPress={() => queue.toggle(item.invoice_id)} />
         )}
       />
     </Sheet>
@@ -151,11 +121,6 @@ function Row({ invoice, checked, onPress }: { invoice: Invoice; checked: boolean
 }
 
 const styles = StyleSheet.create({
-  foot: { flex: 1, gap: space.s },
-  buttons: { flexDirection: 'row', gap: space.s },
-  button: { flex: 1, paddingHorizontal: space.xs },
-  // Smaller letters, or half a small phone would not hold it in every language.
-  all: { minHeight: size.main },
   hint: { paddingVertical: 8, paddingHorizontal: space.m },
   row: { ...ruledRow, minHeight: size.main, paddingVertical: 8, paddingHorizontal: space.m },
   texts: { flex: 1 },
