@@ -161,6 +161,7 @@ test('a query holds what is given, whole', async () => {
     nothing: null,
     no: false,
     day: new Date(0),
+    unreadable: new Date(''),
     data: { all: true },
   });
   calls[0]?.answer(200);
@@ -172,6 +173,7 @@ test('a query holds what is given, whole', async () => {
     nothing: '',
     no: 'false',
     day: '1970-01-01T00:00:00.000Z',
+    unreadable: '',
     data: '{"all":true}',
   });
 });

@@ -78,7 +78,7 @@ async function send(
   { keepHeaders = true, handleErrors = true, reason, cancel = new AbortController(), entry, isChange = false }: Options = {},
 ): Promise<Answer> {
   const sentBy = session();
-  // Who is not signed in has none.
+  // Who is not signed in has no books, nor a list that could tell what became of a call.
   const changesBooks = sentBy !== undefined && (isChange || entry !== undefined || ['PATCH', 'PUT', 'DELETE'].includes(method));
   let timedOut = false;
   const timer = setTimeout(() => {
@@ -173,7 +173,8 @@ function queryOf(params: Params = {}) {
 /** A nested record goes as JSON text. */
 function inQuery(value: unknown) {
   if (value === null) return '';
-  if (value instanceof Date) return value.toISOString();
+  // As in a body, a date that could not be read counts as none.
+  if (value instanceof Date) return value.toJSON() ?? '';
   return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 

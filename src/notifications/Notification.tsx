@@ -60,7 +60,7 @@ export const Notification = memo(({ notification }: { notification: Notification
 /** The button that opens what a notice is about; general news have none, and the milk-collection side lacks those screens. */
 function goalOf({ noti_type, other_date }: NotificationRecord) {
   if (!isDeliveryMode()) return;
-  const date = dateWithoutTime(other_date);
+  const date = other_date ? dateWithoutTime(other_date) : undefined;
   switch (noti_type) {
     case 'bc_order_noti':
       return { title: t('label.orderBooking'), open: () => navigate('orderBooking', { date }) };
@@ -69,7 +69,7 @@ function goalOf({ noti_type, other_date }: NotificationRecord) {
     case 'mm_online_receipt':
       return {
         title: t('tabs.receiptDetails'),
-        open: () => MyNavigate.kxPaymentReceipt({ page: 1, startDate: other_date && date }),
+        open: () => MyNavigate.kxPaymentReceipt({ page: 1, startDate: date }),
       };
     case 'mm_estore_noti':
       return Permission.isMilkman() ? { title: 'Goto Estore', open: () => navigate('eStoreDashboard') } : undefined;
