@@ -190,9 +190,15 @@ test('a delivery person chooses whom to ask', async ({ page, signIn }) => {
   expect(await noted(page, 'open')).toBe('tel:+919000000000');
 });
 
-test('the owner invites friends, and sees each reward', async ({ page, signIn }) => {
+test('the owner invites friends, and sees each reward', async ({ page, service, signIn }) => {
   await signIn();
+  const path = '/api/v2/refer_and_earns';
+  service.fail(path, { status: 500 });
   await openFromMenu(page, 'Refer & Earn');
+  const again = page.getByText('Try again');
+  await expect(again).toBeVisible();
+  service.fail(path);
+  await again.click();
   await page.getByText('NANDIN', { exact: true }).click();
   expect(await noted(page, 'copy')).toBe('NANDIN');
   await button(page, 'SHARE APP').click();

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { SheetButtons } from '../components/ButtonRow';
@@ -6,14 +6,16 @@ import { CancelButton } from '../components/CancelButton';
 import { Choices } from '../components/Choices';
 import { DateRangeFields } from '../components/DateRangeFields';
 import { PickField } from '../components/Field';
+import { Awaited } from '../components/NotLoaded';
 import { OptionsSheet } from '../components/OptionsSheet';
-import { ActivityLoaderContent } from '../components/Placeholders';
 import { Sheet } from '../components/Sheet';
 import { useDraft } from '../components/useDraft';
+import { useLoad } from '../components/useLoad';
 import { getExpenseFilter } from '../core/filterActions';
 import { useText } from '../core/i18n';
+import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import { space } from '../core/theme';
-import { type ExpenseFilter, paymentModeText, roleText, statusText } from './expense';
+import { type ExpenseFilter, paymentModeText, roleText, type Spender, statusText } from './expense';
 
 type Props = {
   visible: boolean;
@@ -24,13 +26,28 @@ type Props = {
   onApply: (filter: ExpenseFilter) => void;
 };
 
+const nothing = {
+  users: [] as Spender[],
+  expense_categories: [] as Pick<ExpenseCategory, 'id' | 'name'>[],
+  payment_modes: [] as string[],
+  statuses: [] as string[],
+};
+
 /** What was chosen but not applied stays for the next opening. */
 export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply }: Props) {
   const t = useText();
   const [draft, change] = useDraft(filter);
   const [opened, setOpened] = useState<'users' | 'categories'>();
   const close = () => setOpened(undefined);
-  const { isLoading, users, expense_categories, payment_modes, statuses } = useChoices(visible);
+  // Loaded when the sheet first opens.
+  const [isAsked, setAsked] = useState(false);
+  if (visible && !isAsked) setAsked(true);
+  const [{ users, expense_categories, payment_modes, statuses }, setOffered] = useState(nothing);
+  const load = useLoad(async () => {
+    const answer = await getExpenseFilter();
+    if (answer.success) setOffered(answer.data);
+    return answer;
+  }, isAsked);
 
   function apply() {
     onApply({ ...draft });
@@ -48,7 +65,7 @@ export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply
         footer={
           <SheetButtons>
             <CancelButton title={t('v2.filters.btn.close')} onPress={onClose} />
-            <Button title={t('v2.filters.btn.applyFilter')} disabled={isLoading} onPress={apply} />
+            <Button title={t('v2.filters.btn.applyFilter')} disabled={load.status === 'loading'} onPress={apply} />
           </SheetButtons>
         }
       >
@@ -65,27 +82,33 @@ export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply
           open={opened === 'categories'}
           onPress={() => setOpened('categories')}
         />
-        <OneOrNone
-          label={t('v2.expenseManager.label.modeOfPayment')}
-          values={payment_modes}
-          textOf={paymentModeText}
-          chosen={draft.paymentMode}
-          onChange={(paymentMode) => change({ paymentMode })}
-        />
-        <OneOrNone
-          label={t('v2.expenseManager.label.status')}
-          values={statuses}
-          textOf={statusText}
-          chosen={draft.status}
-          onChange={(status) => change({ status })}
-        />
-        {isLoading && <ActivityLoaderContent />}
+        {load.status === 'ready' ? (
+          <>
+            <OneOrNone
+              label={t('v2.expenseManager.label.modeOfPayment')}
+              values={payment_modes}
+              textOf={paymentModeText}
+              chosen={draft.paymentMode}
+              onChange={(paymentMode) => change({ paymentMode })}
+            />
+            <OneOrNone
+              label={t('v2.expenseManager.label.status')}
+              values={statuses}
+              textOf={statusText}
+              chosen={draft.status}
+              onChange={(status) => change({ status })}
+            />
+          </>
+        ) : (
+          <Awaited {...load} />
+        )}
       </Sheet>
       <OptionsSheet
         visible={opened === 'users'}
         onClose={close}
         height={0.7}
         title={t('v2.expenseManager.label.selectExpenseBy')}
+        load={load}
         options={users.map(({ id, name, role }) => ({
           title: name,
           subtitle: roleText(role),
@@ -98,6 +121,7 @@ export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply
         onClose={close}
         height={0.7}
         title={t('v2.expenseManager.label.selectCategory')}
+        load={load}
         options={expense_categories.map(({ id, name }) => ({
           title: name,
           chosen: id === draft.expenseCategoryId,
@@ -130,17 +154,3 @@ const OneOrNone = ({ label, values, textOf, chosen, onChange }: OneOrNoneProps) 
     />
   </>
 );
-
-type Offered = Extract<Awaited<ReturnType<typeof getExpenseFilter>>, { success: true }>['data'];
-const nothing: Offered = { users: [], expense_categories: [], payment_modes: [], statuses: [] };
-
-/** Loaded when the sheet first opens. */
-function useChoices(isOpen: boolean) {
-  const [isWanted, setWanted] = useState(isOpen);
-  if (isOpen && !isWanted) setWanted(true);
-  const [offered, setOffered] = useState<Offered>();
-  useEffect(() => {
-    if (isWanted) void getExpenseFilter().then(({ data }) => setOffered(data ?? nothing));
-  }, [isWanted]);
-  return { isLoading: isWanted && !offered, ...(offered ?? nothing) };
-}

@@ -16,33 +16,26 @@ import { REPORT_TYPES, type ReportType } from './expense';
 import { type Overview, useOverview } from './useOverview';
 
 const types = Object.keys(REPORT_TYPES) as ReportType[];
+const newest = (type: ReportType) => ({ type, periods: REPORT_TYPES[type](), index: 0 });
 
 /** What is left over and what was spent in a week, a month or a year. */
 export function OverviewCard() {
   const t = useText();
   const brandTone = useBrandTone();
-  const [type, setType] = useState<ReportType>('weekly');
-  const [periods, setPeriods] = useState(REPORT_TYPES.weekly);
-  const [period, setPeriod] = useState(periods[0]);
+  const [{ type, periods, index }, show] = useState(() => newest('weekly'));
+  const period = periods[index] ?? periods[0];
   const { isLoading, ...overview } = useOverview(period);
 
-  function choose(wanted: ReportType) {
-    const offered = REPORT_TYPES[wanted]();
-    setType(wanted);
-    setPeriods(offered);
-    setPeriod(offered[0]);
-  }
-  const stepTo = (index: number, name: 'chevron-left' | 'chevron-right', label: string) => (
+  const stepTo = (wanted: number, name: 'chevron-left' | 'chevron-right', label: string) => (
     <IconButton
       repeats
-      disabled={isLoading || !periods[index]}
+      disabled={isLoading || !periods[wanted]}
       name={name}
       size={30}
       label={label}
-      onPress={() => setPeriod(periods[index] ?? period)}
+      onPress={() => show({ type, periods, index: wanted })}
     />
   );
-  const index = periods.indexOf(period);
   const parts = [
     t('v2.expenseManager.label.totalSale'),
     t('v2.expenseManager.label.totalPurchase'),
@@ -60,7 +53,7 @@ export function OverviewCard() {
             accessibilityRole="radio"
             aria-checked={name === type}
             disabled={isLoading}
-            onPress={() => choose(name)}
+            onPress={() => show(newest(name))}
             style={[styles.type, name === type && styles.chosen]}
           >
             <AppText tone={name === type ? brandTone : 'white'} style={styles.bold}>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
@@ -7,6 +7,7 @@ import { Foot, Page } from '../../components/Foot';
 import { Icon } from '../../components/Icon';
 import { Picture } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
+import { useLoad } from '../../components/useLoad';
 import { useText } from '../../core/i18n';
 import { copyText } from '../../core/Lib/links';
 import { navigate } from '../../core/navigation';
@@ -21,11 +22,13 @@ const whatsapp = { family: 'FontAwesome', name: 'whatsapp' } as const;
 export default function ReferEarn() {
   const t = useText();
   const [data, setData] = useState<ReferEarnRecord>();
-  useEffect(() => {
-    void getReferEarn().then((answer) => answer.success && setData(answer.data));
-  }, []);
+  const load = useLoad(async () => {
+    const answer = await getReferEarn();
+    if (answer.success) setData(answer.data);
+    return answer;
+  });
+  const hasFailed = load.status === 'failed';
 
-  const copy = (code: string) => copyText(code, t('label.tokenCopied'));
   const share = () => whatsAppShareToken(data);
 
   return (
@@ -70,15 +73,15 @@ export default function ReferEarn() {
             </AppText>
           </CardLayout>
           <CardLayout
-            onPress={() => data?.referral_code && copy(data.referral_code)}
+            onPress={() => (data ? void copyText(data.referral_code, t('label.tokenCopied')) : load.retry())}
             cardStyle={[styles.card, styles.coupon]}
             cardItemStyle={styles.content}
           >
             <View style={styles.line}>
               <AppText kind="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.fill}>
-                {data?.referral_code}
+                {hasFailed ? t('btn.tryAgain') : data?.referral_code}
               </AppText>
-              <Icon name="content-copy" size={22} color={color.brandDark} />
+              <Icon name={hasFailed ? 'refresh' : 'content-copy'} size={22} color={color.brandDark} />
             </View>
             <AppText kind="note" tone="inkSoft">
               Referral Code
