@@ -85,6 +85,15 @@ test('the filter loads at once, walks through the customers, and a failure leads
   await page.getByRole('button', { name: 'Date', exact: true }).click();
   await page.getByRole('menuitem', { name: 'Last Month' }).click();
   await expect(page.getByRole('tab', { name: 'Active Customers' })).toBeVisible();
+
+  // Nobody may pay another one's account while his own is on its way.
+  service.fail(monthly, { held: true });
+  await page.getByRole('button', { name: 'Sanjay Patil: options' }).click();
+  await page.getByRole('button', { name: /^Sales Summary Report/ }).click();
+  await expect(customer).toContainText('Sanjay Patil');
+  await expect(page.getByRole('button', { name: /^Receive Cash: / })).toHaveCount(0);
+  service.fail(monthly);
+  await expect(page.getByRole('button', { name: 'Receive Cash: Sanjay Patil' })).toBeVisible();
 });
 
 test('chosen customers get their bills by SMS, and what was ticked stays after a refusal', async ({ page, service, signIn }) => {
