@@ -84,6 +84,11 @@ test('many customers give back at once: what nobody touched counts in full, also
   await button(page, 'Abdul Rahman: Cow Milk Bottle: -1').click();
   await expect(abdul).toHaveValue('4');
   const search = page.getByPlaceholder('Search by Name').last();
+  await search.fill('abdul');
+  await expect(page.getByRole('textbox', { name: 'Jignesh Patel: Cow Milk Bottle' })).toBeHidden();
+  await button(page, 'Save').press('Enter');
+  await expect(page.getByText('Receive all 5 bottles?')).toBeVisible();
+  await button(page, 'Cancel').click();
   await search.fill('jignesh');
   await expect(abdul).toBeHidden();
   await button(page, 'Save').click();

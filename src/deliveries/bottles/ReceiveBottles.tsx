@@ -28,7 +28,8 @@ export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>)
   const hasEdits = Object.keys(counts).length > 0;
   const list = useList<HeldBottles>(() => getCustAllBottles({ customerId }), { hasEdits });
   const [search, setSearch] = useState('');
-  const groups = byCustomer(searchRows(list.rows, search, ({ customer_name }) => [customer_name]));
+  const shown = searchRows(list.rows, search, ({ customer_name }) => [customer_name]);
+  const groups = byCustomer(shown);
 
   function change(row: HeldBottles, count: string) {
     setCounts((held) => ({ ...held, [keyOf(row)]: count }));
@@ -38,9 +39,11 @@ export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>)
   async function save() {
     const receipts = toReceipts(list.rows, counts);
     const bottles = receipts.reduce((sum, { qty }) => sum + qty, 0);
+    const hidesBottles = list.rows.some((row) => row.balance_qty > 0 && !shown.includes(row) && !(keyOf(row) in counts));
+    if (bottles === 0 || (hasEdits && !hidesBottles)) return receive(receipts);
     // Perhaps nobody has read the list yet: the finger may have aimed at what stood there before.
-    if (hasEdits || bottles === 0) return receive(receipts);
-    askFirst({ message: t('message.receiveAllBottles', { count: bottles }), yes: t('btn.yes'), onYes: () => receive(receipts) });
+    const question = hasEdits ? 'message.receiveHiddenBottles' : 'message.receiveAllBottles';
+    askFirst({ message: t(question, { count: bottles }), yes: t('btn.yes'), onYes: () => receive(receipts) });
   }
   async function receive(receipts: BottleReceipt[]) {
     if (!(await receiveBottlesAction(receipts)).success) return;
