@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { dayFrom, pickDay } from './days.ts';
 import { back, expect, test, told } from './service.ts';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
@@ -195,6 +196,14 @@ test('what is done for a customer from the card shows on it', async ({ page, ser
   await form.getByRole('textbox', { name: /Amount/ }).fill('40.5');
   await form.getByRole('button', { name: 'Receive' }).click();
   await expect(ramesh).toContainText('₹ 59.5');
+
+  await choose('Manage Leave(s)');
+  const leave = page.getByRole('dialog', { name: "Add Customer's Leave(s)" });
+  await pickDay(page, 'From Date', dayFrom(1));
+  await leave.getByRole('button', { name: 'Save' }).click();
+  await expect(leave).toHaveCount(0);
+  await back(page);
+  await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toBeVisible();
 
   await choose('Edit Customer');
   await expect(page.getByRole('button', { name: 'Customer Billing Details' })).toBeVisible();

@@ -4,7 +4,7 @@ import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
 import type { DeliveryRound, ScreenProps } from '../core/routes';
-import { useDueChanges } from '../customers/useDueChanges';
+import { useCustomerChanges } from '../customers/useCustomerChanges';
 import { CustomersOrderList } from './CustomersOrderList';
 import { getCustomersOrderToBeDeliveryActions } from './deliveryActions';
 import { ChannelSheet } from './messages/ChannelSheet';
@@ -30,7 +30,7 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
     [navigation, title, chooseChannel],
   );
 
-  useDueChanges(list.update);
+  useCustomerChanges(list.update);
 
   return (
     <>

@@ -12,7 +12,7 @@ import { color, space } from '../../core/theme';
 import { call } from '../CallButton';
 import type { CustomerProfile } from '../customer';
 import { showCustomer } from '../customerActions';
-import { noteDueChange } from '../useDueChanges';
+import { noteCustomerChange } from '../useCustomerChanges';
 import { ListItems } from './ListItems';
 import { ProfileCard } from './ProfileCard';
 import { TopInfoCard } from './TopInfoCard';
@@ -51,7 +51,7 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
 
   function back() {
     // What was changed here shows on the round.
-    if (backDeliveryProp) noteDueChange();
+    if (backDeliveryProp) noteCustomerChange();
     else if (moveToCustomers) return replace('customers');
     goBack();
   }
