@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { deleteUserAccountAction } from '../billing/settings/invoiceSettingActions';
 import { ConfirmDialog } from '../components/ConfirmDialog';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
+import { deleteUserAccountAction } from './accountActions';
 import { DeleteAccountOtpModal } from './DeleteAccountOtpModal';
 
 type Props = { visible: boolean; onClose: () => void };

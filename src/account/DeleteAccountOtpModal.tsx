@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { deleteUserAccountAction } from '../billing/settings/invoiceSettingActions';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { Dialog } from '../components/Dialog';
@@ -7,6 +6,7 @@ import { OTPTextView } from '../components/OTPTextView';
 import { logout } from '../core/authActions';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
+import { deleteUserAccountAction } from './accountActions';
 
 type Props = { visible: boolean; onClose: () => void };
 

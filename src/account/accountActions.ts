@@ -1,5 +1,5 @@
 import { apiChange, apiPatch, apiRequest } from '../core/apiClient';
-import { type ActionResult, blockingCall, plain } from '../core/serverCalls';
+import { type ActionResult, blockingCall, plain, yes } from '../core/serverCalls';
 import { post } from '../core/store';
 
 export const resendRegistrationOtp = ({ mobileNo }: { mobileNo: string }): Promise<ActionResult> =>
@@ -36,3 +36,11 @@ export async function changeMobileNumberAction({ mobileNo, password, otpStep, ot
   if (answer.success && otpStep) post({ type: 'UPDATE_USER_DETAILS', data: { mobileNo } });
   return answer;
 }
+
+/** First sends a code to the user's phone, then closes that user's own account for whoever knows the code. */
+export const deleteUserAccountAction = ({ otpStep, otp }: { otpStep: boolean; otp?: string }): Promise<ActionResult> =>
+  blockingCall(
+    apiRequest('/api/v1/users/close_user_account', { otp_step: otpStep, otp }),
+    { success: yes },
+    { screenTells: true, between: ',' },
+  );

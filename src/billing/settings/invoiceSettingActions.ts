@@ -1,9 +1,9 @@
-import { apiDelete, apiGet, apiPut, apiRequest } from '../../core/apiClient';
+import { apiDelete, apiGet, apiPut } from '../../core/apiClient';
 import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { showToast } from '../../core/messages';
 import { Permission } from '../../core/Permission';
-import { type ActionResult, blockingCall, record, text, yes } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, record, text } from '../../core/serverCalls';
 import type { InvoiceSetting } from '../../core/slices/invoiceSetting';
 import { post } from '../../core/store';
 
@@ -72,11 +72,3 @@ export async function showChange(change: Promise<ActionResult>) {
 }
 
 export const removeQRCodeAction = (): Promise<ActionResult> => blockingCall(apiDelete('/api/v1/invoice_settings/remove_qrcode'));
-
-/** First sends a code to the user's phone, then closes that user's own account for whoever knows the code. */
-export const deleteUserAccountAction = ({ otpStep, otp }: { otpStep: boolean; otp?: string }): Promise<ActionResult> =>
-  blockingCall(
-    apiRequest('/api/v1/users/close_user_account', { otp_step: otpStep, otp }),
-    { success: yes },
-    { screenTells: true, between: ',' },
-  );
