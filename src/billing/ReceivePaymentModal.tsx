@@ -87,7 +87,8 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
     const said = [t('message.paymentReceived', { amount: payment.amount })];
     if (channel === 'smsWeb') said.push(t('message.messageWillBeSendThroughMessageWebService'));
     showSnackbarMessage({ message: said.join('\n'), delay: 500 });
-    if (channel && receipt) void sendReceipt(channel, receipt, start.mobileNo ?? customer?.mobile_no ?? '');
+    const number = start.mobileNo ?? customer?.mobile_no ?? '';
+    if (channel && receipt) void sendReceipt(channel, receipt, number, (message) => showSnackbarMessage({ message }));
     callback?.();
     onClose();
   }

@@ -1,6 +1,5 @@
 import { sendSms, sendWhatsAppText } from '../../core/Lib/links';
 import { sendWhatsappMsg } from '../../core/Lib/whatsApp';
-import { showSnackbarMessage } from '../../core/messages';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import { getSmsSetting } from '../../messaging/smsActions';
 import { sharing } from '../../platform/sharing';
@@ -20,8 +19,11 @@ export async function verifySMSCredit(): Promise<boolean> {
   return answer.success && answer.data.sms_setting.has_sufficient_balance;
 }
 
-/** Hands a receipt to the phone. `number` has ten digits, or none: then the other app asks for the person. */
-export async function sendReceipt(channel: SendMedium, receipt: string, mobileNo: string) {
+/**
+ * Hands a receipt to the phone. `mobileNo` has ten digits, or none: then the other app asks for the person. `tell` hears why nothing
+ * was shared, also when the user has closed the share sheet.
+ */
+export async function sendReceipt(channel: SendMedium, receipt: string, mobileNo: string, tell?: (reason: string) => void) {
   switch (channel) {
     case 'sms':
       return sendSms(mobileNo, receipt);
@@ -33,6 +35,6 @@ export async function sendReceipt(channel: SendMedium, receipt: string, mobileNo
     case 'whatsAppBusiness':
       return sendWhatsappMsg({ via: channel, message: receipt, mobileNo });
     case 'other':
-      return sharing.open({ text: receipt }).catch((failure) => showSnackbarMessage({ message: String(failure?.message ?? failure) }));
+      return sharing.open({ text: receipt }).catch((failure) => tell?.(String(failure?.message ?? failure)));
   }
 }
