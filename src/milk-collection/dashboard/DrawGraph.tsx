@@ -1,4 +1,4 @@
-import { Fragment, useState } from 'react';
+import { type ComponentRef, Fragment, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Press } from '../../components/Press';
@@ -35,6 +35,7 @@ const NARROWEST = 42;
 
 /** Bars over the average stand out in blue. A line leads from top to top. */
 function Bars({ data, unit }: Props) {
+  const page = useRef<ComponentRef<typeof ScrollView>>(null);
   const [width, setWidth] = useState(0);
   const step = Math.max(NARROWEST, width / data.length);
   const most = Math.max(...data.map(({ y }) => y), 1);
@@ -48,7 +49,14 @@ function Bars({ data, unit }: Props) {
     return { width, left: index * step - width / 2, bottom: FOOT + from + rise / 2, transform };
   };
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <ScrollView
+      ref={page}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      // Where not all of them have room, the newest are looked for.
+      onContentSizeChange={() => page.current?.scrollToEnd({ animated: false })}
+    >
       {[1, 2, 3].map((section) => (
         <View key={section} style={[styles.section, { bottom: FOOT + (HEIGHT / 3) * section }]} />
       ))}
@@ -102,5 +110,6 @@ const styles = StyleSheet.create({
   value: { fontSize: 11, lineHeight: 16, fontWeight: '700' },
   x: { height: FOOT, paddingTop: 3, fontSize: 11, lineHeight: 15, color: color.hair },
   section: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: 'rgba(255,255,255,0.2)' },
-  line: { position: 'absolute', height: 2, borderRadius: 1, backgroundColor: color.amber, pointerEvents: 'none' },
+  // Behind the figures, which it would strike through.
+  line: { position: 'absolute', zIndex: -1, height: 2, borderRadius: 1, backgroundColor: color.amber, pointerEvents: 'none' },
 });
