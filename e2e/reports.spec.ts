@@ -90,6 +90,30 @@ test('a report is limited, added up, and comes as a file', async ({ page, servic
   expect((await file.body()).subarray(0, 2).toString()).toBe('PK');
 });
 
+test('a report that was left while its next page was loading does not end there', async ({ page, signIn }) => {
+  await signIn();
+  const nextPage = /summary_sales_report.*page=2/;
+  await page.route(nextPage, () => undefined);
+  await page.getByRole('button', { name: 'Sales Report' }).click();
+  await page.getByRole('button', { name: 'Summary' }).click();
+  const invoices = page.getByRole('button', { name: /^Invoice: / });
+  const more = page.waitForRequest(nextPage);
+  await invoices.first().hover();
+  await page.mouse.wheel(0, 9000);
+  await more;
+  // What the customer got is asked for by the same call, which ends the other.
+  await invoices.last().click();
+  await page.getByRole('button', { name: /^1\. / }).click();
+  await expect(page.getByRole('row')).toHaveCount(2);
+  await page.unroute(nextPage);
+  await back(page);
+  await back(page);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await invoices.last().hover();
+  await page.mouse.wheel(0, 9000);
+  await expect(page.getByRole('button', { name: 'Invoice: Amitava Sen' })).toBeVisible();
+});
+
 test('a total that did not load is told so, and not that of an earlier filter', async ({ page, service, signIn }) => {
   await signIn();
   const tryAgain = async (path: string, open: () => Promise<void>, figure: Locator) => {

@@ -77,7 +77,9 @@ export function useList<Row = never>(
       setStatus('ready');
       return next;
     }
-    setStatus(answer.isCancelReq ? 'interrupted' : (afterFailure[meanwhile] ?? 'ready'));
+    const after = afterFailure[meanwhile] ?? 'ready';
+    // A list that has its rows keeps them and goes on, whatever cut off the next page or a refresh.
+    setStatus(answer.isCancelReq && after === 'failed' ? 'interrupted' : after);
     if (goesBack && !answer.isCancelReq && meanwhile !== 'ready') goBack();
     return null;
   });
