@@ -115,3 +115,27 @@ test('products are booked at a customer’s own prices, on a range or on picked 
   await expect(page.getByText('Bookings cancelled: 2')).toBeVisible();
   expect(stored()).toHaveLength(1);
 });
+
+test('what did not load while a booking is made is neither empty nor that of another customer', async ({ page, service }) => {
+  const products = '/api/v1/customers/buyer_customers_products';
+  service.db.run('DELETE FROM schedule WHERE customer_id IN (2, 3)');
+  service.db.insert('schedule', { customer_id: 2, product_id: 1, shift: 'morning', quantity: 1.5, start_date: '2026-01-01' });
+  await page.getByRole('button', { name: 'Product Booking' }).click();
+  await page.getByRole('button', { name: 'More', exact: true }).click();
+  service.fail(products, { status: 500 });
+  await page.getByRole('button', { name: 'Add Booking' }).click();
+  await told(page, 'Request failed');
+  service.fail(products);
+  await page.getByRole('button', { name: 'Try again' }).click();
+
+  const choose = async (customer: string) => {
+    await page.getByRole('combobox', { name: 'Select Customer' }).click();
+    await page.getByRole('button', { name: customer }).click();
+  };
+  await choose('Sanjay Patil');
+  await expect(page.getByText('Pre Scheduled Qty: 1.5 litre')).toBeVisible();
+  service.fail('/api/v2/customers/3/customer_delivery_preferences/customer_scheduled_products_for_date_shift', { status: 500 });
+  await choose('Abdul Rahman');
+  await told(page, 'Request failed');
+  await expect(page.getByText('Pre Scheduled Qty')).toHaveCount(0);
+});

@@ -7,8 +7,10 @@ import { DateField } from '../components/DateField';
 import { FormPage } from '../components/FormPage';
 import { MonthCalendar } from '../components/MonthCalendar';
 import { NoData } from '../components/NoData';
+import { NotLoaded } from '../components/NotLoaded';
 import { Select } from '../components/Select';
 import { useLeave } from '../components/useLeave';
+import { useLoad } from '../components/useLoad';
 import { useReturn } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { dateDMFormat, dateWithoutTime, getFutureDateFromDate, laterOf } from '../core/Lib/dates';
@@ -35,7 +37,7 @@ export default function AddAdvanceBooking() {
   const [shift, setShift] = useState<Shift>('morning');
   const [customerId, setCustomerId] = useState<number>();
   const customers = useActiveCustomers();
-  const { products, isNone } = usePricedProducts(customerId);
+  const { products, isNone, isFailed, retry } = usePricedProducts(customerId);
   const scheduled = useScheduledProducts(customerId, shift, plan.startDate);
   /** Whatever was not typed here is as the product has it: no quantity, and its price. */
   const [typed, setTyped] = useState<Record<number, Entry>>({});
@@ -115,6 +117,7 @@ export default function AddAdvanceBooking() {
         ))}
       </View>
       {pattern === 'custom' && <MonthCalendar selected={picked} opensOn={today} min={today} max={lastDay} onDay={pick} />}
+      {isFailed && <NotLoaded onRetry={retry} />}
       {isNone && (
         <NoData text={t('message.noProductAdded')}>
           <Button title={t('btn.addProduct')} onPress={() => navigate('productForm')} />
@@ -142,20 +145,24 @@ export default function AddAdvanceBooking() {
 /** All products at what this customer pays for them. */
 function usePricedProducts(customerId?: number) {
   const [loaded, setLoaded] = useState<Awaited<ReturnType<typeof buyerCustomersProductsAction>>>();
+  const { status, retry } = useLoad(async () => {
+    const answer = await buyerCustomersProductsAction();
+    setLoaded(answer);
+    return answer;
+  });
   const isNone = loaded?.milkmanProducts?.length === 0;
-  useEffect(() => void buyerCustomersProductsAction().then(setLoaded), []);
   // The first one was added on the way.
-  useReturn(() => isNone && void buyerCustomersProductsAction().then(setLoaded));
+  useReturn(() => isNone && retry());
   const products = pricedFor(loaded?.milkmanProducts ?? [], customerId === undefined ? [] : loaded?.products?.[customerId]);
-  return { products, isNone };
+  return { products, isNone, isFailed: status === 'failed', retry };
 }
 
-/** What the customer's schedules bring on the first day. After a load that fails, what stood there before stays. */
+/** What the customer's schedules bring on the first day. What was known of another one is gone also after a load that fails. */
 function useScheduledProducts(customerId: number | undefined, shift: Shift, date: Date) {
   const [scheduled, setScheduled] = useState<ScheduledProduct[]>([]);
   const load = useEffectEvent(async (id: number) => {
-    const { scheduledProducts } = await getCustomerScheduledProductsForDateShiftAction({ customerId: id, shift, date });
-    if (scheduledProducts) setScheduled(scheduledProducts);
+    const { scheduledProducts = [], isCancelReq } = await getCustomerScheduledProductsForDateShiftAction({ customerId: id, shift, date });
+    if (!isCancelReq) setScheduled(scheduledProducts);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another shift or day asks anew
   useEffect(() => {
