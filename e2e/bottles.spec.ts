@@ -72,6 +72,13 @@ test('products that did not come with the start are asked for again where bottle
   service.fail(products);
   await sheet.getByRole('button', { name: 'Try again' }).click();
   await expect(sheet).toContainText('Balance Bottle: 5');
+
+  // Nor does one customer's balance stand for another's that did not come.
+  service.fail(`${path}/balance_bottle`, { status: 500 });
+  await sheet.getByRole('combobox', { name: 'Select Customer' }).click();
+  await page.getByRole('dialog').last().getByRole('button', { name: 'Jignesh Patel' }).click();
+  await told(page, 'Request failed');
+  await expect(sheet).not.toContainText('Balance Bottle: 5');
 });
 
 test('many customers give back at once: what nobody touched counts in full, also behind a search', async ({ page }) => {

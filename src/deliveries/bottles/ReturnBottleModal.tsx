@@ -56,7 +56,8 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
     // A newer choice has asked again, and is still waiting.
     if (answer.isCancelReq) return;
     setLoading(false);
-    if (answer.success) setBalance(answer.balance);
+    // That of the choice before is gone also when this one's did not come.
+    setBalance(answer.balance);
   });
   useEffect(() => {
     if (customerId && productId) void loadBalance({ customerId, productId });
@@ -106,7 +107,7 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
         data={[{ id: undefined, name: t('label.selectAProduct') }, ...products.map(({ id, product_name }) => ({ id, name: product_name }))]}
       />
       <AppText align="center" style={styles.balance}>
-        {t('label.balanceBottle')}: <AppText kind="strong">{isLoading ? 'Loading...' : balance}</AppText>
+        {t('label.balanceBottle')}: <AppText kind="strong">{isLoading ? 'Loading...' : productId && balance}</AppText>
       </AppText>
       <RenderFormInputField
         control={control}
