@@ -216,10 +216,11 @@ async function fail({ context, memories }: Phone, name: string, call: string, fa
       // What went wrong may still be told above the next step.
       const close = page.getByRole('button', { name: 'Close', exact: true });
       if (await close.isVisible()) await close.click();
-      // Whoever had to sign in first still is.
+      // Whoever had to sign in or register first still is signed in.
       const all = [...before, ...steps];
+      const signedInAt = all.findLastIndex((step) => step === 'Login' || step === 'Verify');
       let done = true;
-      for (const step of all.slice(Math.max(0, all.lastIndexOf('Login')) + 1)) done &&= await can(step);
+      for (const step of all.slice(Math.max(0, signedInAt) + 1)) done &&= await can(step);
       if (!done || (await brokenPage(page))) wrong.push('cannot be done afterwards, though the service works again');
     }
   } finally {
