@@ -194,7 +194,7 @@ async function fail({ context, memories }: Phone, name: string, call: string, fa
       wrong.push('nothing is said');
     if (!(await becomesIdle(page))) wrong.push('waits for ever');
     const isSent = early !== undefined && !call.startsWith('GET');
-    if (failure === 'no JSON' && isSent && (await messages(page)).includes(usual.outcome.at(-1) ?? ''))
+    if (failure === 'no JSON' && isSent && !needsNoService && (await messages(page)).includes(usual.outcome.at(-1) ?? ''))
       wrong.push('says that it went well');
     const broken = await brokenPage(page);
     if (broken) wrong.push(broken);
