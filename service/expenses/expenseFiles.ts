@@ -1,7 +1,7 @@
 import { draw } from '../papers/drawing.ts';
 import type { Cell } from '../papers/excel.ts';
 import type { ReportFiles } from '../reports/reportFile.ts';
-import { filtered, readFilter } from './expenseRecords.ts';
+import { filtered, readFilter, sumOf } from './expenseRecords.ts';
 
 const lines = `SELECT expense.date AS Date, expense_category.name AS Category, spender.name AS "Spent by", payment_mode AS Mode,
     status AS Status, remark AS Remark, amount AS Amount
@@ -11,12 +11,13 @@ const lines = `SELECT expense.date AS Date, expense_category.name AS Category, s
 export const expenseFiles: ReportFiles = {
   expense_report_excel({ db, c, body, other }) {
     const filter = { ...readFilter(c, { ...other, start_date: body.start_date, end_date: body.end_date }), customer: null };
+    const total = ['Total', null, null, null, null, null, sumOf(db, filter)];
     const rows = db.all<Record<string, Cell>>(lines, filter).map((line) => Object.values(line));
     return {
       filter,
       about: 'Expenses',
       ending: 'xlsx',
-      write: () => draw('toExcel', { title: 'Expenses', headings: db.columns(lines), rows }),
+      write: () => draw('toExcel', { title: 'Expenses', headings: db.columns(lines), rows, total }),
     };
   },
 };

@@ -51,6 +51,13 @@ export const readFilter = (c: Call<Env>, { start_date, end_date, ...other }: Bod
   status: chosen(other.status),
 });
 
+/** What a filter finds on all its pages together. */
+export const sumOf = (db: Database, filter: ReturnType<typeof readFilter>) =>
+  db.get<{ sum: number }>(
+    `SELECT round(total(amount), 2) AS sum FROM expense LEFT JOIN user AS spender ON spender.id = user_id WHERE ${filtered}`,
+    filter,
+  )?.sum ?? 0;
+
 /** Who may be named as the one who spent it: a delivery person only himself. */
 export const listSpenders = (db: Database, c: Call<Env>) =>
   db.all<{ id: number; name: string; role: string }>(

@@ -16,6 +16,7 @@ import {
   readFilter,
   selectExpenses,
   statuses,
+  sumOf,
   viewerOf,
   visible,
 } from './expenseRecords.ts';
@@ -98,11 +99,7 @@ export const expenses = (context: Context) => {
         `${selectExpenses} WHERE ${filtered} ORDER BY expense.date DESC, expense.created_at DESC, expense.id DESC`,
         filter,
       );
-      const sum = db.get<{ total_expenses: number }>(
-        `SELECT round(total(amount), 2) AS total_expenses FROM expense LEFT JOIN user AS spender ON spender.id = user_id WHERE ${filtered}`,
-        filter,
-      );
-      return c.json({ expenses: rows, meta: { ...meta, ...sum } });
+      return c.json({ expenses: rows, meta: { ...meta, total_expenses: sumOf(db, filter) } });
     })
     .post('/api/v1/expenses', refusesWith('failedErrors'), needsPermission('can_add_expense'), async (c) => {
       const { user } = c.var;
