@@ -1,4 +1,3 @@
-import { startCase } from '../billing/payments/payment';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { SheetButtons } from '../components/ButtonRow';
@@ -7,6 +6,7 @@ import { Sheet } from '../components/Sheet';
 import { useText } from '../core/i18n';
 import { dateHFormat, dateTimeFormat } from '../core/Lib/dates';
 import { money } from '../core/Lib/numbers';
+import { startCase } from '../core/Lib/values';
 import { askToDelete, showSnackbarMessage } from '../core/messages';
 import { navigate } from '../core/navigation';
 import { Permission } from '../core/Permission';

@@ -13,6 +13,7 @@ import { Shelf } from '../../components/Shelf';
 import { useList } from '../../components/useList';
 import { useOpening } from '../../components/useOpening';
 import { useText } from '../../core/i18n';
+import { capital } from '../../core/Lib/values';
 import type { ScreenProps } from '../../core/routes';
 import { space } from '../../core/theme';
 import { getRewardRedeemHistory, handleShareApp, type Reward, whatsAppShareToken } from './referralActions';
@@ -78,12 +79,11 @@ export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
 
 function RewardRow({ reward, number, onPress }: { reward: Reward; number: number; onPress: () => void }) {
   const t = useText();
-  const name = t('referEarn.reward');
   return (
     <CardLayout onPress={onPress} cardStyle={listCard} cardItemStyle={styles.row}>
       <Badge value={reward.earn_point} style={styles.points} />
       <View style={styles.fill}>
-        <AppText kind="strong">{`${name.slice(0, 1).toUpperCase()}${name.slice(1).toLowerCase()} ${number}`}</AppText>
+        <AppText kind="strong">{`${capital(t('referEarn.reward'))} ${number}`}</AppText>
         <AppText kind="note" tone="inkSoft" numberOfLines={2}>
           {`${t('referEarn.referralName')}: ${reward.referral_name}`}
         </AppText>

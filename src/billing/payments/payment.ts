@@ -58,9 +58,6 @@ type PaymentMode = (typeof modes)[number] | 'payment_gateway';
 /** What the newer list of payments is limited to: null stands for a choice of everybody, undefined for none yet. */
 export type ReceivedPaymentsFilter = DateRange & { customerId?: number | null; deliveryBoyId?: number | null; payMode?: PaymentMode };
 
-/** "payment_gateway" as "Payment Gateway", in English whatever the language. */
-export const startCase = (value: string) => value.replace(/(^|_)(.)/g, (_, gap, letter) => (gap ? ' ' : '') + letter.toUpperCase());
-
 /** What a filter says in the bar over its list. */
 export const filterSummary = ({ startDate, endDate }: DateRange, ...others: (string | undefined)[]) =>
   [`${dateHFormat(startDate)}-${dateHFormat(endDate)}`, ...others].filter(Boolean).join(', ');

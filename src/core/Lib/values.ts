@@ -17,3 +17,10 @@ export function customFieldLevelValidation<Value>(value: Value, validators: Vali
     if (error) return error;
   }
 }
+
+/** The service's words begin with small letters. One that is missing must not take the whole list along. */
+export const capital = (text?: string | null) => (text ? text.charAt(0).toUpperCase() + text.slice(1).toLowerCase() : '');
+
+/** "payment_gateway" as "Payment Gateway", in English whatever the language. */
+export const startCase = (text?: string | null) =>
+  (text ?? '').replace(/(^|_)(.)/g, (_, gap, letter) => (gap ? ' ' : '') + letter.toUpperCase());

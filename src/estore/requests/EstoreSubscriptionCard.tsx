@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
+import { capital } from '../../core/Lib/values';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import { space } from '../../core/theme';
 import { subsStatusObj } from '../estoreStatus';
 import { StatusCard } from '../StatusCard';
-import { capital } from './request';
 
 type Props = { request: SubscriptionRequest; onPress: (request: SubscriptionRequest) => void };
 

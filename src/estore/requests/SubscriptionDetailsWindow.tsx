@@ -4,11 +4,11 @@ import { DetailRow } from '../../components/DetailRow';
 import { Sheet } from '../../components/Sheet';
 import { textOf, useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
+import { capital } from '../../core/Lib/values';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import { space } from '../../core/theme';
 import { subsStatusObj } from '../estoreStatus';
 import { openOnMap } from '../openOnMap';
-import { capital } from './request';
 import { UpdateStateButtons } from './UpdateStateButtons';
 
 type Props = {
