@@ -114,6 +114,22 @@ test('a report that was left while its next page was loading does not end there'
   await expect(page.getByRole('button', { name: 'Invoice: Amitava Sen' })).toBeVisible();
 });
 
+test('what a filter offers can be asked for again', async ({ page, service, signIn }) => {
+  const choices = '/api/v2/filters/v2sales_report_filters';
+  service.fail(choices, { status: 500 });
+  await signIn();
+  await page.getByRole('button', { name: 'Sales Report' }).click();
+  await page.getByRole('button', { name: 'Summary' }).click();
+  await told(page, '500');
+  service.fail(choices);
+  await page.getByRole('button', { name: /^01 / }).click();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await page.getByRole('combobox', { name: 'Select Customer' }).click();
+  await page.getByRole('button', { name: 'Sanjay Patil', exact: true }).click();
+  await page.getByRole('button', { name: 'Apply Filter' }).click();
+  await expect(page.getByRole('button', { name: /^Invoice: / })).toHaveCount(1);
+});
+
 test('a total that did not load is told so, and not that of an earlier filter', async ({ page, service, signIn }) => {
   await signIn();
   const tryAgain = async (path: string, open: () => Promise<void>, figure: Locator) => {

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Choices } from '../components/Choices';
 import { DateField } from '../components/DateField';
 import { FilterSheet } from '../components/FilterSheet';
+import { NotLoaded } from '../components/NotLoaded';
 import { useDraft } from '../components/useDraft';
+import { useOffered } from '../components/useLoad';
 import { useText } from '../core/i18n';
 import { getPastDate } from '../core/Lib/dates';
 import { Permission } from '../core/Permission';
@@ -24,10 +25,7 @@ type Props = {
 export function RequirementFilterSheet({ visible, onClose, filter, onApply }: Props) {
   const t = useText();
   const [draft, change] = useDraft(filter);
-  const [choices, setChoices] = useState<Awaited<ReturnType<typeof getSalesRequirementsFilter>>['data']>();
-  useEffect(() => {
-    void getSalesRequirementsFilter().then(({ data }) => setChoices(data));
-  }, []);
+  const { data: choices, load } = useOffered(getSalesRequirementsFilter);
 
   return (
     <FilterSheet
@@ -64,6 +62,7 @@ export function RequirementFilterSheet({ visible, onClose, filter, onApply }: Pr
         value={draft.morning}
         onChange={(morning) => change({ morning })}
       />
+      {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
     </FilterSheet>
   );
 }

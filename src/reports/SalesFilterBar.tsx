@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FilterSheet } from '../components/FilterSheet';
 import { SearchBar } from '../components/SearchBar';
 import { useDraft } from '../components/useDraft';
+import { useOffered } from '../components/useLoad';
 import { getSalesReportFilter } from '../core/filterActions';
 import { type SalesChoices, SalesFilterForm } from './SalesFilterForm';
 import { countFilters, describeFilter, type SalesFilter } from './salesFilter';
@@ -12,15 +13,7 @@ type Props = { filter: SalesFilter; setFilter: (filter: SalesFilter) => void };
 export function SalesFilterBar({ filter, setFilter }: Props) {
   const [isOpen, setOpen] = useState(false);
   const [draft, change] = useDraft(filter);
-  const [choices, setChoices] = useState<SalesChoices>();
-  const [isLoading, setLoading] = useState(true);
-
-  useEffect(() => {
-    void getSalesReportFilter().then(({ data }) => {
-      setLoading(false);
-      setChoices(data);
-    });
-  }, []);
+  const { data: choices, load } = useOffered<SalesChoices>(getSalesReportFilter);
   // A report that was opened for one customer learns the name with the choices.
   const named = { ...filter, customer: choices?.customers.find(({ id }) => id === filter.customer?.id) ?? filter.customer };
 
@@ -28,7 +21,7 @@ export function SalesFilterBar({ filter, setFilter }: Props) {
     <>
       <SearchBar placeholder={describeFilter(named)} filterCount={countFilters(filter)} onPressFilter={() => setOpen(true)} />
       <FilterSheet visible={isOpen} onClose={() => setOpen(false)} onApply={() => setFilter({ ...draft })} height={0.8}>
-        <SalesFilterForm filter={draft} onChange={change} choices={choices} isLoading={isLoading} />
+        <SalesFilterForm filter={draft} onChange={change} choices={choices} load={load} />
       </FilterSheet>
     </>
   );

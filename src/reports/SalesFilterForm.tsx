@@ -2,8 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Choices } from '../components/Choices';
 import { DateRangeFields } from '../components/DateRangeFields';
-import { ActivityLoaderContent } from '../components/Placeholders';
+import { Awaited } from '../components/NotLoaded';
 import { Toggle } from '../components/Toggle';
+import type { Load } from '../components/useLoad';
 import { useText } from '../core/i18n';
 import { Permission } from '../core/Permission';
 import { space } from '../core/theme';
@@ -26,11 +27,11 @@ type Props = {
   onChange: (changed: Partial<SalesFilter>) => void;
   /** Missing while they load, and after a failure. */
   choices?: SalesChoices;
-  isLoading: boolean;
+  load: Load;
 };
 
 /** Dates, shift, and whose deliveries of which product count. */
-export function SalesFilterForm({ filter, onChange, choices, isLoading }: Props) {
+export function SalesFilterForm({ filter, onChange, choices, load }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
   const customers = useAddresses(choices?.customers ?? none);
@@ -83,7 +84,7 @@ export function SalesFilterForm({ filter, onChange, choices, isLoading }: Props)
           </AppText>
         </View>
       )}
-      {isLoading && <ActivityLoaderContent />}
+      {load.status !== 'ready' && <Awaited {...load} />}
     </View>
   );
 }

@@ -3,7 +3,7 @@ import { AppText } from '../../components/AppText';
 import { Choices } from '../../components/Choices';
 import { DateRangeFields } from '../../components/DateRangeFields';
 import { FilterSheet } from '../../components/FilterSheet';
-import { ActivityLoaderContent } from '../../components/Placeholders';
+import { Awaited } from '../../components/NotLoaded';
 import { Select } from '../../components/Select';
 import { Slider } from '../../components/Slider';
 import { useDraft } from '../../components/useDraft';
@@ -79,7 +79,7 @@ export function InvoiceFilterSheet({ visible, onClose, filter, defaults, onApply
         value={draft.invoiceStatus}
         onChange={(status) => change({ invoiceStatus: status === draft.invoiceStatus ? undefined : status })}
       />
-      {choices.isLoading && <ActivityLoaderContent />}
+      {choices.load.status !== 'ready' && <Awaited {...choices.load} />}
     </FilterSheet>
   );
 }

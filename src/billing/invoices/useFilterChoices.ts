@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
 import type { Choice } from '../../components/PickerDialog';
+import { useOffered } from '../../components/useLoad';
 import { getInvoiceFilter } from '../../core/filterActions';
 import { useText } from '../../core/i18n';
 import { nameOf } from '../payments/useCustomerChoices';
@@ -11,31 +11,14 @@ export type FilterChoices = ReturnType<typeof useFilterChoices>;
 /** What the invoices can be limited to. It is loaded once, when their screen opens. */
 export function useFilterChoices() {
   const t = useText();
-  const [loaded, setLoaded] = useState({
-    isLoading: true,
-    customers: [] as Choices,
-    persons: [] as Choices,
-    groups: [] as Choices,
-    maxUnpaid: 0,
-  });
-  useEffect(() => {
-    void getInvoiceFilter().then(({ data }) =>
-      setLoaded({
-        isLoading: false,
-        customers: data?.customers ?? [],
-        persons: data?.delivery_boys ?? [],
-        groups: data?.sales_groups ?? [],
-        maxUnpaid: data?.max_unpaid ?? 0,
-      }),
-    );
-  }, []);
-
+  const { data, load } = useOffered(getInvoiceFilter);
   const none = { id: null, name: t('placeholder.none') };
-  const customers: Choices = [{ id: null, name: t('placeholder.allCustomers') }, ...loaded.customers];
-  const persons: Choices = [none, ...loaded.persons];
-  const groups: Choices = [none, ...loaded.groups];
+  const customers: Choices = [{ id: null, name: t('placeholder.allCustomers') }, ...(data?.customers ?? [])];
+  const persons: Choices = [none, ...(data?.delivery_boys ?? [])];
+  const groups: Choices = [none, ...(data?.sales_groups ?? [])];
   return {
-    ...loaded,
+    load,
+    maxUnpaid: data?.max_unpaid ?? 0,
     customers,
     persons,
     groups,

@@ -2,8 +2,8 @@ import { AppText } from '../../components/AppText';
 import { Choices } from '../../components/Choices';
 import { DateRangeFields } from '../../components/DateRangeFields';
 import { FilterSheet } from '../../components/FilterSheet';
+import { Awaited } from '../../components/NotLoaded';
 import type { Choice } from '../../components/PickerDialog';
-import { ActivityLoaderContent } from '../../components/Placeholders';
 import { quickDateRange } from '../../components/quickDates';
 import { useDraft } from '../../components/useDraft';
 import { useText } from '../../core/i18n';
@@ -12,19 +12,19 @@ import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
 import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
 import type { ReceivedPaymentsFilter } from './payment';
+import type { useCustomerChoices } from './useCustomerChoices';
 
 type Props = {
   visible: boolean;
   onClose: () => void;
   filter: ReceivedPaymentsFilter;
   onApply: (filter: ReceivedPaymentsFilter) => void;
-  customers: Choice<number | null>[];
+  customers: ReturnType<typeof useCustomerChoices>;
   persons: Choice<number | null>[];
-  isLoading: boolean;
 };
 
 /** Which payments the list shows. */
-export function PaymentFilter({ visible, onClose, filter, onApply, customers, persons, isLoading }: Props) {
+export function PaymentFilter({ visible, onClose, filter, onApply, customers, persons }: Props) {
   const t = useText();
   const [draft, change] = useDraft(filter);
   return (
@@ -36,7 +36,7 @@ export function PaymentFilter({ visible, onClose, filter, onApply, customers, pe
       height={0.7}
     >
       <DateRangeFields value={draft} onChange={change} hasMenu={false} />
-      <CustomerSelect data={customers} value={draft.customerId} onChange={(customerId) => change({ customerId })} />
+      <CustomerSelect data={customers.choices} value={draft.customerId} onChange={(customerId) => change({ customerId })} />
       {Permission.isMilkman() && (
         <DeliveryPersonSelect data={persons} value={draft.deliveryBoyId} onChange={(deliveryBoyId) => change({ deliveryBoyId })} />
       )}
@@ -54,7 +54,7 @@ export function PaymentFilter({ visible, onClose, filter, onApply, customers, pe
         value={draft.payMode}
         onChange={(payMode) => change({ payMode })}
       />
-      {isLoading && <ActivityLoaderContent />}
+      {customers.load.status !== 'ready' && <Awaited {...customers.load} />}
     </FilterSheet>
   );
 }

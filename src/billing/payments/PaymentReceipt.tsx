@@ -5,7 +5,7 @@ import { Choices } from '../../components/Choices';
 import { DateRangeFields } from '../../components/DateRangeFields';
 import { FilterSheet } from '../../components/FilterSheet';
 import { NoData } from '../../components/NoData';
-import { ActivityLoaderContent } from '../../components/Placeholders';
+import { Awaited } from '../../components/NotLoaded';
 import { SearchBar } from '../../components/SearchBar';
 import { useDraft } from '../../components/useDraft';
 import { useText } from '../../core/i18n';
@@ -54,7 +54,7 @@ export default function PaymentReceipt({ route }: ScreenProps<'v2PaymentReceipt'
           value={draft.status}
           onChange={(status) => change({ status })}
         />
-        {customers.isLoading && <ActivityLoaderContent />}
+        {customers.load.status !== 'ready' && <Awaited {...customers.load} />}
       </FilterSheet>
     </View>
   );

@@ -110,9 +110,8 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
         onClose={close}
         filter={filter}
         onApply={setFilter}
-        customers={customers.choices}
+        customers={customers}
         persons={persons}
-        isLoading={customers.isLoading}
       />
       <OptionsSheet
         visible={opened === 'download'}
