@@ -12,8 +12,8 @@ export function AreaPersonsWindow(props: AreaWindowProps) {
     <AreaLinksWindow
       {...props}
       title={t('estore.label.deliveryPersonsList')}
-      rows={persons.map(({ id, name }) => ({ id, title: name }))}
-      loadRows={() => getDeliveryBoysList({ isBGCall: true, onlyActiveDb: true })}
+      rows={persons.flatMap(({ id, name, active }) => (active ? { id, title: name } : []))}
+      loadRows={() => getDeliveryBoysList({ isBGCall: true })}
       loadLinks={getEStoreLocationDeliveryBoy}
       save={(locationId, deliveryBoysIds) => addEstoreDeliveryLocationDeliveryBoy({ locationId, deliveryBoysIds })}
       nothing={t('message.noDeliveryBoyAdded')}
