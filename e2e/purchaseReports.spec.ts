@@ -205,8 +205,13 @@ test('reports go out as files, on paper and to a chat', async ({ page, signIn })
   await menu.getByRole('button', { name: 'Thermal Printer (54MM)' }).click();
   await expect.poll(() => log(page, 'printed')).toMatchObject({ text: expect.stringMatching(/Kisan Thorat[\s\S]*Total +\d+\.\d\d/) });
 
-  // The narrow paper has room for one seller's cans.
   await page.getByRole('tab', { name: 'Details' }).click();
+  await page.getByRole('button', { name: 'More: Radha Bai' }).click();
+  await page.getByRole('button', { name: 'Send Receipt' }).click();
+  await page.getByRole('button', { name: 'Select' }).click();
+  await expect.poll(() => log(page, 'open')).toMatch(/^sms:\+919000900003\?body=.*Radha%20Bai/);
+
+  // The narrow paper has room for one seller's cans.
   await page.getByRole('tabpanel').getByRole('button', { name: 'Download' }).click();
   const sheet = page.getByRole('dialog', { name: 'Download' });
   await sheet.getByRole('button', { name: 'Thermal Printer (54MM)' }).click();

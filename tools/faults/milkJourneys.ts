@@ -40,6 +40,8 @@ export const milkJourneys: Record<string, Journey> = {
 
   'seller paid': ['buying side', /^Sellers/, first(/Pay$/), { Amount: '50' }, 'Submit'],
   'payments of sellers': ['buying side', /^Payments Record/],
+  'payments of sellers last month': ['payments of sellers', /^\d\d [A-Z][a-z]{2}, 20/, 'Date', 'Last Month', 'Apply Filter'],
+  'payment to a seller taken back': ['payments of sellers last month', first(/: Delete$/), 'Yes, Delete'],
 
   'milk of a week': ['buying side', 'Product Analysis', 'Last 7 Days'],
   sellers: ['buying side', 'Sellers'],
