@@ -32,15 +32,16 @@ export function useBuying({ queue, isWaiting, date, shift, options, first, onBou
   const form = useEntry({ queue, isWaiting, isLocked: isSaving, first });
   const cursor = useCursor(first ? firstFigure(first.products[0]) : 'code', !isWaiting);
   const ahead = useTypeAhead();
-  /** Whose errors show: figures that were left, and from a try to submit on everything. */
-  const [checked, setChecked] = useState<typeof all>([]);
+  /** Whose errors show: figures that were left, and from a try to submit on everything. The next seller begins without any. */
+  const [checked, setChecked] = useState<{ of?: Seller; fields: typeof all }>({ fields: [] });
+  const shown = checked.of === form.entry.seller ? checked.fields : [];
+  const errors: EntryErrors = Object.fromEntries(shown.map((field) => [field, form.errors[field]]));
   /** Whether the seller came as the next in the queue, not by a code or a name. */
   const isInTurn = useRef(false);
 
   function choose(seller: Seller) {
     form.chooseSeller(seller);
     isInTurn.current = false;
-    setChecked([]);
     cursor.goTo(firstFigure(seller.products[0]));
   }
 
@@ -56,11 +57,11 @@ export function useBuying({ queue, isWaiting, date, shift, options, first, onBou
   function submit(andNext: boolean) {
     if (isSaving.current) return;
     const { entry, rate } = form.settle();
-    const errors = errorsIn(entry, rate);
+    const wrong = errorsIn(entry, rate);
     const { seller, product } = entry;
-    setChecked(all);
-    if (!seller || !product || Object.keys(errors).length > 0) {
-      cursor.goTo(seller ? (figures.find((figure) => errors[figure]) ?? 'code') : 'code');
+    setChecked({ of: seller, fields: all });
+    if (!seller || !product || Object.keys(wrong).length > 0) {
+      cursor.goTo(seller ? (figures.find((figure) => wrong[figure]) ?? 'code') : 'code');
       return showSnackbarMessage({ message: t('validation.fixError'), isError: true, smallLength: true, isAtTop: true });
     }
 
@@ -71,7 +72,7 @@ export function useBuying({ queue, isWaiting, date, shift, options, first, onBou
       onSaved() {
         form.type(afterSave(entry));
         form.clearCode();
-        setChecked([]);
+        setChecked({ fields: [] });
         const next = andNext && goToNext(seller);
         onBought(seller);
         typeIn(next ? firstFigure(next.products[0]) : 'code', ahead.end());
@@ -118,7 +119,6 @@ export function useBuying({ queue, isWaiting, date, shift, options, first, onBou
     return place === 'quantity' && rate === '' ? 'rate' : undefined;
   }
 
-  const errors: EntryErrors = Object.fromEntries(checked.map((field) => [field, form.errors[field]]));
   return {
     form,
     cursor,
@@ -134,7 +134,7 @@ export function useBuying({ queue, isWaiting, date, shift, options, first, onBou
     submit,
     /** The cursor has come to a figure. */
     arrive: ahead.end,
-    leave: (figure: Figure) => setChecked([...checked, figure]),
+    leave: (figure: Figure) => setChecked({ of: form.entry.seller, fields: [...shown, figure] }),
     /** The keypad's own key. After the last figure it buys, and goes on as this seller came: by code, or in turn. */
     goOn(from: Place = ahead.place()) {
       if (isSaving.current) return ahead.endWord();
