@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useLeave } from '../../components/useLeave';
-import { losses } from '../../core/losses';
+import { onlyLosses, useReturn } from '../../components/useReturn';
 import type { WholeOrder } from './order';
 import { showEstoreOnetimeOrder } from './orderActions';
 
@@ -18,17 +18,13 @@ export function useWholeOrder(estoreOnetimeOrderId: number) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another order alone loads anew
   useEffect(() => void load(), [estoreOnetimeOrderId]);
 
-  const lossCount = losses.use();
-  const [firstCount] = useState(lossCount);
   /** A change that got no answer may have arrived all the same. */
-  const check = useEffectEvent(async () => {
+  async function check() {
     if (!order) return;
     const { success, estoreOnetimeOrder } = await showEstoreOnetimeOrder({ estoreOnetimeOrderId });
     if (success) setOrder(estoreOnetimeOrder);
-  });
-  useEffect(() => {
-    if (lossCount !== firstCount) void check();
-  }, [lossCount, firstCount]);
+  }
+  useReturn(check, onlyLosses);
 
   return { order, setOrder, load };
 }
