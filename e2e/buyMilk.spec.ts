@@ -22,6 +22,8 @@ const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', {
 const seller = (page: Page) => page.getByRole('combobox', { name: 'Select Seller Name' });
 const total = (page: Page) => page.getByText(/^₹ [\d.]+\/-$/);
 const CREATE = '**/seller_customers/*/milk_collections';
+/** What the keyboard leaves of a small phone. */
+const besideKeyboard = { width: 360, height: 460 };
 
 async function openForm(page: Page) {
   await page.getByRole('button', { name: /^Milk Collection/ }).click();
@@ -42,8 +44,7 @@ async function keys(page: Page, ...figures: string[]) {
 test('a queue of sellers, without taking the hands off the keypad', async ({ page, service, signIn }) => {
   await signIn();
   await openForm(page);
-  // What a keyboard leaves of a small phone.
-  await page.setViewportSize({ width: 360, height: 560 });
+  await page.setViewportSize(besideKeyboard);
   await keys(page, '1', '4.2', '8.5');
   await page.keyboard.type('12.5');
   await expect(total(page)).toHaveText('₹ 478.75/-');
@@ -80,8 +81,10 @@ test('whoever is quicker than the lookups buys at the price of what stands in th
 }) => {
   await signIn();
   await openForm(page);
+  await page.setViewportSize(besideKeyboard);
   await keys(page, '1', '45', '8.5');
   await page.keyboard.type('10');
+  await expect(total(page)).toBeInViewport({ ratio: 1 });
   await expect(page.getByText('Must be less than or equal 15')).toBeVisible();
   await field(page, 'FAT(%)').fill('4.2');
   await field(page, /^Quantity/).focus();

@@ -48,13 +48,11 @@ export function FigureFields({ buying, view }: { buying: Buying; view: ReturnTyp
 
   return (
     <View {...view.measure('figures')}>
-      {(isFatOnly || type === BUY_TYPES.fatSnf) && (
-        <View style={styles.row}>
-          {figure('fat', t('collection.label.fat'), t('collection.label.enterFat'))}
-          {type === BUY_TYPES.fatSnf && figure('snf', t('collection.label.snf'), t('collection.label.enterSnf'))}
-        </View>
-      )}
-      <View {...view.measure('amounts')} style={styles.row}>
+      <View {...view.measure('milk')} style={styles.row}>
+        {(isFatOnly || type === BUY_TYPES.fatSnf) && figure('fat', t('collection.label.fat'), t('collection.label.enterFat'))}
+        {type === BUY_TYPES.fatSnf && figure('snf', t('collection.label.snf'), t('collection.label.enterSnf'))}
+      </View>
+      <View style={styles.row}>
         {figure('quantity', t('collection.label.quantity'), t('collection.label.enterQuantity'))}
         {figure('rate', t('collection.label.rate') + (isFatOnly ? `(${t('unit.perKG')})` : ''), t('collection.label.rate'))}
       </View>
