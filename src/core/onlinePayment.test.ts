@@ -12,6 +12,7 @@ const transaction = { order_id: 'ORDER-1', mid: 'M', token: 'T', amount: '150', 
 const started = answered({ success: true, transaction });
 
 jest.useFakeTimers();
+post({ type: 'CHANGE LANGUAGE', language: 'gujarati' });
 beforeEach(() => jest.clearAllMocks());
 
 // What the gateway's screens say counts for nothing: the last column follows from the service's answer alone.
@@ -28,7 +29,7 @@ test.each([
     .mockResolvedValueOnce((verified ? answered(verified) : noAnswer) as never);
   expect(await startPGTransaction({ type: 'sms', id: 1 })).toEqual(outcome);
   expect(payOnline).toHaveBeenCalledWith(transaction);
-  expect(apiRequest).toHaveBeenLastCalledWith('/api/v1/vivedozad/verify_payment_status', { order_id: 'ORDER-1', locale: 'en' });
+  expect(apiRequest).toHaveBeenLastCalledWith('/api/v1/vivedozad/verify_payment_status', { order_id: 'ORDER-1', locale: 'gu' });
 });
 
 test.each([

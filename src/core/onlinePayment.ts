@@ -10,7 +10,9 @@ export type Purchase = { type: 'sms' | 'cust_app_banner'; id: number };
 /** `status` is the service's word for how it stands; without one the service was not asked. */
 export type PaymentOutcome = { success: boolean; status?: string; message: string };
 
-const locale = () => store.getState().user.lang.locale;
+/** What the payments' side of the service calls the languages that it speaks. */
+const languages: Record<string, string> = { hi: 'hi', gujarati: 'gu', marathi: 'mr', hinglish: 'hin' };
+const locale = () => languages[store.getState().user.lang.locale] ?? 'en';
 
 async function initiateTransaction({ type, id }: Purchase) {
   const call = apiRequest('/api/v1/online_payments/initiate_transaction', { type, id, locale: locale() });
