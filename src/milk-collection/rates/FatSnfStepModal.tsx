@@ -35,7 +35,7 @@ const rule =
     isGood(String(value)) ? undefined : error;
 const number = (error: string) => rule((text) => !Number.isNaN(Number(text)), error);
 const filled = (error: string) => rule((text) => text.trim() !== '', error);
-const oneDecimal = rule((text) => !/\.\d\d*[1-9]/.test(text), 'Only one number after the decimal point is allowed');
+const oneDecimal = rule((text) => !/\.\d+[1-9]/.test(text), 'Only one number after the decimal point is allowed');
 
 function StepForm({ onClose, type, last, chartFormat, onSubmit }: Omit<Props, 'visible'>) {
   const t = useText();

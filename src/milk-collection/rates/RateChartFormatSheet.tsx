@@ -12,17 +12,19 @@ type Props = { visible: boolean; onClose: () => void; milkType: ChartType; setCh
 /** How the chart is made, or what is to be done with the whole of it. */
 export function RateChartFormatSheet({ visible, onClose, milkType, setChartFormat }: Props) {
   const t = useText();
-  const steps = { upload, download, resetChrt: reset };
   return (
     <OptionsSheet
       visible={visible}
       onClose={onClose}
       title="Rate Chart Format"
       height={0.65}
-      options={CHART_FORMAT_TYPES.map(({ label, value }) => ({
-        title: t(label),
-        onPress: () => (value === 'perPoint' || value === 'setPerKG' ? setChartFormat(value) : void steps[value](milkType)),
-      }))}
+      options={[
+        { title: t(CHART_FORMAT_TYPES.perPoint), onPress: () => setChartFormat('perPoint') },
+        { title: t(CHART_FORMAT_TYPES.setPerKG), onPress: () => setChartFormat('setPerKG') },
+        { title: t(CHART_FORMAT_TYPES.upload), onPress: () => void upload(milkType) },
+        { title: t(CHART_FORMAT_TYPES.download), onPress: () => void download(milkType) },
+        { title: t(CHART_FORMAT_TYPES.resetChrt), onPress: () => void reset(milkType) },
+      ]}
     />
   );
 }

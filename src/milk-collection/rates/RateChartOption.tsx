@@ -44,9 +44,7 @@ export function RateChartOption({ milkType, setChartData }: Props) {
             <AppText kind="note" tone="inkSoft">
               Rate Chart Format
             </AppText>
-            <AppText kind="strong">
-              {t(CHART_FORMAT_TYPES.find(({ value }) => value === format)?.label ?? CHART_FORMAT_TYPES[0].label)}
-            </AppText>
+            <AppText kind="strong">{t(CHART_FORMAT_TYPES[format])}</AppText>
           </View>
           <Icon name="expand-more" color={color.milk} />
         </CardLayout>

@@ -3,13 +3,13 @@ import { range } from '../../core/Lib/numbers';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
 
 /** How a chart is made from a few numbers, and what else can be done with a whole chart. */
-export const CHART_FORMAT_TYPES = [
-  { label: 'rateChart.increaseByPoint', value: 'perPoint' },
-  { label: 'rateChart.setRatePerKG', value: 'setPerKG' },
-  { label: 'rateChart.uploadExcel', value: 'upload' },
-  { label: 'rateChart.downloadSample', value: 'download' },
-  { label: 'rateChart.resetChrt', value: 'resetChrt' },
-] as const satisfies { label: TextKey; value: string }[];
+export const CHART_FORMAT_TYPES = {
+  perPoint: 'rateChart.increaseByPoint',
+  setPerKG: 'rateChart.setRatePerKG',
+  upload: 'rateChart.uploadExcel',
+  download: 'rateChart.downloadSample',
+  resetChrt: 'rateChart.resetChrt',
+} as const satisfies Record<string, TextKey>;
 export type ChartFormat = 'perPoint' | 'setPerKG';
 
 /** From one value to another, each a tenth above the last. The amount is for each tenth, or for a kilogram. */
