@@ -10,14 +10,15 @@ export const statusColors = { pending: '#F1B63E', approved: color.brandDark, rej
   string
 >;
 export const statusIcons = { pending: 'pending-actions', approved: 'done-all', rejected: 'close' } satisfies Record<ExpenseStatus, string>;
-export const statusText = (status: string) => textOf('v2.expenseManager.label', status.toLowerCase(), status);
 
-/** The service may know modes for which the app has no text. */
-export const paymentModeText = (mode: string) => textOf('v2.expenseManager.paymantMode', mode.toLowerCase(), mode);
+/** The service may know words for which the app has no text, and leave one out. */
+const textsOf = (section: string) => (word?: string | null) => (word ? textOf(section, word.toLowerCase(), word) : '');
+export const statusText = textsOf('v2.expenseManager.label');
+export const paymentModeText = textsOf('v2.expenseManager.paymantMode');
+export const roleText = textsOf('v2.filters.label');
 
 /** The owner or a delivery person: only id and role together tell who. */
 export type Spender = { id: number; name: string; role: string };
-export const roleText = (role: string) => textOf('v2.filters.label', role, role);
 
 export type Period = { startDate: Date; endDate: Date };
 type NamedPeriod = Period & { label: string };

@@ -47,14 +47,14 @@ export function TicketTab({ filter }: { filter: TicketFilter }) {
 }
 
 function TicketRow({ ticket }: { ticket: SupportTicket }) {
-  const { id, title, message, support_type, status, comments_count = 0, created_at } = ticket;
+  const { id, title, message, support_type, status, comments_count, created_at } = ticket;
   return (
     <Press accessibilityLabel={title} onPress={() => navigate('cusAppTicketComments', { ticket })} style={styles.row}>
       <View style={styles.line}>
         <AppText kind="strong" numberOfLines={2} style={styles.fill}>
           {title}
         </AppText>
-        <Badge value={comments_count} tint={comments_count ? undefined : color.hair} />
+        <Badge value={comments_count ?? 0} tint={comments_count ? undefined : color.hair} />
       </View>
       <AppText tone="inkSoft" numberOfLines={1}>
         {message}
