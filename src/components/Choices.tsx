@@ -9,6 +9,8 @@ import { Press } from './Press';
 type Props<Id> = {
   /** What is chosen here, for a screen reader. */
   label: string;
+  /** The label stands above them too. */
+  hasCaption?: boolean;
   data: readonly Choice<Id>[];
   value?: Id;
   onChange: (id: Id) => void;
@@ -17,34 +19,41 @@ type Props<Id> = {
 };
 
 /** Two to four choices side by side, of which one holds. Four stand in two rows. */
-export function Choices<Id>({ label, data, value, onChange, disabled, style }: Props<Id>) {
+export function Choices<Id>({ label, hasCaption = false, data, value, onChange, disabled, style }: Props<Id>) {
   const tint = useBrandDark();
   const pale = useBrandPale();
   const chosen = { borderWidth: 2, borderColor: tint, backgroundColor: pale };
   return (
-    <View role="radiogroup" aria-label={label} style={[styles.group, style]}>
-      {data.map(({ id, name }) => (
-        <Press
-          repeats
-          key={name}
-          accessibilityRole="radio"
-          accessibilityLabel={name}
-          aria-checked={id === value}
-          disabled={disabled}
-          onPress={() => onChange(id)}
-          style={[styles.chip, data.length > 3 && styles.half, id === value && chosen]}
-        >
-          {id === value && (
-            <View style={styles.tick}>
-              <Icon name="check" size={14} color={tint} />
-            </View>
-          )}
-          <AppText align="center" room={data.length === 3 ? THIRD : undefined} style={id === value && styles.bold}>
-            {name}
-          </AppText>
-        </Press>
-      ))}
-    </View>
+    <>
+      {hasCaption && (
+        <AppText kind="strong" style={styles.caption}>
+          {label}
+        </AppText>
+      )}
+      <View role="radiogroup" aria-label={label} style={[styles.group, style]}>
+        {data.map(({ id, name }) => (
+          <Press
+            repeats
+            key={name}
+            accessibilityRole="radio"
+            accessibilityLabel={name}
+            aria-checked={id === value}
+            disabled={disabled}
+            onPress={() => onChange(id)}
+            style={[styles.chip, data.length > 3 && styles.half, id === value && chosen]}
+          >
+            {id === value && (
+              <View style={styles.tick}>
+                <Icon name="check" size={14} color={tint} />
+              </View>
+            )}
+            <AppText align="center" room={data.length === 3 ? THIRD : undefined} style={id === value && styles.bold}>
+              {name}
+            </AppText>
+          </Press>
+        ))}
+      </View>
+    </>
   );
 }
 
@@ -52,6 +61,7 @@ export function Choices<Id>({ label, data, value, onChange, disabled, style }: P
 const THIRD = 85;
 
 const styles = StyleSheet.create({
+  caption: { marginTop: space.l, marginBottom: space.s },
   group: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
   chip: {
     // Equal columns, which stay as they are when one is chosen.

@@ -1,6 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { AppText } from '../components/AppText';
 import { Choices } from '../components/Choices';
 import { FilterSheet } from '../components/FilterSheet';
 import { Awaited } from '../components/NotLoaded';
@@ -8,7 +6,6 @@ import { useLoad } from '../components/useLoad';
 import { useText } from '../core/i18n';
 import { Permission } from '../core/Permission';
 import { useAppSelector } from '../core/store';
-import { space } from '../core/theme';
 import { DeliveryPersonSelect } from '../staff/DeliveryPersonSelect';
 import { getDeliveryBoysList } from '../staff/deliveryBoyActions';
 import type { CustomerFilter } from './customer';
@@ -44,10 +41,8 @@ export function CustomerFilterSheet({ visible, onClose, onApply }: Props) {
         />
       )}
       {isOwner && load.status !== 'ready' && <Awaited {...load} />}
-      <AppText kind="strong" style={styles.caption}>
-        {t('label.paymentStatus')}
-      </AppText>
       <Choices
+        hasCaption
         label={t('label.paymentStatus')}
         data={[
           { id: 'due' as const, name: t('payment.dueAmount') },
@@ -59,7 +54,3 @@ export function CustomerFilterSheet({ visible, onClose, onApply }: Props) {
     </FilterSheet>
   );
 }
-
-const styles = StyleSheet.create({
-  caption: { marginTop: space.l, marginBottom: space.s },
-});

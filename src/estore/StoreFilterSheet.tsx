@@ -1,11 +1,9 @@
-import { Fragment, type ReactElement } from 'react';
-import { AppText } from '../components/AppText';
+import type { ReactElement } from 'react';
 import { Choices } from '../components/Choices';
 import { DateRangeFields } from '../components/DateRangeFields';
 import { FilterSheet } from '../components/FilterSheet';
 import { useDraft } from '../components/useDraft';
 import { useText } from '../core/i18n';
-import { space } from '../core/theme';
 import type { FilterButtons, StoreFilter } from './storeFilter';
 
 export type FilterFields = {
@@ -30,17 +28,14 @@ export function StoreFilterSheet({ filter, buttons = [], moreFields, onApply, ..
       <DateRangeFields value={draft} onChange={change} />
       {moreFields?.(draft, change)}
       {buttons.map(({ field, label, names }) => (
-        <Fragment key={field}>
-          <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
-            {t(label)}
-          </AppText>
-          <Choices
-            label={t(label)}
-            data={Object.entries(names).map(([id, name]) => ({ id, name }))}
-            value={draft[field]}
-            onChange={(id) => change({ [field]: id })}
-          />
-        </Fragment>
+        <Choices
+          key={field}
+          hasCaption
+          label={t(label)}
+          data={Object.entries(names).map(([id, name]) => ({ id, name }))}
+          value={draft[field]}
+          onChange={(id) => change({ [field]: id })}
+        />
       ))}
     </FilterSheet>
   );

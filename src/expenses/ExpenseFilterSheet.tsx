@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { SheetButtons } from '../components/ButtonRow';
 import { CancelButton } from '../components/CancelButton';
@@ -14,7 +13,6 @@ import { useLoad } from '../components/useLoad';
 import { getExpenseFilter } from '../core/filterActions';
 import { useText } from '../core/i18n';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
-import { space } from '../core/theme';
 import { type ExpenseFilter, paymentModeText, roleText, type Spender, statusText } from './expense';
 
 type Props = {
@@ -84,19 +82,19 @@ export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply
         />
         {load.status === 'ready' ? (
           <>
-            <OneOrNone
+            <Choices
+              hasCaption
               label={t('v2.expenseManager.label.modeOfPayment')}
-              values={payment_modes}
-              textOf={paymentModeText}
-              chosen={draft.paymentMode}
-              onChange={(paymentMode) => change({ paymentMode })}
+              data={payment_modes.map((id) => ({ id, name: paymentModeText(id) }))}
+              value={draft.paymentMode}
+              onChange={(mode) => change({ paymentMode: mode === draft.paymentMode ? undefined : mode })}
             />
-            <OneOrNone
+            <Choices
+              hasCaption
               label={t('v2.expenseManager.label.status')}
-              values={statuses}
-              textOf={statusText}
-              chosen={draft.status}
-              onChange={(status) => change({ status })}
+              data={statuses.map((id) => ({ id, name: statusText(id) }))}
+              value={draft.status}
+              onChange={(status) => change({ status: status === draft.status ? undefined : status })}
             />
           </>
         ) : (
@@ -131,26 +129,3 @@ export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply
     </>
   );
 }
-
-type OneOrNoneProps = {
-  label: string;
-  values: string[];
-  textOf: (value: string) => string;
-  chosen?: string;
-  onChange: (value?: string) => void;
-};
-
-/** A tap on the chosen one takes the choice back. */
-const OneOrNone = ({ label, values, textOf, chosen, onChange }: OneOrNoneProps) => (
-  <>
-    <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
-      {label}
-    </AppText>
-    <Choices
-      label={label}
-      data={values.map((value) => ({ id: value, name: textOf(value) }))}
-      value={chosen}
-      onChange={(value) => onChange(value === chosen ? undefined : value)}
-    />
-  </>
-);

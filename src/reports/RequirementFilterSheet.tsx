@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../components/AppText';
 import { Choices } from '../components/Choices';
 import { DateField } from '../components/DateField';
 import { FilterSheet } from '../components/FilterSheet';
@@ -50,10 +49,8 @@ export function RequirementFilterSheet({ visible, onClose, filter, onApply }: Pr
           <ChoiceField name="person" rows={choices?.delivery_boys} filter={draft} onChange={change} />
         </View>
       )}
-      <AppText kind="strong" style={styles.caption}>
-        {t('label.shift')}
-      </AppText>
       <Choices
+        hasCaption
         label={t('label.shift')}
         data={[
           { id: true, name: t('btn.morning') },
@@ -70,5 +67,4 @@ export function RequirementFilterSheet({ visible, onClose, filter, onApply }: Pr
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.s },
   half: { flex: 1 },
-  caption: { marginTop: space.l, marginBottom: space.s },
 });

@@ -46,10 +46,8 @@ export function SalesFilterForm({ filter, onChange, choices, load }: Props) {
         value={filter}
         onChange={({ startDate = filter.startDate, endDate = filter.endDate }) => onChange({ startDate, endDate })}
       />
-      <AppText kind="strong" style={styles.caption}>
-        {t('label.shift')}
-      </AppText>
       <Choices
+        hasCaption
         label={t('label.shift')}
         data={[
           { id: null, name: t('label.both') },
@@ -90,7 +88,6 @@ export function SalesFilterForm({ filter, onChange, choices, load }: Props) {
 }
 
 const styles = StyleSheet.create({
-  caption: { marginTop: space.l, marginBottom: space.s },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   half: { flex: 1 },
   switch: { marginTop: space.l, gap: space.xs },

@@ -9,7 +9,6 @@ import { Slider } from '../../components/Slider';
 import { useDraft } from '../../components/useDraft';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
-import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
 import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
 import type { InvoiceFilter, InvoiceStatus } from './invoice';
@@ -70,10 +69,8 @@ export function InvoiceFilterSheet({ visible, onClose, filter, defaults, onApply
       {Permission.isMilkman() && (
         <DeliveryPersonSelect data={choices.persons} value={draft.deliveryBoyId} onChange={(deliveryBoyId) => change({ deliveryBoyId })} />
       )}
-      <AppText kind="strong" style={styles.heading}>
-        {t('label.invoiceStatus')}
-      </AppText>
       <Choices
+        hasCaption
         label={t('label.invoiceStatus')}
         data={statuses}
         value={draft.invoiceStatus}
@@ -87,5 +84,4 @@ export function InvoiceFilterSheet({ visible, onClose, filter, defaults, onApply
 const styles = StyleSheet.create({
   line: { flexDirection: 'row' },
   fill: { flex: 1 },
-  heading: { marginTop: space.l, marginBottom: space.s },
 });

@@ -1,4 +1,3 @@
-import { AppText } from '../../components/AppText';
 import { Choices } from '../../components/Choices';
 import { DateRangeFields } from '../../components/DateRangeFields';
 import { FilterSheet } from '../../components/FilterSheet';
@@ -8,7 +7,6 @@ import { quickDateRange } from '../../components/quickDates';
 import { useDraft } from '../../components/useDraft';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
-import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
 import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
 import type { ReceivedPaymentsFilter } from './payment';
@@ -40,10 +38,8 @@ export function PaymentFilter({ visible, onClose, filter, onApply, customers, pe
       {Permission.isMilkman() && (
         <DeliveryPersonSelect data={persons} value={draft.deliveryBoyId} onChange={(deliveryBoyId) => change({ deliveryBoyId })} />
       )}
-      <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
-        {t('v2.expenseManager.label.paymentMode')}
-      </AppText>
       <Choices
+        hasCaption
         label={t('v2.expenseManager.label.paymentMode')}
         data={[
           { id: 'cash' as const, name: t('v2.expenseManager.paymantMode.cash') },

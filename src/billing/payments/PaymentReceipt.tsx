@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AppText } from '../../components/AppText';
 import { Choices } from '../../components/Choices';
 import { DateRangeFields } from '../../components/DateRangeFields';
 import { FilterSheet } from '../../components/FilterSheet';
@@ -11,7 +10,6 @@ import { useDraft } from '../../components/useDraft';
 import { useText } from '../../core/i18n';
 import { startCase } from '../../core/Lib/values';
 import type { ScreenProps } from '../../core/routes';
-import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
 import { filterSummary } from './payment';
 import { ReceiptList } from './ReceiptList';
@@ -45,10 +43,8 @@ export default function PaymentReceipt({ route }: ScreenProps<'v2PaymentReceipt'
       >
         <DateRangeFields value={draft} onChange={change} hasMenu={false} />
         <CustomerSelect data={customers.choices} value={draft.customerId} onChange={(customerId) => change({ customerId })} />
-        <AppText kind="strong" style={{ marginTop: space.l, marginBottom: space.s }}>
-          Status
-        </AppText>
         <Choices
+          hasCaption
           label="Status"
           data={statuses.map((id) => ({ id, name: t(`btn.${id}`) }))}
           value={draft.status}
