@@ -61,6 +61,24 @@ test('a screen that lies in the stack is returned to, and those above it close',
   await expect(page.getByRole('dialog', { name: 'Exit the app' })).toBeVisible();
 });
 
+test('what is delivered on a screen over the customers is owed on their list', async ({ page, service: { db }, signIn }) => {
+  for (const table of ['schedule', 'booking', 'customer_leave', 'delivery', 'delivery_charge', 'payment']) db.run(`DELETE FROM ${table}`);
+  db.run('UPDATE customer SET opening_balance = 0');
+  db.insert('schedule', { customer_id: 1, product_id: 1, shift: 'morning', quantity: 2, start_date: '2025-01-01' });
+  await signIn();
+  await button(page, 'Customers').click();
+  const ramesh = button(page, 'Ramesh Kumar Sharma');
+  await expect(ramesh).toHaveAccessibleDescription('Advance ₹ 0');
+  await swipeDrawerOpen(page);
+  await inDrawer(page, 'Sale / Delivery').click();
+  await button(page, 'CONTINUE').click();
+  await button(page, 'Deliver').click();
+  await expect(page.getByText('Delivered')).toBeVisible();
+  await back(page);
+  await back(page);
+  await expect(ramesh).toHaveAccessibleDescription('Due ₹ 112');
+});
+
 test('the sides change from tile, bar and drawer, each begins with its dashboard, and the choice outlives a restart', async ({
   page,
   signIn,

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import { device } from '../platform/device';
+import { bookChanges } from './bookChanges';
 import { t } from './i18n';
 import { noteLoss, noteThrough } from './losses';
 import { navigate } from './navigation';
@@ -107,6 +108,7 @@ async function send(
       if (method !== 'GET') endDoubt(path, entry);
       if (method === 'DELETE') endDoubtOfDeleted(path);
       noteThrough(entry?.isLost);
+      if (changesBooks) bookChanges.count += 1;
       // Somebody else may have signed in meanwhile.
       if (keepHeaders && sentBy === session()) keepTokens(response.headers);
       return { ok: true, status: response.status, data };

@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { useList } from '../components/useList';
+import { useReturn } from '../components/useReturn';
+import { bookChanges } from '../core/bookChanges';
 import { useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
 import type { DeliveryRound, ScreenProps } from '../core/routes';
-import { useCustomerChanges } from '../customers/useCustomerChanges';
 import { CustomersOrderList } from './CustomersOrderList';
 import { getCustomersOrderToBeDeliveryActions } from './deliveryActions';
 import { ChannelSheet } from './messages/ChannelSheet';
@@ -30,7 +31,8 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
     [navigation, title, chooseChannel],
   );
 
-  useCustomerChanges(list.update);
+  // Another leave, schedule or rate, a payment: the next delivery goes by what holds now.
+  useReturn(list.update, bookChanges);
 
   return (
     <>

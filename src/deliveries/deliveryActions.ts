@@ -4,6 +4,7 @@ import type { DeliveryRound } from '../core/routes';
 import { type ActionResult, backgroundCall, blockingCall, list, plain, text } from '../core/serverCalls';
 import type { DeliveredLine, DeliveryListRow } from '../core/slices/customersAndOrder';
 import { post, store } from '../core/store';
+import { noteDueChange } from '../customers/useDueChanges';
 import { Mapping, type OrderLine, type RatedProduct } from './entryLine';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
@@ -100,6 +101,7 @@ export async function orderPlaceAction({
   const answer = await blockingCall(call, delivered, told);
   if (!answer.success) return answer;
   const { ordered_products, total_due, sms_message, open_rec_btl_page } = answer.data;
+  noteDueChange();
   post({ type: 'PLACED_CUSTOMER_ORDER', customerId, orderedItems: ordered_products, totalDue: total_due });
   noteFirstDelivery();
   return { success: true, messageObj: sms_message, recBtlPageOpen: open_rec_btl_page === true };
@@ -116,6 +118,7 @@ export async function addMoreOrderPlaceAction({
   const answer = await blockingCall(call, delivered);
   if (!answer.success) return answer;
   const { ordered_products, total_due } = answer.data;
+  noteDueChange();
   post({ type: 'ADD_MORE_CUSTOMER_ORDER_PRODUCTS', customerId, orderedItems: ordered_products, totalDue: total_due });
   return { success: true };
 }
@@ -132,6 +135,7 @@ export async function undoOrderAction({
   const call = apiPost(`${ORDERS}/undo_order`, { customer_id: customerId, morning, order_date: dayInWords(orderDate) }, LIST);
   const answer = await blockingCall(call, { total_due: due });
   if (!answer.success) return answer;
+  noteDueChange();
   post({ type: 'UNDO_PLACED_CUSTOMER_ORDER', customerId, totalDue: Number(answer.data.total_due) });
   return { success: true };
 }
@@ -157,6 +161,7 @@ export async function placeAllOrderAction({
   const call = apiPost(`${ORDERS}/delivery_to_all`, body, LIST);
   const answer = await backgroundCall(call, {}, told);
   if (!answer.success) return answer;
+  noteDueChange();
   noteFirstDelivery();
   return { success: true };
 }

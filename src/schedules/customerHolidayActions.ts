@@ -1,7 +1,6 @@
 import { apiDelete, apiGet, apiPost } from '../core/apiClient';
 import { type ActionResult, blockingCall, list, plain, record } from '../core/serverCalls';
 import { post } from '../core/store';
-import { changesCustomer } from '../customers/useCustomerChanges';
 
 /** A day on which a customer wants nothing. */
 export type Leave = {
@@ -30,7 +29,7 @@ export async function createCustomerHoliday({
   remark,
 }: Range & { customerId: number; remark?: string }): Promise<ActionResult> {
   const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, remark } };
-  const answer = await changesCustomer(blockingCall(apiPost(of(customerId), body), {}, { screenTells: true }));
+  const answer = await blockingCall(apiPost(of(customerId), body), {}, { screenTells: true });
   if (answer.success) post({ type: 'ADD_CUSTOMER_LEAVE', customerId });
   return answer;
 }
@@ -43,7 +42,7 @@ export async function createBulkCustomersHoliday({
   remark,
 }: Range & { selectedCustomerIds: number[]; remark: string }): Promise<ActionResult> {
   const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, customer_ids: selectedCustomerIds, remark } };
-  const answer = await changesCustomer(blockingCall(apiPost(`${ALL}/bulk_create_holidays`, body), {}, { screenTells: true }));
+  const answer = await blockingCall(apiPost(`${ALL}/bulk_create_holidays`, body), {}, { screenTells: true });
   if (answer.success) post({ type: 'ADD_BULK_CUSTOMER_LEAVE', customerIds: selectedCustomerIds });
   return answer;
 }
@@ -63,11 +62,11 @@ export const delCustomerHolidays = ({
   customerId: number;
   holidayId: number | 'cancelLeave';
   orderDate?: Date;
-}): Promise<ActionResult> => changesCustomer(blockingCall(apiDelete(`${of(customerId)}/${holidayId}`, { date: orderDate })));
+}): Promise<ActionResult> => blockingCall(apiDelete(`${of(customerId)}/${holidayId}`, { date: orderDate }));
 
 export async function cancelMultipleLeaves({ customerId, startDate, endDate }: Range & { customerId: number }): Promise<ActionResult> {
   const call = apiDelete(`${of(customerId)}/destroy_leaves`, { start_date: startDate, end_date: endDate });
-  const answer = await changesCustomer(blockingCall(call, { message: plain<string | undefined> }));
+  const answer = await blockingCall(call, { message: plain<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }
 

@@ -1,6 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../core/apiClient';
 import { type ActionResult, blockingCall, list, plain, record } from '../core/serverCalls';
-import { changesCustomer } from '../customers/useCustomerChanges';
 import type { Booking, BookingStatus } from './booking';
 import type { Shift } from './schedule';
 
@@ -23,22 +22,20 @@ type NewBooking = { customerId: number; dates: (Date | string)[]; shift: Shift; 
 
 /** One booking for each day and product. */
 export const addOrderBookingAction = ({ customerId, dates, shift, customerItems }: NewBooking): Promise<ActionResult> =>
-  changesCustomer(
-    blockingCall(
-      apiPost(`${of(customerId)}/bulk_create`, {
-        buyer_customer_order_booking: { order_dates: dates, shift, order_products: customerItems },
-      }),
-    ),
+  blockingCall(
+    apiPost(`${of(customerId)}/bulk_create`, {
+      buyer_customer_order_booking: { order_dates: dates, shift, order_products: customerItems },
+    }),
   );
 
 type BookingIds = { customerId: number; orderId: number };
 
 /** "oba" approves, "obr" rejects. */
 export const updateOrderBookingAction = ({ customerId, orderId, status }: BookingIds & { status: 'oba' | 'obr' }): Promise<ActionResult> =>
-  changesCustomer(blockingCall(apiPatch(`${of(customerId)}/${orderId}`, { status }), {}, { between: '\n\n' }));
+  blockingCall(apiPatch(`${of(customerId)}/${orderId}`, { status }), {}, { between: '\n\n' });
 
 export const delOrderBookingAction = ({ customerId, orderId }: BookingIds): Promise<ActionResult> =>
-  changesCustomer(blockingCall(apiDelete(`${of(customerId)}/${orderId}`)));
+  blockingCall(apiDelete(`${of(customerId)}/${orderId}`));
 
 /** Both days included. */
 export async function cancelMultipleBooking({
@@ -51,6 +48,6 @@ export async function cancelMultipleBooking({
   endDate: Date;
 }): Promise<ActionResult> {
   const call = apiDelete(`${of(customerId)}/bulk_destroy`, { start_date: startDate, end_date: endDate });
-  const answer = await changesCustomer(blockingCall(call, { message: plain<string | undefined> }));
+  const answer = await blockingCall(call, { message: plain<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

@@ -15,7 +15,7 @@ import type { ScreenProps } from '../../core/routes';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { space } from '../../core/theme';
 import { NO_MOBILE_NUMBER } from '../../customers/customer';
-import { useCustomerChanges } from '../../customers/useCustomerChanges';
+import { useDueChanges } from '../../customers/useDueChanges';
 import { ReceivePaymentModal } from '../ReceivePaymentModal';
 import { InvoiceProducts } from './InvoiceProducts';
 import { getInvoiceDetail } from './invoiceActions';
@@ -37,7 +37,7 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
     const answer = await getInvoiceDetail({ invoiceId: invoice_id });
     if (answer.success) setInvoice(answer.invoice);
   }
-  useCustomerChanges(refetchInvoiceData);
+  useDueChanges(refetchInvoiceData);
   /** Back from there, the next one can be chosen. */
   const wayTo = (title: string, icon: string, onPress: () => void) => ({ title, icon: { name: icon }, keepsOpen: true, onPress });
 

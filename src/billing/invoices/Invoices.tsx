@@ -15,7 +15,7 @@ import { useText } from '../../core/i18n';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
-import { useCustomerChanges } from '../../customers/useCustomerChanges';
+import { useDueChanges } from '../../customers/useDueChanges';
 import { InvoiceFilterSheet } from './InvoiceFilterSheet';
 import { InvoiceRow, InvoiceRowsLoader } from './InvoiceRow';
 import { InvoiceTotalWindow } from './InvoiceTotalWindow';
@@ -47,7 +47,7 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   const close = () => setOpened(undefined);
   useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
   // A payment that was taken on an invoice's own screen changes the rows in their places.
-  useCustomerChanges(() => void getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
+  useDueChanges(() => void getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
   // The form for a payment shows a customer's invoices, and a report leads to them: their rows are here then.
   useReturn(list.reload, invoiceLists);
 

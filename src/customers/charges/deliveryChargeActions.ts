@@ -1,7 +1,7 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, list, plain } from '../../core/serverCalls';
 import { post } from '../../core/store';
-import { noteCustomerChange } from '../useCustomerChanges';
+import { noteDueChange } from '../useDueChanges';
 import type { ChargeScheme, Recurring } from './deliveryCharge';
 
 const V1 = '/api/v1/customers';
@@ -27,7 +27,7 @@ export async function addExtraDeliveryCharge({
   if (!answer.success) return answer;
   // The next payment begins with what is owed now.
   post({ type: 'UPDATE_CUSTOMER_PRICE', customerId, amount: -Number(amount) });
-  noteCustomerChange();
+  noteDueChange();
   return answer;
 }
 
@@ -50,7 +50,7 @@ export async function deleteDeliveryCharge({ id }: { id: number }): Promise<Acti
   const answer = await blockingCall(apiDelete(`${V1}/delete_delivery_charge/${id}`));
   if (!answer.success) return answer;
   post({ type: 'DELETE_DELIVERY_CHARGE', id });
-  noteCustomerChange();
+  noteDueChange();
   return answer;
 }
 

@@ -6,13 +6,13 @@ import { IconButton } from '../../components/IconButton';
 import { useBackPress } from '../../components/useBackPress';
 import { useLeave } from '../../components/useLeave';
 import { onlyLosses, useReturn } from '../../components/useReturn';
+import { bookChanges } from '../../core/bookChanges';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
 import { call } from '../CallButton';
 import type { CustomerProfile } from '../customer';
 import { showCustomer } from '../customerActions';
-import { noteCustomerChange } from '../useCustomerChanges';
 import { ListItems } from './ListItems';
 import { ProfileCard } from './ProfileCard';
 import { TopInfoCard } from './TopInfoCard';
@@ -50,8 +50,8 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
   }, [row]);
 
   function back() {
-    // What was changed here shows on the round.
-    if (backDeliveryProp) noteCustomerChange();
+    // The round loads anew, also when nothing was changed here.
+    if (backDeliveryProp) bookChanges.count += 1;
     else if (moveToCustomers) return replace('customers');
     goBack();
   }
