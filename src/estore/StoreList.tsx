@@ -8,7 +8,7 @@ import { type LoadedPage, useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { OrderListContentLoader } from './OrderListContentLoader';
 import { type FilterFields, StoreFilterSheet } from './StoreFilterSheet';
-import { type AskedPage, type StoreFilter, textsOf } from './storeFilter';
+import { type AskedPage, barTexts, type StoreFilter } from './storeFilter';
 
 type Props<Row> = FilterFields & {
   load: (asked: AskedPage) => Promise<LoadedPage<Row>>;
@@ -32,7 +32,7 @@ export function StoreList<Row extends { id: number }>({ load, rows, renderItem, 
     isHeld: Boolean(rows?.length),
     keepsRows: true,
   });
-  const texts = textsOf(filter, fields.buttons, hasNamesInBar);
+  const texts = barTexts(filter, fields.buttons, hasNamesInBar);
   return (
     <Page>
       <SearchBar placeholder={texts.join(', ')} filterCount={texts.length} onPressFilter={() => setFiltering(true)} />

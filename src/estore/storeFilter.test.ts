@@ -1,4 +1,4 @@
-import { deliveryButtons, orderButtons, type StoreFilter, textsOf } from './storeFilter';
+import { barTexts, deliveryButtons, orderButtons, type StoreFilter } from './storeFilter';
 
 const startDate = new Date(2024, 0, 1);
 const endDate = new Date(2024, 0, 31);
@@ -14,5 +14,5 @@ test.each<[StoreFilter, string[], string[]]>([
     [month, 'Latest First', 'Delivered'],
   ],
 ])('the bars over orders and deliveries tell of %j', (filter, orders, deliveries) => {
-  expect([textsOf(filter, orderButtons), textsOf(filter, deliveryButtons, true)]).toEqual([orders, deliveries]);
+  expect([barTexts(filter, orderButtons), barTexts(filter, deliveryButtons, true)]).toEqual([orders, deliveries]);
 });

@@ -69,7 +69,7 @@ export const deliveryButtons: FilterButtons[] = [
 ];
 
 /** What the bar over a list tells of its filter, one text for each thing that is set; a delivery person shows nowhere there. */
-export function textsOf(filter: StoreFilter, buttons: FilterButtons[] = [], hasNames = false) {
+export function barTexts(filter: StoreFilter, buttons: FilterButtons[] = [], hasNames = false) {
   const dates = [filter.startDate, filter.endDate].flatMap((date) => (date ? dateHFormat(date) : []));
   const chosen = buttons.map(({ field, names }) => (hasNames ? names[filter[field] ?? ''] : filter[field]));
   return [dates.join('-'), ...chosen, filter.subscribed && t('estore.label.subscribedOnly')].filter(Boolean);
