@@ -19,8 +19,8 @@ type Props<Id> = {
   title?: string;
   /** What the search field says while it is empty. */
   placeholder?: string;
-  data: readonly Row<Id>[];
-  /** For rows that are not found by their name alone. */
+  data?: readonly Row<Id>[];
+  /** In place of `data`, for rows that are not found by their name alone. */
   find?: (typed: string) => readonly Row<Id>[];
   value?: Id;
   onSelect: (id: Id, name: string) => void;
@@ -49,7 +49,7 @@ export function SearchModal<Id>({ title, ...props }: Props<Id>) {
 }
 
 /** Made anew with each opening, so that the search begins empty. */
-function SearchList<Id>({ placeholder, data, find, value, onSelect, onClose, empty }: Omit<Props<Id>, 'title'>) {
+function SearchList<Id>({ placeholder, data = [], find, value, onSelect, onClose, empty }: Omit<Props<Id>, 'title'>) {
   const [typed, setTyped] = useState('');
   return (
     <>

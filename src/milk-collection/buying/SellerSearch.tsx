@@ -16,8 +16,6 @@ type Props = {
   isFirst?: boolean;
 };
 
-const rowsOf = (sellers: readonly Seller[]) => sellers.map(({ id, code, name }) => ({ id, name: `(#${code}) ${name}` }));
-
 export function SellerSearch({ visible, onClose, title, sellers, onSelect, isFirst = false }: Props) {
   const t = useText();
   const add = () => {
@@ -37,8 +35,7 @@ export function SellerSearch({ visible, onClose, title, sellers, onSelect, isFir
           </NoData>
         ) : undefined
       }
-      data={rowsOf(sellers)}
-      find={(typed) => rowsOf(findSellers(sellers, typed))}
+      find={(typed) => findSellers(sellers, typed).map(({ id, code, name }) => ({ id, name: `(#${code}) ${name}` }))}
       onSelect={(chosen) => {
         const seller = sellers.find(({ id }) => id === chosen);
         if (seller) onSelect(seller);
