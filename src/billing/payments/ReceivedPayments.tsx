@@ -17,11 +17,10 @@ import { useText } from '../../core/i18n';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
 import { money } from '../../core/Lib/numbers';
 import { startCase } from '../../core/Lib/values';
-import { Permission } from '../../core/Permission';
 import type { ScreenProps } from '../../core/routes';
 import type { Payment } from '../../core/slices/paymentHistory';
 import { useAppSelector } from '../../core/store';
-import { getDeliveryBoysList } from '../../staff/deliveryBoyActions';
+import { useDeliveryPersons } from '../../staff/useDeliveryPersons';
 import { ReceivePaymentModal } from '../ReceivePaymentModal';
 import { EditPaymentModal } from './EditPaymentModal';
 import { PaymentDetailsWindow } from './PaymentDetailsWindow';
@@ -44,7 +43,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
     wanted: filter,
   });
   const customers = useCustomerChoices();
-  const persons = usePersonChoices();
+  const persons = [{ id: null, name: t('placeholder.none') }, ...useDeliveryPersons()];
   const [opened, setOpened] = useState<Opened>();
   const close = () => setOpened(undefined);
   const [statement, setStatement] = useState({ id: 0, isOpen: false });
@@ -139,14 +138,4 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
       {edited && <EditPaymentModal payment={edited} onClose={() => setEdited(undefined)} />}
     </Page>
   );
-}
-
-/** Only the owner looks at one delivery person's payments. */
-function usePersonChoices() {
-  const t = useText();
-  const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
-  useEffect(() => {
-    if (Permission.isMilkman()) void getDeliveryBoysList();
-  }, []);
-  return [{ id: null, name: t('placeholder.none') }, ...persons];
 }
