@@ -194,15 +194,18 @@ test('a seller is paid from his card, which shows it at once, while more sellers
 
 test('reports go out as files, on paper and to a chat', async ({ page, signIn }) => {
   await openReport(page, signIn);
-  await page.getByRole('button', { name: 'More: Kisan Thorat' }).click();
   const menu = page.getByRole('dialog', { name: 'Kisan Thorat' });
-  await menu.getByRole('button', { name: 'WhatsApp', exact: true }).click();
+  async function choose(way: string) {
+    await page.getByRole('button', { name: 'More: Kisan Thorat' }).click();
+    await menu.getByRole('button', { name: way, exact: true }).click();
+    // Under a sheet that is still closing, Playwright looks for what it wants to click by moving the tabs.
+    await expect(menu).toBeHidden();
+  }
+  await choose('WhatsApp');
   await expect.poll(() => log(page, 'whatsapp')).toMatchObject({ app: 'com.whatsapp', number: '919000900002' });
-  await page.getByRole('button', { name: 'More: Kisan Thorat' }).click();
-  await menu.getByRole('button', { name: 'WhatsApp Business' }).click();
+  await choose('WhatsApp Business');
   await told(page, 'WhatsApp Business App Not Installed');
-  await page.getByRole('button', { name: 'More: Kisan Thorat' }).click();
-  await menu.getByRole('button', { name: 'Thermal Printer (54MM)' }).click();
+  await choose('Thermal Printer (54MM)');
   await expect.poll(() => log(page, 'printed')).toMatchObject({ text: expect.stringMatching(/Kisan Thorat[\s\S]*Total +\d+\.\d\d/) });
 
   await page.getByRole('tab', { name: 'Details' }).click();
