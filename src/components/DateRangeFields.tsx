@@ -9,8 +9,6 @@ type Props = {
   value: DateRange;
   /** Also gets a ready range such as last month. The two dates are not compared. */
   onChange: (range: DateRange) => void;
-  min?: Date;
-  max?: Date;
   /** Offers all dates too. */
   allDates?: boolean;
   /** A menu of ready ranges, unless the caller has buttons for them. */
@@ -18,14 +16,12 @@ type Props = {
 };
 
 /** From and to, with ready ranges beside them. */
-export function DateRangeFields({ value, onChange, min, max, allDates, hasMenu = true }: Props) {
+export function DateRangeFields({ value, onChange, allDates, hasMenu = true }: Props) {
   const t = useText();
   const field = (name: 'startDate' | 'endDate') => (
     <DateField
       label={t(name === 'startDate' ? 'label.fromDate' : 'label.toDate')}
       value={value[name]}
-      min={min}
-      max={max}
       onChange={(date) => onChange({ ...value, [name]: date })}
       boxStyle={styles.half}
     />

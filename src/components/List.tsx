@@ -143,7 +143,7 @@ function Rows<Row>({
           scrollEventThrottle={16}
           onEndReachedThreshold={0.5}
           onEndReached={loadMore}
-          ListFooterComponent={<Foot status={list.status} onRetry={loadMore} end={end} />}
+          ListFooterComponent={<UnderRows status={list.status} onRetry={loadMore} end={end} />}
           contentContainerStyle={room}
           {...rest}
         />
@@ -155,7 +155,7 @@ function Rows<Row>({
 }
 
 /** What comes after the last row: more of them, unless that was all. */
-function Foot({ status, onRetry, end }: Pick<LoadedList, 'status'> & { onRetry: () => void; end?: ReactElement }) {
+function UnderRows({ status, onRetry, end }: Pick<LoadedList, 'status'> & { onRetry: () => void; end?: ReactElement }) {
   const t = useText();
   if (status === 'replacing') return null;
   if (status === 'loadingMore') return <ActivityLoaderContent />;

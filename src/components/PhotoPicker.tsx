@@ -41,7 +41,7 @@ export async function pickPhoto({ onPick, onFail, size }: Picking) {
   if ((await permissions.request('storage')) !== 'granted') return showToast(t('permission.storage.error'));
   const { pictures } = await import('../platform/pictures');
   const picked = await pictures.pick({ size }).catch((failure: Error) => onFail?.(failure.message));
-  if (picked) onPick(picked.dataUri);
+  if (picked) onPick(picked);
   else if (picked === null) onFail?.('No picture was chosen');
 }
 

@@ -1,15 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import {
-  Animated,
-  Keyboard,
-  KeyboardAvoidingView,
-  PanResponder,
-  Platform,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Animated, Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
 import { useBrandTone } from '../core/side';
@@ -20,6 +10,7 @@ import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
 import { Around, Press } from './Press';
 import { useAppear } from './useAppear';
+import { usePull } from './usePull';
 
 type Props = {
   visible: boolean;
@@ -155,25 +146,6 @@ function Panel({
 }
 
 const TALL = 0.9;
-const FAR_ENOUGH = 80;
-const FAST = 0.8;
-
-/** The head follows the finger down and springs back when it is let go; far enough either way, it has been pulled. */
-function usePull({ onDown, onUp }: { onDown?: () => void; onUp: () => void }) {
-  const [pulled] = useState(() => new Animated.Value(0));
-  const springBack = () => Animated.spring(pulled, { toValue: 0, useNativeDriver: Platform.OS !== 'web' }).start();
-  const { panHandlers } = PanResponder.create({
-    onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > 5,
-    onPanResponderMove: (_, { dy }) => pulled.setValue(Math.max(0, dy)),
-    onPanResponderTerminate: springBack,
-    onPanResponderRelease: (_, { dy, vy }) => {
-      if (dy > FAR_ENOUGH || vy > FAST) onDown?.();
-      if (dy < -FAR_ENOUGH || vy < -FAST) onUp();
-      springBack();
-    },
-  });
-  return { pulled, handlers: panHandlers };
-}
 
 const styles = StyleSheet.create({
   scrim: { backgroundColor: color.scrim },

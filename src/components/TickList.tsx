@@ -13,7 +13,7 @@ import { SearchField } from './SearchField';
 import type { LoadedList } from './useList';
 
 type Id = number | string;
-type Texts = { title: string; subtitle?: string; note?: string };
+type Texts = { title: string; subtitle?: string };
 
 type Props<Row extends { id: Id }> = {
   list: LoadedList;
@@ -25,21 +25,17 @@ type Props<Row extends { id: Id }> = {
   onChange: (ticked: Row['id'][]) => void;
   /** What "Select All" takes: the rows that a search has found, or every row. Left out, there is no such box. */
   all?: 'found' | 'every';
-  /** So many at most; `onTooMany` tells so. */
-  most?: number;
-  onTooMany?: () => void;
   placeholder?: string;
   empty?: ReactElement;
 };
 
 /** Records to tick: search, all, one by one. The foot that saves them stands with the caller. */
-export function TickList<Row extends { id: Id }>({ list, rows, textsOf, ticked, onChange, all, placeholder, empty, ...limit }: Props<Row>) {
+export function TickList<Row extends { id: Id }>({ list, rows, textsOf, ticked, onChange, all, placeholder, empty }: Props<Row>) {
   const t = useText();
   const [search, setSearch] = useState('');
   const [wasAll, setAll] = useState(false);
   const isAll = wasAll && ticked.length > 0;
   const found = searchRows(rows, search, (row) => [textsOf(row).title]);
-  const { most = Number.POSITIVE_INFINITY, onTooMany } = limit;
 
   // The rows keep one function, so that a tick draws its own row alone.
   const toggle = (id: Row['id']) => {
@@ -47,8 +43,7 @@ export function TickList<Row extends { id: Id }>({ list, rows, textsOf, ticked, 
       // Whoever is ticked next is not all of them.
       if (ticked.length === 1) setAll(false);
       onChange(ticked.filter((one) => one !== id));
-    } else if (ticked.length < most) onChange([...ticked, id]);
-    else onTooMany?.();
+    } else onChange([...ticked, id]);
   };
   const newest = useRef(toggle);
   newest.current = toggle;
@@ -56,7 +51,7 @@ export function TickList<Row extends { id: Id }>({ list, rows, textsOf, ticked, 
 
   function toggleAll() {
     setAll(!isAll);
-    onChange(isAll ? [] : (all === 'found' ? found : rows).slice(0, most).map(({ id }) => id));
+    onChange(isAll ? [] : (all === 'found' ? found : rows).map(({ id }) => id));
   }
 
   const isTicked = new Set(ticked);
@@ -88,7 +83,7 @@ type RowProps = Texts & {
 };
 
 /** One of them, for a list with a search or a foot of its own. */
-export const TickRow = memo(({ id, title, subtitle, note, warning, checked, onPress }: RowProps) => {
+export const TickRow = memo(({ id, title, subtitle, warning, checked, onPress }: RowProps) => {
   const brand = useBrand();
   return (
     <Press
@@ -115,7 +110,6 @@ export const TickRow = memo(({ id, title, subtitle, note, warning, checked, onPr
           </AppText>
         )}
       </View>
-      {note !== undefined && <AppText kind="note">{note}</AppText>}
     </Press>
   );
 });

@@ -50,9 +50,9 @@ function Clock({ value, onClose, onConfirm }: Omit<Props, 'visible' | 'title'>) 
   return (
     <>
       <View style={styles.clock}>
-        <Spinner label="Hour" value={hour} onChange={setHour} onStep={stepHour} />
+        <Stepper label="Hour" value={hour} onChange={setHour} onStep={stepHour} />
         <AppText kind="heading">:</AppText>
-        <Spinner label="Minute" value={minute} onChange={setMinute} onStep={stepMinute} />
+        <Stepper label="Minute" value={minute} onChange={setMinute} onStep={stepMinute} />
         <Choices label="AM / PM" data={halves} value={half} onChange={setHalf} style={styles.halves} />
       </View>
       <ButtonRow>
@@ -75,10 +75,10 @@ const halves = [
   { id: 'PM', name: 'PM' },
 ];
 
-type SpinnerProps = { label: string; value: string; onChange: (text: string) => void; onStep: (by: 1 | -1) => void };
+type StepperProps = { label: string; value: string; onChange: (text: string) => void; onStep: (by: 1 | -1) => void };
 
-const Spinner = ({ label, value, onChange, onStep }: SpinnerProps) => (
-  <View style={styles.spinner}>
+const Stepper = ({ label, value, onChange, onStep }: StepperProps) => (
+  <View style={styles.stepper}>
     <IconButton repeats label={`${label} +`} name="expand-less" size={32} onPress={() => onStep(1)} />
     <Input
       accessibilityLabel={label}
@@ -95,7 +95,7 @@ const Spinner = ({ label, value, onChange, onStep }: SpinnerProps) => (
 
 const styles = StyleSheet.create({
   clock: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.s },
-  spinner: { alignItems: 'center' },
+  stepper: { alignItems: 'center' },
   digits: {
     flex: 0,
     width: 66,

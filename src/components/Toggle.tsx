@@ -2,10 +2,10 @@ import { Platform, Switch } from 'react-native';
 import { useBrand, useBrandPale } from '../core/side';
 import { color } from '../core/theme';
 
-type Props = { label: string; value: boolean; onChange: (value: boolean) => void; disabled?: boolean };
+type Props = { label: string; value: boolean; onChange: (value: boolean) => void };
 
 /** A switch; its label is for screen readers, what it means stands beside it. */
-export function Toggle({ label, value, onChange, disabled }: Props) {
+export function Toggle({ label, value, onChange }: Props) {
   const brand = useBrand();
   const pale = useBrandPale();
   const thumb = value ? pale : color.white;
@@ -14,7 +14,6 @@ export function Toggle({ label, value, onChange, disabled }: Props) {
       accessibilityLabel={label}
       value={value}
       onValueChange={onChange}
-      disabled={disabled}
       trackColor={{ true: brand, false: color.line }}
       thumbColor={thumb}
       {...(Platform.OS === 'web' && { activeThumbColor: thumb })}

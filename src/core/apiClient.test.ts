@@ -149,7 +149,7 @@ test('a request is given up after a minute', async () => {
   expect(calls[0]?.init.signal?.aborted).toBe(false);
   jest.advanceTimersByTime(1);
   jest.useRealTimers();
-  expect(await request).toEqual({ ok: false, isCancelReq: false, timedOut: true });
+  expect(await request).toEqual({ ok: false, isCancelReq: false });
   expect(shownError().message).toBe('The service did not answer in time');
 });
 

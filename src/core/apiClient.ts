@@ -4,6 +4,7 @@ import { bookChanges } from './bookChanges';
 import { t } from './i18n';
 import { noteLoss, noteThrough } from './losses';
 import { navigate } from './navigation';
+import { type Params, queryOf } from './query';
 import { type Refusal, reasonOf } from './refusal';
 import { settings } from './settings';
 import { post, store } from './store';
@@ -12,9 +13,8 @@ import { doubtsEndedBy, type Entry, endDoubt, endDoubtOfDeleted, entryOf } from 
 
 /** An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`. */
 export type Answer = { ok: true; status: number; data: unknown } | Failure;
-type Failure = { ok: false; isCancelReq: boolean; status?: number; timedOut?: boolean; refusal?: Refusal };
+type Failure = { ok: false; isCancelReq: boolean; status?: number; refusal?: Refusal };
 
-type Params = Record<string, unknown>;
 /** What a failed call tells in the place of the service's words. */
 type Reason = (refusal: Refusal, status: number) => string | undefined;
 type Options = {
@@ -125,7 +125,7 @@ async function send(
       post({ type: 'ERROR_ON_PAGE', message: changesBooks ? `${reason}. ${t('error.mayHaveArrived')}` : reason });
     }
     if (changesBooks) noteLoss();
-    return timedOut ? { ok: false, isCancelReq, timedOut } : { ok: false, isCancelReq };
+    return { ok: false, isCancelReq };
   } finally {
     if (entry) entry.isLost = true;
     clearTimeout(timer);
@@ -163,21 +163,6 @@ function refusalIn(body: string): Refusal {
   } catch {
     return {};
   }
-}
-
-/** Keys without a value are left out; null and the empty text are sent. */
-function queryOf(params: Params = {}) {
-  const pairs = Object.entries(params).filter(([, value]) => value !== undefined);
-  const query = pairs.map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(inQuery(value))}`).join('&');
-  return query && `?${query}`;
-}
-
-/** A nested record goes as JSON text. */
-function inQuery(value: unknown) {
-  if (value === null) return '';
-  // As in a body, a date that could not be read counts as none.
-  if (value instanceof Date) return value.toJSON() ?? '';
-  return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 
 function handleStatus(status: number, body: Refusal, path: string, sentBy?: string, reason?: Reason) {

@@ -9,7 +9,7 @@ type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
  * An optional one that cannot be loaded leaves it at that. React's own `lazy` would hide what has come for up to 0.3 seconds
  * more, and after a failure it never loads again.
  */
-export function lazy<Props extends object>(load: Load<Props>, Waiting: ComponentType<Props> = Spinner, { isOptional = false } = {}) {
+export function lazy<Props extends object>(load: Load<Props>, Waiting: ComponentType<Props> = PageSpinner, { isOptional = false } = {}) {
   let loaded: ComponentType<Props> | undefined;
 
   function Lazy(props: Props) {
@@ -30,7 +30,7 @@ export function lazy<Props extends object>(load: Load<Props>, Waiting: Component
   return Lazy;
 }
 
-const Spinner = () => (
+const PageSpinner = () => (
   <View style={styles.waiting}>
     <ActivityIndicator size="large" color={useBrand()} />
   </View>

@@ -2,21 +2,14 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
 import { Platform } from 'react-native';
 
-export interface Picture {
-  /** Where the picked picture can be shown from. */
-  uri: string;
-  /** The picture itself as the service takes it: "data:image/jpeg;base64,…". */
-  dataUri: string;
-}
-
-export interface PictureOptions {
+interface Options {
   /** Width and height, also the shape of the crop frame; without it any shape up to 500 by 500. */
   size?: [width: number, height: number];
 }
 
 export const pictures = {
-  /** Lets the user pick and crop a picture of the gallery; nothing when the user closes it. */
-  async pick({ size }: PictureOptions = {}): Promise<Picture | null> {
+  /** Lets the user pick and crop a picture of the gallery: "data:image/jpeg;base64,…", or nothing when the user closes it. */
+  async pick({ size }: Options): Promise<string | null> {
     const result = await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'], allowsEditing: true, aspect: size });
     const picked = result.assets?.[0];
     if (!picked) return null;
@@ -38,6 +31,6 @@ export const pictures = {
     const image = await work.renderAsync();
     const saved = await image.saveAsync({ base64: true, compress: 0.5, format: png ? SaveFormat.PNG : SaveFormat.JPEG });
     const base64 = saved.base64?.replace(/^data:[^,]*,/, '');
-    return { uri: saved.uri, dataUri: `data:image/${png ? 'png' : 'jpeg'};base64,${base64}` };
+    return `data:image/${png ? 'png' : 'jpeg'};base64,${base64}`;
   },
 };

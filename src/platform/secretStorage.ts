@@ -5,5 +5,4 @@ export const secretStorage = {
   /** A value that can't be decrypted any more counts as absent. */
   get: (key: string) => SecureStore.getItemAsync(key).catch(() => null),
   set: (key: string, value: string) => SecureStore.setItemAsync(key, value),
-  remove: (key: string) => SecureStore.deleteItemAsync(key),
 };

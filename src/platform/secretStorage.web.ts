@@ -35,7 +35,4 @@ export const secretStorage: typeof android = {
     // Browsers encrypt on https and localhost only. Elsewhere nothing is kept, rather than kept readable.
     if (crypto.subtle) localStorage.setItem(name, await seal(value, await key()));
   },
-  async remove(name) {
-    localStorage.removeItem(name);
-  },
 };

@@ -1,0 +1,22 @@
+import { useState } from 'react';
+import { Animated, PanResponder, Platform } from 'react-native';
+
+const FAR_ENOUGH = 80;
+const FAST = 0.8;
+
+/** For the head of a sheet: it follows the finger down and springs back when it is let go; far enough either way, it has been pulled. */
+export function usePull({ onDown, onUp }: { onDown?: () => void; onUp: () => void }) {
+  const [pulled] = useState(() => new Animated.Value(0));
+  const springBack = () => Animated.spring(pulled, { toValue: 0, useNativeDriver: Platform.OS !== 'web' }).start();
+  const { panHandlers } = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > 5,
+    onPanResponderMove: (_, { dy }) => pulled.setValue(Math.max(0, dy)),
+    onPanResponderTerminate: springBack,
+    onPanResponderRelease: (_, { dy, vy }) => {
+      if (dy > FAR_ENOUGH || vy > FAST) onDown?.();
+      if (dy < -FAR_ENOUGH || vy < -FAST) onUp();
+      springBack();
+    },
+  });
+  return { pulled, handlers: panHandlers };
+}
