@@ -1,16 +1,18 @@
 import dayjs from 'dayjs';
 import { seedAccount } from './account/demo.ts';
+import { seedBilling } from './billing/demo.ts';
 import type { Database } from './database.ts';
-import { bookings, customerNames, dairies, type Notice, notices, products, receipts, staffNotices, streets } from './demo.ts';
+import { bookings, customerNames, dairies, products, streets } from './demo.ts';
 import { seedEstore } from './estore/demo.ts';
 import { seedExpenses } from './expenses/demo.ts';
 import { saveFile } from './files.ts';
-import { smsLength } from './messaging/smsSending.ts';
+import { seedMessaging } from './messaging/demo.ts';
 import { seedMilkCollection } from './milk-collection/demo.ts';
-import { paymentProof, photo } from './papers/pictures.ts';
+import { seedNotifications } from './notifications/demo.ts';
+import { photo } from './papers/pictures.ts';
 import { plan } from './schedules/plan.ts';
 import { hashPassword, newJoinToken } from './secrets.ts';
-import { dayOf, dayText } from './time.ts';
+import { dayOf } from './time.ts';
 
 interface Options {
   customers: number;
@@ -29,16 +31,7 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
     const [owner = 0, deliveryPerson = 0] = users.map(({ permissions, ...user }) =>
       db.insert('user', { ...user, dairy_id: dairyId, password, permissions: JSON.stringify(permissions) }),
     );
-    const notify = (user_id: number, { ago, other, ...notice }: Notice) =>
-      db.insert('notification', {
-        ...notice,
-        user_id,
-        read: ago > 2,
-        created_at: new Date(now.getTime() - ago * 86_400_000).toISOString(),
-        other_date: other === undefined ? '' : day(other),
-      });
-    for (const notice of notices) for (const user of [owner, deliveryPerson]) notify(user, notice);
-    for (const notice of staffNotices) notify(owner, notice);
+    seedNotifications(db, { owner, deliveryPerson, now, day });
 
     const productIds = seedProducts(db, dairyId);
     const customerIds = seedCustomers(db, dairyId, productIds, { count: customers, deliveryPerson, day });
@@ -63,9 +56,8 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
      SELECT customer_id, product_id, date, given, user_id FROM bottle_account WHERE date < ?`,
     day(3),
   );
-  seedPayments(db, day);
-  seedReceipts(db, now);
-  seedSms(db, day);
+  seedBilling(db, now, day);
+  seedMessaging(db, day);
   seedAccount(db, now, day);
 }
 
@@ -156,76 +148,4 @@ function seedDeliveries(db: Database, dairyId: number, day: (ago: number) => str
     dairyId,
     day(0),
   );
-}
-
-/** Most people pay last month's milk in full, some in part, some ahead, a few not at all. */
-function seedPayments(db: Database, day: (ago: number) => string) {
-  const accounts = db.all<{ customer_id: number; first_month: number; total: number }>(
-    'SELECT customer_id, total(CASE WHEN date < ? THEN amount END) AS first_month, total(amount) AS total FROM account GROUP BY customer_id',
-    day(30),
-  );
-  for (const { customer_id, first_month, total } of accounts) {
-    const habit = customer_id % 10;
-    const paid =
-      habit < 5 ? first_month : habit === 5 ? total : habit < 8 ? Math.ceil(total / 500) * 500 : habit === 8 ? first_month / 2 : 0;
-    if (paid <= 0) continue;
-    const mode = habit === 5 ? 'pg' : ['ca', 'onl', 'ca', 'chq'][customer_id % 4];
-    db.insert('payment', { customer_id, date: day(habit < 5 || habit === 8 ? 25 - habit : 2), amount: Math.round(paid * 100) / 100, mode });
-  }
-  // Whoever brings the milk takes the money, each customer's at a time of its own; the others pay the owner.
-  db.run(
-    `UPDATE payment SET upto_date = date(date, 'start of month', '-1 day'),
-       received_at = printf('%sT%02d:%02d:30.500Z', date, 1 + id % 4, id * 7 % 60),
-       received_by = coalesce(
-         (SELECT user_id FROM customer_delivery_person AS person WHERE person.customer_id = payment.customer_id),
-         (SELECT user.id FROM user JOIN customer ON customer.dairy_id = user.dairy_id WHERE role = 'milkman' AND customer.id = payment.customer_id)
-       )`,
-  );
-}
-
-function seedReceipts(db: Database, now: Date) {
-  for (const { id: dairyId } of db.all<{ id: number }>('SELECT id FROM dairy'))
-    for (const { customer, ago, hasPicture, ...receipt } of receipts) {
-      const found = db.get<{ id: number }>('SELECT id FROM customer WHERE dairy_id = ? AND position = ?', dairyId, customer);
-      if (!found) continue;
-      const picture = hasPicture ? saveFile(db, paymentProof(receipt.amount), 'image/svg+xml', 'svg') : '';
-      const created_at = new Date(now.getTime() - ago * 86_400_000 - customer).toISOString();
-      db.insert('payment_receipt', { ...receipt, customer_id: found.id, picture, created_at });
-    }
-}
-
-/** The first dairy has credit and tells most customers and every seller; the second is still to buy its first pack. */
-function seedSms(db: Database, day: (ago: number) => string) {
-  const [dairy_id, header, footer] = [1, 'Nandini Vihar Dairy', 'Thank you'];
-  db.update('dairy', dairy_id, {
-    sms_balance: 320,
-    sms_expires_on: day(-45),
-    sms_active: true,
-    sms_header: header,
-    sms_footer: footer,
-    sms_with_due: true,
-  });
-  db.run('UPDATE customer SET hears_of_deliveries = position % 6 <> 5 WHERE dairy_id = ?', dairy_id);
-  const told = db.all<{ customer_id: number | null; seller_id: number | null; date: string; shift: string; lines: string }>(
-    `SELECT customer_id, NULL AS seller_id, date, shift, group_concat(format('%g', quantity) || ' ' || unit || ' ' || product_name, ', ') AS lines
-     FROM delivery JOIN product ON product.id = product_id JOIN customer ON customer.id = customer_id
-     WHERE customer.dairy_id = ?1 AND hears_of_deliveries AND date >= ?2 GROUP BY customer_id, date, shift
-     UNION ALL SELECT NULL, seller_id, date, shift, 'Milk taken: ' || format('%g', quantity) || ' liter, Rs. ' || format('%g', amount)
-     FROM purchase_record WHERE dairy_id = ?1 AND date >= ?2 AND mobile_no <> '0000000000'
-     ORDER BY date, shift DESC`,
-    dairy_id,
-    day(2),
-  );
-  for (const [i, { date, shift, lines, ...receiver }] of told.entries()) {
-    const message = `${header}\n${lines}\n${footer}`;
-    const sent_at = `${date}T${shift === 'morning' ? '01' : '12'}:${String(i % 60).padStart(2, '0')}:00.000Z`;
-    const outcome =
-      i % 9 === 4
-        ? { status: 'failed', status_remark: 'The phone could not be reached' }
-        : { status: i % 9 === 7 ? 'pending' : i % 2 ? 'delivered' : 'sent', sent_at };
-    db.insert('sms', { ...receiver, ...outcome, dairy_id, message, sms_count: smsLength(message), created_at: sent_at });
-  }
-  const bill = { message: `${header}\nBill until ${dayText(day(1))}: Rs. 840\n${footer}`, is_web_sms_invoice: true, read: true };
-  const at = { created_at: `${day(0)}T00:40:00.000Z`, sent_at: `${day(0)}T00:41:00.000Z` };
-  db.insert('sms', { ...bill, ...at, dairy_id, customer_id: 2, sms_count: smsLength(bill.message), status: 'delivered' });
 }
