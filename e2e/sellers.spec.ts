@@ -124,6 +124,8 @@ test('a seller is changed, rested, moved and deleted', async ({ page, service })
   await button(page, 'Yes, Delete').click();
   await expect(page.getByText('Seller deleted')).toBeVisible();
   await expect(page.getByText('Kisan Thorat')).toHaveCount(0);
+  await page.getByPlaceholder('Search...').fill('');
+  await expect(page.getByText('(1) #1 Bhau Gaikwad')).toBeVisible();
 });
 
 test('the dashboard shows what came in, for the product and the days that are chosen', async ({ page, service }) => {

@@ -19,7 +19,10 @@ export function SellerOptions({ seller, step, setStep }: Props) {
   const close = () => setStep();
 
   async function remove() {
-    if ((await destroySellerAction({ id })).success) showToast(t('collection.message.sellerDeleted'));
+    if (!(await destroySellerAction({ id })).success) return;
+    showToast(t('collection.message.sellerDeleted'));
+    // Those after him have moved up.
+    await getSellersAction(true);
   }
 
   async function move(wanted: number) {
