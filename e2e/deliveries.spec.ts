@@ -197,6 +197,8 @@ test('what is done for a customer from the card shows on it', async ({ page, ser
   await form.getByRole('button', { name: 'Receive' }).click();
   await expect(ramesh).toContainText('₹ 59.5');
 
+  // Whom the others of the round are delivered together with stays chosen.
+  await page.getByRole('checkbox', { name: 'Sanjay Patil' }).click();
   await choose('Manage Leave(s)');
   const leave = page.getByRole('dialog', { name: "Add Customer's Leave(s)" });
   await pickDay(page, 'From Date', dayFrom(1));
@@ -204,6 +206,7 @@ test('what is done for a customer from the card shows on it', async ({ page, ser
   await expect(leave).toHaveCount(0);
   await back(page);
   await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toBeVisible();
+  await expect(page.getByRole('checkbox', { name: 'Sanjay Patil' })).toBeChecked();
 
   await choose('Edit Customer');
   await expect(page.getByRole('button', { name: 'Customer Billing Details' })).toBeVisible();

@@ -6,6 +6,7 @@ import { bookChanges } from '../core/bookChanges';
 import { useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
 import type { DeliveryRound, ScreenProps } from '../core/routes';
+import { unseen } from '../core/serverCalls';
 import { CustomersOrderList } from './CustomersOrderList';
 import { getCustomersOrderToBeDeliveryActions } from './deliveryActions';
 import { ChannelSheet } from './messages/ChannelSheet';
@@ -32,7 +33,7 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
   );
 
   // Another leave, schedule or rate, a payment: the next delivery goes by what holds now.
-  useReturn(list.update, bookChanges);
+  useReturn(() => void unseen(() => getCustomersOrderToBeDeliveryActions(round, true)), bookChanges);
 
   return (
     <>

@@ -1,6 +1,6 @@
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
 import { post, store } from '../core/store';
-import { addMoreOrderPlaceAction, orderPlaceAction, undoOrderAction } from './deliveryActions';
+import { addMoreOrderPlaceAction, getCustomersOrderToBeDeliveryActions, orderPlaceAction, undoOrderAction } from './deliveryActions';
 
 const line = { order_id: 7, milkman_product_id: 1, product_name: 'Cow Milk', unit: 'liter', price: 56, quantity: 2, total: 112 };
 const row = { id: 1, total_due: 212, order_placed: true, ordered_products: [line] } as DeliveryListRow;
@@ -33,4 +33,23 @@ test.each(Object.entries(steps))('%s: an answer that does not tell the new balan
   answer('{"error":false,"success":true,"ordered_products":[],"total_due":"100.5"}');
   expect((await step()).success).toBe(true);
   expect(store.getState().customersAndOrder.customersAndOrder[0]?.total_due).toBe(100.5);
+});
+
+test('who is delivered to while the list is on its way does not stand there as not delivered', async () => {
+  post({ type: 'SET_HEADER', headers: { client: 'phone' } });
+  const lists = [false, true].map((order_placed) => new Response(JSON.stringify({ delivery_list: [{ ...row, order_placed }] })));
+  let letGo = () => {};
+  const isHeld = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (_, { method } = {}) => {
+    if (method === 'POST') return new Response('{"success":true,"ordered_products":[],"total_due":0}');
+    await isHeld;
+    return lists.shift() ?? Response.error();
+  });
+  const load = getCustomersOrderToBeDeliveryActions({ orderDate, shift: 'm', deliveryBoyId: null, salesGroupId: null });
+  await steps.deliver();
+  letGo();
+  expect((await load).success).toBe(true);
+  expect(store.getState().customersAndOrder.customersAndOrder[0]?.order_placed).toBe(true);
 });

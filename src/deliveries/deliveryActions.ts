@@ -1,10 +1,12 @@
 import dayjs from 'dayjs';
 import { apiGet, apiPost, apiPut } from '../core/apiClient';
+import { bookChanges } from '../core/bookChanges';
 import type { DeliveryRound } from '../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, text } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, text, unseen } from '../core/serverCalls';
 import type { DeliveredLine, DeliveryListRow } from '../core/slices/customersAndOrder';
 import { post, store } from '../core/store';
 import { noteDueChange } from '../customers/useDueChanges';
+import { isSelectable } from './deliveryRow';
 import { Mapping, type OrderLine, type RatedProduct } from './entryLine';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
@@ -19,23 +21,30 @@ function noteFirstDelivery() {
     post({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addDelivery: true } });
 }
 
-export async function getCustomersOrderToBeDeliveryActions({
-  orderDate,
-  shift,
-  deliveryBoyId,
-  salesGroupId,
-}: Omit<DeliveryRound, 'whatsappType'>): Promise<ActionResult> {
+/** `keepsTicks`: the same list loads anew, and who is chosen for delivering together stays so. */
+export async function getCustomersOrderToBeDeliveryActions(
+  round: Omit<DeliveryRound, 'whatsappType'>,
+  keepsTicks = false,
+): Promise<ActionResult> {
+  const { orderDate, shift, deliveryBoyId, salesGroupId } = round;
   const query = { order_date: orderDate, shift, delivery_boy_id: deliveryBoyId ?? undefined, sales_group_id: salesGroupId ?? undefined };
   const shape = {
     delivery_list: list<DeliveryListRow>,
     has_empty_return_product: plain<boolean>,
     allow_delivery_min_bal_exhausted: plain<boolean>,
   };
+  const changesBefore = bookChanges.count;
   const answer = await blockingCall(apiGet(LIST, query), shape);
   if (!answer.success) return answer;
+  // Who has been delivered to meanwhile may stand there as not delivered.
+  if (bookChanges.count !== changesBefore) return unseen(() => getCustomersOrderToBeDeliveryActions(round, keepsTicks));
+  const held = keepsTicks ? store.getState().customersAndOrder.customersAndOrder : [];
+  const ticked = new Set(held.flatMap(({ id, isChecked }) => (isChecked ? id : [])));
   post({
     type: 'GET_CUSTOMERS_AND_ORDER',
-    customersAndOrder: answer.data.delivery_list,
+    customersAndOrder: answer.data.delivery_list.map((row) =>
+      ticked.has(row.id) && isSelectable(row) ? { ...row, isChecked: true } : row,
+    ),
     hasEmptyReturnProduct: answer.data.has_empty_return_product,
     allowDeliveryMinBalExhausted: answer.data.allow_delivery_min_bal_exhausted,
   });
