@@ -81,7 +81,7 @@ export function BuyMilkForm({ buying, when, view, products }: Props) {
           placeholder={t('collection.label.enterNote')}
           value={entry.note ?? ''}
           onChangeText={(note) => form.type({ note })}
-          onFocus={view.onType()}
+          onFocus={() => view.onType()}
           maxLength={100}
           boxStyle={styles.note}
         />

@@ -58,7 +58,12 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
             {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
           </View>
           <View {...view.measure('seller')}>
-            <SellerFields buying={buying} queue={queue} isFirst={load.status === 'ready' && sellers.length === 0} onFocus={view.onType()} />
+            <SellerFields
+              buying={buying}
+              queue={queue}
+              isFirst={load.status === 'ready' && sellers.length === 0}
+              onFocus={() => view.onType()}
+            />
           </View>
           <BuyMilkForm
             buying={buying}

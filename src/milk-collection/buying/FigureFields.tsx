@@ -32,7 +32,7 @@ export function FigureFields({ buying, view }: { buying: Buying; view: ReturnTyp
       error={errors[name]}
       onFocus={() => {
         buying.arrive();
-        view.onType(name === 'fat' || name === 'snf' ? 'figures' : 'amounts')();
+        view.onType(name === 'fat' || name === 'snf' ? 'milk' : 'amounts');
       }}
       onBlur={() => values[name] !== '' && buying.leave(name)}
       inputMode="decimal"
