@@ -4,7 +4,8 @@ import { back, expect, openFromMenu, test } from './service.ts';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const tickets = (page: Page) => page.getByRole('tabpanel').getByRole('button');
 
-test.beforeEach(async ({ page, signIn }) => {
+test.beforeEach(async ({ page, service, signIn }) => {
+  service.db.update('support_ticket', 6, { message: 'It used to come at six. '.repeat(80) });
   await signIn();
   await openFromMenu(page, 'Customer App Help Desk');
 });
@@ -45,7 +46,9 @@ test('a customer gets an answer, and his ticket is closed', async ({ page }) => 
 test('what the service refuses stays in the field', async ({ page, service }) => {
   await tickets(page).first().click();
   const path = '/api/v1/ridaruduze/support_tickets/6/support_ticket_comments';
-  await expect(button(page, 'Close this Ticket')).toBeEnabled();
+  // However long the customer's words, what stands below them is in reach.
+  await button(page, 'Close this Ticket').click();
+  await button(page, 'Cancel').click();
   service.fail(path, { status: 200, body: { error: true, messages: ['No links', 'please'] } });
   await page.getByLabel('Message').fill('See example.com');
   await button(page, 'Submit').click();

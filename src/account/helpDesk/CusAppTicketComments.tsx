@@ -1,9 +1,9 @@
 import { useForm } from 'react-hook-form';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { Foot, Page } from '../../components/Foot';
-import { List } from '../../components/List';
+import { NotLoaded } from '../../components/NotLoaded';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { useLeave } from '../../components/useLeave';
 import { useList } from '../../components/useList';
@@ -56,15 +56,6 @@ export default function CusAppTicketComments({ route }: ScreenProps<'cusAppTicke
       ],
     });
 
-  const head = (
-    <View style={styles.head}>
-      <AppText kind="title">{title}</AppText>
-      <AppText tone="inkSoft">{message}</AppText>
-      {status !== 'Closed' && (
-        <Button small look="outline" title="Close this Ticket" disabled={isLoading} onPress={askToClose} style={styles.close} />
-      )}
-    </View>
-  );
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <Page
@@ -86,22 +77,23 @@ export default function CusAppTicketComments({ route }: ScreenProps<'cusAppTicke
           </Foot>
         }
       >
-        {list.status === 'failed' && head}
-        <List
-          list={list}
-          data={list.rows}
-          keyExtractor={(comment) => `comment-${comment.id}`}
-          renderItem={(comment) => <CommentRow comment={comment} />}
-          ListHeaderComponent={head}
-          waiting={
-            <>
-              {head}
-              <NotificationLoader iRow={6} />
-            </>
-          }
-          empty={head}
-          isFlush
-        />
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          refreshControl={<RefreshControl refreshing={list.status === 'refreshing'} onRefresh={list.refresh} colors={[color.brand]} />}
+        >
+          <View style={styles.head}>
+            <AppText kind="title">{title}</AppText>
+            <AppText tone="inkSoft">{message}</AppText>
+            {status !== 'Closed' && (
+              <Button small look="outline" title="Close this Ticket" disabled={isLoading} onPress={askToClose} style={styles.close} />
+            )}
+          </View>
+          {list.status === 'loading' && <NotificationLoader iRow={6} />}
+          {list.status === 'failed' && <NotLoaded onRetry={list.reload} />}
+          {list.rows.map((comment) => (
+            <CommentRow key={comment.id} comment={comment} />
+          ))}
+        </ScrollView>
       </Page>
     </KeyboardAvoidingView>
   );
