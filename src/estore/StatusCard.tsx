@@ -7,15 +7,21 @@ import { useText } from '../core/i18n';
 import { color, radius, space } from '../core/theme';
 import type { orderStatusObj } from './estoreStatus';
 
-type Props = { status: ReturnType<typeof orderStatusObj>; label: string; onPress: () => void; children: ReactNode };
+type Props = {
+  look: ReturnType<typeof orderStatusObj>;
+  /** For a screen reader: whose it is, what, and how it stands. */
+  label: string;
+  onPress: () => void;
+  children: ReactNode;
+};
 
 /** What came in by the store: how it stands at the left, what it is beside it, and that it opens. */
-export function StatusCard({ status, label, onPress, children }: Props) {
+export function StatusCard({ look, label, onPress, children }: Props) {
   const t = useText();
   return (
     <CardLayout edge={EDGE} label={label} onPress={onPress} cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.row}>
-        <StatusDisc family="MaterialCommunityIcons" name={status.icon} tint={status.color ?? color.ink} ring={status.borderColor} />
+        <StatusDisc family="MaterialCommunityIcons" name={look.icon} tint={look.color ?? color.ink} ring={look.borderColor} />
         <View style={styles.texts}>{children}</View>
       </View>
       <View style={styles.tag}>

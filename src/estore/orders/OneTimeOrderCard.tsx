@@ -14,19 +14,20 @@ import { StatusCard } from '../StatusCard';
 export const OneTimeOrderCard = memo(({ recentOrder }: { recentOrder: OneTimeOrder }) => {
   useText();
   const { id, order_no, delivery_status, customer_name, delivery_address, total_payable_amount, delivery_date } = recentOrder;
-  const status = orderStatusObj({ deliveryStatus: delivery_status });
+  const look = orderStatusObj({ deliveryStatus: delivery_status });
+  const status = textOf('estore.countCard', delivery_status);
   return (
     <StatusCard
-      status={status}
-      label={`${customer_name}, #${order_no}`}
+      look={look}
+      label={`${customer_name}, ${status}, #${order_no}`}
       onPress={() => navigate('estoreOneTimeOrderDetail', { estoreOnetimeOrderId: id })}
     >
       <AppText kind="strong" numberOfLines={1} style={styles.name}>
         {customer_name}
       </AppText>
       <View style={styles.between}>
-        <AppText numberOfLines={1} style={[styles.status, status.textStyle]}>
-          {textOf('estore.countCard', delivery_status)}
+        <AppText numberOfLines={1} style={[styles.status, look.textStyle]}>
+          {status}
         </AppText>
         <AppText kind="note" tone="inkSoft">{`#${order_no}`}</AppText>
       </View>

@@ -17,7 +17,7 @@ export const EstoreSubscriptionCard = memo(({ request, onPress }: Props) => {
   const { customer_name, product_name, status, start_date, end_date } = request;
   const look = subsStatusObj(status);
   return (
-    <StatusCard status={look} label={`${customer_name}, ${product_name}`} onPress={() => onPress(request)}>
+    <StatusCard look={look} label={`${customer_name}, ${product_name}, ${status}`} onPress={() => onPress(request)}>
       <View style={styles.between}>
         <AppText kind="strong" numberOfLines={1} style={styles.name}>
           {customer_name}
