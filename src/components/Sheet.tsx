@@ -5,6 +5,7 @@ import { useText } from '../core/i18n';
 import { useBrandTone } from '../core/side';
 import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
+import { CancelButton } from './CancelButton';
 import { useFootRoom } from './footRoom';
 import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
@@ -24,6 +25,8 @@ type Props = {
   height?: number;
   /** Buttons that stay in reach at the foot, side by side. */
   footer?: ReactNode;
+  /** In their place a single one that closes it. */
+  closeTitle?: string;
   /** Whether a tap above it closes it too: not where typed values would be lost. */
   closeOnTap?: boolean;
   /** Whether a pull at its head does; else as a tap. */
@@ -54,7 +57,8 @@ function Panel({
   onClose,
   title,
   children,
-  footer,
+  closeTitle,
+  footer = closeTitle && <CancelButton title={closeTitle} onPress={onClose} style={styles.fill} />,
   height,
   closeOnTap = true,
   closeOnPull = closeOnTap,

@@ -1,6 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { CancelButton } from '../../components/CancelButton';
 import { ActivityLoaderContent } from '../../components/Placeholders';
 import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';
@@ -31,13 +29,7 @@ export function AddressesListWindow({ customerId, visible, onClose }: Props) {
     };
   }, [visible, customerId]);
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      height={0.8}
-      title={t('estore.label.addressList')}
-      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
-    >
+    <Sheet visible={visible} onClose={onClose} height={0.8} title={t('estore.label.addressList')} closeTitle={t('v2.filters.btn.close')}>
       {addresses ? (
         // An address may have been saved twice.
         addresses.map((address, index) => (
@@ -49,5 +41,3 @@ export function AddressesListWindow({ customerId, visible, onClose }: Props) {
     </Sheet>
   );
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });

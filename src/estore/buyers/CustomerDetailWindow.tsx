@@ -1,5 +1,3 @@
-import { StyleSheet } from 'react-native';
-import { CancelButton } from '../../components/CancelButton';
 import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';
 import { call } from '../../customers/CallButton';
@@ -22,12 +20,7 @@ export function CustomerDetailWindow({ customer, visible, onClose, onAddresses }
   const { mobile_no } = customer;
   const hasNumber = mobile_no !== NO_MOBILE_NUMBER;
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      title={t('estore.label.customerDetails')}
-      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
-    >
+    <Sheet visible={visible} onClose={onClose} title={t('estore.label.customerDetails')} closeTitle={t('v2.filters.btn.close')}>
       <ItemRow title={t('estore.label.customerName')} value={customer.name} />
       <ItemRow
         title={t('estore.label.mobileNumber')}
@@ -51,5 +44,3 @@ export function CustomerDetailWindow({ customer, visible, onClose, onAddresses }
     </Sheet>
   );
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });

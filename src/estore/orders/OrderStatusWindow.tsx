@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { CancelButton } from '../../components/CancelButton';
 import { ConfirmDialog } from '../../components/ConfirmDialog';
 import { Press } from '../../components/Press';
 import { Sheet } from '../../components/Sheet';
@@ -35,13 +34,7 @@ export function OrderStatusWindow({ visible, onClose, order, onChange }: Props) 
 
   return (
     <>
-      <Sheet
-        visible={visible}
-        onClose={onClose}
-        height={0.5}
-        title={t('estore.label.orderStatusUpdate')}
-        footer={<CancelButton title={t('btn.close')} onPress={onClose} style={styles.fill} />}
-      >
+      <Sheet visible={visible} onClose={onClose} height={0.5} title={t('estore.label.orderStatusUpdate')} closeTitle={t('btn.close')}>
         <AppText tone="inkSoft" align="center">
           {t('estore.messages.pleaseSelectStatus')}
         </AppText>

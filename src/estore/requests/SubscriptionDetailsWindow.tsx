@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { CancelButton } from '../../components/CancelButton';
 import { DetailRow } from '../../components/DetailRow';
 import { Sheet } from '../../components/Sheet';
 import { textOf, useText } from '../../core/i18n';
@@ -29,7 +28,7 @@ export function SubscriptionDetailsWindow({ request, visible, onClose }: Props) 
       onClose={onClose}
       height={0.9}
       title={t('estore.label.subscriptionDetails')}
-      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
+      closeTitle={t('v2.filters.btn.close')}
     >
       <View style={styles.rows}>
         <DetailRow label={t('estore.label.customerName')} value={request.customer_name} />
@@ -53,6 +52,5 @@ export function SubscriptionDetailsWindow({ request, visible, onClose }: Props) 
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   rows: { marginTop: -space.s },
 });
