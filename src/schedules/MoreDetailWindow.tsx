@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { CancelButton } from '../components/CancelButton';
 import { Sheet } from '../components/Sheet';
 import { textOf, useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
@@ -25,13 +24,7 @@ export function MoreDetailWindow({ visible, onClose, booking }: Props) {
     ['Status', textOf('label', booking.status)],
   ];
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      title="More Details"
-      height={0.7}
-      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
-    >
+    <Sheet visible={visible} onClose={onClose} title="More Details" height={0.7} closeTitle={t('v2.filters.btn.close')}>
       {facts.map(([name, value]) => (
         <View key={name} style={styles.fact}>
           <AppText tone="inkSoft">{name} :</AppText>

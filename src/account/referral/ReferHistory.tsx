@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Badge } from '../../components/Badge';
 import { Button } from '../../components/Button';
-import { CancelButton } from '../../components/CancelButton';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { DetailRow } from '../../components/DetailRow';
 import { List } from '../../components/List';
@@ -62,13 +61,7 @@ export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
           </NoData>
         }
       />
-      <Sheet
-        visible={details.visible}
-        onClose={details.close}
-        height={0.5}
-        title="Reward Details"
-        footer={<CancelButton title={t('v2.filters.btn.close')} onPress={details.close} style={styles.fill} />}
-      >
+      <Sheet visible={details.visible} onClose={details.close} height={0.5} title="Reward Details" closeTitle={t('v2.filters.btn.close')}>
         <DetailRow label="Earned Points :" value={String(earn_point)} />
         <DetailRow label="Referral Name :" value={referral_name} />
         <DetailRow label="Referral Date :" value={created_at} />

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { CancelButton } from '../../components/CancelButton';
 import { NotLoaded } from '../../components/NotLoaded';
 import { Sheet } from '../../components/Sheet';
 import { useList } from '../../components/useList';
@@ -16,12 +15,7 @@ type Props = { visible: boolean; onClose: () => void; filter: InvoiceFilter };
 export function InvoiceTotalWindow({ visible, onClose, filter }: Props) {
   const t = useText();
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      title={t('v2.invoices.label.total')}
-      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
-    >
+    <Sheet visible={visible} onClose={onClose} title={t('v2.invoices.label.total')} closeTitle={t('v2.filters.btn.close')}>
       <AppText kind="note" tone="inkSoft" align="center">
         {t('message.currentInvoiceAmounts')}
       </AppText>

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { CancelButton } from '../../components/CancelButton';
 import { Choices } from '../../components/Choices';
 import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';
@@ -40,7 +39,7 @@ export function ShareInvoiceWindow({ visible, onClose, invoice }: Props) {
       onClose={onClose}
       height={0.85}
       title={t('v2.invoices.btn.shareInvoice')}
-      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
+      closeTitle={t('v2.filters.btn.close')}
     >
       <Part title={t('v2.invoices.label.invoiceType')}>
         <Choices
@@ -98,7 +97,6 @@ const Part = ({ title, children }: { title: string; children: React.ReactNode })
 );
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   part: { marginBottom: space.l, gap: space.s },
   targets: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
 });

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { CancelButton } from '../../components/CancelButton';
 import { NotLoaded } from '../../components/NotLoaded';
 import { CardLoader } from '../../components/Placeholders';
 import { Sheet } from '../../components/Sheet';
@@ -17,12 +16,7 @@ type Props = { visible: boolean; onClose: () => void; paymentId: number };
 export function PaymentDetailsWindow({ visible, onClose, paymentId }: Props) {
   const t = useText();
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      title={t('v2.payments.label.paymentStatement')}
-      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
-    >
+    <Sheet visible={visible} onClose={onClose} title={t('v2.payments.label.paymentStatement')} closeTitle={t('v2.filters.btn.close')}>
       <AppText tone="inkSoft" align="center">
         {t('v2.payments.message.paymentStatement')}
       </AppText>

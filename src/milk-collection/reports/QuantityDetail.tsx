@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { CancelButton } from '../../components/CancelButton';
 import { NoData } from '../../components/NoData';
 import { Awaited } from '../../components/NotLoaded';
 import { Sheet } from '../../components/Sheet';
@@ -24,13 +23,7 @@ export function QuantityDetail({ visible, onClose, filter }: Props) {
     return answer;
   }, visible);
   return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      title={t('label.quantityDetail')}
-      height={0.9}
-      footer={<CancelButton title={t('v2.filters.btn.close')} onPress={onClose} style={styles.fill} />}
-    >
+    <Sheet visible={visible} onClose={onClose} title={t('label.quantityDetail')} height={0.9} closeTitle={t('v2.filters.btn.close')}>
       {!rows && <Awaited {...load} />}
       {rows?.length === 0 && <NoData />}
       {rows?.map(({ id, product_name, product_quantity, unit }) => (
