@@ -12,9 +12,8 @@ const SELLERS = '/api/v1/milk_collection/seller_customers';
 export async function getSellersAction(isBGCall = false): Promise<ActionResult> {
   const answer = await callFor(isBGCall)(apiGet(SELLERS), { sellers: list<Seller>, positions: list<number> });
   if (!answer.success) return answer;
-  // One without its list of products breaks no screen.
-  const sellers = answer.data.sellers.map((seller) => ({ ...seller, products: seller.products ?? [] }));
-  post({ type: 'GET_MC_SELLERS', sellers, positions: answer.data.positions });
+  const { sellers, positions } = answer.data;
+  post({ type: 'GET_MC_SELLERS', sellers, positions });
   return answer;
 }
 

@@ -77,6 +77,15 @@ test('a purchase is found by its id as a number or a text', () => {
   expect(store.getState().milkCollection.buyMilkDetailReport.milkCollections).toEqual([{ ...purchase, total_amount: 60 }]);
 });
 
+test('every seller has a list of products, whatever an answer leaves out', () => {
+  post({ type: 'GET_MC_SELLERS', sellers: rows({ id: 1 }, { id: 2, products: [{ id: 20 }] }), positions: [1, 2] });
+  post({ type: 'UPDATE_SELLER_CUSTOMER', sellerId: 2, seller: row({ name: 'Radha Bai', products: null }) });
+  expect(store.getState().milkCollection.sellers.sellers).toEqual([
+    { id: 1, products: [] },
+    { id: 2, name: 'Radha Bai', products: [{ id: 20 }] },
+  ]);
+});
+
 test('fresh invoices take the place of those held and add none', () => {
   const load = { invoices: rows({ invoice_id: 1 }, { invoice_id: 2 }), meta };
   post({ type: 'GET_INVOICES', data: load });

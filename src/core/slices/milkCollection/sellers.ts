@@ -35,12 +35,19 @@ type SellersAction =
 
 const initial = { sellers: [] as Seller[], positions: [] as number[] };
 
+/** What an answer leaves out stays, such as the list of products, without which no screen can be drawn. */
+const changed = (seller: Seller, answer?: Partial<Seller>): Seller => ({
+  ...seller,
+  ...answer,
+  products: answer?.products ?? seller.products,
+});
+
 export function sellers(state = initial, action: SellersAction): typeof initial {
   switch (action.type) {
     case 'GET_MC_SELLERS':
-      return { sellers: action.sellers, positions: action.positions };
+      return { sellers: action.sellers.map((seller) => ({ ...seller, products: seller.products ?? [] })), positions: action.positions };
     case 'UPDATE_SELLER_CUSTOMER':
-      return { ...state, sellers: changeById(state.sellers, action.sellerId, (row) => ({ ...row, ...action.seller })) };
+      return { ...state, sellers: changeById(state.sellers, action.sellerId, (row) => changed(row, action.seller)) };
     case 'DELETE_SELLER_CUSTOMER':
       return { ...state, sellers: removeById(state.sellers, action.sellerId) };
     default:
