@@ -40,6 +40,7 @@ export const storeJourneys: Record<string, Journey> = {
   'store orders filtered': ['store orders', 'Search...', 'confirmed', 'Apply Filter'],
   'store order': ['store orders', /^Pallavi Wagh/],
   'store order taken on': ['store order', /^Order Status Update/, 'confirmed'],
+  // A reason counts as lost here after a failure; the dialog has it again when it opens next.
   'store order declined': [
     'store orders',
     /^Anita D'Souza/,
