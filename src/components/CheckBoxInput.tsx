@@ -11,13 +11,11 @@ type Props = {
   onPress: () => void;
   radioBtn?: boolean;
   disabled?: boolean;
-  /** Where it is not the colour of the side, such as in the online store. */
-  tint?: string;
   style?: StyleProp<ViewStyle>;
 };
 
 /** A tick box, or a radio button, with its title: the whole line is the target. */
-export function CheckBoxInput({ title, checked, onPress, radioBtn = false, disabled, tint, style }: Props) {
+export function CheckBoxInput({ title, checked, onPress, radioBtn = false, disabled, style }: Props) {
   const brand = useBrand();
   const icon = radioBtn
     ? (['radio-button-unchecked', 'radio-button-checked'] as const)
@@ -32,7 +30,7 @@ export function CheckBoxInput({ title, checked, onPress, radioBtn = false, disab
       onPress={onPress}
       style={[styles.line, style]}
     >
-      <Icon name={icon[checked ? 1 : 0]} size={26} color={checked ? (tint ?? brand) : color.inkNote} />
+      <Icon name={icon[checked ? 1 : 0]} size={26} color={checked ? brand : color.inkNote} />
       <AppText style={styles.title}>{title}</AppText>
     </Press>
   );

@@ -16,7 +16,8 @@ type Id = number | string;
 type Texts = { title: string; subtitle?: string };
 
 type Props<Row extends { id: Id }> = {
-  list: LoadedList;
+  /** Left out, the rows are there already. */
+  list?: LoadedList;
   rows: readonly Row[];
   /** What a row says; the search looks through the titles. */
   textsOf: (row: Row) => Texts;
@@ -29,8 +30,11 @@ type Props<Row extends { id: Id }> = {
   empty?: ReactElement;
 };
 
+const idle = () => undefined;
+const held: LoadedList = { status: 'ready', refresh: idle, reload: idle, loadMore: idle };
+
 /** Records to tick: search, all, one by one. The foot that saves them stands with the caller. */
-export function TickList<Row extends { id: Id }>({ list, rows, textsOf, ticked, onChange, all, placeholder, empty }: Props<Row>) {
+export function TickList<Row extends { id: Id }>({ list = held, rows, textsOf, ticked, onChange, all, placeholder, empty }: Props<Row>) {
   const t = useText();
   const [search, setSearch] = useState('');
   const [wasAll, setAll] = useState(false);

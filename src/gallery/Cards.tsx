@@ -17,6 +17,7 @@ import { StatusDisc } from '../components/StatusDisc';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { color, space } from '../core/theme';
+import { Pictures } from './Pictures';
 
 export function Cards() {
   const t = useText();
@@ -53,6 +54,7 @@ export function Cards() {
         <LoaderComponent />
       </CardLayout>
       <ActivityLoaderContent />
+      <Pictures />
     </ScrollView>
   );
 }

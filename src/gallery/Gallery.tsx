@@ -10,13 +10,13 @@ import { changeMode } from '../core/authActions';
 import { openLanguageModal } from '../core/language';
 import { useBrand } from '../core/side';
 import { color, size, space } from '../core/theme';
-import { Calendar } from './Calendar';
+import { Buttons } from './Buttons';
 import { Cards } from './Cards';
-import { Floating } from './Floating';
 import { Forms } from './Forms';
 import { Lists } from './Lists';
 import { Motion } from './Motion';
-import { Reports } from './Reports';
+import { Tables } from './Tables';
+import { Windows } from './Windows';
 
 /** Every shared widget in its states. Only development shows it, at `#gallery`. */
 export default function Gallery() {
@@ -37,6 +37,7 @@ export default function Gallery() {
       <Tabs
         tabs={[
           { title: 'Forms', page: <Forms /> },
+          { title: 'Buttons', page: <Buttons /> },
           { title: 'Cards', page: <Cards /> },
           {
             title: 'Lists',
@@ -48,9 +49,8 @@ export default function Gallery() {
             ),
             badge: 3,
           },
-          { title: 'Reports', page: <Reports /> },
-          { title: 'Floating', page: <Floating /> },
-          { title: 'Dates', page: <Calendar /> },
+          { title: 'Tables', page: <Tables /> },
+          { title: 'Windows', page: <Windows /> },
           { title: 'Motion', page: <Motion /> },
         ]}
       />

@@ -7,9 +7,6 @@ import { NoCustomers } from '../customers/NoCustomers';
 import { useActiveCustomers } from '../customers/useActiveCustomers';
 
 const MOST = 20;
-const idle = () => undefined;
-/** They come from the store, which needs no load of its own. */
-const held = { status: 'ready', refresh: idle, reload: idle, loadMore: idle } as const;
 
 type Props = {
   visible: boolean;
@@ -44,7 +41,6 @@ export function SelectCustomerModal({ visible, onClose, chosen = [], onChoose }:
       closeTitle={t('btn.close').toUpperCase()}
     >
       <TickList
-        list={held}
         rows={customers}
         textsOf={({ name, address }) => ({ title: name, subtitle: address })}
         ticked={ticked}

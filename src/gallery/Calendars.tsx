@@ -1,16 +1,14 @@
 import { useState } from 'react';
-import { ScrollView } from 'react-native';
 import { CardLayout } from '../components/CardLayout';
 import { MonthCalendar } from '../components/MonthCalendar';
-import { PlayYoutube } from '../components/PlayYoutube';
 import { calenderDFormat, getFutureDate } from '../core/Lib/dates';
 
-export function Calendar() {
+export function Calendars() {
   const today = calenderDFormat();
   const [day, setDay] = useState(today);
   const [days, setDays] = useState<string[]>([]);
   return (
-    <ScrollView>
+    <>
       <CardLayout>
         <MonthCalendar
           selected={[day]}
@@ -27,9 +25,6 @@ export function Calendar() {
           onDay={(picked) => setDays(days.includes(picked) ? days.filter((one) => one !== picked) : [...days, picked])}
         />
       </CardLayout>
-      <CardLayout>
-        <PlayYoutube topic="onlinePayment" />
-      </CardLayout>
-    </ScrollView>
+    </>
   );
 }

@@ -9,7 +9,7 @@ import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { people } from './samples';
 
-export function Reports() {
+export function Tables() {
   const t = useText();
   const columns = [
     { title: t('label.name'), flex: 3 },

@@ -4,21 +4,28 @@ import { BTPrinterFinder, type PrinterFinder } from '../components/BTPrinterFind
 import { Button } from '../components/Button';
 import { ChangePositionModal } from '../components/ChangePositionModal';
 import { ConfirmDialog } from '../components/ConfirmDialog';
+import { DetailRow } from '../components/DetailRow';
+import { FormSheet } from '../components/FormSheet';
+import { GMapModal } from '../components/GMapModal';
 import { OptionsSheet } from '../components/OptionsSheet';
 import { Popup } from '../components/Popup';
 import { SearchModal } from '../components/SearchModal';
+import { Sheet } from '../components/Sheet';
+import { TickList } from '../components/TickList';
 import { TimePickerDialog } from '../components/TimePickerDialog';
 import { useText } from '../core/i18n';
 import { range } from '../core/Lib/numbers';
 import { showAlert, showSnackbarMessage, showToast } from '../core/messages';
+import { color } from '../core/theme';
 import { people } from './samples';
 
-type Shown = 'confirm' | 'reason' | 'question' | 'position' | 'search' | 'time' | 'options';
+type Shown = 'confirm' | 'reason' | 'question' | 'position' | 'search' | 'time' | 'options' | 'ticks' | 'record' | 'map';
 
-export function Floating() {
+export function Windows() {
   const t = useText();
   const [shown, setShown] = useState<Shown>();
   const [time, setTime] = useState('08:30 PM');
+  const [ticked, setTicked] = useState<number[]>([]);
   const printer = useRef<PrinterFinder>(null);
   const close = () => setShown(undefined);
   const opener = (what: Shown, title: string) => <Button look="plain" title={title} onPress={() => setShown(what)} />;
@@ -73,6 +80,38 @@ export function Floating() {
         data={[{ id: undefined, name: t('placeholder.allCustomers') }, ...people]}
         onSelect={(id, name) => showToast(`${id} ${name}`)}
       />
+      {opener('ticks', 'Tick some of 5000')}
+      <FormSheet
+        visible={shown === 'ticks'}
+        onClose={close}
+        title={t('label.selectCustomers')}
+        height={0.9}
+        plain
+        submitTitle={t('btn.save')}
+        onSubmit={close}
+      >
+        <TickList
+          rows={people}
+          textsOf={({ id, name }) => ({ title: name, subtitle: `#${id}` })}
+          ticked={ticked}
+          onChange={setTicked}
+          all="found"
+        />
+      </FormSheet>
+      {opener('record', 'One record')}
+      <Sheet visible={shown === 'record'} onClose={close} title="#1 Ramesh Kumar Sharma">
+        <DetailRow label={t('customer.address')} value="12, Gandhi Nagar, Near Shiv Mandir" onMap={() => showToast('Map')} />
+        <DetailRow label={t('label.status')} value="Pending" tint={color.pendingText} />
+      </Sheet>
+      {opener('map', 'Choose a place')}
+      <GMapModal
+        visible={shown === 'map'}
+        handleModal={close}
+        setAddress={({ mapAddress }) => {
+          close();
+          showToast(mapAddress);
+        }}
+      />
       {opener('time', `Time: ${time}`)}
       <TimePickerDialog visible={shown === 'time'} onClose={close} title={t('label.tillTime')} value={time} onConfirm={setTime} />
       {opener('options', 'Options of a record')}
@@ -92,7 +131,7 @@ export function Floating() {
           Popup.show({
             type: 'Success',
             title: t('btn.sent'),
-            textBody: t('message.typeNumberToConfirm'),
+            textBody: t('message.recordsUpdated'),
             cancelBtn: true,
             callback: Popup.hide,
           })
