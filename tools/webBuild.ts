@@ -3,21 +3,22 @@ import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, globSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
+import { buildSettings } from './buildSettings.ts';
 
-const SOURCES = ['tools/webBuild.ts', 'src/**/*.*', 'index.ts', 'app.json', 'babel.config.cjs', 'metro.config.*', 'package-lock.json'];
+const SOURCES = [
+  'tools/webBuild.ts',
+  'tools/buildSettings.ts',
+  'src/**/*.*',
+  'index.ts',
+  'app.json',
+  'babel.config.cjs',
+  'metro.config.*',
+  'package-lock.json',
+];
 const DESCRIPTION = 'The app with which a dairy runs its day: products, customers, rounds and money.';
 const STAMP = 'dist/web/.built-from';
 const SCRIPTS = '/_expo/static/js/web';
 const SMALL = 10_000;
-
-/** What the build reads of the environment; unset, the app asks the service that it came from. */
-function buildSettings() {
-  const settings = Object.fromEntries(Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_')));
-  const { API_URL, APP_KEY } = process.env;
-  if (API_URL) settings.EXPO_PUBLIC_API_URL = API_URL;
-  if (APP_KEY) settings.EXPO_PUBLIC_APP_KEY = APP_KEY;
-  return settings;
-}
 
 export default function buildWeb() {
   const settings = buildSettings();

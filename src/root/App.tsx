@@ -22,8 +22,8 @@ void splash.keep();
 const isRestored = restoreStore().then(() => Promise.all([showLanguage(store.getState().user.lang.locale), preloadTree()]));
 
 /** All widgets on one page, for development: at `#gallery` in the browser. */
-const isGallery = (__DEV__ || process.env.EXPO_PUBLIC_GALLERY) && globalThis.location?.hash === '#gallery';
-const Gallery = __DEV__ || process.env.EXPO_PUBLIC_GALLERY ? lazy(() => import('../gallery/Gallery')) : () => null;
+const isGallery = __DEV__ && globalThis.location?.hash === '#gallery';
+const Gallery = __DEV__ ? lazy(() => import('../gallery/Gallery')) : () => null;
 
 /** Puts back the signed-in user before any screen exists, so that nobody sees the wrong one for a moment. */
 export default function App() {
