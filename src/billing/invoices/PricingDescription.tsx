@@ -8,7 +8,8 @@ import { space } from '../../core/theme';
 /** How the amount to pay comes about. */
 export function PricingDescription({ invoice }: { invoice: Invoice }) {
   const t = useText();
-  const earlier = invoice.past_due_invoices ?? [];
+  const { past_due_invoices: open } = invoice;
+  const earlier = Array.isArray(open) ? open : [];
   return (
     <CardLayout cardStyle={{ marginVertical: space.xs }} cardItemStyle={{ paddingVertical: space.s }}>
       <MoneyLine label={t('v2.invoices.label.subTotal')} value={invoice.sub_total_without_gst} />
