@@ -1,5 +1,4 @@
-import { type ComponentProps, memo, type ReactElement, useCallback, useState } from 'react';
-import { AppText } from '../components/AppText';
+import { type ComponentProps, memo, useCallback, useState } from 'react';
 import { EndOfList } from '../components/EndOfList';
 import { List } from '../components/List';
 import { Menu } from '../components/Menu';
@@ -25,12 +24,10 @@ const columnsOf = () => [
 
 type Props = Pick<ComponentProps<typeof List>, 'panel' | 'isPanelFixed' | 'empty'> & {
   list: LoadedList;
-  /** Under the last line; else whether more follow. */
-  end?: ReactElement;
 };
 
 /** The delivered lines that the store holds, as a table in which each can be corrected or deleted. */
-export function DeliveredLines({ list, panel, isPanelFixed, empty, end }: Props) {
+export function DeliveredLines({ list, panel, isPanelFixed, empty }: Props) {
   useText(); // The columns follow the language.
   const { orderHistory: lines, meta } = useAppSelector((state) => state.orderHistory);
   /** The line that was opened last. */
@@ -46,7 +43,7 @@ export function DeliveredLines({ list, panel, isPanelFixed, empty, end }: Props)
         renderItem={(line, index) => <Line line={line} index={index} onEdit={edit} />}
         waiting={<TableListLoader iRow={6} />}
         empty={empty}
-        end={end ?? (meta.nextPage ? <MoreFollows /> : <EndOfList />)}
+        end={<EndOfList hasMore={Boolean(meta.nextPage)} />}
         panel={panel}
         isPanelFixed={isPanelFixed}
       />
@@ -54,12 +51,6 @@ export function DeliveredLines({ list, panel, isPanelFixed, empty, end }: Props)
     </>
   );
 }
-
-const MoreFollows = () => (
-  <AppText kind="note" tone="inkSoft" align="center" style={{ padding: 15 }}>
-    Pull down to load more data.
-  </AppText>
-);
 
 type LineProps = { line: OrderHistoryRow; index: number; onEdit: (line: OrderHistoryRow) => void };
 

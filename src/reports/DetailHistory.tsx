@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ReceivePaymentModal } from '../billing/ReceivePaymentModal';
-import { EndOfList } from '../components/EndOfList';
 import { Page } from '../components/Foot';
 import { FootBar } from '../components/FootBar';
 import { NoData } from '../components/NoData';
@@ -88,7 +87,6 @@ export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'
         panel={<SearchFilter value={filter} onChange={setFilter} hasNext />}
         isPanelFixed={lineCount <= FEW}
         empty={<NoData text={t('message.noContent')} />}
-        end={<EndOfList />}
       />
       <SoldTotals visible={opened === 'totals'} onClose={close} wishes={filter} />
       {opened === 'webSms' && <SendInvoiceByWebSms {...filter} onClose={close} />}

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
-import { AppText } from '../../components/AppText';
 import { DownloadIconCompo } from '../../components/DownloadIconCompo';
 import { EndOfList } from '../../components/EndOfList';
 import { Page } from '../../components/Foot';
@@ -94,15 +93,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
         keyExtractor={({ id }) => String(id)}
         renderItem={(payment) => <ReceivedPayment payment={payment} onPress={openStatement} onEdit={setEdited} />}
         empty={<NoData text={t('message.noContent')} />}
-        end={
-          meta.nextPage ? (
-            <AppText kind="note" tone="inkNote" align="center">
-              Pull down to load more data.
-            </AppText>
-          ) : (
-            <EndOfList />
-          )
-        }
+        end={<EndOfList hasMore={Boolean(meta.nextPage)} />}
       />
       <PaymentFilter
         visible={opened === 'filter'}
