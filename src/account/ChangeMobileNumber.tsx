@@ -37,7 +37,6 @@ export function ChangeMobileNumber({ visible, onClose }: Props) {
     <FormSheet
       visible={visible}
       onClose={onClose}
-      height={0.5}
       title={t('label.changeNumber')}
       submitTitle={t(isCodeSent ? 'btn.update' : 'btn.sendOtp')}
       onSubmit={handleSubmit(goOn, tellErrors(formState))}

@@ -41,7 +41,6 @@ export function CusAppSettingModal({ visible, onClose }: Props) {
     <FormSheet
       visible={visible && setting !== undefined}
       onClose={onClose}
-      height={0.72}
       title={t('tabs.cusAppSetting')}
       submitTitle={t('btn.update')}
       onSubmit={save}

@@ -28,7 +28,6 @@ export function NotificationModal({ visible, onClose }: Props) {
     <FormSheet
       visible={visible}
       onClose={onClose}
-      height={0.35}
       title={t('label.updateNotification')}
       submitTitle={t('btn.update')}
       // Before the settings are there, saving would overwrite them.

@@ -34,7 +34,6 @@ export function ProfileModal({ visible, onClose }: Props) {
     <FormSheet
       visible={visible}
       onClose={onClose}
-      height={0.75}
       title={t('label.updateProfile')}
       submitTitle={t('btn.update')}
       onSubmit={handleSubmit(save, tellErrors(formState))}

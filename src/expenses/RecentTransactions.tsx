@@ -51,7 +51,7 @@ export function RecentTransactions({ onSelect }: { onSelect: (expense: Expense) 
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', padding: space.s, paddingBottom: space.xs },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.s, paddingBottom: space.xs },
   title: { flex: 1 },
-  all: { paddingHorizontal: space.m },
+  all: { flexShrink: 1, paddingHorizontal: space.m },
 });
