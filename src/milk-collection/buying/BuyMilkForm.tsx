@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CardLayout } from '../../components/CardLayout';
-import { Choices } from '../../components/Choices';
 import { DateField } from '../../components/DateField';
 import { Field, PickField } from '../../components/Field';
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { getFutureDateFromDate } from '../../core/Lib/dates';
-import { BUY_TYPES, MILK_TYPES } from '../../core/slices/milkCollection/buyTypes';
+import { BUY_TYPES } from '../../core/slices/milkCollection/buyTypes';
 import type { SellerProduct } from '../../core/slices/milkCollection/sellers';
 import { space } from '../../core/theme';
+import { ChartChoices, ShiftChoices } from '../MilkChoices';
 import { FigureFields } from './FigureFields';
 import type { Buying } from './useBuying';
 import { firstFigure } from './useCursor';
@@ -53,27 +53,9 @@ export function BuyMilkForm({ buying, when, view, products }: Props) {
             boxStyle={styles.field}
           />
         </View>
-        <Choices
-          label={t('collection.table.shift')}
-          data={[
-            { id: 'morning', name: t('collection.label.morning') },
-            { id: 'evening', name: t('collection.label.evening') },
-          ]}
-          value={when.shift}
-          onChange={when.pickShift}
-          style={styles.choices}
-        />
+        <ShiftChoices value={when.shift} onChange={when.pickShift} style={styles.choices} />
         {entry.product?.buy_type === BUY_TYPES.fatSnf && (
-          <Choices
-            label={t('collection.label.chart')}
-            data={[
-              { id: MILK_TYPES.cow, name: t('collection.label.cowSnfChart') },
-              { id: MILK_TYPES.buffalo, name: t('collection.label.buffaloSnfChart') },
-            ]}
-            value={entry.milkType}
-            onChange={form.chooseMilk}
-            style={styles.choices}
-          />
+          <ChartChoices value={entry.milkType} onChange={form.chooseMilk} style={styles.choices} />
         )}
         <FigureFields buying={buying} view={view} />
         <Field

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
-import { Choices } from '../../components/Choices';
 import { DateField } from '../../components/DateField';
 import { PickField } from '../../components/Field';
 import { FormSheet } from '../../components/FormSheet';
@@ -15,6 +14,7 @@ import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetai
 import { BUY_TYPES, type MilkType } from '../../core/slices/milkCollection/buyTypes';
 import { store } from '../../core/store';
 import { space } from '../../core/theme';
+import { ChartChoices, ShiftChoices } from '../MilkChoices';
 import { updateBuyMilk } from '../mcBuyMilkActions';
 import { buyTypeOf, literRate, rateInChart, shownRate, totalOf } from './purchaseEdit';
 
@@ -101,23 +101,9 @@ export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
           boxStyle={styles.half}
         />
       </View>
-      <Choices
-        label={t('collection.table.shift')}
-        data={[
-          { id: 'morning', name: t('collection.label.morning') },
-          { id: 'evening', name: t('collection.label.evening') },
-        ]}
-        value={shift}
-        onChange={setShift}
-        style={styles.choices}
-      />
+      <ShiftChoices value={shift} onChange={setShift} style={styles.choices} />
       {buyType === BUY_TYPES.fatSnf && (
-        <Choices<MilkType | null>
-          label={t('collection.label.chart')}
-          data={[
-            { id: 'cow', name: t('collection.label.cowSnfChart') },
-            { id: 'buffalo', name: t('collection.label.buffaloSnfChart') },
-          ]}
+        <ChartChoices
           value={milkType}
           onChange={(chosen) => {
             setMilkType(chosen);
