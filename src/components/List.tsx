@@ -1,6 +1,6 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useId, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, Platform, RefreshControl, StyleSheet, View } from 'react-native';
+import { Animated, Platform, RefreshControl, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
@@ -111,11 +111,11 @@ function Rows<Row>({
   if (list.status === 'loading' || (isReplacing && isEmpty)) return <View style={room}>{waiting ?? <UserListLoader />}</View>;
   if (list.status === 'failed' || (list.status === 'interrupted' && isEmpty))
     return (
-      <View style={[styles.fill, room]}>
+      <Instead room={room}>
         <NotLoaded onRetry={list.reload} />
-      </View>
+      </Instead>
     );
-  if (isEmpty) return <View style={[styles.fill, room]}>{empty ?? <NoData />}</View>;
+  if (isEmpty) return <Instead room={room}>{empty ?? <NoData />}</Instead>;
   return (
     <View style={styles.fill}>
       <RestsWhileHidden>
@@ -154,6 +154,13 @@ function Rows<Row>({
   );
 }
 
+/** In the place of the rows. In large letters on a small phone its button may stand below the edge. */
+const Instead = ({ room, children }: { room: ViewStyle; children: ReactElement }) => (
+  <ScrollView keyboardShouldPersistTaps="handled" style={styles.fill} contentContainerStyle={[styles.tall, room]}>
+    {children}
+  </ScrollView>
+);
+
 /** What comes after the last row: more of them, unless that was all. */
 function UnderRows({ status, onRetry, end }: Pick<LoadedList, 'status'> & { onRetry: () => void; end?: ReactElement }) {
   const t = useText();
@@ -165,6 +172,7 @@ function UnderRows({ status, onRetry, end }: Pick<LoadedList, 'status'> & { onRe
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  tall: { flexGrow: 1 },
   retry: { alignSelf: 'center', marginVertical: space.m },
   panel: { position: 'absolute', top: 0, left: 0, right: 0 },
 });
