@@ -4,7 +4,7 @@ import { List } from '../components/List';
 import { NoData } from '../components/NoData';
 import { ExpenseListContentLoader } from '../components/Placeholders';
 import { useList } from '../components/useList';
-import { showSnackbarMessage } from '../core/messages';
+import { closeSnackbar, floating, showSnackbarMessage } from '../core/messages';
 import { type Counts, DownloadCounts } from './DownloadCounts';
 import { DownloadRow } from './DownloadRow';
 import { getDownloadAction } from './downloadActions';
@@ -26,7 +26,12 @@ export default function Downloads() {
 
   useEffect(() => {
     const timer = setTimeout(() => showSnackbarMessage({ message: welcome }), 200);
-    return () => clearTimeout(timer);
+    return () => {
+      clearTimeout(timer);
+      // On the next screen it would only be in the way.
+      const { snackbar } = floating.get();
+      if (snackbar?.message === welcome) closeSnackbar(snackbar.id);
+    };
   }, []);
 
   return (
