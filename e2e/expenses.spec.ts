@@ -89,7 +89,10 @@ test('the list tells the sum of what its filter finds, and follows changes', asy
 
   await row(page, 'Ice', 60).click();
   await button(page, 'Edit').click();
-  await page.getByRole('textbox', { name: 'Amount' }).fill('75.5');
+  const amount = page.getByRole('textbox', { name: 'Amount' });
+  // The form starts over once the expense has come.
+  await expect(amount).toHaveValue('60');
+  await amount.fill('75.5');
   await page.getByRole('combobox', { name: 'Status' }).click();
   await button(page, 'Rejected').click();
   await button(page, 'Save').click();
