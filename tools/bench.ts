@@ -6,9 +6,10 @@ import { type BrowserContext, chromium } from '@playwright/test';
 import { signIn } from '../e2e/service.ts';
 import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
-import { benchBuying } from './benchBuying.ts';
-import { benchCharts } from './benchCharts.ts';
-import { benchLists, median } from './benchLists.ts';
+import { benchBuying } from './bench/buying.ts';
+import { benchCharts } from './bench/charts.ts';
+import { median } from './bench/compare.ts';
+import { benchLists } from './bench/lists.ts';
 import buildWeb from './webBuild.ts';
 
 type Row = {
@@ -20,8 +21,6 @@ type Row = {
   /** For somebody who is signed in already. */
   signedIn?: boolean;
   path?: string;
-  /** Buttons to press one after the other; the time then runs from the last press. */
-  press?: string[];
 };
 
 const rows: Row[] = [
@@ -32,7 +31,7 @@ const rows: Row[] = [
 const ROUNDS = 9;
 
 function buildEmptyPage() {
-  const bundle = ['--entry-file', 'tools/emptyPage.tsx', '--bundle-output', 'dist/web/empty.js'];
+  const bundle = ['--entry-file', 'tools/bench/emptyPage.tsx', '--bundle-output', 'dist/web/empty.js'];
   execFileSync('expo', ['export:embed', '--platform', 'web', '--dev', 'false', '--minify', 'true', ...bundle], {
     stdio: ['ignore', 'ignore', 'inherit'],
     env: { ...process.env, CI: 'true', EXPO_NO_TELEMETRY: '1' },
@@ -57,19 +56,13 @@ function pressable(title: string) {
   });
 }
 
-async function measure(context: BrowserContext, { path = '/', press = [], until }: Row) {
+async function measure(context: BrowserContext, { path = '/', until }: Row) {
   const page = await context.newPage();
   const browser = await context.newCDPSession(page);
   await browser.send('Network.setCacheDisabled', { cacheDisabled: true });
   await browser.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   await page.goto(path, { waitUntil: 'commit' });
-  let start = 0;
-  for (const title of press) {
-    await page.evaluate(pressable, title);
-    start = await page.evaluate(() => performance.now());
-    await page.getByRole('button', { name: title }).first().click();
-  }
-  const time = (await page.evaluate(pressable, until)) - start;
+  const time = await page.evaluate(pressable, until);
   const code = await page.evaluate(codeSize);
   await page.close();
   return { time, code };

@@ -2,134 +2,24 @@
 // Each journey is walked once with the real service, whose answers are kept. Then it is walked again for each call that it
 // makes and each way of failing, the other calls being answered from what was kept: no walk disturbs another.
 // SHOTS=folder keeps a picture of each walk that went wrong.
-import { availableParallelism, tmpdir } from 'node:os';
 import { setTimeout as wait } from 'node:timers/promises';
-import { type BrowserContext, chromium, type Page, type Route } from '@playwright/test';
-import { signIn } from '../e2e/service.ts';
+import { chromium, type Page } from '@playwright/test';
 import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
 import { failures, refusals } from './faults/failures.ts';
 import { journeys, pathTo } from './faults/journeys.ts';
+import { type Phone, shareOfPhones } from './faults/phones.ts';
+import { recorder, replay } from './faults/recording.ts';
 import { home, type Step } from './faults/steps.ts';
 import { becomesIdle, brokenPage, goHome, messages, newWalk, soon, TIME_OUT } from './faults/walk.ts';
 import buildWeb from './webBuild.ts';
-
-interface Kept {
-  call: string;
-  address: string;
-  status: number;
-  headers?: Record<string, string>;
-  body: string;
-  /** Made by the journey's own steps, not by those that lead to it. */
-  own: boolean;
-}
-interface Recording {
-  kept: Kept[];
-  said: string[];
-  /** What is said after the last step. */
-  outcome: string[];
-}
-interface Phone {
-  context: BrowserContext;
-  memories: Record<string, Record<string, string>>;
-}
 
 buildWeb();
 // Lists that are prepared in the background are there at once.
 const service = createService({ preparation: 0 });
 const { url } = await listen(service);
-const browser = await chromium.launch(config.use?.launchOptions);
-
-async function newPhone(): Promise<Phone> {
-  const place = { permissions: ['geolocation'], geolocation: { latitude: 19.99, longitude: 73.78 } };
-  const context = await browser.newContext({ ...config.use, ...place, baseURL: url });
-  const page = await context.newPage();
-  await signIn(page, '9000000001');
-  await page.waitForTimeout(500);
-  const memory = await page.evaluate(() => ({ ...localStorage }));
-  await page.close();
-  return { context, memories: { 'signed in': memory, 'signed out': { '@isFirstTimeLangModel': 'true' } } };
-}
-const free = await Promise.all(Array.from({ length: availableParallelism() }, newPhone));
-const waiting: ((phone: Phone) => void)[] = [];
-async function withPhone<Result>(walk: (phone: Phone) => Promise<Result>) {
-  const phone = free.pop() ?? (await new Promise<Phone>((ready) => waiting.push(ready)));
-  try {
-    return await walk(phone);
-  } finally {
-    const next = waiting.shift();
-    if (next) next(phone);
-    else free.push(phone);
-  }
-}
-
-/** What was asked, without the time of the day at which it was. */
-const withoutTime = (address: string) => address.replace(/T\d\d%3A\d\d%3A[^&]*/g, '');
-
-/** Answers a call as it was answered before: the n-th time as then the n-th, and any more as the last. */
-function replay(kept: Kept[]) {
-  const times = new Map<string, number>();
-  return (route: Route, call: string) => {
-    const address = withoutTime(route.request().url());
-    const same = kept.filter((one) => one.call === call && withoutTime(one.address) === address);
-    const time = times.get(call + address) ?? 0;
-    times.set(call + address, time + 1);
-    const answer = same[time] ?? same.at(-1) ?? kept.findLast((one) => one.call === call);
-    if (answer) return route.fulfill(answer);
-    return call.startsWith('GET') ? route.continue() : route.fulfill({ status: 200, body: '{}' });
-  };
-}
-
-const recordings = new Map<string, Promise<Recording>>();
-function recordingOf(name: string) {
-  const recording = recordings.get(name) ?? record(name);
-  recordings.set(name, recording);
-  return recording;
-}
-
-/** Walks a journey's own steps with the real service. */
-async function record(name: string): Promise<Recording> {
-  const [from, ...steps] = journeys[name] ?? [''];
-  const kept = journeys[from] ? (await recordingOf(from)).kept.map((answer) => ({ ...answer, own: false })) : [];
-  const replayed = replay([...kept]);
-  let own = false;
-  async function answer(route: Route, call: string) {
-    if (!own) return replayed(route, call);
-    const address = route.request().url();
-    // The session stays good for the other walks.
-    if (call.endsWith('/sign_out')) {
-      kept.push({ call, own, address, status: 200, body: '{}' });
-      return route.fulfill({ status: 200, body: '{}' });
-    }
-    const response = await route.fetch();
-    kept.push({ call, own, address, status: response.status(), headers: response.headers(), body: await response.text() });
-    return route.fulfill({ response });
-  }
-  return withPhone(async ({ context, memories }) => {
-    const [start, ...before] = pathTo(from);
-    const { page, crashes, take } = await newWalk({ context, memory: memories[start] ?? {}, service, answer, quiet: 300 });
-    page.setDefaultTimeout(8000);
-    try {
-      for (const step of before) await take(step);
-      own = true;
-      for (const step of steps.slice(0, -1)) await take(step);
-      const early = await messages(page);
-      await take(steps.at(-1) as Step);
-      await page.waitForTimeout(1100);
-      if (!(await becomesIdle(page))) crashes.push('still waits');
-      const broken = await brokenPage(page);
-      if (broken) crashes.push(broken);
-      if (crashes.length > 0) throw new Error(crashes.join(', '));
-      const said = await messages(page);
-      return { kept, said, outcome: said.filter((one) => !early.includes(one)) };
-    } catch (error) {
-      await page.screenshot({ path: `${tmpdir()}/faults.png` });
-      throw new Error(`With a working service: ${(error as Error).message.split('\n')[0]} (${tmpdir()}/faults.png)`);
-    } finally {
-      await page.close();
-    }
-  });
-}
+const withPhone = await shareOfPhones(await chromium.launch(config.use?.launchOptions), url);
+const recordingOf = recorder(service, withPhone);
 
 const entries = (page: Page) =>
   page.evaluate(() => [...document.querySelectorAll('input, textarea')].map((one) => (one as HTMLInputElement).value));

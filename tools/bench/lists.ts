@@ -1,10 +1,8 @@
-// Long lists with many customers against few, with the processor slowed four times.
+// Long lists with many customers against few.
 import type { Browser, Page } from '@playwright/test';
-import { confirmWithNumber, signIn } from '../e2e/service.ts';
-import config from '../playwright.config.ts';
-import { createService, listen } from '../service/service.ts';
-
-const ROUNDS = 5;
+import { confirmWithNumber } from '../../e2e/service.ts';
+import { createService } from '../../service/service.ts';
+import { compare, printDrawn, slowPhone } from './compare.ts';
 
 interface ListToMeasure {
   name: string;
@@ -17,7 +15,7 @@ interface ListToMeasure {
   /** Part of the address that the rows come from. */
   path: string;
   /** What only a row is given. */
-  props: [string, string];
+  rowProps: [string, string];
   /** Goes as far as the press that changes one row, and gives that press. */
   changeOne: (page: Page) => Promise<() => Promise<void>>;
 }
@@ -31,7 +29,7 @@ const lists: ListToMeasure[] = [
     approach: async (page) => void (await page.waitForFunction(hasAnswer, '/active_customers')),
     open: /^Customers/,
     path: '/active_customers',
-    props: ['customer', 'onOptions'],
+    rowProps: ['customer', 'onOptions'],
     async changeOne(page) {
       await page
         .getByRole('button', { name: /: options$/ })
@@ -55,7 +53,7 @@ const lists: ListToMeasure[] = [
     },
     open: /^Continue/i,
     path: '/product_deliveries',
-    props: ['row', 'onSelect'],
+    rowProps: ['row', 'onSelect'],
     changeOne: async (page) => async () => {
       await page.getByRole('button', { name: 'Deliver', exact: true }).first().click();
       await page.getByText('Delivered', { exact: true }).waitFor();
@@ -63,42 +61,7 @@ const lists: ListToMeasure[] = [
   },
 ];
 
-declare global {
-  interface Window {
-    __REACT_DEVTOOLS_GLOBAL_HOOK__: object;
-    rowsDrawn: number;
-    listChanged: Promise<number>;
-  }
-}
-
-interface Fiber {
-  memoizedProps?: Record<string, unknown>;
-  flags: number;
-  child: Fiber | null;
-  sibling: Fiber | null;
-  alternate: Fiber | null;
-}
-
-/** Runs in the page before the app: counts the rows that React draws, as its developer tools would. */
-export function countRows([record, handler]: [string, string]) {
-  const hasDrawn = 1;
-  function visit(fiber: Fiber) {
-    const { [record]: row, [handler]: press } = fiber.memoizedProps ?? {};
-    if (row && press && fiber.flags & hasDrawn) window.rowsDrawn++;
-    // The same children as before: nothing below has been touched.
-    if (fiber.alternate && fiber.alternate.child === fiber.child) return;
-    for (let child = fiber.child; child; child = child.sibling) visit(child);
-  }
-  window.rowsDrawn = 0;
-  window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
-    supportsFiber: true,
-    inject: () => 1,
-    onCommitFiberRoot: (_: number, root: { current: Fiber }) => visit(root.current),
-    onCommitFiberUnmount: () => undefined,
-  };
-}
-
-/** Runs in the page too. */
+/** Runs in the page, as do the next two. */
 const hasAnswer = (path: string) => performance.getEntriesByType('resource').some(({ name }) => name.includes(path));
 
 /** Milliseconds from the last byte of the rows to the first of them on the screen. */
@@ -140,7 +103,7 @@ async function typedLetter(page: Page) {
   await page.evaluate(() => {
     const names = () => [...document.querySelectorAll('[aria-label$=": options"]')].map((one) => one.ariaLabel).join();
     const before = names();
-    window.listChanged = new Promise((done) => {
+    window.drawn = new Promise((done) => {
       const begin = ({ timeStamp }: Event) => {
         const look = () => (names() === before ? requestAnimationFrame(look) : done(performance.now() - timeStamp));
         look();
@@ -149,23 +112,14 @@ async function typedLetter(page: Page) {
     });
   });
   await page.keyboard.press('k');
-  return page.evaluate(() => window.listChanged);
+  return page.evaluate(() => window.drawn);
 }
 
-type Times = { firstRow: number; frame: number; letter: number };
-
-/** A browser and a service with so many customers. */
-async function begin(browser: Browser, { approach, open, path, props, changeOne }: ListToMeasure, customers: number) {
-  const service = createService({ customers });
-  const { url, close } = await listen(service);
-  const context = await browser.newContext({ ...config.use, baseURL: url });
-  const page = await context.newPage();
-  await page.addInitScript(countRows, props);
-  await signIn(page, '9000000001');
-  const tools = await context.newCDPSession(page);
-  await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+/** A dairy with so many customers. */
+async function begin(browser: Browser, { approach, open, path, rowProps, changeOne }: ListToMeasure, customers: number) {
+  const { page, countDrawn, end } = await slowPhone(browser, createService({ customers }), rowProps);
   return {
-    async measure(): Promise<Times> {
+    async measure() {
       await page.reload();
       await page.getByText('Customize', { exact: true }).waitFor();
       await page.waitForTimeout(1000);
@@ -181,42 +135,22 @@ async function begin(browser: Browser, { approach, open, path, props, changeOne 
     async countDrawn() {
       await page.getByPlaceholder('Search...').fill('');
       await page.waitForTimeout(2000);
-      const change = await changeOne(page);
-      await page.evaluate(() => {
-        window.rowsDrawn = 0;
-      });
-      await change();
-      return page.evaluate(() => window.rowsDrawn);
+      return countDrawn(await changeOne(page));
     },
-    async end() {
-      await context.close();
-      close();
-      service.close();
-    },
+    end,
   };
 }
-
-export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 export async function benchLists(browser: Browser) {
   for (const list of lists) {
     const few = await begin(browser, list, list.few);
     const many = await begin(browser, list, list.many);
-    // In turns: what else the machine does meanwhile falls on both.
-    const rounds: { few: Times; many: Times }[] = [];
-    for (let round = 0; round < ROUNDS; round++) rounds.push({ few: await few.measure(), many: await many.measure() });
-    const rows = [
-      ['First row after the answer', 'firstRow', ' (wanted: 1.5)'],
-      ['Longest frame of a scroll', 'frame', ''],
-      ['List after a typed letter', 'letter', ''],
-    ] as const;
-    console.log(`\n${list.name}: ${list.many} customers against ${list.few}`);
-    for (const [name, what, wanted] of rows) {
-      const time = median(rounds.map((round) => round.many[what]));
-      const ratio = median(rounds.map((round) => round.many[what] / round.few[what]));
-      console.log(`${name.padEnd(28)}${time.toFixed(0).padStart(6)} ms  ${ratio.toFixed(2)} times${wanted}`);
-    }
-    console.log(`${'Rows drawn for one change'.padEnd(28)}${String(await many.countDrawn()).padStart(6)}     (wanted: 1)`);
+    await compare(`${list.name}: ${list.many} customers against ${list.few}`, few, many, [
+      ['firstRow', 'First row after the answer', 1.5],
+      ['frame', 'Longest frame of a scroll'],
+      ['letter', 'List after a typed letter'],
+    ]);
+    printDrawn('Rows drawn for one change', await many.countDrawn());
     await few.end();
     await many.end();
   }

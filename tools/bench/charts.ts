@@ -1,11 +1,7 @@
-// The largest rate chart against a small one, with the processor slowed four times.
+// The largest rate chart against a small one.
 import type { Browser } from '@playwright/test';
-import { signIn } from '../e2e/service.ts';
-import config from '../playwright.config.ts';
-import { createService, listen } from '../service/service.ts';
-import { countRows, median } from './benchLists.ts';
-
-const ROUNDS = 5;
+import { createService } from '../../service/service.ts';
+import { compare, printDrawn, slowPhone } from './compare.ts';
 
 /** So many values of FAT and of SNF, from the lowest that a chart can have on. */
 const chartOf = (fats: number, snfs: number) =>
@@ -16,7 +12,7 @@ const chartOf = (fats: number, snfs: number) =>
 
 /** Runs in the page: milliseconds from the next press to the prices. */
 function untilPrices() {
-  window.listChanged = new Promise((done) => {
+  window.drawn = new Promise((done) => {
     const begin = ({ timeStamp }: Event) => {
       const look = () => (document.body.textContent.includes('20.00') ? done(performance.now() - timeStamp) : requestAnimationFrame(look));
       look();
@@ -50,16 +46,10 @@ function longestFrame() {
 async function begin(browser: Browser, chart: ReturnType<typeof chartOf>) {
   const service = createService();
   service.db.run('UPDATE milk_rate SET cow_chart = ?', JSON.stringify(chart));
-  const { url, close } = await listen(service);
-  const context = await browser.newContext({ ...config.use, baseURL: url });
-  const page = await context.newPage();
   // A row of the chart that is typed by hand is all that such a row is given.
-  await page.addInitScript(countRows, ['row', 'row'] as [string, string]);
-  await signIn(page, '9000000001');
+  const { page, countDrawn, end } = await slowPhone(browser, service, ['row', 'row']);
   await page.getByRole('button', { name: /^Milk Collection/ }).click();
   await page.getByRole('button', { name: 'Rate Chart' }).click();
-  const tools = await context.newCDPSession(page);
-  await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   const chartButton = async (way: string) => {
     const box = page.getByRole('checkbox', { name: way, exact: true });
     if (!(await box.isChecked())) await box.click();
@@ -70,7 +60,7 @@ async function begin(browser: Browser, chart: ReturnType<typeof chartOf>) {
       const button = await chartButton('SNF and FAT Rate (Auto)');
       await page.evaluate(untilPrices);
       await button.click();
-      const opened = await page.evaluate(() => window.listChanged);
+      const opened = await page.evaluate(() => window.drawn);
       await page.waitForTimeout(500);
       const frame = await page.evaluate(longestFrame);
       await page.keyboard.press('Escape');
@@ -83,35 +73,20 @@ async function begin(browser: Browser, chart: ReturnType<typeof chartOf>) {
       await price.click();
       // The rows below the screen are drawn little by little.
       await page.waitForTimeout(4000);
-      await page.evaluate(() => {
-        window.rowsDrawn = 0;
-      });
-      await price.press('5');
-      return page.evaluate(() => window.rowsDrawn);
+      return countDrawn(() => price.press('5'));
     },
-    async end() {
-      await context.close();
-      close();
-      service.close();
-    },
+    end,
   };
 }
 
 export async function benchCharts(browser: Browser) {
   const small = await begin(browser, chartOf(26, 13));
   const large = await begin(browser, chartOf(131, 81));
-  const rounds = [];
-  for (let round = 0; round < ROUNDS; round++) rounds.push({ small: await small.measure(), large: await large.measure() });
-  console.log('\nRate chart: 10,611 prices against 338');
-  for (const [name, what] of [
-    ['Chart after the press', 'opened'],
-    ['Longest frame of a scroll', 'frame'],
-  ] as const) {
-    const time = median(rounds.map((round) => round.large[what]));
-    const ratio = median(rounds.map((round) => round.large[what] / round.small[what]));
-    console.log(`${name.padEnd(28)}${time.toFixed(0).padStart(6)} ms  ${ratio.toFixed(2)} times`);
-  }
-  console.log(`${'Prices drawn for one change'.padEnd(28)}${String(await large.countDrawn()).padStart(6)}     (wanted: 1)`);
+  await compare('Rate chart: 10,611 prices against 338', small, large, [
+    ['opened', 'Chart after the press'],
+    ['frame', 'Longest frame of a scroll'],
+  ]);
+  printDrawn('Prices drawn for one change', await large.countDrawn());
   await small.end();
   await large.end();
 }

@@ -1,18 +1,9 @@
-// Buying milk from one of many sellers against one of few, with the processor slowed four times.
+// Buying milk from one of many sellers against one of few.
 import type { Browser } from '@playwright/test';
-import { signIn } from '../e2e/service.ts';
-import config from '../playwright.config.ts';
-import { createService, listen } from '../service/service.ts';
-import { median } from './benchLists.ts';
+import { createService } from '../../service/service.ts';
+import { compare, slowPhone } from './compare.ts';
 
-const ROUNDS = 5;
 const [FEW, MANY] = [50, 1000];
-
-declare global {
-  interface Window {
-    drawn: Promise<number>;
-  }
-}
 
 /** Runs in the page: notes the milliseconds from the next key or press until a text shows. */
 function watch(text: string) {
@@ -40,7 +31,7 @@ function untilCounted(text: string) {
   });
 }
 
-/** A browser and a service with so many sellers, whose milk all has a fixed price. */
+/** A dairy with so many sellers, whose milk all has a fixed price. */
 async function begin(browser: Browser, sellers: number) {
   const service = createService();
   const { db } = service;
@@ -49,13 +40,8 @@ async function begin(browser: Browser, sellers: number) {
     const seller_id = db.insert('seller', { dairy_id: 1, code, name: `Seller No. ${code}`, position: code });
     db.insert('seller_product', { seller_id, product_id: 1, buy_type: 'fix_rate', fix_rate: 36 });
   }
-  const { url, close } = await listen(service);
-  const context = await browser.newContext({ ...config.use, baseURL: url });
-  const page = await context.newPage();
-  await signIn(page, '9000000001');
+  const { page, end } = await slowPhone(browser, service);
   await page.getByRole('button', { name: /^Milk Collection/ }).click();
-  const tools = await context.newCDPSession(page);
-  await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   const last = 100 + sellers;
   return {
     async measure() {
@@ -74,32 +60,19 @@ async function begin(browser: Browser, sellers: number) {
       const listed = await drawn('(#101) Seller', () => page.getByRole('combobox', { name: 'Select Seller Name' }).click());
       return { opened, found, priced, listed };
     },
-    async end() {
-      await context.close();
-      close();
-      service.close();
-    },
+    end,
   };
 }
 
 export async function benchBuying(browser: Browser) {
   const few = await begin(browser, FEW);
   const many = await begin(browser, MANY);
-  type Times = Awaited<ReturnType<typeof few.measure>>;
-  // In turns: what else the machine does meanwhile falls on both.
-  const rounds: { few: Times; many: Times }[] = [];
-  for (let round = 0; round < ROUNDS; round++) rounds.push({ few: await few.measure(), many: await many.measure() });
-  console.log(`\nBuying milk: ${MANY} sellers against ${FEW}`);
-  for (const [name, what] of [
-    ['Form after the last answer', 'opened'],
-    ['Seller of a typed code', 'found'],
-    ['Price after a typed figure', 'priced'],
-    ['List of the sellers', 'listed'],
-  ] as const) {
-    const time = median(rounds.map((round) => round.many[what]));
-    const ratio = median(rounds.map((round) => round.many[what] / round.few[what]));
-    console.log(`${name.padEnd(28)}${time.toFixed(0).padStart(6)} ms  ${ratio.toFixed(2)} times`);
-  }
+  await compare(`Buying milk: ${MANY} sellers against ${FEW}`, few, many, [
+    ['opened', 'Form after the last answer'],
+    ['found', 'Seller of a typed code'],
+    ['priced', 'Price after a typed figure'],
+    ['listed', 'List of the sellers'],
+  ]);
   await few.end();
   await many.end();
 }

@@ -1,0 +1,93 @@
+import type { Browser } from '@playwright/test';
+import { signIn } from '../../e2e/service.ts';
+import config from '../../playwright.config.ts';
+import { listen, type Service } from '../../service/service.ts';
+
+const ROUNDS = 5;
+
+export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
+
+interface Measured<What extends string> {
+  measure: () => Promise<Record<What, number>>;
+}
+
+type Line<What> = [what: What, name: string, wanted?: number];
+
+/** Prints what takes how long with much data, and how many times as long as with little. */
+export async function compare<What extends string>(title: string, little: Measured<What>, much: Measured<What>, lines: Line<What>[]) {
+  // In turns: what else the machine does meanwhile falls on both.
+  const rounds: { little: Record<What, number>; much: Record<What, number> }[] = [];
+  for (let round = 0; round < ROUNDS; round++) rounds.push({ little: await little.measure(), much: await much.measure() });
+  console.log(`\n${title}`);
+  for (const [what, name, wanted] of lines) {
+    const time = median(rounds.map((round) => round.much[what]));
+    const ratio = median(rounds.map((round) => round.much[what] / round.little[what]));
+    console.log(`${name.padEnd(28)}${time.toFixed(0).padStart(6)} ms  ${ratio.toFixed(2)} times${wanted ? ` (wanted: ${wanted})` : ''}`);
+  }
+}
+
+/** For what one change should draw once, however long the list. */
+export const printDrawn = (name: string, count: number) => console.log(`${name.padEnd(28)}${String(count).padStart(6)}     (wanted: 1)`);
+
+/** The owner's phone, with a service of its own and the processor slowed four times. `rowProps`: what only a row is given. */
+export async function slowPhone(browser: Browser, service: Service, rowProps?: [string, string]) {
+  const { url, close } = await listen(service);
+  const context = await browser.newContext({ ...config.use, baseURL: url });
+  const page = await context.newPage();
+  if (rowProps) await page.addInitScript(countRows, rowProps);
+  await signIn(page, '9000000001');
+  const tools = await context.newCDPSession(page);
+  await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  return {
+    page,
+    /** How many rows a change draws. */
+    async countDrawn(change: () => Promise<void>) {
+      await page.evaluate(() => {
+        window.rowsDrawn = 0;
+      });
+      await change();
+      return page.evaluate(() => window.rowsDrawn);
+    },
+    async end() {
+      await context.close();
+      close();
+      service.close();
+    },
+  };
+}
+
+declare global {
+  interface Window {
+    __REACT_DEVTOOLS_GLOBAL_HOOK__: object;
+    rowsDrawn: number;
+    /** Milliseconds from a key or press to what it changes. */
+    drawn: Promise<number>;
+  }
+}
+
+interface Fiber {
+  memoizedProps?: Record<string, unknown>;
+  flags: number;
+  child: Fiber | null;
+  sibling: Fiber | null;
+  alternate: Fiber | null;
+}
+
+/** Runs in the page before the app: counts as React's developer tools would. A row is known by two props that only rows have. */
+function countRows([record, handler]: [string, string]) {
+  const hasDrawn = 1;
+  function visit(fiber: Fiber) {
+    const { [record]: row, [handler]: press } = fiber.memoizedProps ?? {};
+    if (row && press && fiber.flags & hasDrawn) window.rowsDrawn++;
+    // The same children as before: nothing below has been touched.
+    if (fiber.alternate && fiber.alternate.child === fiber.child) return;
+    for (let child = fiber.child; child; child = child.sibling) visit(child);
+  }
+  window.rowsDrawn = 0;
+  window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
+    supportsFiber: true,
+    inject: () => 1,
+    onCommitFiberRoot: (_: number, root: { current: Fiber }) => visit(root.current),
+    onCommitFiberUnmount: () => undefined,
+  };
+}

@@ -1,0 +1,38 @@
+import { availableParallelism } from 'node:os';
+import type { Browser, BrowserContext } from '@playwright/test';
+import { signIn } from '../../e2e/service.ts';
+import config from '../../playwright.config.ts';
+
+export interface Phone {
+  context: BrowserContext;
+  memories: Record<string, Record<string, string>>;
+}
+
+async function newPhone(browser: Browser, baseURL: string): Promise<Phone> {
+  const place = { permissions: ['geolocation'], geolocation: { latitude: 19.99, longitude: 73.78 } };
+  const context = await browser.newContext({ ...config.use, ...place, baseURL });
+  const page = await context.newPage();
+  await signIn(page, '9000000001');
+  await page.waitForTimeout(500);
+  const memory = await page.evaluate(() => ({ ...localStorage }));
+  await page.close();
+  return { context, memories: { 'signed in': memory, 'signed out': { '@isFirstTimeLangModel': 'true' } } };
+}
+
+export type WithPhone = <Result>(walk: (phone: Phone) => Promise<Result>) => Promise<Result>;
+
+/** As many walks at a time as the machine has processors: each gets a phone that no other walk uses meanwhile. */
+export async function shareOfPhones(browser: Browser, url: string): Promise<WithPhone> {
+  const free = await Promise.all(Array.from({ length: availableParallelism() }, () => newPhone(browser, url)));
+  const waiting: ((phone: Phone) => void)[] = [];
+  return async (walk) => {
+    const phone = free.pop() ?? (await new Promise<Phone>((ready) => waiting.push(ready)));
+    try {
+      return await walk(phone);
+    } finally {
+      const next = waiting.shift();
+      if (next) next(phone);
+      else free.push(phone);
+    }
+  };
+}

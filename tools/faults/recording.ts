@@ -1,0 +1,96 @@
+import { tmpdir } from 'node:os';
+import type { Route } from '@playwright/test';
+import type { Service } from '../../service/service.ts';
+import { journeys, pathTo } from './journeys.ts';
+import type { WithPhone } from './phones.ts';
+import type { Step } from './steps.ts';
+import { becomesIdle, brokenPage, messages, newWalk } from './walk.ts';
+
+interface Kept {
+  call: string;
+  address: string;
+  status: number;
+  headers?: Record<string, string>;
+  body: string;
+  /** Made by the journey's own steps, not by those that lead to it. */
+  own: boolean;
+}
+interface Recording {
+  kept: Kept[];
+  said: string[];
+  /** What is said after the last step. */
+  outcome: string[];
+}
+
+/** What was asked, without the time of the day at which it was. */
+const withoutTime = (address: string) => address.replace(/T\d\d%3A\d\d%3A[^&]*/g, '');
+
+/** Answers a call as it was answered before: the n-th time as then the n-th, and any more as the last. */
+export function replay(kept: Kept[]) {
+  const times = new Map<string, number>();
+  return (route: Route, call: string) => {
+    const address = withoutTime(route.request().url());
+    const same = kept.filter((one) => one.call === call && withoutTime(one.address) === address);
+    const time = times.get(call + address) ?? 0;
+    times.set(call + address, time + 1);
+    const answer = same[time] ?? same.at(-1) ?? kept.findLast((one) => one.call === call);
+    if (answer) return route.fulfill(answer);
+    return call.startsWith('GET') ? route.continue() : route.fulfill({ status: 200, body: '{}' });
+  };
+}
+
+/** Walks each journey with the real service when it is first asked for, and keeps what came of it. */
+export function recorder(service: Service, withPhone: WithPhone) {
+  const recordings = new Map<string, Promise<Recording>>();
+  function recordingOf(name: string) {
+    const recording = recordings.get(name) ?? record(name);
+    recordings.set(name, recording);
+    return recording;
+  }
+
+  /** Walks a journey's own steps with the real service. */
+  async function record(name: string): Promise<Recording> {
+    const [from, ...steps] = journeys[name] ?? [''];
+    const kept = journeys[from] ? (await recordingOf(from)).kept.map((answer) => ({ ...answer, own: false })) : [];
+    const replayed = replay([...kept]);
+    let own = false;
+    async function answer(route: Route, call: string) {
+      if (!own) return replayed(route, call);
+      const address = route.request().url();
+      // The session stays good for the other walks.
+      if (call.endsWith('/sign_out')) {
+        kept.push({ call, own, address, status: 200, body: '{}' });
+        return route.fulfill({ status: 200, body: '{}' });
+      }
+      const response = await route.fetch();
+      kept.push({ call, own, address, status: response.status(), headers: response.headers(), body: await response.text() });
+      return route.fulfill({ response });
+    }
+    return withPhone(async ({ context, memories }) => {
+      const [start, ...before] = pathTo(from);
+      const { page, crashes, take } = await newWalk({ context, memory: memories[start] ?? {}, service, answer, quiet: 300 });
+      page.setDefaultTimeout(8000);
+      try {
+        for (const step of before) await take(step);
+        own = true;
+        for (const step of steps.slice(0, -1)) await take(step);
+        const early = await messages(page);
+        await take(steps.at(-1) as Step);
+        await page.waitForTimeout(1100);
+        if (!(await becomesIdle(page))) crashes.push('still waits');
+        const broken = await brokenPage(page);
+        if (broken) crashes.push(broken);
+        if (crashes.length > 0) throw new Error(crashes.join(', '));
+        const said = await messages(page);
+        return { kept, said, outcome: said.filter((one) => !early.includes(one)) };
+      } catch (error) {
+        await page.screenshot({ path: `${tmpdir()}/faults.png` });
+        throw new Error(`With a working service: ${(error as Error).message.split('\n')[0]} (${tmpdir()}/faults.png)`);
+      } finally {
+        await page.close();
+      }
+    });
+  }
+
+  return recordingOf;
+}
