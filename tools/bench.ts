@@ -3,7 +3,7 @@
 import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { type BrowserContext, chromium } from '@playwright/test';
-import { signIn } from '../e2e/service.ts';
+import { keptOnPhone, signIn } from '../e2e/service.ts';
 import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
 import { benchBuying } from './bench/buying.ts';
@@ -89,6 +89,7 @@ const visitor = await newContext();
 const owner = await newContext();
 const page = await owner.newPage();
 await signIn(page, '9000000001');
+await keptOnPhone(page);
 await page.close();
 
 // Row after row in each round: what else the machine does meanwhile falls on all of them.

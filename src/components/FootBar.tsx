@@ -7,7 +7,7 @@ import { Icon, type IconProps } from './Icon';
 import { MenuAnchor, type MenuItem } from './Menu';
 import { Press, type PressProps } from './Press';
 
-type Action = { title: string; icon: Omit<IconProps, 'size' | 'color'>; disabled?: boolean } & (
+type Action = { title: string; icon: Omit<IconProps, 'size' | 'color'> } & (
   | { onPress: () => void }
   /** Opens a list of actions. */
   | { items: MenuItem[] }
@@ -39,8 +39,8 @@ export const FootBar = ({ total, actions }: Props) => (
         </AppText>
       </View>
     )}
-    {actions.map(({ title, icon, disabled, ...rest }, index) => {
-      const part = { title, icon, disabled, isNext: total !== undefined || index > 0 };
+    {actions.map(({ title, icon, ...rest }, index) => {
+      const part = { title, icon, isNext: total !== undefined || index > 0 };
       return 'items' in rest ? (
         <MenuAnchor key={title} items={rest.items} style={styles.anchor}>
           {(menu) => <Part {...part} {...menu} />}

@@ -1,6 +1,6 @@
 import { availableParallelism } from 'node:os';
 import type { Browser, BrowserContext } from '@playwright/test';
-import { signIn } from '../../e2e/service.ts';
+import { keptOnPhone, signIn } from '../../e2e/service.ts';
 import config from '../../playwright.config.ts';
 
 export interface Phone {
@@ -13,7 +13,7 @@ async function newPhone(browser: Browser, baseURL: string): Promise<Phone> {
   const context = await browser.newContext({ ...config.use, ...place, baseURL });
   const page = await context.newPage();
   await signIn(page, '9000000001');
-  await page.waitForTimeout(500);
+  await keptOnPhone(page);
   const memory = await page.evaluate(() => ({ ...localStorage }));
   await page.close();
   return { context, memories: { 'signed in': memory, 'signed out': { '@isFirstTimeLangModel': 'true' } } };
