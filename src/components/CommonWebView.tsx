@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBrand } from '../core/side';
 import { color } from '../core/theme';
 import { WebPage } from '../platform/WebPage';
 import { Spinner } from './Spinner';
@@ -8,13 +9,14 @@ import { Spinner } from './Spinner';
 /** A web page that fills its place in the app, behind a spinner until it has loaded. */
 export function CommonWebView({ url }: { url: string }) {
   const [loaded, setLoaded] = useState(false);
+  const brand = useBrand();
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.fill, { paddingBottom: bottom }]}>
       <WebPage address={url} onLoad={() => setLoaded(true)} />
       {!loaded && (
         <View style={[StyleSheet.absoluteFill, styles.waiting]}>
-          <Spinner size="large" color={color.brand} />
+          <Spinner size="large" color={brand} />
         </View>
       )}
     </View>

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { useText } from '../core/i18n';
-import { useBrandDark } from '../core/side';
-import { size } from '../core/theme';
+import { useBrandTone } from '../core/side';
+import { color, size } from '../core/theme';
 import { AppText } from './AppText';
 import { CardLayout } from './CardLayout';
 import { DateRangeFields } from './DateRangeFields';
@@ -24,7 +24,7 @@ type Props = {
 /** The panel over a long list whose filters count at once. */
 export function FilterPanel({ dates, onDates, hasMenu, children }: Props) {
   const t = useText();
-  const brandDark = useBrandDark();
+  const tone = useBrandTone();
   // Else it would leave no room for the list on a low phone.
   const { height } = useWindowDimensions();
   const [isOpen, setOpen] = useState(height >= LOW);
@@ -41,10 +41,10 @@ export function FilterPanel({ dates, onDates, hasMenu, children }: Props) {
           onPress={() => setOpen(!isOpen)}
           style={styles.more}
         >
-          <AppText kind="note" tone="brandDark" style={styles.bold}>
+          <AppText kind="note" tone={tone} style={styles.bold}>
             {t('label.moreFilter')}
           </AppText>
-          <Icon name={isOpen ? 'expand-less' : 'expand-more'} size={22} color={brandDark} />
+          <Icon name={isOpen ? 'expand-less' : 'expand-more'} size={22} color={color[tone]} />
         </Press>
       </CardLayout>
     </Shelf>

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '../core/i18n';
 import { calenderDFormat, dateHFormat } from '../core/Lib/dates';
-import { useBrand } from '../core/side';
+import { useBrand, useBrandTone } from '../core/side';
 import { color, radius, size } from '../core/theme';
 import { AppText } from './AppText';
 import { IconButton } from './IconButton';
@@ -30,6 +30,7 @@ type Props = {
 export function MonthCalendar({ selected, opensOn, onDay, onMove, dots = {}, min, max, foldable = false, hasToday = false }: Props) {
   const t = useText();
   const brand = useBrand();
+  const brandTone = useBrandTone();
   const [folded, setFolded] = useState(foldable);
   const [shown, setShown] = useState(() => dayjs(opensOn ?? selected[0]));
   const span = folded ? 'week' : 'month';
@@ -70,7 +71,7 @@ export function MonthCalendar({ selected, opensOn, onDay, onMove, dots = {}, min
             }}
             style={styles.today}
           >
-            <AppText kind="strong" tone="brandDark">
+            <AppText kind="strong" tone={brandTone}>
               {t('btn.today')}
             </AppText>
           </Press>

@@ -1,4 +1,4 @@
-/** A picture of the emoji set: what stands inside its svg element. */
+/** A picture or an icon: what stands inside its svg element, and how large it was drawn. */
 export type Shape = { width?: number; height?: number; body: string };
 
 export const svgOf = ({ width = 32, height = 32, body }: Shape) =>

@@ -36,7 +36,9 @@ type Options = {
 export type LoadedList = {
   status: Status;
   hasEdits?: boolean;
+  /** As after a pull: the rows stay under a spinner. */
   refresh: () => void;
+  /** As at first: the outline of the rows stands in their place. */
   reload: () => void;
   /** `hasChanged`: rows were deleted or changed here since the last load. */
   loadMore: (hasChanged?: boolean) => void;
@@ -92,7 +94,7 @@ export function useList<Row = never>(
 
   const lossCount = losses.use();
   const [firstCount] = useState(lossCount);
-  /** Unseen: the rows stay, also where it fails. */
+  /** The third way to load anew, unseen: the rows stay, also where it fails. */
   const update = () => void begin(1, 'ready');
   const checkRows = useEffectEvent(update);
   useEffect(() => {

@@ -18,7 +18,7 @@ import { Motion } from './Motion';
 import { Tables } from './Tables';
 import { Windows } from './Windows';
 
-/** Every shared widget in its states. Only development shows it, at `#gallery`. */
+/** The shared widgets in their states. Only development shows it, at `#gallery`. */
 export default function Gallery() {
   const insets = useSafeAreaInsets();
   return (

@@ -3,9 +3,7 @@ import { phone } from './webPhone';
 
 export const bluetooth: typeof android = {
   start: async () => {},
-  async enable() {
-    if (phone.refusesBluetooth) throw new Error('User refused to enable Bluetooth');
-  },
+  enable: async () => {},
   bonded: async () => phone.bonded,
   async bond(id) {
     const device = phone.nearby.find((one) => one.id === id);

@@ -11,7 +11,6 @@ const defaults = {
   permissions: {} as Partial<Record<Permission, Answer>>,
   contacts: undefined as Contact[] | undefined,
   installed: ['com.whatsapp', 'com.whatsapp.w4b'] as WhatsApp[],
-  refusesBluetooth: false,
   bonded: [] as BluetoothDevice[],
   nearby: [{ id: '00:11:22:33:44:55', name: 'Thermal printer' }] as BluetoothDevice[],
   usbPrinters: [] as UsbPrinter[],
