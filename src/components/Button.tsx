@@ -26,12 +26,12 @@ type Props = Omit<PressProps, 'children' | 'onPress'> & {
   busyTitle?: string;
   /** While its promise runs the button shows a spinner and takes no second press. */
   onPress?: () => unknown;
+  /** The same for work that began elsewhere. */
+  loading?: boolean;
   look?: ButtonLook;
   /** Three of them fit into a card on the narrowest phone. */
   small?: boolean;
   icon?: Omit<IconProps, 'size' | 'color'>;
-  /** The same for work that began elsewhere. */
-  loading?: boolean;
 };
 
 export function Button({
