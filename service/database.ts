@@ -14,7 +14,10 @@ async function tooLong(): Promise<never> {
   throw new Error('What a transaction waits for has to be done before it');
 }
 
-/** SQLite with typed rows and bound values: one for each "?", or a record for names such as ":dairy". Table and column names come from the code alone, never from a request. */
+/**
+ * SQLite with typed rows and bound values: one for each "?", or a record for names such as ":dairy". Table and column names
+ * come from the code alone, never from a request.
+ */
 export class Database {
   readonly #db: DatabaseSync;
   readonly #statements = new Map<string, StatementSync>();

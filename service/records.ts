@@ -47,7 +47,7 @@ const own = {
 };
 type Table = keyof typeof own;
 
-/** Ids that a call names, once they are known to be the dairy's own. Every id goes through here or through one of the shorter forms below. */
+/** Ids that a call names, once they are known to be the dairy's own. Every id goes through here or through a shorter form below. */
 export function ownIds(db: Database, table: Table, c: Call<Env>, named: unknown): number[] {
   const wanted = [...new Set(ids(named))];
   const found = db.all(

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** What is chosen in a filter but not applied yet: `const [draft, change] = useDraft(filter)`. It stays until the list gets another filter. */
+/** What is chosen in a filter but not applied yet: `const [draft, change] = useDraft(filter)`. It lasts until another filter counts. */
 export function useDraft<Filter extends object>(filter: Filter) {
   const [draft, setDraft] = useState({ of: filter, filter });
   if (draft.of !== filter) setDraft({ of: filter, filter });

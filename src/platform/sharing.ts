@@ -11,8 +11,8 @@ export interface Shared {
 
 export const sharing = {
   /** The phone's share sheet; fails when the user closes it without sharing. Where there is none, the text is copied. */
-  async open({ text, file, fileName }: Shared, title = 'Share via'): Promise<'shared' | 'copied'> {
-    await Share.open({ title, message: text, url: file, filename: fileName });
+  async open({ text, file, fileName }: Shared): Promise<'shared' | 'copied'> {
+    await Share.open({ title: 'Share via', message: text, url: file, filename: fileName });
     return 'shared';
   },
   /** Straight to a chat: `number` has its country code and no plus. Without a number the user picks the chat. */

@@ -2,7 +2,7 @@ import type { sharing as android } from './sharing';
 import { phone } from './webPhone';
 
 export const sharing: typeof android = {
-  async open({ text, file, fileName = 'file' }, title) {
+  async open({ text, file, fileName = 'file' }) {
     phone.note('share', { text, file, fileName });
     if (!navigator.share) {
       // Desktop browsers have no share sheet: the text can be pasted, the file is among the downloads.
@@ -11,7 +11,7 @@ export const sharing: typeof android = {
       return 'copied';
     }
     const blob = file && (await (await fetch(file)).blob());
-    await navigator.share({ title, text, files: blob ? [new File([blob], fileName, { type: blob.type })] : undefined });
+    await navigator.share({ text, files: blob ? [new File([blob], fileName, { type: blob.type })] : undefined });
     return 'shared';
   },
   async toWhatsApp(app, { text = '', file }, number = '') {
