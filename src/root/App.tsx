@@ -1,4 +1,4 @@
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -6,6 +6,7 @@ import { ErrorBoundary } from '../components/ErrorBoundary';
 import { OverlayHost } from '../components/Overlay';
 import { Spinner } from '../components/Spinner';
 import { showLanguage, t } from '../core/i18n';
+import { lazy } from '../core/lazy';
 import { showAlert } from '../core/messages';
 import { goBack } from '../core/navigation';
 import { restoreStore } from '../core/persistence';
@@ -42,15 +43,7 @@ export default function App() {
       <SafeAreaProvider>
         {restored ? (
           <View {...tapWatch} style={styles.fill}>
-            {isGallery ? (
-              <Suspense>
-                <Gallery />
-              </Suspense>
-            ) : (
-              <ErrorBoundary>
-                <AppNavigation />
-              </ErrorBoundary>
-            )}
+            <ErrorBoundary>{isGallery ? <Gallery /> : <AppNavigation />}</ErrorBoundary>
             <OverlayHost />
           </View>
         ) : (
