@@ -40,7 +40,7 @@ function PositionForm({ onClose, currentPosition, positions, setPosition, closeT
         onChange={pick}
       />
       <ButtonRow>
-        <CancelButton title={closeTitle ?? t('btn.cancel')} onPress={onClose} />
+        <CancelButton title={closeTitle} onPress={onClose} />
         <Button title={t('btn.update')} onPress={() => setPosition(position)} />
       </ButtonRow>
     </>

@@ -26,7 +26,7 @@ export const FormSheet = ({ submitTitle, onSubmit, danger, disabled, busyTitle, 
     hasCross
     footer={
       <SheetButtons>
-        <CancelButton {...(closeTitle && { title: closeTitle })} onPress={sheet.onClose} />
+        <CancelButton title={closeTitle} onPress={sheet.onClose} />
         <Button look={danger ? 'danger' : 'main'} title={submitTitle} busyTitle={busyTitle} disabled={disabled} onPress={onSubmit} />
       </SheetButtons>
     }

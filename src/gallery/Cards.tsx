@@ -2,7 +2,6 @@ import { ScrollView } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { CardLayout, listCard } from '../components/CardLayout';
-import { LinkCard } from '../components/LinkCard';
 import { NoData } from '../components/NoData';
 import {
   ActivityLoaderContent,
@@ -33,14 +32,6 @@ export function Cards() {
         <StatusDisc family="MaterialCommunityIcons" name="calendar-blank-outline" tint={color.pending} />
         <StatusDisc solid family="MaterialCommunityIcons" name="calendar-check-outline" tint={color.estoreDone} />
       </CardLayout>
-      <LinkCard
-        title="Order status"
-        subtitle="Waits for an answer"
-        tint={color.pending}
-        edge={color.pending}
-        icon={{ name: 'history' }}
-        onPress={() => showToast('Pressed')}
-      />
       <NoData />
       <NoData card image="MyProductImg" text={t('message.noContent')}>
         <Button icon={{ name: 'add' }} title={t('btn.addProduct')} />

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Page } from '../../components/Foot';
-import { LinkCard } from '../../components/LinkCard';
 import { CardLoader } from '../../components/Placeholders';
 import { Shelf } from '../../components/Shelf';
 import { textOf, useText } from '../../core/i18n';
@@ -12,6 +11,7 @@ import { color, space } from '../../core/theme';
 import { orderStatusObj } from '../estoreStatus';
 import { openOnMap } from '../openOnMap';
 import { AboutDelivery } from './AboutDelivery';
+import { LinkCard } from './LinkCard';
 import { OrderBasicDetail } from './OrderBasicDetail';
 import { OrderCalcCard } from './OrderCalcCard';
 import { OrderDeliveryBoyWindow } from './OrderDeliveryBoyWindow';
