@@ -1,11 +1,11 @@
 import { type ComponentType, memo } from 'react';
-import { View } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
 import { lazy } from '../core/lazy';
 import { color as colors } from '../core/theme';
 import { Drawing } from './Drawing';
 import { iconShape } from './iconShapes';
 
-type Family = ComponentType<{ name: string; size: number; color: string; 'aria-hidden': boolean }> & {
+type Family = ComponentType<{ name: string; size: number; color: string; 'aria-hidden': boolean; style: ViewStyle }> & {
   /** Of a family that has one font. */
   loadFont?: () => Promise<void>;
 };
@@ -22,7 +22,9 @@ const load = (family: () => Promise<{ default: unknown }>) =>
     { isOptional: true },
   );
 
-const Room = ({ size }: { size: number }) => <View style={{ width: size, height: size }} />;
+const Room = ({ size }: { size: number }) => <View style={[{ width: size, height: size }, untouched]} />;
+/** A finger that came down on the room would be lost once the icon takes its place: it touches what lies under both. */
+const untouched = { pointerEvents: 'none' } as const;
 
 /** Each font is loaded when its first icon is drawn. */
 const families = {
@@ -52,5 +54,5 @@ export const Icon = memo(({ family = 'MaterialIcons', name, size = 24, color = c
   const shape = iconShape(name, color);
   if (shape) return <Drawing shape={shape} size={size} />;
   const Family = families[family];
-  return <Family aria-hidden name={renamed[name] ?? name} size={size} color={color} />;
+  return <Family aria-hidden name={renamed[name] ?? name} size={size} color={color} style={untouched} />;
 });
