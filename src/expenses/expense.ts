@@ -11,11 +11,12 @@ export const statusColors = { pending: '#F1B63E', approved: color.brandDark, rej
 >;
 export const statusIcons = { pending: 'pending-actions', approved: 'done-all', rejected: 'close' } satisfies Record<ExpenseStatus, string>;
 
+type Word = string | null;
 /** The service may know words for which the app has no text, and leave one out. */
-const textsOf = (section: string) => (word?: string | null) => (word ? textOf(section, word.toLowerCase(), word) : '');
-export const statusText = textsOf('v2.expenseManager.label');
-export const paymentModeText = textsOf('v2.expenseManager.paymantMode');
-export const roleText = textsOf('v2.filters.label');
+const keyOf = (word?: Word) => word?.toLowerCase() ?? '';
+export const statusText = (word?: Word) => textOf('v2.expenseManager.label', keyOf(word), word ?? '');
+export const paymentModeText = (word?: Word) => textOf('v2.expenseManager.paymantMode', keyOf(word), word ?? '');
+export const roleText = (word?: Word) => textOf('v2.filters.label', keyOf(word), word ?? '');
 
 /** The owner or a delivery person: only id and role together tell who. */
 export type Spender = { id: number; name: string; role: string };
