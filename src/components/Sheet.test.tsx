@@ -4,6 +4,9 @@ import { Foot, Page } from './Foot';
 import { renderForTest } from './renderForTest';
 import { Sheet } from './Sheet';
 
+// The sheet slides in no further than the test goes.
+jest.useFakeTimers();
+
 test("a sheet ends above the phone's navigation bar, also over a screen whose foot does so already", async () => {
   await renderForTest(
     <Page
