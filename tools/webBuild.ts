@@ -56,7 +56,7 @@ function joinSmallScripts() {
   const small = addresses.filter((address) => address.includes('/__shared-') && read(address).length < SMALL).sort();
 
   const joined = new Map<string, string>();
-  for (const wanted of [needs('AuthNavigator', 'LanguagePickerModal'), needs('SaleDrawer', 'MilkDrawer'), small]) {
+  for (const wanted of [needs('AuthNavigator', 'LanguagePickerModal', 'receivePushMessages'), needs('SaleDrawer', 'MilkDrawer'), small]) {
     const group = small.filter((address) => wanted.includes(address) && !joined.has(address));
     const code = group.map(read).join('\n');
     const address = `${SCRIPTS}/joined-${hashOf(code)}.js`;
