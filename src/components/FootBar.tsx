@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { useBrand } from '../core/side';
 import { color, space } from '../core/theme';
 import { AppText } from './AppText';
-import { FootStrip } from './Foot';
 import { Icon, type IconProps } from './Icon';
 import { MenuAnchor, type MenuItem } from './Menu';
+import { FootStrip } from './Page';
 import { Press, type PressProps } from './Press';
 
 type Action = { title: string; icon: Omit<IconProps, 'size' | 'color'> } & (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { color, radius, space } from '../core/theme';
-import { Foot, Page } from './Foot';
+import { Foot, Page } from './Page';
 import { Shelf } from './Shelf';
 
 type Props = {

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { Foot, Page } from './Foot';
+import { Foot, Page } from './Page';
 import { renderForTest } from './renderForTest';
 import { Sheet } from './Sheet';
 

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
-import { Page } from '../components/Foot';
+import { Page } from '../components/Page';
 import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
 import { ActiveCustomerList } from './ActiveCustomerList';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { FootStrip } from '../components/Foot';
+import { FootStrip } from '../components/Page';
 import { Press } from '../components/Press';
 import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
-import { FootStrip } from '../components/Foot';
 import { Icon } from '../components/Icon';
+import { FootStrip } from '../components/Page';
 import { items } from '../core/dashboardTiles';
 import { openDrawer } from '../core/drawer';
 import { useText } from '../core/i18n';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Page } from '../components/Foot';
+import { Page } from '../components/Page';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { DashboardItems } from './DashboardItems';

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
-import { Foot, Page } from '../components/Foot';
+import { Foot, Page } from '../components/Page';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import { color, space } from '../core/theme';

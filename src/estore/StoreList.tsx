@@ -1,8 +1,8 @@
 import { type ReactElement, useState } from 'react';
 import { EndOfList } from '../components/EndOfList';
-import { Page } from '../components/Foot';
 import { List } from '../components/List';
 import { NoData } from '../components/NoData';
+import { Page } from '../components/Page';
 import { SearchBar } from '../components/SearchBar';
 import { type LoadedPage, useList } from '../components/useList';
 import { useText } from '../core/i18n';

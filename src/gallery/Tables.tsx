@@ -1,9 +1,9 @@
 import { ScrollView } from 'react-native';
 import { CardLayout } from '../components/CardLayout';
-import { Page } from '../components/Foot';
 import { FootBar } from '../components/FootBar';
 import { IconButton } from '../components/IconButton';
 import { MoneyLine } from '../components/MoneyLine';
+import { Page } from '../components/Page';
 import { Table, TableHead, TableRow } from '../components/Table';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';

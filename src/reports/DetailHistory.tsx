@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ReceivePaymentModal } from '../billing/ReceivePaymentModal';
-import { Page } from '../components/Foot';
 import { FootBar } from '../components/FootBar';
 import { NoData } from '../components/NoData';
+import { Page } from '../components/Page';
 import { useList } from '../components/useList';
 import { reqDownloadFile } from '../core/fileRequests';
 import { useText } from '../core/i18n';

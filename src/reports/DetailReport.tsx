@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { DownloadIconCompo } from '../components/DownloadIconCompo';
-import { Page } from '../components/Foot';
 import { FootBar } from '../components/FootBar';
+import { Page } from '../components/Page';
 import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import type { ScreenProps } from '../core/routes';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Page } from '../components/Foot';
 import { List } from '../components/List';
 import { NoData } from '../components/NoData';
+import { Page } from '../components/Page';
 import { ExpenseListContentLoader } from '../components/Placeholders';
 import { useList } from '../components/useList';
 import { closeSnackbar, floating, showSnackbarMessage } from '../core/messages';

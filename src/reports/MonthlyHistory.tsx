@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ReceivePaymentModal } from '../billing/ReceivePaymentModal';
 import { EndOfList } from '../components/EndOfList';
-import { Page } from '../components/Foot';
 import { FootBar } from '../components/FootBar';
 import { List } from '../components/List';
 import { NoData } from '../components/NoData';
+import { Page } from '../components/Page';
 import { CardLoader } from '../components/Placeholders';
 import { useList } from '../components/useList';
 import { useText } from '../core/i18n';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Button } from '../components/Button';
-import { Foot } from '../components/Foot';
+import { Foot } from '../components/Page';
 import { useText } from '../core/i18n';
 
 const SECONDS = 20;

@@ -4,7 +4,7 @@ import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { CancelButton } from '../components/CancelButton';
 import { CardLayout } from '../components/CardLayout';
-import { Foot, Page } from '../components/Foot';
+import { Foot, Page } from '../components/Page';
 import { Picture } from '../components/Picture';
 import { UserListLoader } from '../components/Placeholders';
 import { Shelf } from '../components/Shelf';

@@ -1,9 +1,9 @@
 import { type ComponentProps, memo, type ReactNode, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Page } from '../components/Foot';
 import { List } from '../components/List';
 import { NoData } from '../components/NoData';
+import { Page } from '../components/Page';
 import { Photo } from '../components/Picture';
 import { SearchBar } from '../components/SearchBar';
 import type { useList } from '../components/useList';

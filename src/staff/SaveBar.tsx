@@ -1,5 +1,5 @@
 import { Button } from '../components/Button';
-import { FootStrip } from '../components/Foot';
+import { FootStrip } from '../components/Page';
 import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
 

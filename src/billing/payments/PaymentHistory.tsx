@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { EndOfList } from '../../components/EndOfList';
-import { Page } from '../../components/Foot';
 import { FootBar } from '../../components/FootBar';
 import { List } from '../../components/List';
 import { NoData } from '../../components/NoData';
+import { Page } from '../../components/Page';
 import { TableListLoader } from '../../components/Placeholders';
 import { isKnown, useList } from '../../components/useList';
 import { useText } from '../../core/i18n';

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
-import { Foot, Page } from '../../components/Foot';
 import { OptionsSheet } from '../../components/OptionsSheet';
+import { Foot, Page } from '../../components/Page';
 import { CardLoader } from '../../components/Placeholders';
 import { useLeave } from '../../components/useLeave';
 import { textOf, useText } from '../../core/i18n';

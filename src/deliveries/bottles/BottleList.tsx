@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { EndOfList } from '../../components/EndOfList';
-import { Page } from '../../components/Foot';
 import { FootBar } from '../../components/FootBar';
 import { IconButton } from '../../components/IconButton';
 import { List } from '../../components/List';
 import { NoData } from '../../components/NoData';
+import { Page } from '../../components/Page';
 import { TableListLoader } from '../../components/Placeholders';
 import { TableHead, TableRow } from '../../components/Table';
 import { useList } from '../../components/useList';

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
-import { Foot, Page } from '../../components/Foot';
+import { Foot, Page } from '../../components/Page';
 import { SearchBar } from '../../components/SearchBar';
 import { useLeave } from '../../components/useLeave';
 import { onlyLosses, useReturn } from '../../components/useReturn';

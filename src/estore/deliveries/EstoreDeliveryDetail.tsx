@@ -4,7 +4,7 @@ import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { ConfirmDialog } from '../../components/ConfirmDialog';
-import { Foot, Page } from '../../components/Foot';
+import { Foot, Page } from '../../components/Page';
 import { CardLoader } from '../../components/Placeholders';
 import { Shelf } from '../../components/Shelf';
 import { textOf, useText } from '../../core/i18n';

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
-import { FootStrip, Page } from '../../components/Foot';
+import { FootStrip, Page } from '../../components/Page';
 import { CardLoader } from '../../components/Placeholders';
 import { Shelf } from '../../components/Shelf';
 import { useLeave } from '../../components/useLeave';

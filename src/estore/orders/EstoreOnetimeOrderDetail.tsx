@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Page } from '../../components/Foot';
+import { Page } from '../../components/Page';
 import { CardLoader } from '../../components/Placeholders';
 import { Shelf } from '../../components/Shelf';
 import { textOf, useText } from '../../core/i18n';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Page } from '../../components/Foot';
+import { Page } from '../../components/Page';
 import { useLeave } from '../../components/useLeave';
 import type { ScreenProps } from '../../core/routes';
 import { color, space } from '../../core/theme';

@@ -1,8 +1,8 @@
 import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
-import { Page } from '../../components/Foot';
 import { NotLoaded } from '../../components/NotLoaded';
+import { Page } from '../../components/Page';
 import { Shelf } from '../../components/Shelf';
 import { useLoad } from '../../components/useLoad';
 import type { ScreenProps } from '../../core/routes';

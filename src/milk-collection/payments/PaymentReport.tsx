@@ -1,5 +1,5 @@
-import { Page } from '../../components/Foot';
 import { List } from '../../components/List';
+import { Page } from '../../components/Page';
 import { TableListLoader } from '../../components/Placeholders';
 import { TableHead } from '../../components/Table';
 import { isKnown, useList } from '../../components/useList';

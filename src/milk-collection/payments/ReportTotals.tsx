@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { FootStrip } from '../../components/Foot';
+import { FootStrip } from '../../components/Page';
 import { useText } from '../../core/i18n';
 import { useBrand } from '../../core/side';
 import type { State } from '../../core/store';

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { EndOfList } from '../../components/EndOfList';
-import { Page } from '../../components/Foot';
 import { List } from '../../components/List';
+import { Page } from '../../components/Page';
 import { CardLoader } from '../../components/Placeholders';
 import { type LoadedPage, useList } from '../../components/useList';
 import type { PurchaseMeta } from '../../core/slices/milkCollection/buyMilkReport';
