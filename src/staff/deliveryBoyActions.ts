@@ -12,12 +12,16 @@ const person = { delivery_boy: record<DeliveryBoy> };
 
 type Person = { deliveryBoyId: number };
 
-/** Loads what every picker of delivery persons offers. Whoever works no more is among them, since reports still know him. */
-export async function getDeliveryBoysList({ isBGCall = false } = {}): Promise<ActionResult<{ deliveryBoys: DeliveryBoy[] }>> {
-  const answer = await callFor(isBGCall)(apiGet(`${PERSONS}/list`, { active_db: false }), persons);
+/** Loads what every picker of delivery persons offers, or only those who still work. */
+export async function getDeliveryBoysList({
+  isBGCall = false,
+  onlyActiveDb = false,
+} = {}): Promise<ActionResult<{ deliveryBoys: DeliveryBoy[] }>> {
+  const answer = await callFor(isBGCall)(apiGet(`${PERSONS}/list`, { active_db: onlyActiveDb }), persons);
   if (!answer.success) return answer;
   const deliveryBoys = answer.data.delivery_boys;
-  post({ type: 'GET_DELIVERY_PERSONS', deliveryBoys });
+  // Reports and payments share the list, and still know whoever works no more.
+  if (!onlyActiveDb) post({ type: 'GET_DELIVERY_PERSONS', deliveryBoys });
   return { success: true, deliveryBoys };
 }
 

@@ -1,5 +1,6 @@
+import { useState } from 'react';
 import { useText } from '../../core/i18n';
-import { useAppSelector } from '../../core/store';
+import type { DeliveryBoy } from '../../core/slices/deliveryBoys';
 import { getDeliveryBoysList } from '../../staff/deliveryBoyActions';
 import { AreaLinksWindow, type AreaWindowProps } from './AreaLinksWindow';
 import { addEstoreDeliveryLocationDeliveryBoy, getEStoreLocationDeliveryBoy } from './areaActions';
@@ -7,13 +8,20 @@ import { addEstoreDeliveryLocationDeliveryBoy, getEStoreLocationDeliveryBoy } fr
 /** Who delivers in an area. */
 export function AreaPersonsWindow(props: AreaWindowProps) {
   const t = useText();
-  const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
+  const [persons, setPersons] = useState<DeliveryBoy[]>([]);
+
+  async function loadPersons() {
+    const answer = await getDeliveryBoysList({ isBGCall: true, onlyActiveDb: true });
+    if (answer.success) setPersons(answer.deliveryBoys);
+    return answer;
+  }
+
   return (
     <AreaLinksWindow
       {...props}
       title={t('estore.label.deliveryPersonsList')}
-      rows={persons.flatMap(({ id, name, active }) => (active ? { id, title: name } : []))}
-      loadRows={() => getDeliveryBoysList({ isBGCall: true })}
+      rows={persons.map(({ id, name }) => ({ id, title: name }))}
+      loadRows={loadPersons}
       loadLinks={getEStoreLocationDeliveryBoy}
       save={(locationId, deliveryBoysIds) => addEstoreDeliveryLocationDeliveryBoy({ locationId, deliveryBoysIds })}
       nothing={t('message.noDeliveryBoyAdded')}

@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Permission } from '../../core/Permission';
+import type { DeliveryBoy } from '../../core/slices/deliveryBoys';
 import { useAppSelector } from '../../core/store';
 import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
 import { getDeliveryBoysList } from '../../staff/deliveryBoyActions';
@@ -13,10 +14,10 @@ const readyToDeliver = { deliveryStatus: 'confirmed' };
 /** The store's orders that are to be brought, or have been. */
 export default function EstoreDeliveryList() {
   const orders = useAppSelector((state) => state.estore.estoreOneTimeDeliveryOrder.oneTimeDeliveryOrder);
-  const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
+  const [persons, setPersons] = useState<DeliveryBoy[]>([]);
   const isOwner = Permission.isMilkman();
   useEffect(() => {
-    if (isOwner) void getDeliveryBoysList({ isBGCall: true });
+    if (isOwner) void getDeliveryBoysList({ isBGCall: true, onlyActiveDb: true }).then(({ deliveryBoys = [] }) => setPersons(deliveryBoys));
   }, [isOwner]);
   return (
     <StoreList
@@ -27,13 +28,7 @@ export default function EstoreDeliveryList() {
       buttons={deliveryButtons}
       hasNamesInBar
       moreFields={({ deliveryBoyId }, change) =>
-        isOwner && (
-          <DeliveryPersonSelect
-            data={persons.filter(({ active }) => active)}
-            value={deliveryBoyId}
-            onChange={(id) => change({ deliveryBoyId: id })}
-          />
-        )
+        isOwner && <DeliveryPersonSelect data={persons} value={deliveryBoyId} onChange={(id) => change({ deliveryBoyId: id })} />
       }
     />
   );
