@@ -338,6 +338,8 @@ test('the older list of one customer: searched by remark, corrected, deleted, an
     .first()
     .click();
   await named(page, 'Payments Report').last().click();
+  // Under a sheet that still slides away a click is tried again elsewhere, which moves the tabs.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 
   const total = (amount: number) => expect(page.getByText(`₹ ${amount}`, { exact: true })).toBeVisible();
   await total(150.3);
