@@ -23,13 +23,13 @@ export function useLoad(load: () => Promise<ActionResult>, wanted = true): Load 
   return { status, retry: () => setAttempt(attempt + 1) };
 }
 
-/** The same for an answer that the caller keeps: what a filter offers, for as long as its screen is open. */
-export function useOffered<Data>(ask: () => Promise<ActionResult<{ data: Data }>>) {
+/** The same for an answer that only the caller needs: it keeps it for as long as its screen is open. */
+export function useOffered<Data>(ask: () => Promise<ActionResult<{ data: Data }>>, wanted = true) {
   const [data, setData] = useState<Data>();
   const load = useLoad(async () => {
     const answer = await ask();
     if (answer.success) setData(answer.data);
     return answer;
-  });
+  }, wanted);
   return { data, load };
 }

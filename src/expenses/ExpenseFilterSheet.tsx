@@ -9,7 +9,7 @@ import { Awaited } from '../components/NotLoaded';
 import { OptionsSheet } from '../components/OptionsSheet';
 import { Sheet } from '../components/Sheet';
 import { useDraft } from '../components/useDraft';
-import { useLoad } from '../components/useLoad';
+import { useOffered } from '../components/useLoad';
 import { getExpenseFilter } from '../core/filterActions';
 import { useText } from '../core/i18n';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
@@ -40,12 +40,8 @@ export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply
   // Loaded when the sheet first opens.
   const [isAsked, setAsked] = useState(false);
   if (visible && !isAsked) setAsked(true);
-  const [{ users, expense_categories, payment_modes, statuses }, setOffered] = useState(nothing);
-  const load = useLoad(async () => {
-    const answer = await getExpenseFilter();
-    if (answer.success) setOffered(answer.data);
-    return answer;
-  }, isAsked);
+  const { data = nothing, load } = useOffered(getExpenseFilter, isAsked);
+  const { users, expense_categories, payment_modes, statuses } = data;
 
   function apply() {
     onApply({ ...draft });

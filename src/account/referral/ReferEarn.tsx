@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
@@ -7,11 +6,10 @@ import { Icon } from '../../components/Icon';
 import { Foot, Page } from '../../components/Page';
 import { Picture } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
-import { useLoad } from '../../components/useLoad';
+import { useOffered } from '../../components/useLoad';
 import { useText } from '../../core/i18n';
 import { copyText } from '../../core/Lib/links';
 import { navigate } from '../../core/navigation';
-import type { ReferEarnRecord } from '../../core/routes';
 import { color, size, space } from '../../core/theme';
 import { ReferralSteps } from './ReferralSteps';
 import { getReferEarn, handleShareApp, whatsAppShareToken } from './referralActions';
@@ -21,12 +19,7 @@ const whatsapp = { family: 'FontAwesome', name: 'whatsapp' } as const;
 /** What an invitation brings, and the ways to send it. */
 export default function ReferEarn() {
   const t = useText();
-  const [data, setData] = useState<ReferEarnRecord>();
-  const load = useLoad(async () => {
-    const answer = await getReferEarn();
-    if (answer.success) setData(answer.data);
-    return answer;
-  });
+  const { data, load } = useOffered(getReferEarn);
   const hasFailed = load.status === 'failed';
 
   const share = () => whatsAppShareToken(data);

@@ -8,7 +8,7 @@ import { FormSheet } from '../../components/FormSheet';
 import { Awaited } from '../../components/NotLoaded';
 import { QuickDateSelectionMenu } from '../../components/QuickDateSelectionMenu';
 import { useDraft } from '../../components/useDraft';
-import { useLoad } from '../../components/useLoad';
+import { useOffered } from '../../components/useLoad';
 import { required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { firstAndLastDateOfMonth } from '../../core/Lib/dates';
@@ -25,15 +25,10 @@ type Props = { visible: boolean; onClose: () => void; filter: BulkFilter; onSubm
 export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
   const t = useText();
   const [wanted, change] = useDraft(filter);
-  const [customers, setCustomers] = useState<{ id: number; name: string }[]>();
   const [isTried, setTried] = useState(false);
   const [isPicking, setPicking] = useState(false);
 
-  const load = useLoad(async () => {
-    const answer = await customerList();
-    if (answer.success) setCustomers(answer.data);
-    return answer;
-  });
+  const { data: customers, load } = useOffered(customerList);
 
   function submit() {
     setTried(true);

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { FilterSheet } from '../../components/FilterSheet';
 import { Slider } from '../../components/Slider';
-import { useLoad } from '../../components/useLoad';
+import { useOffered } from '../../components/useLoad';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
@@ -18,16 +18,12 @@ const nothing: GroupChoices = { customers: [], delivery_boys: [], num_of_custome
 /** Limits the groups to those of a customer or delivery person, and to small ones. What there is to choose from loads once. */
 export function GroupFilterSheet({ visible, onClose, value, onApply }: Props) {
   const t = useText();
-  const [{ customers, delivery_boys, num_of_customers, num_of_delivery_boys }, setChoices] = useState(nothing);
   const [filter, setFilter] = useState(value);
   useEffect(() => setFilter(value), [value]);
   const [wasOpened, setWasOpened] = useState(visible);
   if (visible && !wasOpened) setWasOpened(true);
-  const load = useLoad(async () => {
-    const answer = await getSalesGroupFilter();
-    if (answer.success) setChoices(answer.data);
-    return answer;
-  }, wasOpened);
+  const { data = nothing, load } = useOffered(getSalesGroupFilter, wasOpened);
+  const { customers, delivery_boys, num_of_customers, num_of_delivery_boys } = data;
 
   const none = { id: null, name: t('placeholder.none') };
   const nameOf = (people: GroupChoices['customers'], id: number | null) => people.find((one) => one.id === id)?.name ?? none.name;
