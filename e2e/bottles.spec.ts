@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, keptOnPhone, test, told } from './service.ts';
+import { back, expect, keptOnPhone, recordOnceMore, test, told } from './service.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const path = '/api/v1/bottle_managements';
@@ -127,6 +127,7 @@ test('what many gave back counts once when its answer was lost, and the same aga
   await told(page, 'No internet connection');
   await page.unroute(call);
   await button(page, 'Save').click();
+  await recordOnceMore(page, 'No');
   await expect(page.getByText('Records updated')).toBeVisible();
   expect(taken()).toEqual([
     { customer_id: 3, taken: 2 },
@@ -143,6 +144,7 @@ test('what many gave back counts once when its answer was lost, and the same aga
   await open();
   await abdul.fill('2');
   await button(page, 'Save').click();
+  await recordOnceMore(page, 'Yes');
   await expect(button(page, 'Save')).toHaveCount(0);
   expect(taken()[0]).toEqual({ customer_id: 3, taken: 6 });
 });

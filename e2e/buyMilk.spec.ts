@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { back, expect, test, told } from './service.ts';
+import { back, expect, recordOnceMore, test, told } from './service.ts';
 
 interface Bought {
   seller_id: number;
@@ -172,6 +172,7 @@ test('lost and refused answers: the form keeps the can, which counts once, and t
 
   await page.unroute(CREATE);
   await named(page, 'Submit & Next').click();
+  await recordOnceMore(page, 'No');
   await expect(seller(page)).toContainText('#4');
   expect(bought(service)).toMatchObject([{ seller_id: 3, quantity: 2 }]);
 
@@ -211,6 +212,7 @@ test('a second can of the same milk is asked about, and then counts too', async 
   await page.unroute(CREATE);
   // It has arrived: the question would make a third can of the second.
   await named(page, 'Submit & Next').click();
+  await recordOnceMore(page, 'No');
   await expect(seller(page)).toContainText('#4');
   await expect(page.getByText('Present: 1')).toBeVisible();
   expect(bought(service)).toMatchObject([

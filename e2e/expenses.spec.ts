@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import { dayFrom, pickDay } from './days.ts';
-import { back, expect, signIn, test, told } from './service.ts';
+import { back, expect, recordOnceMore, signIn, test, told } from './service.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const row = (page: Page, category: string, amount: number) => button(page, `${category}, ₹ ${amount}`);
@@ -41,6 +41,8 @@ test('what a delivery person spends lowers the earnings once the owner approves 
   await signIn(owner, '9000000001');
   await openExpenses(owner);
   await owner.getByRole('radio', { name: 'MONTHLY' }).click();
+  // Until then the figures of the week may stand there.
+  await owner.waitForResponse(/income_expense_sum_report/);
   await expect.poll(() => figure(owner, 'Income')).not.toBe('0');
   const before = Number(await figure(owner, 'Income'));
   await button(owner, 'Approve').first().click();
@@ -221,6 +223,7 @@ test('an expense whose answer was lost is entered once, a refused one stays in t
   await told(page, 'Error create expense');
   await page.unroute(`**${path}`);
   await button(page, 'Save').click();
+  await recordOnceMore(page, 'No');
   await expect(row(page, 'Ice', 77)).toBeVisible();
   expect(service.db.all('SELECT id FROM expense WHERE amount = 77')).toHaveLength(1);
 

@@ -52,12 +52,17 @@ test('a login page of the Wi-Fi is no answer: nothing counts as done, and the ne
   await expect(page.getByText('No internet connection')).toHaveCount(0);
 });
 
-test('a double tap opens one screen and answers no question', async ({ page, signIn }) => {
+test('a double tap opens or leaves one screen and answers no question', async ({ page, signIn }) => {
   await signIn();
   await button(page, 'Customers').dblclick();
   await expect(heading(page, 'Customers')).toBeVisible();
   await page.waitForTimeout(500);
   await expect(heading(page, 'Customers')).toBeVisible();
+  await button(page, 'Ramesh Kumar Sharma').click();
+  await button(page, 'Customer Profile').click();
+  await page.getByRole('link', { name: 'back' }).dblclick();
+  await expect(button(page, 'Customer Profile')).toBeVisible();
+  await back(page);
   await back(page);
   await button(page, 'Customize').click();
   const active = button(page, 'ACTIVE');

@@ -81,7 +81,7 @@ test('a leave for many is for 20 at most; a refusal keeps what was entered', asy
   expect(service.db.get('SELECT count(*) AS count FROM customer_leave')).toEqual({ count: 20 });
 });
 
-test('opened from a customer it offers that one a leave, with each day anew; a day that cannot be loaded leaves the one before', async ({
+test('opened from a customer it offers that one a leave, with each day anew; a day that did not come can be asked for again', async ({
   page,
   service,
 }) => {
@@ -93,10 +93,13 @@ test('opened from a customer it offers that one a leave, with each day anew; a d
   await form.getByRole('button', { name: 'Close' }).click();
   await expect(form).toHaveCount(0);
 
-  service.fail('/api/v1/customers/buyer_customer_holidays', { status: 500 });
+  const path = '/api/v1/customers/buyer_customer_holidays';
+  service.fail(path, { status: 500 });
   const next = page.getByRole('button', { name: today.month === tomorrow.month ? tomorrow.long : tomorrow.month });
   await next.click();
   await expect(form.getByRole('combobox', { name: 'From Date' })).toContainText(tomorrow.long);
   await form.getByRole('button', { name: 'Close' }).click();
-  await expect(page.getByText(`No customers are on leave on ${today.short}`)).toBeVisible();
+  service.fail(path);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText(`No customers are on leave on ${tomorrow.short}`)).toBeVisible();
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { back, expect, test, told } from './service.ts';
+import { back, expect, recordOnceMore, test, told } from './service.ts';
 
 const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
@@ -54,6 +54,7 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
   await named(page, 'Receive Cash').first().click();
   await field(page, 'Amount').fill('100.30');
   await named(page, 'Receive Payment').dblclick();
+  await recordOnceMore(page, 'No');
   await expect(page.getByText('Received Rs. 100.30')).toBeVisible();
   expect(payments(service)).toHaveLength(before + 1);
   const left = Number((owed - 100.3).toFixed(2));
@@ -73,7 +74,7 @@ test('a form that was left open overnight has the new date', async ({ page, sign
   await expect(date).toContainText('11 Jan');
 });
 
-test('a payment that got no answer and was seen in the list is over: the same again is a second one', async ({ page, service, signIn }) => {
+test('a payment that got no answer, and a second one of the same amount on the same day', async ({ page, service, signIn }) => {
   await signIn();
   const before = payments(service).length;
   const pay = async () => {
@@ -89,13 +90,9 @@ test('a payment that got no answer and was seen in the list is over: the same ag
   await pay();
   await told(page, 'No internet connection');
   await page.unroute(call);
-  await named(page, 'Cancel').click();
-  await named(page, 'Ramesh Kumar Sharma: options').click();
-  await named(page, 'Payments Report').last().click();
-  await expect(named(page, 'Ramesh Kumar Sharma: Delete').first()).toBeVisible();
-  await back(page);
-  await named(page, 'Receive Cash').first().click();
+  // From the same form too, whose moment the first one had.
   await pay();
+  await recordOnceMore(page, 'Yes');
   await expect(page.getByText('Received Rs. 100')).toBeVisible();
   expect(payments(service)).toHaveLength(before + 2);
 });

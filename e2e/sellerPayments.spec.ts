@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
 import { dayFrom, pickDay } from './days.ts';
-import { back, expect, test, told } from './service.ts';
+import { back, expect, recordOnceMore, test, told } from './service.ts';
 
 const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
@@ -52,6 +52,7 @@ test('a seller is paid once, with the dates of the one before, and gives money b
   await pay(page, 1);
   await field(page, 'Amount').fill('250.5');
   await named(page, 'Submit').dblclick();
+  await recordOnceMore(page, 'No');
   await expect(page.getByText('Payment Done')).toBeVisible();
   expect(count(service)).toBe(before + 1);
   expect(last(service)).toEqual({ seller_id: 1, pay_type: 'pay', date: today.key, bill_date: tomorrow.key, amount: 250.5, notes: '' });

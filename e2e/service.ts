@@ -93,6 +93,10 @@ export async function swipe(page: Page, from: Point, to: Point) {
 /** Reads the message at the foot and puts it away, since it lies over the buttons there. */
 export const told = (page: Page, message: string) => page.getByRole('alert').filter({ hasText: message }).getByRole('button').click();
 
+/** What got no answer had arrived, and is sent again: whether it is meant once more. */
+export const recordOnceMore = (page: Page, answer: 'Yes' | 'No') =>
+  page.getByRole('dialog', { name: 'Duplicate Entry!' }).getByRole('button', { name: answer }).click();
+
 /** Types the number that a dangerous step shows, and confirms it. */
 export async function confirmWithNumber(dialog: Locator) {
   await dialog.getByRole('textbox').fill(/\d{3}/.exec(await dialog.innerText())?.[0] ?? '');

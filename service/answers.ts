@@ -8,8 +8,9 @@ const DAYS_KEPT = 7;
 const NOBODY = 0;
 
 /**
- * Who got no answer sends the call again under its key, and gets the first answer: nothing is done twice. What a call does
- * and its answer are kept together or not at all. A refusal is not kept: it has changed nothing, and its reason may be gone.
+ * Who got no answer sends the call again under its key, and gets the first answer, marked as such: nothing is done twice. What a
+ * call does and its answer are kept together or not at all. A refusal is not kept: it has changed nothing, and its reason may be
+ * gone.
  */
 export const answersOnce = ({ db, now }: Context) =>
   createMiddleware<Env>(async (c, next) => {
@@ -20,7 +21,7 @@ export const answersOnce = ({ db, now }: Context) =>
     await c.req.text();
     return db.inTurn(async () => {
       const known = db.get<{ body: string }>('SELECT body FROM answer WHERE user_id = ? AND key = ?', user, key);
-      if (known) return c.body(known.body, 200, { 'Content-Type': 'application/json' });
+      if (known) return c.body(known.body, 200, { 'Content-Type': 'application/json', 'Idempotent-Replayed': 'true' });
       await next();
       if (c.error && !(c.error instanceof Refusal)) throw c.error;
       if (c.error || !c.res.ok) return;

@@ -120,7 +120,8 @@ export const payments = ({ db, now, pageSize }: Context) =>
 
       const isNew = db.transaction(() => {
         if (receiptId) approveReceipt(db, receiptId, received);
-        else if (isKnown(db, received)) return false;
+        // Under a key of its own it is meant once more.
+        else if (isKnown(db, received) && !c.req.header('Idempotency-Key')) return false;
         db.insert('payment', received);
         return true;
       });

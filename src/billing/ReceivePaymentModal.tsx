@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
@@ -6,6 +6,7 @@ import { PickField } from '../components/Field';
 import { FormSheet } from '../components/FormSheet';
 import { FormSelect, RenderFormInputField } from '../components/RenderFormInputField';
 import { tellErrors } from '../components/tellErrors';
+import { useLoad } from '../components/useLoad';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage, showToast } from '../core/messages';
 import { Permission } from '../core/Permission';
@@ -63,9 +64,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
   const asksForCustomer = start.customerId === undefined;
   const customer = customers.find(({ id }) => id === customerId);
 
-  useEffect(() => {
-    if (asksForCustomer && customers.length === 0) void getCustomersActions();
-  }, [asksForCustomer, customers.length]);
+  useLoad(getCustomersActions, asksForCustomer);
 
   function changeAmount(value: string) {
     setValue('amount', value, { shouldValidate: formState.isSubmitted });

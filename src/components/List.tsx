@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useId, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Platform, RefreshControl, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
@@ -93,14 +93,6 @@ function Rows<Row>({
     if (data.length < rowCount.current) noteMove();
     rowCount.current = data.length;
   }, [data.length]);
-  const asLoaded = useRef(data);
-  const noteLoaded = useEffectEvent(() => {
-    asLoaded.current = data;
-  });
-  useEffect(() => {
-    if (list.status === 'ready') noteLoaded();
-  }, [list.status]);
-  const loadMore = () => list.loadMore(data !== asLoaded.current);
   const room = { paddingTop: top + (isFlush ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
   const isReplacing = list.status === 'replacing';
   const rows = useRef<FlashListRef<Row>>(null);
@@ -108,8 +100,9 @@ function Rows<Row>({
     // Those of another filter show from the first one on.
     if (!isReplacing) rows.current?.scrollToOffset({ offset: 0, animated: false });
   }, [isReplacing]);
-  if (list.status === 'loading' || (isReplacing && isEmpty)) return <View style={room}>{waiting ?? <UserListLoader />}</View>;
-  if (list.status === 'failed' || (list.status === 'interrupted' && isEmpty))
+  if (list.status === 'loading' || (isEmpty && (isReplacing || list.status === 'refreshing')))
+    return <View style={room}>{waiting ?? <UserListLoader />}</View>;
+  if (list.status === 'failed' || (isEmpty && list.status === 'kept'))
     return (
       <Instead room={room}>
         <NotLoaded onRetry={list.reload} />
@@ -142,8 +135,8 @@ function Rows<Row>({
           onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
           scrollEventThrottle={16}
           onEndReachedThreshold={0.5}
-          onEndReached={loadMore}
-          ListFooterComponent={<UnderRows status={list.status} onRetry={loadMore} end={end} />}
+          onEndReached={list.loadMore}
+          ListFooterComponent={<UnderRows status={list.status} onRetry={list.loadMore} end={end} />}
           contentContainerStyle={room}
           {...rest}
         />

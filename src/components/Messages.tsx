@@ -69,20 +69,21 @@ function Bar({ id, message, isError, btnText, onPressCallback }: Snackbar & { id
 const LONG = 70;
 
 function AlertBox({ id, title, message, buttons = [{ text: t('btn.ok') }], dismissable = true }: Alert & { id: number }) {
-  const close = () => closeAlert(id);
+  const close = (button?: (typeof buttons)[number]) => {
+    closeAlert(id);
+    void button?.onPress?.();
+  };
+  const cancel = () => close(buttons.find((button) => button.cancel));
   return (
-    <Dialog visible title={title} onClose={dismissable ? close : undefined} closeOnTap={dismissable}>
+    <Dialog visible title={title} onClose={dismissable ? cancel : undefined} closeOnTap={dismissable}>
       {message && <AppText align="center">{message}</AppText>}
       <ButtonRow>
-        {buttons.map(({ text, cancel, danger, onPress }) => (
+        {buttons.map((button) => (
           <Button
-            key={text}
-            title={text}
-            look={cancel ? 'plain' : danger ? 'danger' : 'main'}
-            onPress={() => {
-              close();
-              void onPress?.();
-            }}
+            key={button.text}
+            title={button.text}
+            look={button.cancel ? 'plain' : button.danger ? 'danger' : 'main'}
+            onPress={() => close(button)}
           />
         ))}
       </ButtonRow>

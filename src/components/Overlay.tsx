@@ -2,7 +2,6 @@ import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } fro
 import { Platform, StyleSheet, View } from 'react-native';
 import { InStore } from '../core/side';
 import { createSignal } from '../core/signal';
-import { noteWindows } from '../core/unanswered';
 import { backButton } from '../platform/backButton';
 import { ErrorBoundary } from './ErrorBoundary';
 import { IsOnTop, useIsOnTop } from './useIsOnTop';
@@ -46,11 +45,6 @@ export function Overlay({ layer, onBack, children }: Props) {
     shown.set(others.some((one) => one.id === id) ? others.map((one) => (one.id === id ? mine : one)) : [...others, mine]);
   });
   useLayoutEffect(() => () => shown.set(shown.get().filter((one) => one.id !== id)), [id]);
-  useEffect(() => {
-    if (layer !== 'window') return;
-    noteWindows(1);
-    return () => noteWindows(-1);
-  }, [layer]);
   useEffect(() => {
     if (!takesBack) return;
     return backButton.listen(() => {

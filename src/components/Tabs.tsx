@@ -5,6 +5,7 @@ import { color, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Badge } from './Badge';
 import { Press } from './Press';
+import { IsOnTop } from './useIsOnTop';
 
 type Tab = { title: string; badge?: number; page: ReactNode };
 
@@ -68,7 +69,7 @@ export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
       >
         {tabs.map(({ title, page }, index) => (
           <View key={title} role="tabpanel" aria-hidden={index !== current} style={[styles.page, { width }]}>
-            {(allAtOnce || seen.includes(index)) && page}
+            <IsOnTop value={index === current}>{(allAtOnce || seen.includes(index)) && page}</IsOnTop>
           </View>
         ))}
       </ScrollView>

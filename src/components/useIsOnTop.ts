@@ -1,10 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { createContext, use, useCallback, useSyncExternalStore } from 'react';
 
-/** Windows stand outside the screens: they hand on to each other whether their screen is on top. */
+/** Windows stand outside the screens: they hand on to each other whether their screen is on top. So do tabs to their pages. */
 export const IsOnTop = createContext(true);
 
-/** Whether no other screen lies over the one that uses this, or that has opened the window which does. */
+/** Whether no other screen or tab hides what uses this, or what has opened the window that does. */
 export function useIsOnTop() {
   const around = use(IsOnTop);
   const navigation = use(NavigationContext);
@@ -17,5 +17,5 @@ export function useIsOnTop() {
     },
     [navigation],
   );
-  return useSyncExternalStore(listen, () => navigation?.isFocused() ?? around);
+  return useSyncExternalStore(listen, () => around && navigation?.isFocused() !== false);
 }

@@ -1,27 +1,33 @@
-import { NavigationContext } from '@react-navigation/native';
-import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { losses } from '../core/losses';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { bookChanges } from '../core/bookChanges';
 import { type ActionResult, unseen } from '../core/serverCalls';
 import { addPage } from '../core/slices/rows';
 import { useLeave } from './useLeave';
+import { useReturn } from './useReturn';
 
 /**
  * `replacing`: the rows are those of the filter before, until the new ones are there.
- * `interrupted`: another caller has loaded the same list anew, which ended this load.
+ * `kept`: nothing newer came, so what stood there stays. Where that was no row, there may be some by now.
  * `lacksMore`: the next page did not come.
  */
-type Status = 'loading' | 'replacing' | 'refreshing' | 'loadingMore' | 'ready' | 'failed' | 'interrupted' | 'lacksMore';
+type Status = 'loading' | 'replacing' | 'refreshing' | 'loadingMore' | 'ready' | 'failed' | 'kept' | 'lacksMore';
 
-/** What stood there before stays, unless it was found by another filter. */
-const afterFailure: Partial<Record<Status, Status>> = { loading: 'failed', replacing: 'failed', loadingMore: 'lacksMore' };
+/** What a failed load leaves behind goes by what the list showed meanwhile, not by why it loaded. All else stays. */
+const afterFailure: Partial<Record<Status, Status>> = {
+  loading: 'failed',
+  replacing: 'failed',
+  refreshing: 'kept',
+  ready: 'kept',
+  loadingMore: 'lacksMore',
+};
 
 /** What a load brings: the page to ask for next, if there is one, and rows unless they go into a slice of the store. */
 export type LoadedPage<Row> = ActionResult<{ rows?: Row[]; nextPage?: number | null }>;
 
 type Options = {
-  /** The filter: another record loads the first page anew, also one with equal values. */
+  /** The filter: another record loads the first page anew, also one with equal values; `false` loads nothing. */
   wanted?: unknown;
-  /** Closes the screen after a failed load. */
+  /** Closes the screen if the first load of a filter fails. */
   goesBack?: boolean;
   /** The slice holds rows that can be shown at once; they are brought up to date meanwhile. */
   isHeld?: boolean;
@@ -31,6 +37,8 @@ type Options = {
   hasEdits?: boolean;
   /** Further pages come under the wait dialog too, as the first one does. */
   blocksMore?: boolean;
+  /** What makes its rows old while another screen shows; else every change does. */
+  changes?: { count: number };
 };
 
 export type LoadedList = {
@@ -40,79 +48,69 @@ export type LoadedList = {
   refresh: () => void;
   /** As at first: the outline of the rows stands in their place. */
   reload: () => void;
-  /** `hasChanged`: rows were deleted or changed here since the last load. */
-  loadMore: (hasChanged?: boolean) => void;
+  loadMore: () => void;
 };
 
 /** Until the rows of a filter are there, the store may hold those of another one, whose total must not stand beside them. */
-export const isKnown = ({ status }: LoadedList) => !['loading', 'replacing', 'failed'].includes(status);
+export const isKnown = ({ status }: Pick<LoadedList, 'status'>) => !['loading', 'replacing', 'failed'].includes(status);
 
 /**
- * Loads a list, page by page if it has pages, when its screen opens. Only the newest load counts. `List` draws what comes of
- * it, and the states in between.
+ * Loads a list, page by page if it has pages, when its screen opens, and again unseen (`isUpdate`) when the screen is back and the
+ * rows may have become old. Only the newest load counts. `List` draws what comes of it, and the states in between.
  */
 export function useList<Row = never>(
-  load: (page: number) => Promise<LoadedPage<Row>>,
-  { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false, blocksMore = false }: Options = {},
+  load: (page: number, isUpdate: boolean) => Promise<LoadedPage<Row>>,
+  { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false, blocksMore = false, changes }: Options = {},
 ) {
   const { goBack } = useLeave();
-  // A sheet stands outside the screens.
-  const navigation = use(NavigationContext);
   const [status, setStatus] = useState<Status>(!isHeld ? 'loading' : keepsRows ? 'replacing' : 'ready');
   const [rows, setRows] = useState<Row[]>([]);
-  const [nextPage, setNextPage] = useState<number | null>();
+  const [next, setNext] = useState<{ page?: number | null; changeCount: number }>();
   const newest = useRef<object>(undefined);
+  /** The filter whose rows have come. */
+  const cameFor = useRef<unknown>(null);
 
-  /** Resolves to the page that follows, if there is one. */
-  const begin = useEffectEvent(async (page: number, meanwhile: Status) => {
+  /** Without `meanwhile` it runs unseen. Resolves to the page that follows, if there is one. */
+  const begin = useEffectEvent(async (page: number, meanwhile?: Status) => {
     const mine = {};
     newest.current = mine;
-    setStatus(meanwhile);
+    if (meanwhile) setStatus(meanwhile);
     const isMore = meanwhile === 'loadingMore';
-    const isUnseen = meanwhile === 'ready' || (isMore && !blocksMore);
-    const answer = await (isUnseen ? unseen(() => load(page)) : load(page));
+    const changeCount = bookChanges.count;
+    const answer = await (meanwhile && (!isMore || blocksMore) ? load(page, false) : unseen(() => load(page, !meanwhile)));
     if (newest.current !== mine) return null;
     if (answer.success) {
-      const { rows: loaded = [], nextPage: next } = answer;
+      const { rows: loaded = [], nextPage } = answer;
+      cameFor.current = wanted;
       setRows((held) => (isMore ? addPage(held, loaded) : loaded));
-      setNextPage(next);
+      setNext({ page: nextPage, changeCount });
       setStatus('ready');
-      return next;
+      return nextPage;
     }
-    const after = afterFailure[meanwhile] ?? 'ready';
-    // A list that has its rows keeps them and goes on, whatever cut off the next page or a refresh.
-    setStatus(answer.isCancelReq && after === 'failed' ? 'interrupted' : after);
-    if (goesBack && !answer.isCancelReq && meanwhile !== 'ready') goBack();
+    // The caller that has cut it off brings the rows.
+    setStatus((shown) => (answer.isCancelReq && !isKnown({ status: shown }) ? 'kept' : (afterFailure[shown] ?? shown)));
+    if (goesBack && !answer.isCancelReq && cameFor.current !== wanted) goBack();
     return null;
   });
-  const [firstWanted] = useState({ wanted, isHeld });
+  const firstWanted = useRef(wanted);
   const loadWanted = useEffectEvent((isFirst: boolean) => {
     if (keepsRows) return begin(1, isHeld || rows.length > 0 ? 'replacing' : 'loading');
-    return begin(1, isFirst && firstWanted.isHeld ? 'ready' : 'loading');
+    return begin(1, isFirst && isHeld ? undefined : 'loading');
   });
-  useEffect(() => void loadWanted(wanted === firstWanted.wanted), [wanted, firstWanted]);
-
-  const lossCount = losses.use();
-  const [firstCount] = useState(lossCount);
-  /** The third way to load anew, unseen: the rows stay, also where it fails. */
-  const update = () => void begin(1, 'ready');
-  const checkRows = useEffectEvent(update);
   useEffect(() => {
-    if (lossCount === firstCount || hasEdits) return;
-    if (navigation?.isFocused() !== false) return checkRows();
-    // Under a form whose answer was lost the list shows nobody what became of it: a load would make the second try a new entry.
-    const stop = navigation.addListener('focus', () => {
-      stop();
-      checkRows();
-    });
-    return stop;
-  }, [lossCount, firstCount, hasEdits, navigation]);
+    if (wanted !== false) void loadWanted(wanted === firstWanted.current);
+  }, [wanted]);
 
-  async function loadMore(hasChanged = false) {
-    if ((status !== 'ready' && status !== 'lacksMore') || !nextPage) return;
-    // Where rows have left, those of the next page have moved up into the last one: it comes again.
-    const next = hasChanged ? await begin(nextPage - 1, 'loadingMore') : nextPage;
-    if (next) await begin(next, 'loadingMore');
+  /** The third way to load anew, unseen. */
+  const update = () => void begin(1);
+  // What a call from the screen above has cut off never came.
+  useReturn((isOld) => !hasEdits && wanted !== false && (isOld || status === 'kept') && update(), changes);
+
+  async function loadMore() {
+    if (!next?.page || !['ready', 'kept', 'lacksMore'].includes(status)) return;
+    // Where rows have left since, those of the next page have moved up into the last one: it comes again.
+    const page = next.changeCount === bookChanges.count ? next.page : await begin(next.page - 1, 'loadingMore');
+    if (page) await begin(page, 'loadingMore');
   }
 
   return {
@@ -121,10 +119,10 @@ export function useList<Row = never>(
     rows,
     /** For a row that was changed, made or deleted: it needs no reload. */
     changeRows: setRows,
-    hasMore: Boolean(nextPage),
+    hasMore: Boolean(next?.page),
     update,
-    refresh: () => void begin(1, 'refreshing'),
+    refresh: () => void begin(1, isKnown({ status }) ? 'refreshing' : 'loading'),
     reload: () => void begin(1, 'loading'),
-    loadMore: (hasChanged?: boolean) => void loadMore(hasChanged),
+    loadMore: () => void loadMore(),
   };
 }

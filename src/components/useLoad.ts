@@ -1,26 +1,14 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 import type { ActionResult } from '../core/serverCalls';
+import { useList } from './useList';
 
 /** `failed`: an empty list would say that there is nothing, and offer to add what is there already. */
 export type Load = { status: 'loading' | 'ready' | 'failed'; retry: () => void };
 
 /** Loads what a form or sheet offers to choose from, each time that it becomes `wanted`. */
 export function useLoad(load: () => Promise<ActionResult>, wanted = true): Load {
-  const [status, setStatus] = useState<Load['status']>('loading');
-  const [attempt, setAttempt] = useState(1);
-  const newest = useRef<object>(undefined);
-  const begin = useEffectEvent(async () => {
-    const mine = {};
-    newest.current = mine;
-    setStatus('loading');
-    const { success, isCancelReq } = await load();
-    // What a newer call has cancelled, that one brings.
-    if (newest.current === mine) setStatus(success || isCancelReq ? 'ready' : 'failed');
-  });
-  useEffect(() => {
-    if (wanted && attempt) void begin();
-  }, [wanted, attempt]);
-  return { status, retry: () => setAttempt(attempt + 1) };
+  const { status, reload } = useList(() => load(), { wanted });
+  return { status: status === 'loading' || status === 'failed' ? status : 'ready', retry: reload };
 }
 
 /** The same for an answer that only the caller needs: it keeps it for as long as its screen is open. */

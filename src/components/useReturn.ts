@@ -1,27 +1,36 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { bookChanges } from '../core/bookChanges';
 import { losses } from '../core/losses';
+import { useIsOnTop } from './useIsOnTop';
 
 /** For a screen that hears of every other change. */
 export const onlyLosses = { count: 0 };
 
+let returns = 0;
+/** For what customers and colleagues change too, on phones of their own: it is old at every return. */
+export const others = {
+  get count() {
+    return ++returns;
+  },
+};
+
 /**
- * Loads anew what other screens may have changed, on the way back from them: always, or with `changes` only if the actions there
- * have counted up. Also when a call of this screen got no answer: it may have arrived.
+ * Tells on the way back from another screen whether anything was changed there, which may have made this one's figures old. So may
+ * a call of this screen that got no answer: it may have arrived. What else was changed here shows here.
  */
-export function useReturn(reload: () => void, changes?: { count: number }) {
-  const isFocused = useIsFocused();
+export function useReturn(comeBack: (isOld: boolean) => void, changes: { count: number } = bookChanges) {
+  const isOnTop = useIsOnTop();
   const lossCount = losses.use();
-  const known = useRef<number>(undefined);
-  const comeBack = useEffectEvent(() => {
-    const wasLeft = known.current !== undefined;
-    if (wasLeft && (!changes || known.current !== changes.count + lossCount)) reload();
+  // A tab may have loaded before it first shows.
+  const known = useRef(isOnTop ? undefined : changes.count + lossCount);
+  const tell = useEffectEvent(() => {
+    if (known.current !== undefined) comeBack(known.current !== changes.count + lossCount);
   });
   useEffect(() => {
-    if (!isFocused) return;
-    comeBack();
+    if (!isOnTop) return;
+    tell();
     return () => {
-      known.current = (changes?.count ?? 0) + lossCount;
+      known.current = changes.count + lossCount;
     };
-  }, [isFocused, changes, lossCount]);
+  }, [isOnTop, changes, lossCount]);
 }

@@ -1,4 +1,4 @@
-import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPost, apiPostNoHeaderSet } from './apiClient';
+import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost } from './apiClient';
 import { navigate } from './navigation';
 import { post, store } from './store';
 
@@ -29,7 +29,6 @@ beforeEach(() => {
 const shownError = () => store.getState().errorState;
 
 test('a newer GET of a path cancels the older ones in silence, whatever their parameters', async () => {
-  post({ type: 'START_LOADER' });
   const first = apiGet('/list', { page: 1 });
   const other = apiGet('/other');
   const second = apiGet('/list', { page: 2 });
@@ -43,7 +42,6 @@ test('a newer GET of a path cancels the older ones in silence, whatever their pa
   expect(await third).toMatchObject({ ok: true, data: ['new'] });
   expect(await other).toMatchObject({ ok: true, data: ['other'] });
   expect(shownError().error).toBe(false);
-  expect(store.getState().loaderState.loading).toBe(false);
 });
 
 test('an ended GET cannot be cancelled any more, and other methods never are', async () => {
@@ -54,6 +52,18 @@ test('an ended GET cannot be cancelled any more, and other methods never are', a
   const newer = apiGet('/list');
   for (const call of calls) call.answer(200);
   expect(await Promise.all([...posts, newer])).toEqual(Array(3).fill({ ok: true, status: 200, data: {} }));
+});
+
+test('what was changed while a list was under way does not stand there as before', async () => {
+  post({ type: 'SET_HEADER', headers: { client: 'this phone' } });
+  const list = apiGet('/list');
+  const change = apiPatch('/list/1');
+  calls[1]?.answer(200);
+  await change;
+  calls[0]?.answer(200, 'old');
+  await new Promise((done) => setTimeout(done));
+  calls[2]?.answer(200, 'new');
+  expect(await list).toMatchObject({ data: 'new' });
 });
 
 const expired = { message: 'Please login again!', title: 'Error', typeOf: 'loggedOut' };
@@ -73,12 +83,10 @@ test.each([
   ['/list', 500, { errors: [], message: 'not looked at' }, { message: 'Request failed with status 500' }],
   ['/list', 500, null, { message: 'Request failed with status 500' }],
 ])('%s answered %i with %j', async (path, status, body, error) => {
-  post({ type: 'START_LOADER' });
   const request = apiPost(path, {});
   calls[0]?.answer(status, body);
   expect(await request).toMatchObject({ ok: false, isCancelReq: false, status });
   expect(shownError()).toMatchObject({ error: true, ...error });
-  expect(store.getState().loaderState.loading).toBe(false);
 });
 
 test('the end of a session is told once, and a late answer changes nothing for the next one', async () => {
@@ -120,7 +128,7 @@ test('tokens go with every request and change only when an answer brings new one
   const steps = [
     { send: apiPost, brings: tokens, after: tokens },
     { send: apiDelete, brings: {}, after: tokens },
-    { send: apiPostNoHeaderSet, brings: { 'access-token': 'of the new person' }, after: tokens },
+    { send: (path: string) => apiPost(path, {}, { keepHeaders: false }), brings: { 'access-token': 'of the new person' }, after: tokens },
     { send: apiPost, brings: { 'access-token': 'B' }, after: { ...tokens, 'access-token': 'B' } },
   ];
   for (const { send, brings, after } of steps) {

@@ -8,8 +8,7 @@ import { type Params, queryOf } from './query';
 import { type Refusal, reasonOf } from './refusal';
 import { settings } from './settings';
 import { post, store } from './store';
-import { noteAnswer } from './taps';
-import { doubtsEndedBy, type Entry, endDoubt, endDoubtOfDeleted, entryOf } from './unanswered';
+import { type Entry, entryOf, isMeantAgain, noteAnswered } from './unanswered';
 
 /** An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`. */
 export type Answer = { ok: true; status: number; data: unknown } | Failure;
@@ -18,6 +17,7 @@ type Failure = { ok: false; isCancelReq: boolean; status?: number; refusal?: Ref
 /** What a failed call tells in the place of the service's words. */
 type Reason = (refusal: Refusal, status: number) => string | undefined;
 type Options = {
+  /** Not where the answer brings the tokens of somebody else. */
   keepHeaders?: boolean;
   handleErrors?: boolean;
   reason?: Reason;
@@ -47,27 +47,24 @@ export async function apiGet(path: string, params?: Params, list = path): Promis
   running.get(list)?.abort();
   const cancel = new AbortController();
   running.set(list, cancel);
-  const endDoubts = doubtsEndedBy(path);
+  const changesBefore = bookChanges.count;
   const answer = await send('GET', path + queryOf(params), undefined, { cancel });
   if (running.get(list) === cancel) running.delete(list);
-  if (answer.ok) endDoubts();
+  // What was changed while it was under way may stand there as before.
+  if (answer.ok && bookChanges.count !== changesBefore) return apiGet(path, params, list);
   return answer;
 }
-/**
- * Enters something into the books, and only once, however often it is sent until there is an answer. What can be meant twice,
- * such as a payment, names the list that shows it: `shownBy`. PATCH, PUT and DELETE leave the same behind each time.
- */
-export const apiPost = (path: string, body?: Params, shownBy?: string) => send('POST', path, body, { entry: entryOf(path, body, shownBy) });
-/** Changes a record, as PATCH does, where the service wants a POST. */
+/** Enters something into the books. Sent again after a lost answer, it enters a second one only if the user says so. */
+export const apiPost = (path: string, body?: Params, options?: Options) =>
+  send('POST', path, body, { ...options, entry: entryOf(path, body) });
+/** Leaves the same behind however often it is sent, as PATCH, PUT and DELETE do, where the service wants a POST. */
 export const apiChange = (path: string, body?: Params) => send('POST', path, body, { isChange: true });
 /** Neither enters nor changes anything: asks for a file, a message, a code, an online payment. Asked again, it is done again. */
-export const apiRequest = (path: string, body?: Params) => send('POST', path, body);
-export const apiPatch = (path: string, body?: Params) => send('PATCH', path, body);
-export const apiPut = (path: string, body?: Params) => send('PUT', path, body);
-export const apiDelete = (path: string, params?: Params) => send('DELETE', path + queryOf(params));
-/** Adding a delivery person answers with that person's tokens: the owner keeps their own. */
-export const apiPostNoHeaderSet = (path: string, body?: Params, reason?: Reason) =>
-  send('POST', path, body, { keepHeaders: false, reason });
+export const apiRequest = (path: string, body?: Params, { method = 'POST', ...options }: Options & { method?: string } = {}) =>
+  send(method, path, body, options);
+export const apiPatch = (path: string, body?: Params) => send('PATCH', path, body, { isChange: true });
+export const apiPut = (path: string, body?: Params) => send('PUT', path, body, { isChange: true });
+export const apiDelete = (path: string, params?: Params) => send('DELETE', path + queryOf(params), undefined, { isChange: true });
 /** For the sign-out: a refusal of it must not start another one. */
 export const apiDeleteNoErrorHandle = (path: string, params?: Params) =>
   send('DELETE', path + queryOf(params), undefined, { handleErrors: false });
@@ -80,7 +77,8 @@ async function send(
 ): Promise<Answer> {
   const sentBy = session();
   // Who is not signed in has no books, nor a list that could tell what became of a call.
-  const changesBooks = sentBy !== undefined && (isChange || entry !== undefined || ['PATCH', 'PUT', 'DELETE'].includes(method));
+  const changesBooks = sentBy !== undefined && (isChange || entry !== undefined);
+  const isSecondTry = changesBooks && entry?.lostAt !== undefined;
   let timedOut = false;
   const timer = setTimeout(() => {
     timedOut = true;
@@ -105,20 +103,19 @@ async function send(
     if (response.ok) {
       // The page of a Wi-Fi network that wants a login comes with a good status too: then this throws.
       const data = JSON.parse(answered || '{}') ?? {};
-      if (method !== 'GET') endDoubt(path, entry);
-      if (method === 'DELETE') endDoubtOfDeleted(path);
-      noteThrough(entry?.isLost);
+      noteAnswered(entry);
+      if (isSecondTry && response.headers.get('Idempotent-Replayed') && (await isMeantAgain(entry)))
+        return apiPost(path, body, { keepHeaders, reason });
+      noteThrough(isSecondTry);
       if (changesBooks) bookChanges.count += 1;
       // Somebody else may have signed in meanwhile.
       if (keepHeaders && sentBy === session()) keepTokens(response.headers);
       return { ok: true, status: response.status, data };
     }
-    post({ type: 'STOP_LOADER' });
     const refusal = refusalIn(answered);
     if (handleErrors) handleStatus(response.status, refusal, path, sentBy, reason);
     return { ok: false, isCancelReq: false, status: response.status, refusal };
   } catch {
-    post({ type: 'STOP_LOADER' });
     const isCancelReq = cancel.signal.aborted && !timedOut;
     if (handleErrors && !isCancelReq) {
       const reason = t(timedOut ? 'error.noAnswer' : 'error.netFailed');
@@ -127,9 +124,8 @@ async function send(
     if (changesBooks) noteLoss();
     return { ok: false, isCancelReq };
   } finally {
-    if (entry) entry.isLost = true;
+    if (entry) entry.lostAt = new Date();
     clearTimeout(timer);
-    noteAnswer();
   }
 }
 

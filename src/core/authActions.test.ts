@@ -16,7 +16,7 @@ beforeEach(() => {
   post({ type: 'RESET_ERROR_ON_PAGE' });
   post({ type: 'LOGOUT' });
 });
-afterEach(() => expect(state().loaderState.loading).toBe(false));
+afterEach(() => expect(state().loaderState.calls).toBe(0));
 
 test.each([
   [false, 'label.deliverySale'],
@@ -60,9 +60,7 @@ test.each([
 ])('a change of language that is %s', async (_, status, data, success, locale, message) => {
   post({ type: 'CHANGE LANGUAGE', language: 'en' });
   answer(apiPatch, status, data);
-  // The real client ends the wait after a failure.
   expect(await changeLanguage('tamil')).toEqual({ success });
-  if (!status) post({ type: 'STOP_LOADER' });
   expect(state().user.lang.locale).toBe(locale);
   expect(state().errorState).toMatchObject(message ? { message, typeOf: 'toast' } : { error: false });
 });

@@ -18,12 +18,11 @@ export async function userAuth({ mobileNo, password }: { mobileNo: string; passw
 
 /** Signs out here whatever the service says, which is told in the result. */
 export async function logout(fromAllDevices = false): Promise<ActionResult> {
-  post({ type: 'START_LOADER' });
-  const answer = await apiDeleteNoErrorHandle('/api/v1/auth/sign_out', { data: { from_all_devices: fromAllDevices } });
-  post({ type: 'STOP_LOADER' });
+  const call = apiDeleteNoErrorHandle('/api/v1/auth/sign_out', { data: { from_all_devices: fromAllDevices } });
+  const { success } = await blockingCall(call, {}, { screenTells: true });
   post({ type: 'LOGOUT' });
   post({ type: 'RESET_STORE' });
-  return { success: answer.ok };
+  return { success };
 }
 
 export type Registration = {

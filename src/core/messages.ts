@@ -1,7 +1,7 @@
 import { t } from './i18n';
 import { createSignal } from './signal';
 
-/** `danger`: it deletes something or takes it away. */
+/** `danger`: it deletes something, takes it away or counts it twice. */
 type AlertButton = { text: string; cancel?: boolean; danger?: boolean; onPress?: () => unknown };
 export type Alert = { title: string; message?: string; buttons?: AlertButton[]; dismissable?: boolean };
 export type Snackbar = {
@@ -82,8 +82,9 @@ export function showSnackbarMessage({ message, delay = 0, smallLength, isError =
     const isSameMoment = isError && held?.isError && since - held.since < AT_ONCE;
     // Nor does it say again what stands there since the user's last step.
     if (isError && held?.isError && held.since >= pressedAt && held.message.includes(message)) return;
-    // A success that was told with a delay must not hide what has failed since.
-    if (!isError && held?.isError && held.since > since) return;
+    // Nor do a success and what has failed since hide each other, in whichever order they are told.
+    if (isError && held && !held.isError) showToast(held.message);
+    if (!isError && held?.isError && held.since > since) return showToast(message);
     const id = newId();
     change({
       snackbar: {

@@ -42,14 +42,16 @@ test.each([
   expect(told()).toBeUndefined();
 });
 
-test('a cancelled call says nothing, and the wait dialog ends with its call', async () => {
-  const call = blockingCall(answered({}));
-  expect(store.getState().loaderState.loading).toBe(true);
-  expect((await call).success).toBe(true);
-  expect(store.getState().loaderState.loading).toBe(false);
-
-  expect(await backgroundCall(Promise.resolve({ ok: false, isCancelReq: true }))).toEqual({ success: false, isCancelReq: true });
+test('the wait dialog stays until the last of its calls has ended, and a cancelled one says nothing', async () => {
+  const covers = () => store.getState().loaderState.calls > 0;
+  const { promise, resolve } = Promise.withResolvers<Answer>();
+  const deletion = blockingCall(promise);
+  expect(await blockingCall(Promise.resolve({ ok: false, isCancelReq: true }))).toEqual({ success: false, isCancelReq: true });
   expect(told()).toBeUndefined();
+  expect(covers()).toBe(true);
+  resolve(await answered({}));
+  expect((await deletion).success).toBe(true);
+  expect(covers()).toBe(false);
 });
 
 test('why a call has failed and what the screen says to it stand together; without words nothing shows', () => {
@@ -83,18 +85,22 @@ test('an old error goes when a step that was taken after it goes well, not befor
   jest.useRealTimers();
 });
 
-test('a success that is told late does not hide what has failed since', () => {
+test.each([
+  ['before', 500],
+  ['after', 0],
+])('what has failed %s a success was told does not hide it, and stays', (_, delay) => {
   jest.useFakeTimers();
-  const shown = () => floating.get().snackbar?.message;
-  const saved = () => showSnackbarMessage({ message: 'Saved', delay: 500, isInfinite: true });
-  saved();
+  const shown = () => [floating.get().toast?.message, floating.get().snackbar?.message];
+  showSnackbarMessage({ message: 'Saved', delay });
   jest.advanceTimersByTime(200);
   showSnackbarMessage({ message: 'Refused', isError: true, isInfinite: true });
   jest.advanceTimersByTime(400);
-  expect(shown()).toBe('Refused');
-  saved();
+  expect(shown()).toEqual(['Saved', 'Refused']);
+  jest.advanceTimersByTime(10_000);
+  expect(shown()).toEqual([undefined, 'Refused']);
+  showSnackbarMessage({ message: 'Saved', delay });
   jest.advanceTimersByTime(500);
-  expect(shown()).toBe('Saved');
-  closeSnackbar(floating.get().snackbar?.id ?? 0);
+  expect(shown()).toEqual([undefined, 'Saved']);
+  jest.runAllTimers();
   jest.useRealTimers();
 });

@@ -82,12 +82,8 @@ export function unseen<Result>(load: () => Result): Result {
 export const blockingCall: typeof backgroundCall = (call, ...reading) => {
   if (isUnseen) return backgroundCall(call, ...reading);
   post({ type: 'START_LOADER' });
-  // After a failure the client has done so.
   return backgroundCall(
-    call.then((answer) => {
-      if (answer.ok) post({ type: 'STOP_LOADER' });
-      return answer;
-    }),
+    call.finally(() => post({ type: 'STOP_LOADER' })),
     ...reading,
   );
 };

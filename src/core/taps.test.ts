@@ -1,5 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
-import { forgetLastTap, isStrayTap, noteAnswer, noteMove, tapWatch } from './taps';
+import { post } from './store';
+import { forgetLastTap, isStrayTap, noteButton, noteMove, tapWatch } from './taps';
 
 const at = (time: number, x = 100) => ({ nativeEvent: { pageX: x, pageY: 500, timestamp: time } }) as GestureResponderEvent;
 
@@ -20,6 +21,19 @@ test('of many quick taps on one spot the first counts, however long they go on',
   expect([0, 300, 1000, 1700, 2500].map((time) => isStray(start + time))).toEqual([false, true, true, true, false]);
 });
 
+test('who goes on at a calm pace works down a list whose rows move up, until a tap comes too soon', () => {
+  const taps = [0, 600, 1200, 1800, 2400, 2700, 3300, 3900, 4500];
+  expect(taps.map((time) => isStray(start + time))).toEqual([false, true, true, false, false, true, true, true, false]);
+});
+
+test('taps on the wait dialog are no work', () => {
+  isStray(start);
+  post({ type: 'START_LOADER' });
+  for (const time of [600, 1200, 1800, 2400]) isStray(start + time);
+  post({ type: 'STOP_LOADER' });
+  expect(isStray(start + 3000)).toBe(true);
+});
+
 test('the next customer, at another spot, is served at once, and so is who has scrolled or typed', () => {
   expect(isStray(start)).toBe(false);
   expect(isStray(start + 100, 200)).toBe(false);
@@ -29,11 +43,11 @@ test('the next customer, at another spot, is served at once, and so is who has s
 
 test('a finger that was under way hits nothing new', () => {
   isStray(start - 5000);
-  noteAnswer();
+  noteButton();
   expect(isStray(start + 100)).toBe(true);
   isStray(start + 2000);
   now.mockReturnValue(start + 4000);
-  noteAnswer();
+  noteButton();
   expect(isStray(start + 4100, 200)).toBe(false);
   noteMove();
   expect(isStray(start + 4300, 300)).toBe(true);

@@ -1,15 +1,22 @@
 import type { GestureResponderEvent } from 'react-native';
+import { store } from './store';
 
 /** Taps on one spot that follow each other within this time are one: who hammers doesn't read. */
 const HAMMERING = 750;
+/** Unless he has gone on for so long without a quick tap or one while he waited: he works down a list whose rows move up. */
+const WORKING = 1500;
+const QUICK = 500;
 /** So long a finger is under way: it was aimed at what stood there before. */
 const AIMING = 400;
 const SAME_SPOT = 30;
+/** A touch that a busy phone hands over late may be older than what changed meanwhile, by so much. */
+const LATE = 5000;
 
 const never = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
 let last = never;
-let answeredAt = never.time;
+let buttonAt = never.time;
 let movedAt = never.time;
+let begunAt = never.time;
 let isStray = false;
 
 /** Whoever has typed or scrolled since means the next tap. */
@@ -18,9 +25,9 @@ export const forgetLastTap = () => {
   movedAt = never.time;
 };
 
-/** The service has answered: what was tapped may have become something else. */
-export const noteAnswer = () => {
-  answeredAt = performance.now();
+/** A button has appeared: what was tapped may have become something else. */
+export const noteButton = () => {
+  buttonAt = performance.now();
 };
 
 /** After an answer another screen shows, or the rows of a list move up: that goes for every spot. */
@@ -35,8 +42,11 @@ export const noteMove = () => {
 export const tapWatch = {
   onStartShouldSetResponderCapture({ nativeEvent: { pageX: x, pageY: y, timestamp: time } }: GestureResponderEvent) {
     const isSameSpot = Math.hypot(x - last.x, y - last.y) < SAME_SPOT;
-    const isWithin = (span: number, of: number) => Math.abs(time - of) < span;
-    isStray = isWithin(AIMING, movedAt) || (isSameSpot && (isWithin(HAMMERING, last.time) || isWithin(AIMING, answeredAt)));
+    const isWithin = (span: number, of: number) => time < of + span && time > of - LATE;
+    const isSoon = (span: number) => isSameSpot && isWithin(span, last.time);
+    if (isSoon(QUICK) || !isSoon(WORKING) || store.getState().loaderState.calls > 0) begunAt = time;
+    const isHammering = isSoon(HAMMERING) && isWithin(WORKING, begunAt);
+    isStray = isHammering || isWithin(AIMING, movedAt) || (isSameSpot && isWithin(AIMING, buttonAt));
     last = { x, y, time };
     return false;
   },

@@ -1,18 +1,25 @@
-import { apiDelete, apiGet, apiPost } from './apiClient';
+import { apiPost } from './apiClient';
+import { floating } from './messages';
 import { post } from './store';
 
 /** What the service got: keys and bodies, the newest last. */
 let got: { key: string | undefined; body: unknown }[];
+/** Keys of what stands in its books. */
+let books: Set<string | undefined>;
 let isReached = true;
 
 beforeEach(() => {
   got = [];
+  books = new Set();
   isReached = true;
-  post({ type: 'SET_HEADER', headers: { uid: '1' } });
-  globalThis.fetch = (async (_: string, { headers, body }: { headers: Record<string, string>; body?: string }) => {
-    got.push({ key: headers['Idempotency-Key'], body: body && JSON.parse(body) });
+  post({ type: 'SET_HEADER', headers: { uid: '1', client: 'phone' } });
+  globalThis.fetch = (async (_: string, { headers, body }: { headers: Record<string, string>; body: string }) => {
+    const key = headers['Idempotency-Key'];
+    const answer = new Map(books.has(key) ? [['Idempotent-Replayed', 'true']] : []);
+    got.push({ key, body: JSON.parse(body) });
+    books.add(key);
     if (!isReached) throw new TypeError('Network request failed');
-    return { ok: true, status: 200, headers: new Map(), text: async () => '{}' };
+    return { ok: true, status: 200, headers: answer, text: async () => '{}' };
   }) as never;
 });
 
@@ -21,56 +28,46 @@ async function lose(call: () => Promise<unknown>) {
   await call();
   isReached = true;
 }
-const keys = () => got.filter(({ key }) => key).map(({ key }) => key);
 const at = (hour: number, minute = 0) => new Date(2027, 0, 14, hour, minute);
-const pay = (paid_date: Date, paid = '100', customer = 1) => apiPost(`/customers/${customer}/payments`, { paid, paid_date }, '/payments');
+const pay = (paid_date: Date, paid = '100', customer = 1) => apiPost(`/customers/${customer}/payments`, { paid, paid_date });
 
-test('without an answer the same is sent again, from a new form too; after one, the same is another', async () => {
+/** Answers the question that a call asks, if it asks one. */
+async function answering(call: Promise<unknown>, answer: 'No' | 'Yes') {
+  await new Promise((asked) => setTimeout(asked));
+  const [question] = floating.get().alerts;
+  floating.set({ alerts: [] });
+  question?.buttons?.find(({ text }) => text === answer)?.onPress?.();
+  expect(await call).toMatchObject({ ok: true });
+  return question !== undefined;
+}
+
+test('what got no answer is sent again as it was, from a new form too; whether it is meant once more, the user says', async () => {
   // In India, the day of UTC changes in between.
   await lose(() => pay(at(5, 20)));
   await lose(() => pay(at(5, 21), '20', 2));
-  await pay(at(5, 40));
-  await pay(at(5, 40));
-  const [first, , again, next] = got;
-  expect(again).toEqual(first);
-  expect(next?.key).not.toBe(first?.key);
-  expect(next?.body).toMatchObject({ paid_date: at(5, 40).toISOString() });
+  expect(await answering(pay(at(5, 40)), 'No')).toBe(true);
+  expect(got[2]).toEqual(got[0]);
+  expect(books.size).toBe(2);
+
+  expect(await answering(pay(at(5, 50), '20', 2), 'Yes')).toBe(true);
+  expect(got.at(-1)?.body).toMatchObject({ paid: '20', paid_date: at(5, 50).toISOString() });
+  expect(books.size).toBe(3);
 });
 
-test.each([
-  ['its list has loaded', () => apiGet('/payments'), 2],
-  ['another list has loaded', () => apiGet('/customers'), 1],
-  ['its list did not load', () => lose(() => apiGet('/payments')), 1],
-  ['another customer has paid', () => pay(at(10), '100', 3), 1],
-  ['another amount was paid', () => pay(at(10), '50'), 2],
-  ['it was deleted', () => apiDelete('/customers/1/payments/7'), 2],
-])('once %s, the same payment is a new one or not', async (_, between, count) => {
+test('nobody is asked about what has not arrived, nor after an answer', async () => {
   await lose(() => pay(at(9)));
-  const [lost] = keys();
-  await between();
-  await pay(at(11));
-  expect(new Set([lost, keys().at(-1)]).size).toBe(count);
+  books.clear();
+  expect(await answering(pay(at(10)), 'No')).toBe(false);
+  expect(await answering(pay(at(10)), 'No')).toBe(false);
+  expect(books.size).toBe(2);
 });
 
-test.each([
-  ['/v2/groups', '/v2/groups/7', 2],
-  ['/v2/groups', '/v2/products/7', 1],
-  ['/v2/customers', '/v1/dairy/customers/7/delete', 2],
-  ['/customers/1/bookings/bulk_create', '/customers/1/bookings/7', 2],
-  ['/customers/1/bookings/bulk_create', '/customers/1/bookings/bulk_destroy', 2],
-  ['/customers/1/bookings/bulk_create', '/customers/1/leaves/7', 1],
-])('what was entered by %s without an answer is, after deleting %s, new or not', async (path, deleted, count) => {
-  const enter = () => apiPost(path, { name: 'Hill Road' });
-  await lose(enter);
-  await apiDelete(deleted, { date: '2027-01-14' });
-  await enter();
-  expect(new Set(keys()).size).toBe(count);
-});
-
-test('a list that was under way when the answer got lost tells nothing', async () => {
-  const list = apiGet('/payments');
-  await lose(() => pay(at(9), '7'));
-  await list;
-  await pay(at(11), '7');
-  expect(new Set(keys()).size).toBe(1);
+test('two calls at once are one entry', async () => {
+  expect(
+    await answering(
+      Promise.all([pay(at(9)), pay(at(9))]).then(([, second]) => second),
+      'No',
+    ),
+  ).toBe(false);
+  expect(books.size).toBe(1);
 });

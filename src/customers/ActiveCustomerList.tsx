@@ -11,7 +11,6 @@ import { useAppSelector } from '../core/store';
 import { ActiveCustomer } from './ActiveCustomer';
 import { type CustomerFilter, foundCustomers } from './customer';
 import { findCustomers, getCustomersActions } from './customerActions';
-import { useDueChanges } from './useDueChanges';
 import { usePeopleSearch } from './usePeopleSearch';
 
 type Props = { filter: CustomerFilter; onFilter: () => void; onOptions: (customer: Customer) => void };
@@ -34,7 +33,6 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
   const found = useMemo(() => foundCustomers(customers, foundIds), [customers, foundIds]);
   const { search, setSearch, shown } = usePeopleSearch(found);
   const [payer, setPayer] = useState<Customer>();
-  useDueChanges(() => void getCustomersActions());
 
   return (
     <>

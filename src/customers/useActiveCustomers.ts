@@ -1,11 +1,9 @@
-import { useEffect } from 'react';
-import { store, useAppSelector } from '../core/store';
+import { useLoad } from '../components/useLoad';
+import { useAppSelector } from '../core/store';
 import { getCustomersActions } from './customerActions';
 
-/** All customers to choose from; they are loaded in the background if nothing has done so yet. */
+/** All customers to choose from: at once those of the last load, soon also whoever was added on another phone. */
 export function useActiveCustomers() {
-  useEffect(() => {
-    if (store.getState().customers.customers.length === 0) void getCustomersActions();
-  }, []);
+  useLoad(getCustomersActions);
   return useAppSelector((state) => state.customers.customers);
 }

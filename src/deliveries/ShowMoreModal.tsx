@@ -49,7 +49,7 @@ export function ShowMoreModal({ round, visible, onClose }: Props) {
           {t('label.noProductSold', { date: dateDMFormat(round.orderDate) })}
         </AppText>
       )}
-      {status === 'ready' && rows.length > 0 && (
+      {rows.length > 0 && (
         <>
           <ScrollView horizontal style={styles.table}>
             <Table style={{ width: tableWidth(width) }}>

@@ -1,12 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { useList } from '../components/useList';
-import { useReturn } from '../components/useReturn';
-import { bookChanges } from '../core/bookChanges';
 import { useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
 import type { DeliveryRound, ScreenProps } from '../core/routes';
-import { unseen } from '../core/serverCalls';
 import { CustomersOrderList } from './CustomersOrderList';
 import { getCustomersOrderToBeDeliveryActions } from './deliveryActions';
 import { ChannelSheet } from './messages/ChannelSheet';
@@ -20,7 +17,8 @@ type Window = 'channels' | 'messages';
 export default function V2DeliveryList({ route: { params: round } }: ScreenProps<'v2DeliveryList'>) {
   const t = useText();
   const navigation = useNavigation();
-  const list = useList(() => getCustomersOrderToBeDeliveryActions(round), { goesBack: true });
+  // Another leave, schedule or rate, a payment: the next delivery goes by what holds now, and who is ticked stays so.
+  const list = useList((_, isUpdate) => getCustomersOrderToBeDeliveryActions(round, isUpdate), { goesBack: true });
   const [channel, setChannel] = useState<DeliveryRound['whatsappType']>('');
   const [window, setWindow] = useState<Window>();
   const chooseChannel = useCallback(() => setWindow('channels'), []);
@@ -31,9 +29,6 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
     () => navigation.setOptions({ title, headerRight: () => <SendByButton onPress={chooseChannel} /> }),
     [navigation, title, chooseChannel],
   );
-
-  // Another leave, schedule or rate, a payment: the next delivery goes by what holds now.
-  useReturn(() => void unseen(() => getCustomersOrderToBeDeliveryActions(round, true)), bookChanges);
 
   return (
     <>

@@ -28,7 +28,7 @@ test.each(Object.entries(steps))('%s: an answer that does not tell the new balan
     answer(body);
     expect([body, (await step()).success]).toEqual([body, false]);
     expect(store.getState().customersAndOrder.customersAndOrder[0]).toBe(row);
-    expect(store.getState().loaderState.loading).toBe(false);
+    expect(store.getState().loaderState.calls).toBe(0);
   }
   answer('{"error":false,"success":true,"ordered_products":[],"total_due":"100.5"}');
   expect((await step()).success).toBe(true);

@@ -1,11 +1,9 @@
 import dayjs from 'dayjs';
-import { apiGet, apiPost, apiPut } from '../core/apiClient';
-import { bookChanges } from '../core/bookChanges';
+import { apiChange, apiGet, apiPut } from '../core/apiClient';
 import type { DeliveryRound } from '../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, text, unseen } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, list, plain, text } from '../core/serverCalls';
 import type { DeliveredLine, DeliveryListRow } from '../core/slices/customersAndOrder';
 import { post, store } from '../core/store';
-import { noteDueChange } from '../customers/useDueChanges';
 import { isSelectable } from './deliveryRow';
 import { Mapping, type OrderLine, type RatedProduct } from './entryLine';
 
@@ -33,11 +31,8 @@ export async function getCustomersOrderToBeDeliveryActions(
     has_empty_return_product: plain<boolean>,
     allow_delivery_min_bal_exhausted: plain<boolean>,
   };
-  const changesBefore = bookChanges.count;
   const answer = await blockingCall(apiGet(LIST, query), shape);
   if (!answer.success) return answer;
-  // Who has been delivered to meanwhile may stand there as not delivered.
-  if (bookChanges.count !== changesBefore) return unseen(() => getCustomersOrderToBeDeliveryActions(round, keepsTicks));
   const held = keepsTicks ? store.getState().customersAndOrder.customersAndOrder : [];
   const ticked = new Set(held.flatMap(({ id, isChecked }) => (isChecked ? id : [])));
   post({
@@ -106,11 +101,10 @@ export async function orderPlaceAction({
     manual_delivery_entry: manualDeliveryEntry,
     send_msg: sendMsg,
   };
-  const call = apiPost(ORDERS, body, LIST);
+  const call = apiChange(ORDERS, body);
   const answer = await blockingCall(call, delivered, told);
   if (!answer.success) return answer;
   const { ordered_products, total_due, sms_message, open_rec_btl_page } = answer.data;
-  noteDueChange();
   post({ type: 'PLACED_CUSTOMER_ORDER', customerId, orderedItems: ordered_products, totalDue: total_due });
   noteFirstDelivery();
   return { success: true, messageObj: sms_message, recBtlPageOpen: open_rec_btl_page === true };
@@ -127,7 +121,6 @@ export async function addMoreOrderPlaceAction({
   const answer = await blockingCall(call, delivered);
   if (!answer.success) return answer;
   const { ordered_products, total_due } = answer.data;
-  noteDueChange();
   post({ type: 'ADD_MORE_CUSTOMER_ORDER_PRODUCTS', customerId, orderedItems: ordered_products, totalDue: total_due });
   return { success: true };
 }
@@ -141,10 +134,9 @@ export async function undoOrderAction({
   morning: boolean;
   orderDate: Date;
 }): Promise<ActionResult> {
-  const call = apiPost(`${ORDERS}/undo_order`, { customer_id: customerId, morning, order_date: dayInWords(orderDate) }, LIST);
+  const call = apiChange(`${ORDERS}/undo_order`, { customer_id: customerId, morning, order_date: dayInWords(orderDate) });
   const answer = await blockingCall(call, { total_due: due });
   if (!answer.success) return answer;
-  noteDueChange();
   post({ type: 'UNDO_PLACED_CUSTOMER_ORDER', customerId, totalDue: Number(answer.data.total_due) });
   return { success: true };
 }
@@ -167,10 +159,9 @@ export async function placeAllOrderAction({
     customer_ids: customerIds,
     delivery_boy_id: deliveryBoyId,
   };
-  const call = apiPost(`${ORDERS}/delivery_to_all`, body, LIST);
+  const call = apiChange(`${ORDERS}/delivery_to_all`, body);
   const answer = await backgroundCall(call, {}, told);
   if (!answer.success) return answer;
-  noteDueChange();
   noteFirstDelivery();
   return { success: true };
 }

@@ -5,6 +5,7 @@ import { NoData } from '../components/NoData';
 import { Page } from '../components/Page';
 import { SearchBar } from '../components/SearchBar';
 import { type LoadedPage, useList } from '../components/useList';
+import { onlyLosses } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { OrderListContentLoader } from './OrderListContentLoader';
 import { type FilterFields, StoreFilterSheet } from './StoreFilterSheet';
@@ -31,6 +32,8 @@ export function StoreList<Row extends { id: number }>({ load, rows, renderItem, 
     goesBack: true,
     isHeld: Boolean(rows?.length),
     keepsRows: true,
+    // An order that was answered meanwhile stands first, also where the filter would not find it.
+    changes: onlyLosses,
   });
   const texts = barTexts(filter, fields.buttons, hasNamesInBar);
   return (

@@ -11,7 +11,7 @@ import { ExpenseListContentLoader } from '../components/Placeholders';
 import { SearchBar } from '../components/SearchBar';
 import { isKnown, useList } from '../components/useList';
 import { useOpening } from '../components/useOpening';
-import { useReturn } from '../components/useReturn';
+import { others } from '../components/useReturn';
 import { reqDownloadFile } from '../core/fileRequests';
 import { useText } from '../core/i18n';
 import { downloadSnackbarMessage } from '../core/Lib/files';
@@ -32,11 +32,9 @@ export default function ExpenseManagerList() {
   const [defaults] = useState(todaysExpenses);
   const [filter, setFilter] = useState(defaults);
   const { expenses, totalExpenses } = useAppSelector((state) => state.expensesReducer);
-  const list = useList((page) => getExpensesAction(page, filter), { wanted: filter, goesBack: true });
+  const list = useList((page) => getExpensesAction(page, filter), { wanted: filter, goesBack: true, changes: others });
   const [isFiltering, setFiltering] = useState(false);
   const details = useOpening<Expense>();
-  // An expense that was made or changed meanwhile shows too.
-  useReturn(list.refresh);
 
   const label = t('v2.expenseManager.label.allExpenses');
   const title = isKnown(list) && totalExpenses > 0 ? `${label} ( ${money(totalExpenses)} )` : label;

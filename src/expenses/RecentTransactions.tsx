@@ -5,7 +5,7 @@ import { NoData } from '../components/NoData';
 import { NotLoaded } from '../components/NotLoaded';
 import { ExpenseListContentLoader } from '../components/Placeholders';
 import { useList } from '../components/useList';
-import { useReturn } from '../components/useReturn';
+import { others } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import type { Expense } from '../core/slices/expensesReducer';
@@ -14,12 +14,11 @@ import { space } from '../core/theme';
 import { ExpenseRow } from './ExpenseRow';
 import { getRecentExpensesAction } from './expenseActions';
 
-/** What was recorded last; loaded anew each time the dashboard comes back into view. */
+/** What was recorded last. */
 export function RecentTransactions({ onSelect }: { onSelect: (expense: Expense) => void }) {
   const t = useText();
   const expenses = useAppSelector((state) => state.recentExpensesReducer.recentExpenses);
-  const list = useList(getRecentExpensesAction);
-  useReturn(list.reload);
+  const list = useList(getRecentExpensesAction, { changes: others });
 
   return (
     <>
@@ -38,10 +37,10 @@ export function RecentTransactions({ onSelect }: { onSelect: (expense: Expense) 
       {list.status === 'loading' ? (
         <ExpenseListContentLoader />
       ) : expenses.length === 0 ? (
-        list.status === 'failed' ? (
-          <NotLoaded onRetry={list.reload} />
-        ) : (
+        list.status === 'ready' ? (
           <NoData text={t('message.noContent')} />
+        ) : (
+          <NotLoaded onRetry={list.reload} />
         )
       ) : (
         expenses.map((expense) => <ExpenseRow key={expense.id} expense={expense} onPress={onSelect} />)

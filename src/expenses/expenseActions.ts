@@ -53,7 +53,7 @@ const bodyOf = (values: ExpenseValues) => ({
 
 /** Both lists show it after their next load. */
 export async function createExpenseAction(values: ExpenseValues): Promise<ActionResult> {
-  const answer = await blockingCall(apiPost(EXPENSES, { expense: bodyOf(values) }, RECENT), { success: yes }, told);
+  const answer = await blockingCall(apiPost(EXPENSES, { expense: bodyOf(values) }), { success: yes }, told);
   return answer.success ? answer : { success: false, message: answer.message ?? 'Error create expense' };
 }
 

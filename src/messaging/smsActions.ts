@@ -63,7 +63,7 @@ export const updateSMSSetting = ({ showCustomerName, includeOverallSaleAmount, .
 };
 
 export const getSmsPlans = (): Promise<ActionResult<{ data: { sms_plans: SmsPlan[] } }>> =>
-  blockingCall(apiGet('/api/v1/sms_plans'), { sms_plans: list<SmsPlan> });
+  backgroundCall(apiGet('/api/v1/sms_plans'), { sms_plans: list<SmsPlan> });
 
 /** These customers, and no others, hear of their deliveries. */
 export async function sendSmsToCustomers(ids: number[]): Promise<ActionResult<{ selectedCustomers: Recipients }>> {

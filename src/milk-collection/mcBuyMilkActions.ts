@@ -4,12 +4,9 @@ import { type ActionResult, blockingCall, callFor, list, plain, record, text } f
 import type { MilkPurchase } from '../core/slices/milkCollection/buyMilkDetailReport';
 import type { BuyType, DayShift, MilkType } from '../core/slices/milkCollection/buyTypes';
 import { post } from '../core/store';
-import { notePurchaseChange } from './usePurchaseChanges';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
 export const PURCHASES = '/api/v1/milk_collection/milk_collections';
-/** The list that shows every purchase. */
-export const DETAILS = `${PURCHASES}/detail_report`;
 
 /** A field that is missing stays out of the call; null and the empty text are sent as they are. */
 export type NewPurchase = {
@@ -40,13 +37,10 @@ type Bought =
   | { status: false; message?: string; isDup?: boolean; dupId?: string | number };
 
 export async function createBuyMilk({ sellerId, dupId = '', ...purchase }: NewPurchase): Promise<Bought> {
-  const call = apiPost(`${SELLERS}/${sellerId}/milk_collections`, { mc: { ...purchase, dup_id: dupId } }, DETAILS);
+  const call = apiPost(`${SELLERS}/${sellerId}/milk_collections`, { mc: { ...purchase, dup_id: dupId } });
   const shape = { receipt_message: plain<string | undefined>, print_msg: plain<string | undefined> };
   const answer = await blockingCall(call, shape, { screenTells: true });
-  if (answer.success) {
-    notePurchaseChange();
-    return { status: true, receiptMessage: answer.data.receipt_message, printMsg: answer.data.print_msg };
-  }
+  if (answer.success) return { status: true, receiptMessage: answer.data.receipt_message, printMsg: answer.data.print_msg };
   const sent = await call;
   if (!sent.ok || !answer.message) return { status: false };
   const refusal = sent.data as Refusal & { is_dup_record?: boolean; dup_id?: string | number };
@@ -86,7 +80,6 @@ export async function updateBuyMilk({
   });
   if (!answer.success) return { status: false };
   post({ type: 'UPDATE_BUY_MILK_DETAIL_REPORT', id, milkCollection: answer.data.milk_collection });
-  notePurchaseChange();
   return { status: true };
 }
 
@@ -94,7 +87,6 @@ export async function destroyBuyMilkAction({ milkBuyId }: { milkBuyId: number })
   const answer = await blockingCall(apiDelete(`${PURCHASES}/${milkBuyId}`));
   if (!answer.success) return answer;
   post({ type: 'DELETE_BUY_MILK_DETAIL_REPORT', milkBuyId });
-  notePurchaseChange();
   return answer;
 }
 

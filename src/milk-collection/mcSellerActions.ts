@@ -4,7 +4,6 @@ import { type ActionResult, blockingCall, callFor, list, plain } from '../core/s
 import type { Seller } from '../core/slices/milkCollection/sellers';
 import { post } from '../core/store';
 import type { NewSellerProduct, SellerProductChanges } from './sellers/seller';
-import { notePurchaseChange } from './usePurchaseChanges';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
 
@@ -24,12 +23,9 @@ export type SellerFields = { name: string; mobile_no: string; code: string; addr
 export async function createSellerAction(
   seller: SellerFields & { seller_customer_products_attributes: NewSellerProduct[] },
 ): Promise<{ success: true } | { success: false; error: string }> {
-  const call = apiPost(SELLERS, { seller_customer: seller }, SELLERS);
+  const call = apiPost(SELLERS, { seller_customer: seller });
   const { success, message } = await blockingCall(call, undefined, { screenTells: true });
-  if (success) {
-    notePurchaseChange();
-    return { success };
-  }
+  if (success) return { success };
   const answer = await call;
   return { success: false, error: (answer.ok && reasonOf(answer.data as Refusal, '\n')) || message || '' };
 }

@@ -1,10 +1,12 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { Platform } from 'react-native';
+import { BackArrow } from '../components/CustomiseBackButton';
 import { color, type } from '../core/theme';
 
 const headerOf = (brand: string): NativeStackNavigationOptions => ({
   headerStyle: { backgroundColor: brand },
   headerShadowVisible: false,
+  headerLeft: Platform.OS === 'web' ? BackArrow : undefined,
   headerTintColor: color.white,
   // White on the green needs letters of this size to be read.
   // A browser cuts off what stands above its line, such as the vowel signs of Hindi.

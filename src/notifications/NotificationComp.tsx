@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { Badge } from '../components/Badge';
 import { IconButton } from '../components/IconButton';
-import { useLoad } from '../components/useLoad';
+import { useList } from '../components/useList';
+import { onlyLosses } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import { useAppSelector } from '../core/store';
@@ -12,7 +13,8 @@ import { getTotalUnreadNotificationsCount } from './notificationActions';
 export function NotificationComp({ forMc }: { forMc?: boolean }) {
   const t = useText();
   const unread = useAppSelector((state) => state.notifications.unreadCount);
-  const { status } = useLoad(getTotalUnreadNotificationsCount);
+  // Nothing that the user changes brings a notice.
+  const { status } = useList(getTotalUnreadNotificationsCount, { changes: onlyLosses });
   const isCounted = status === 'ready' || unread > 0;
   const count = unread > 10 ? '9+' : unread;
   return (

@@ -1,5 +1,5 @@
 import { apiGet, apiRequest } from '../core/apiClient';
-import { post, store } from '../core/store';
+import { store } from '../core/store';
 import { getNotifications, sendCustomMessageToCustomers } from './notificationActions';
 
 jest.mock('../core/apiClient');
@@ -31,5 +31,4 @@ test.each([
   jest.mocked(apiRequest).mockResolvedValueOnce(answer as never);
   expect(await sendCustomMessageToCustomers({ message: 'Closed on Sunday', customerIds: [1, 2] })).toMatchObject(result);
   expect(apiRequest).toHaveBeenLastCalledWith(expect.any(String), { message: 'Closed on Sunday', customer_ids: [1, 2] });
-  post({ type: 'STOP_LOADER' });
 });

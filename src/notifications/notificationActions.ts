@@ -1,4 +1,4 @@
-import { apiDelete, apiGet, apiPatch, apiRequest } from '../core/apiClient';
+import { apiDelete, apiGet, apiRequest } from '../core/apiClient';
 import type { NotificationTab } from '../core/routes';
 import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../core/serverCalls';
 import type { NotificationCounts, NotificationRecord } from '../core/slices/notifications';
@@ -41,7 +41,7 @@ export async function getTotalUnreadNotificationsCount(): Promise<ActionResult> 
 }
 
 export const markRead = (tab: NotificationTab) =>
-  keepCounts(backgroundCall(apiPatch(`${PATH}/mark_read`, { tab }), record<NotificationCounts>));
+  keepCounts(backgroundCall(apiRequest(`${PATH}/mark_read`, { tab }, { method: 'PATCH' }), record<NotificationCounts>));
 
 /** Deletes every notice of a tab. */
 export const deleteNotification = (tab: NotificationTab) =>

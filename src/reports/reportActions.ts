@@ -6,7 +6,6 @@ import type { MonthlyOrderRow } from '../core/slices/orderMonthlyHistory';
 import type { ProductDetailRow, ProductSummaryRow } from '../core/slices/productMonthlyHistory';
 import type { PageAnswer } from '../core/slices/rows';
 import { post } from '../core/store';
-import { noteDueChange } from '../customers/useDueChanges';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
 
@@ -54,7 +53,6 @@ export async function updateOrderProduct(id: number, quantity: string, order_at_
   const answer = await blockingCall(apiPut(`${ORDERS}/update_order_product/${id}`, body));
   if (!answer.success) return answer;
   post({ type: 'UPDATE_ORDER_PRODUCT', id, quantity, order_at_rate, total_price });
-  noteDueChange();
   return answer;
 }
 
@@ -62,7 +60,6 @@ export async function deleteOrderHistory(id: number): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`${ORDERS}/destroy_order_product/${id}`));
   if (!answer.success) return answer;
   post({ type: 'DELETE_ORDER_HISTORY', id });
-  noteDueChange();
   return answer;
 }
 

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useList } from '../components/useList';
+import { onlyLosses } from '../components/useReturn';
 import { t } from '../core/i18n';
 import { dateTimeFormat } from '../core/Lib/dates';
 import { showToast } from '../core/messages';
@@ -22,10 +23,11 @@ export function useDueList(tillDate: Date) {
       else if (!answer.isCancelReq) setAnswered((held) => (held?.status === 'pending' ? undefined : held));
       return answer;
     },
-    { wanted: tillDate },
+    // It stays as the service has drawn it up, whatever is paid since.
+    { wanted: tillDate, changes: onlyLosses },
   );
 
-  const askAgain = useEffectEvent(() => loaded.refresh());
+  const askAgain = useEffectEvent(() => loaded.update());
   useEffect(() => {
     if (answered?.status !== 'pending') return;
     const timer = setTimeout(askAgain, POLL);

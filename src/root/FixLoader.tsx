@@ -8,7 +8,7 @@ import { color, radius, shadow, space } from '../core/theme';
 
 /** The wait dialog: it covers everything, and nothing but the end of the wait closes it. */
 export function FixLoader() {
-  const loading = useAppSelector((state) => state.loaderState.loading);
+  const loading = useAppSelector((state) => state.loaderState.calls > 0);
   const t = useText();
   if (!loading) return null;
   return (

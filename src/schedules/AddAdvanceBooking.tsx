@@ -11,7 +11,6 @@ import { NotLoaded } from '../components/NotLoaded';
 import { Select } from '../components/Select';
 import { useLeave } from '../components/useLeave';
 import { useLoad } from '../components/useLoad';
-import { useReturn } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { dateDMFormat, dateWithoutTime, getFutureDateFromDate, laterOf } from '../core/Lib/dates';
 import { showToast } from '../core/messages';
@@ -147,12 +146,10 @@ function usePricedProducts(customerId?: number) {
   const [loaded, setLoaded] = useState<Awaited<ReturnType<typeof buyerCustomersProductsAction>>>();
   const { status, retry } = useLoad(async () => {
     const answer = await buyerCustomersProductsAction();
-    setLoaded(answer);
+    if (answer.success) setLoaded(answer);
     return answer;
   });
   const isNone = loaded?.milkmanProducts?.length === 0;
-  // The first one was added on the way.
-  useReturn(() => isNone && retry());
   const products = pricedFor(loaded?.milkmanProducts ?? [], customerId === undefined ? [] : loaded?.products?.[customerId]);
   return { products, isNone, isFailed: status === 'failed', retry };
 }

@@ -10,7 +10,7 @@ import { NoData } from '../components/NoData';
 import { Shelf } from '../components/Shelf';
 import { useList } from '../components/useList';
 import { useOpening } from '../components/useOpening';
-import { useReturn } from '../components/useReturn';
+import { others } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { calenderDFormat, dateDMFormat } from '../core/Lib/dates';
 import { showSnackbarMessage } from '../core/messages';
@@ -34,19 +34,21 @@ export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'
   const [shown, setShown] = useState<{ date: Date | string; count: Record<string, number> }>({ date: first, count: {} });
   const details = useOpening<Booking>();
 
-  const list = useList<Booking[]>(async () => {
-    const { date, status } = wanted.current;
-    const answer = await getOrderBookingsAction(date, status);
-    if (!answer.success) return answer;
-    setShown({ date, count: answer.bookingCount });
-    return { success: true, rows: groupBookings(answer.bookings) };
-  });
+  const list = useList<Booking[]>(
+    async () => {
+      const { date, status } = wanted.current;
+      wanted.current = { date };
+      const answer = await getOrderBookingsAction(date, status);
+      if (!answer.success) return answer;
+      setShown({ date, count: answer.bookingCount });
+      return { success: true, rows: groupBookings(answer.bookings) };
+    },
+    { changes: others },
+  );
   function load(date = shown.date, status?: BookingStatus) {
     wanted.current = { date, status };
     list.refresh();
   }
-
-  useReturn(() => load());
 
   const filter = useEffectEvent((status: BookingStatus) => load(undefined, status));
   useEffect(() => {

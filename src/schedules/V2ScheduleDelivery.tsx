@@ -52,7 +52,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
     if (forNewCust) stepBack();
     else goBack();
   }
-  useReturn(() => void load(true));
+  useReturn((isOld) => isOld && void load(true));
   const loadFirst = useEffectEvent(() => {
     if (isLoading) void load();
   });

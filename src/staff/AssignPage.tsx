@@ -6,7 +6,7 @@ import { NoData } from '../components/NoData';
 import { Page } from '../components/Page';
 import { Photo } from '../components/Picture';
 import { SearchBar } from '../components/SearchBar';
-import type { useList } from '../components/useList';
+import { isKnown, type useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import { color, size, space } from '../core/theme';
@@ -48,7 +48,7 @@ export function AssignPage({ list, onSave, nobody, savesAlways = false, filter, 
   const [search, setSearch] = useState('');
   const [isFiltering, setFiltering] = useState(false);
   const { rows, changeRows } = list;
-  const isLoaded = list.status === 'ready' || list.status === 'loadingMore';
+  const isLoaded = rows.length > 0 && isKnown(list) && list.status !== 'refreshing';
   const found = searchRows(rows, search, ({ name }) => [name]);
   const toggle = useCallback(
     (id: number) => changeRows((held) => held.map((row) => (row.id === id ? { ...row, isTicked: !row.isTicked } : row))),

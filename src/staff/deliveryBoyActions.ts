@@ -1,4 +1,4 @@
-import { apiDelete, apiGet, apiPatch, apiPostNoHeaderSet, apiPut } from '../core/apiClient';
+import { apiDelete, apiGet, apiPatch, apiPost, apiPut, apiRequest } from '../core/apiClient';
 import { t } from '../core/i18n';
 import { type Refusal, reasonOf } from '../core/refusal';
 import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record, strict } from '../core/serverCalls';
@@ -34,9 +34,11 @@ export async function getDeliveryBoysAction(): Promise<ActionResult> {
 
 export type NewDeliveryBoy = { name: string; mobile_no: string; password: string; otp: string; otpStep?: true };
 
-/** Without a code the service sends one to the person's phone; with it the account is made. */
-export const addDeliveryBoyAction = (fields: NewDeliveryBoy): Promise<ActionResult> =>
-  blockingCall(strict(apiPostNoHeaderSet('/api/v1/auth', { ...fields, role: 'delivery_boy' }, whyNot)));
+/** Without a code the service sends one to the person's phone; with it the account is made. The owner keeps their own tokens. */
+export const addDeliveryBoyAction = (fields: NewDeliveryBoy): Promise<ActionResult> => {
+  const send = fields.otpStep ? apiPost : apiRequest;
+  return blockingCall(strict(send('/api/v1/auth', { ...fields, role: 'delivery_boy' }, { keepHeaders: false, reason: whyNot })));
+};
 
 const whyNot = ({ errors }: Refusal, status: number) => (status === 500 ? t('error.500') : reasonOf({ errors }));
 

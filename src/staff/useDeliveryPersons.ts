@@ -1,13 +1,10 @@
-import { useEffect } from 'react';
+import { useLoad } from '../components/useLoad';
 import { Permission } from '../core/Permission';
-import { store, useAppSelector } from '../core/store';
+import { useAppSelector } from '../core/store';
 import { getDeliveryBoysList } from './deliveryBoyActions';
 
-/** The delivery persons among whom the owner chooses; they are loaded in the background if nothing has done so yet. */
+/** The delivery persons among whom the owner chooses: at once those of the last load, soon those of today. */
 export function useDeliveryPersons() {
-  const isOwner = Permission.isMilkman();
-  useEffect(() => {
-    if (isOwner && store.getState().deliveryPersons.deliveryBoys.length === 0) void getDeliveryBoysList({ isBGCall: true });
-  }, [isOwner]);
+  useLoad(() => getDeliveryBoysList({ isBGCall: true }), Permission.isMilkman());
   return useAppSelector((state) => state.deliveryPersons.deliveryBoys);
 }

@@ -27,7 +27,7 @@ type Created = ActionResult<{ data: { cust_app_banner: Banner; payable: number }
 /** `payable` is still to be paid before anybody sees the banner; 0 has it scheduled at once. */
 export const uploadBannerAction = (cust_app_banner: Content & { start_date: Date; end_date: Date }): Promise<Created> =>
   blockingCall(
-    apiPost(BANNERS, { cust_app_banner }, BANNERS),
+    apiPost(BANNERS, { cust_app_banner }),
     { cust_app_banner: record<Banner>, payable: (value: unknown): value is number => typeof value === 'number' },
     screenTells,
   );

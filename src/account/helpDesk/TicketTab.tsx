@@ -6,7 +6,7 @@ import { List } from '../../components/List';
 import { NoData } from '../../components/NoData';
 import { Press } from '../../components/Press';
 import { useList } from '../../components/useList';
-import { useReturn } from '../../components/useReturn';
+import { others } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { openStorePage } from '../../core/Lib/links';
 import { navigate } from '../../core/navigation';
@@ -19,16 +19,14 @@ import { getHelpTickets, type TicketFilter } from './ticketActions';
 /** The tickets of one status. */
 export function TicketTab({ filter }: { filter: TicketFilter }) {
   const t = useText();
-  const list = useList<SupportTicket>(async (nextPage) => {
-    const answer = await getHelpTickets({ nextPage, filter });
-    if (!answer.success) return answer;
-    return { success: true, rows: answer.data.tickets, nextPage: answer.data.meta?.next_page };
-  });
-  useReturn(() => {
-    if (list.rows.length === 0) list.reload();
-    else if (list.hasMore) list.loadMore();
-    else list.refresh();
-  });
+  const list = useList<SupportTicket>(
+    async (nextPage) => {
+      const answer = await getHelpTickets({ nextPage, filter });
+      if (!answer.success) return answer;
+      return { success: true, rows: answer.data.tickets, nextPage: answer.data.meta?.next_page };
+    },
+    { changes: others },
+  );
   return (
     <List
       list={list}

@@ -7,15 +7,16 @@ import { OptionsSheet } from '../../components/OptionsSheet';
 import { Foot, Page } from '../../components/Page';
 import { Picture } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
+import { useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { dateHFormat, readDate } from '../../core/Lib/dates';
 import { money } from '../../core/Lib/numbers';
 import { MyNavigate } from '../../core/MyNavigate';
 import type { ScreenProps } from '../../core/routes';
+import { unseen } from '../../core/serverCalls';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { space } from '../../core/theme';
 import { NO_MOBILE_NUMBER } from '../../customers/customer';
-import { useDueChanges } from '../../customers/useDueChanges';
 import { ReceivePaymentModal } from '../ReceivePaymentModal';
 import { InvoiceProducts } from './InvoiceProducts';
 import { getInvoiceDetail } from './invoiceActions';
@@ -37,7 +38,7 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
     const answer = await getInvoiceDetail({ invoiceId: invoice_id });
     if (answer.success) setInvoice(answer.invoice);
   }
-  useDueChanges(refetchInvoiceData);
+  useReturn((isOld) => isOld && void unseen(refetchInvoiceData));
   /** Back from there, the next one can be chosen. */
   const wayTo = (title: string, icon: string, onPress: () => void) => ({ title, icon: { name: icon }, keepsOpen: true, onPress });
 

@@ -4,7 +4,6 @@ import { CardLayout } from '../../components/CardLayout';
 import { Bone, Skeleton } from '../../components/Placeholders';
 import { Table } from '../../components/Table';
 import { useList } from '../../components/useList';
-import { useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { color, space } from '../../core/theme';
@@ -14,12 +13,10 @@ import { getSummarySalesReportService, type SalesSummary } from '../../reports/s
 export function InvoiceProducts({ invoice }: { invoice: Invoice }) {
   const t = useText();
   const { customer_id: customerId, start_date: startDate, end_date: endDate } = invoice;
-  const { status, rows, reload } = useList<SalesSummary>(
+  const { status, rows } = useList<SalesSummary>(
     () => getSummarySalesReportService({ page: 1, customerId, startDate, endDate, showRecordDeliveryedByDB: false, forInvoicePage: true }),
     { goesBack: true },
   );
-  // The customer's report makes the same call, which ends this one.
-  useReturn(() => status === 'interrupted' && reload());
   const products = rows[0]?.products ?? [];
   return (
     <CardLayout cardStyle={styles.card} cardItemStyle={styles.table}>
@@ -32,7 +29,7 @@ export function InvoiceProducts({ invoice }: { invoice: Invoice }) {
           <ItemRow key={`${product_name} ${price}`} cells={[product_name, total_quantity, price, total_product_price]} />
         ))}
       </Table>
-      {status !== 'ready' && <ProductContentLoader />}
+      {status !== 'ready' && products.length === 0 && <ProductContentLoader />}
       {status === 'ready' && products.length === 0 && (
         <AppText tone="inkSoft" align="center" style={styles.none}>
           {' You have not delivered any products'}

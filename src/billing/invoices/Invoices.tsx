@@ -15,7 +15,6 @@ import { useText } from '../../core/i18n';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
-import { useDueChanges } from '../../customers/useDueChanges';
 import { InvoiceFilterSheet } from './InvoiceFilterSheet';
 import { InvoiceRow, InvoiceRowsLoader } from './InvoiceRow';
 import { InvoiceTotalWindow } from './InvoiceTotalWindow';
@@ -36,7 +35,7 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   });
   const [filter, setFilter] = useState<InvoiceFilter>({ ...defaults, customerId: route.params?.customerId || undefined });
   const { invoices } = useAppSelector((state) => state.v2Invoices);
-  const list = useList((page) => getInvoicesAction({ page, filter }), {
+  const list = useList((page, isUpdate) => getInvoicesAction({ page, filter, refreshInvoices: isUpdate }), {
     wanted: filter,
     goesBack: true,
     isHeld: invoices.length > 0,
@@ -46,10 +45,8 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   const [opened, setOpened] = useState<Opened>();
   const close = () => setOpened(undefined);
   useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
-  // A payment that was taken on an invoice's own screen changes the rows in their places.
-  useDueChanges(() => void getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
   // The form for a payment shows a customer's invoices, and a report leads to them: their rows are here then.
-  useReturn(list.reload, invoiceLists);
+  useReturn((isOld) => isOld && list.reload(), invoiceLists);
 
   async function download(reqType: string) {
     const { startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus = '', maxDueAmount } = filter;

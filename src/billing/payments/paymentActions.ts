@@ -5,7 +5,6 @@ import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory'
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import type { PageAnswer } from '../../core/slices/rows';
 import { post } from '../../core/store';
-import { noteDueChange } from '../../customers/useDueChanges';
 
 export const setBCPaymentDate = (dates: PaymentDates) => post({ type: 'SET_BC_PAYMENT_DATE', ...dates });
 export const setPaymentReceiptType = (sendMedium: SendMedium | null) => post({ type: 'SET_PAYMENT_RECEIPT_TYPE', sendMedium });
@@ -35,14 +34,13 @@ export async function receivePayment({
   ...rest
 }: NewPayment): Promise<ActionResult<{ payment_receipt?: string }>> {
   const body = { ...rest, paid: String(Number(amount)), payment_mode: mode };
-  const call = apiPost(`/api/v1/customers/${customerId}/payments`, body, HISTORY);
+  const call = apiPost(`/api/v1/customers/${customerId}/payments`, body);
   const answer = await blockingCall(call, { payment_receipt: plain<string | undefined> });
   if (!answer.success) return answer;
   const paid = { customerId, amount: Number(amount) };
   post({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });
   post({ type: 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE', ...paid });
   post({ type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER', ...paid });
-  noteDueChange();
   return { success: true, payment_receipt: answer.data.payment_receipt };
 }
 
@@ -104,7 +102,6 @@ export async function deletePaymentHistory({ id }: { id: number }): Promise<Acti
   const answer = await blockingCall(apiDelete(`/api/v1/payments/${id}/destroy`));
   if (!answer.success) return answer;
   post({ type: 'DELETE_PAYMENT_HISTORY', id });
-  noteDueChange();
   return answer;
 }
 
@@ -131,7 +128,6 @@ export async function editPaymentHistory({ id, amount, remark, paymentDate, invo
   const { payment } = answer.data;
   const update = { id, mode, amount: payment.amount, remark: payment.remark, paymentDate: payment.date, invoiceDate: payment.invoice_date };
   post({ type: 'UPDATE_PAYMENT_HISTORY', update });
-  noteDueChange();
   return answer;
 }
 

@@ -1,12 +1,10 @@
-const initial = { loading: false };
-
-/** Whether the wait dialog covers the app. A flag, not a counter: the first call that ends takes it away. */
-export function loaderState(state = initial, action: { type: 'START_LOADER' } | { type: 'STOP_LOADER' }): typeof initial {
+/** How many calls the wait dialog covers the app for. `blockingCall` alone counts them. */
+export function loaderState(state = { calls: 0 }, action: { type: 'START_LOADER' } | { type: 'STOP_LOADER' }): typeof state {
   switch (action.type) {
     case 'START_LOADER':
-      return state.loading ? state : { loading: true };
+      return { calls: state.calls + 1 };
     case 'STOP_LOADER':
-      return state.loading ? initial : state;
+      return { calls: state.calls - 1 };
     default:
       return state;
   }

@@ -1,7 +1,6 @@
-import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
+import { apiChange, apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, list, plain } from '../../core/serverCalls';
 import { post } from '../../core/store';
-import { noteDueChange } from '../useDueChanges';
 import type { ChargeScheme, Recurring } from './deliveryCharge';
 
 const V1 = '/api/v1/customers';
@@ -22,12 +21,10 @@ export async function addExtraDeliveryCharge({
   orderDate,
 }: Charge & { amount: string; orderDate: Date }): Promise<ActionResult> {
   const body = { order_date: orderDate, amount };
-  const shownBy = '/api/v1/buyer_customer_orders/delivery_charge_history';
-  const answer = await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, body, shownBy));
+  const answer = await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, body));
   if (!answer.success) return answer;
   // The next payment begins with what is owed now.
   post({ type: 'UPDATE_CUSTOMER_PRICE', customerId, amount: -Number(amount) });
-  noteDueChange();
   return answer;
 }
 
@@ -50,7 +47,6 @@ export async function deleteDeliveryCharge({ id }: { id: number }): Promise<Acti
   const answer = await blockingCall(apiDelete(`${V1}/delete_delivery_charge/${id}`));
   if (!answer.success) return answer;
   post({ type: 'DELETE_DELIVERY_CHARGE', id });
-  noteDueChange();
   return answer;
 }
 
@@ -71,5 +67,5 @@ export const createPerUnitDeliveryCharges = ({
   deliveryCharges,
 }: Charge & { deliveryCharges: { milkman_product_id: string; delivery_charge: string }[] }): Promise<ActionResult> =>
   backgroundCall(
-    apiPost(`${unitCharges(customerId)}/create_per_unit_delivery_charges`, { customer_product_delivery_charge: deliveryCharges }),
+    apiChange(`${unitCharges(customerId)}/create_per_unit_delivery_charges`, { customer_product_delivery_charge: deliveryCharges }),
   );

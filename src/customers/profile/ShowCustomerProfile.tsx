@@ -1,11 +1,11 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
 import { RefreshControl, ScrollView } from 'react-native';
 import { CustomiseBackButton } from '../../components/CustomiseBackButton';
 import { IconButton } from '../../components/IconButton';
 import { useBackPress } from '../../components/useBackPress';
 import { useLeave } from '../../components/useLeave';
-import { onlyLosses, useReturn } from '../../components/useReturn';
+import { useList } from '../../components/useList';
 import { bookChanges } from '../../core/bookChanges';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
@@ -22,32 +22,21 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
   const { id, forNewCust = false, backDeliveryProp = false, moveToCustomers = false } = route.params;
   const navigation = useNavigation();
   const { goBack, replace } = useLeave();
-  const [customer, setCustomer] = useState<CustomerProfile>();
-  const [isLoading, setLoading] = useState(true);
-
-  async function load(isUpdate = false) {
-    setLoading(true);
-    const answer = await showCustomer({ id, forNewCust, isBGCall: true });
-    setLoading(false);
-    if (answer.customer) setCustomer(answer.customer);
-    // What stands there stays, and so does a form over it.
-    else if (!answer.isCancelReq && !isUpdate) goBack();
-  }
-  useReturn(() => void load(true), onlyLosses);
-  // Also on the way back from a form that was opened so early that its load of the customer cancelled this one.
-  const isFocused = useIsFocused();
-  const loadFirst = useEffectEvent(() => {
-    if (!customer) void load();
-  });
-  useEffect(() => {
-    if (isFocused) loadFirst();
-  }, [isFocused]);
+  const { status, rows, changeRows, refresh } = useList<CustomerProfile>(
+    async () => {
+      const answer = await showCustomer({ id, forNewCust, isBGCall: true });
+      return answer.success ? { success: true, rows: [answer.customer] } : answer;
+    },
+    { goesBack: true },
+  );
+  const [customer] = rows;
+  const isLoading = status === 'loading' || status === 'refreshing';
 
   // A form that has changed the customer leaves the new record in the list.
   const row = useAppSelector((state) => state.customers.customers.find((one) => one.id === id));
   useEffect(() => {
-    if (row) setCustomer((held) => held && { ...held, ...row });
-  }, [row]);
+    if (row) changeRows((held) => held.map((one) => ({ ...one, ...row })));
+  }, [row, changeRows]);
 
   function back() {
     // The round loads anew, also when nothing was changed here.
@@ -69,11 +58,11 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
   return (
     <ScrollView
       contentContainerStyle={{ paddingBottom: space.l }}
-      refreshControl={<RefreshControl refreshing={isLoading} onRefresh={() => void load()} colors={[color.brand]} />}
+      refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} colors={[color.brand]} />}
     >
       <ProfileCard customer={customer} isLoading={isLoading} />
-      <TopInfoCard customer={customer} isLoading={isLoading} reload={() => void load()} />
-      <ListItems id={id} customer={customer} reload={() => void load()} />
+      <TopInfoCard customer={customer} isLoading={isLoading} reload={refresh} />
+      <ListItems id={id} customer={customer} reload={refresh} />
     </ScrollView>
   );
 }

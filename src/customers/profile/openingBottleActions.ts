@@ -1,4 +1,4 @@
-import { apiGet, apiPost } from '../../core/apiClient';
+import { apiChange, apiGet } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, list } from '../../core/serverCalls';
 
 /** The service decides which numbers are still open, and gets each entry back as it sent it, but for the number. */
@@ -18,4 +18,4 @@ export async function assignedEmptyBottlesAction({
 type Bottles = { customerId: number; openingBalanceBottles: OpeningBottles[] };
 
 export const createOpeningBalanceBottles = ({ customerId, openingBalanceBottles }: Bottles): Promise<ActionResult> =>
-  backgroundCall(apiPost(path(customerId), { opening_balance_bottles: openingBalanceBottles }));
+  backgroundCall(apiChange(path(customerId), { opening_balance_bottles: openingBalanceBottles }));

@@ -12,7 +12,7 @@ import { PlayYoutube } from '../../components/PlayYoutube';
 import { SearchBar } from '../../components/SearchBar';
 import { useList } from '../../components/useList';
 import { useOpening } from '../../components/useOpening';
-import { useReturn } from '../../components/useReturn';
+import { others } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { searchRows } from '../../core/Lib/search';
 import { isEmpty } from '../../core/Lib/values';
@@ -29,18 +29,21 @@ export default function BottleManagement() {
   const [totals, setTotals] = useState<BottleTotal[]>([]);
   const [isShowingTotals, setShowingTotals] = useState(false);
   const receiving = useOpening<BottleBalance[]>();
-  const list = useList<BottleBalance[]>(async () => {
-    const answer = await getInOutBottleDetails();
-    if (!answer.success) return answer;
-    setTotals(answer.totalInOutQty);
-    return { success: true, rows: answer.data };
-  });
+  const list = useList<BottleBalance[]>(
+    async () => {
+      const answer = await getInOutBottleDetails();
+      if (!answer.success) return answer;
+      setTotals(answer.totalInOutQty);
+      return { success: true, rows: answer.data };
+    },
+    { changes: others },
+  );
 
-  // The screens that it leads to change the balances.
-  useReturn(list.update);
-
-  const replace = (changed: BottleBalance[]) =>
+  function replace(changed: BottleBalance[]) {
     list.changeRows((groups) => groups.map((group) => (group[0]?.buyer_customer_id === changed[0]?.buyer_customer_id ? changed : group)));
+    // The totals are the service's.
+    list.update();
+  }
 
   return (
     <Page foot={<FootBar actions={[{ title: t('label.report'), icon: { name: 'expand-less' }, onPress: () => setShowingTotals(true) }]} />}>

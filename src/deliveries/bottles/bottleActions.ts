@@ -93,7 +93,7 @@ export async function receiveBottle(receipt: {
   customerId: number;
 }): Promise<ActionResult<{ bottleBalance: BottleBalance[] }>> {
   const { productId: product_id, customerId: customer_id, ...rest } = receipt;
-  const answer = await blockingCall(apiPost(PATH, { ...rest, product_id, customer_id }, PATH), { bottle_balance: list<BottleBalance> });
+  const answer = await blockingCall(apiPost(PATH, { ...rest, product_id, customer_id }), { bottle_balance: list<BottleBalance> });
   return answer.success ? { success: true, bottleBalance: answer.data.bottle_balance } : answer;
 }
 
@@ -111,4 +111,4 @@ export async function getCustAllBottles({ customerId }: { customerId?: number })
 export type BottleReceipt = { customer_id: number; qty: number; mm_product_id: number };
 
 export const receiveBottlesAction = (receipts: BottleReceipt[]): Promise<ActionResult> =>
-  blockingCall(apiPost(`${PATH}/bulk_create`, { receive_bottles: receipts }, RETURNS), {}, { between: '\n\n' });
+  blockingCall(apiPost(`${PATH}/bulk_create`, { receive_bottles: receipts }), {}, { between: '\n\n' });

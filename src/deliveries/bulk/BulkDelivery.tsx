@@ -4,7 +4,7 @@ import { Button } from '../../components/Button';
 import { Foot, Page } from '../../components/Page';
 import { SearchBar } from '../../components/SearchBar';
 import { useLeave } from '../../components/useLeave';
-import { onlyLosses, useReturn } from '../../components/useReturn';
+import { useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage, showToast } from '../../core/messages';
 import { unseen } from '../../core/serverCalls';
@@ -48,7 +48,7 @@ export default function BulkDelivery() {
     const days = daysOf(filter, answer.productDeliveredQuantities);
     setRows((held) => days.map((day, index) => (day.canEdit ? (held[index] ?? day) : day)));
   }
-  useReturn(() => void lockBooked(), onlyLosses);
+  useReturn((isOld) => isOld && void lockBooked());
 
   async function save() {
     setTried(true);

@@ -1,14 +1,13 @@
-import { apiPost } from '../../core/apiClient';
+import { apiChange } from '../../core/apiClient';
 import { type ActionResult, blockingCall } from '../../core/serverCalls';
-import { noteDueChange } from '../../customers/useDueChanges';
 import type { BulkFilter, DayRow } from './bulkDelivery';
 
 /** Books the days that have a quantity; those that were booked before go along and stay as they are. */
-export async function createBulkDeliveries(
+export function createBulkDeliveries(
   { customer, product, shift, startDate, endDate }: BulkFilter,
   deliveryProducts: DayRow[],
 ): Promise<ActionResult> {
-  const call = apiPost('/api/v1/buyer_customer_orders/create_bulk_deliveries', {
+  const call = apiChange('/api/v1/buyer_customer_orders/create_bulk_deliveries', {
     customer_id: customer?.id,
     shift,
     start_date: startDate,
@@ -16,7 +15,5 @@ export async function createBulkDeliveries(
     product_id: product?.id,
     delivery_products: deliveryProducts,
   });
-  const answer = await blockingCall(call);
-  if (answer.success) noteDueChange();
-  return answer;
+  return blockingCall(call);
 }

@@ -8,7 +8,7 @@ import { NoData } from '../../components/NoData';
 import { Shelf } from '../../components/Shelf';
 import { useList } from '../../components/useList';
 import { useOpening } from '../../components/useOpening';
-import { useReturn } from '../../components/useReturn';
+import { others } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { showToast } from '../../core/messages';
 import { navigate } from '../../core/navigation';
@@ -22,12 +22,10 @@ import { PaymentModeWindow } from './PaymentModeWindow';
 /** Where the online store delivers, and for each area what, by whom and how it is paid. */
 export default function EStoreLocations() {
   const t = useText();
-  const list = useList((page) => getEStoreLocations({ page }), { blocksMore: true });
+  const list = useList((page) => getEStoreLocations({ page }), { blocksMore: true, changes: others });
   const { subject: opened, visible, open, close } = useOpening<{ step: AreaStep; area: EstoreDeliveryLocation }>();
   // Another opening is another record, which loads the area's links anew.
   const openStep = useCallback((step: AreaStep, area: EstoreDeliveryLocation) => open({ step, area: { ...area } }), [open]);
-  // An area may have been drawn on the map meanwhile.
-  useReturn(list.refresh);
 
   async function remove() {
     close();

@@ -2,10 +2,10 @@ import { apiGet } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, list, plain } from '../../core/serverCalls';
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
-import { post } from '../../core/store';
+import { post, store } from '../../core/store';
 
-/** What waits in the online store, and what came in last. */
-export async function getEstoreDashboardData(): Promise<ActionResult> {
+/** What waits in the online store, and what came in last: in an update only the counts, as what was answered last stands first. */
+export async function getEstoreDashboardData(_page: number, isUpdate: boolean): Promise<ActionResult> {
   const answer = await backgroundCall(apiGet('/api/v2/estore/estore_dashboard'), {
     total_pending_orders: plain<number>,
     total_month_orders: plain<number>,
@@ -14,6 +14,8 @@ export async function getEstoreDashboardData(): Promise<ActionResult> {
     recent_orders: list<OneTimeOrder>,
     recent_subscriptions: list<SubscriptionRequest>,
   });
-  if (answer.success) post({ type: 'GET_DASHBOARD_DATA', data: answer.data });
+  if (!answer.success) return answer;
+  const { isLoaded, recentOrders: recent_orders, recentSubscriptions: recent_subscriptions } = store.getState().estore.estoreDashboard;
+  post({ type: 'GET_DASHBOARD_DATA', data: isUpdate && isLoaded ? { ...answer.data, recent_orders, recent_subscriptions } : answer.data });
   return answer;
 }

@@ -1,27 +1,19 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLeave } from '../../components/useLeave';
+import { useList } from '../../components/useList';
 import { space } from '../../core/theme';
 import { CountCard } from './CountCard';
 import { getEstoreDeliveryCounts } from './estoreDeliveryActions';
 
-/** How many orders of the online store wait for their delivery, asked anew each time it shows. */
+/** How many orders of the online store wait for their delivery. */
 export function EstoreHeaderBox() {
-  const { goBack } = useLeave();
-  const [count, setCount] = useState<number>();
-  const load = useEffectEvent(async (isShown: () => boolean) => {
-    const { success, isCancelReq, deliveryCounts } = await getEstoreDeliveryCounts();
-    if (!isShown()) return;
-    if (success || isCancelReq) setCount(deliveryCounts?.delivery_pending_count ?? 0);
-    else goBack();
-  });
-  useEffect(() => {
-    let isShown = true;
-    void load(() => isShown);
-    return () => {
-      isShown = false;
-    };
-  }, []);
+  const { rows } = useList<number>(
+    async () => {
+      const answer = await getEstoreDeliveryCounts();
+      return answer.success ? { success: true, rows: [answer.deliveryCounts.delivery_pending_count] } : answer;
+    },
+    { goesBack: true },
+  );
+  const [count] = rows;
   return (
     <View style={styles.row}>
       <CountCard title="Pending Delivery" count={count ?? 0} isLoading={count === undefined} />

@@ -1,30 +1,17 @@
-import { useEffect, useState } from 'react';
-import { useLeave } from '../../components/useLeave';
-import { onlyLosses, useReturn } from '../../components/useReturn';
+import { useCallback } from 'react';
+import { useList } from '../../components/useList';
 import type { WholeOrder } from './order';
 import { showEstoreOnetimeOrder } from './orderActions';
 
-/** The order that a screen is about, loaded when it opens. Without it there is nothing to show: then the screen closes. */
+/** The order that a screen is about. Without it there is nothing to show: then the screen closes. */
 export function useWholeOrder(estoreOnetimeOrderId: number) {
-  const { goBack } = useLeave();
-  const [order, setOrder] = useState<WholeOrder>();
-
-  async function load() {
-    setOrder(undefined);
-    const { success, isCancelReq, estoreOnetimeOrder } = await showEstoreOnetimeOrder({ estoreOnetimeOrderId });
-    if (success) setOrder(estoreOnetimeOrder);
-    else if (!isCancelReq) goBack();
-  }
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another order alone loads anew
-  useEffect(() => void load(), [estoreOnetimeOrderId]);
-
-  /** A change that got no answer may have arrived all the same. */
-  async function check() {
-    if (!order) return;
-    const { success, estoreOnetimeOrder } = await showEstoreOnetimeOrder({ estoreOnetimeOrderId });
-    if (success) setOrder(estoreOnetimeOrder);
-  }
-  useReturn(check, onlyLosses);
-
-  return { order, setOrder, load };
+  const { status, rows, changeRows, reload } = useList<WholeOrder>(
+    async () => {
+      const answer = await showEstoreOnetimeOrder({ estoreOnetimeOrderId });
+      return answer.success ? { success: true, rows: [answer.estoreOnetimeOrder] } : answer;
+    },
+    { wanted: estoreOnetimeOrderId, goesBack: true },
+  );
+  const setOrder = useCallback((order: WholeOrder) => changeRows([order]), [changeRows]);
+  return { order: status === 'loading' ? undefined : rows[0], setOrder, load: reload };
 }

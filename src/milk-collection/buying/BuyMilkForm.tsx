@@ -12,7 +12,6 @@ import { space } from '../../core/theme';
 import { ChartChoices, ShiftChoices } from '../MilkChoices';
 import { FigureFields } from './FigureFields';
 import type { Buying } from './useBuying';
-import { firstFigure } from './useCursor';
 import type { useFiguresInView } from './useFiguresInView';
 import type { useShift } from './useShift';
 
@@ -26,9 +25,8 @@ type Props = {
 
 /** What was brought, when, how good it is, and what it comes to. */
 export function BuyMilkForm({ buying, when, view, products }: Props) {
-  const { form, cursor, errors } = buying;
+  const { entry, errors, act } = buying;
   const t = useText();
-  const { entry } = form;
   const [isChoosing, setChoosing] = useState(false);
   return (
     <View {...view.measure('form')}>
@@ -55,14 +53,14 @@ export function BuyMilkForm({ buying, when, view, products }: Props) {
         </View>
         <ShiftChoices value={when.shift} onChange={when.pickShift} style={styles.choices} />
         {entry.product?.buy_type === BUY_TYPES.fatSnf && (
-          <ChartChoices value={entry.milkType} onChange={form.chooseMilk} style={styles.choices} />
+          <ChartChoices value={entry.milkType} onChange={(milkType) => act({ type: 'milk', milkType })} style={styles.choices} />
         )}
         <FigureFields buying={buying} view={view} />
         <Field
           label={t('collection.label.note')}
           placeholder={t('collection.label.enterNote')}
           value={entry.note ?? ''}
-          onChangeText={(note) => form.type({ note })}
+          onChangeText={(text) => act({ type: 'typed', place: 'note', text })}
           onFocus={() => view.onType()}
           maxLength={100}
           boxStyle={styles.note}
@@ -76,10 +74,7 @@ export function BuyMilkForm({ buying, when, view, products }: Props) {
         options={products.map((product) => ({
           title: product.product_name,
           chosen: product.id === entry.product?.id,
-          onPress() {
-            form.chooseProduct(product);
-            cursor.goTo(firstFigure(product));
-          },
+          onPress: () => act({ type: 'product', product }),
         }))}
       />
     </View>

@@ -9,16 +9,15 @@ import type { ScreenProps } from '../../core/routes';
 import { space } from '../../core/theme';
 import { getMcRates } from '../mcRateActions';
 import { getSellersAction } from '../mcSellerActions';
-import { usePurchaseChanges } from '../usePurchaseChanges';
 import { AttendanceBar } from './AttendanceBar';
 import { BuyMilkForm } from './BuyMilkForm';
 import { ChooseOptions } from './ChooseOptions';
 import { SellerFields } from './SellerFields';
 import { SubmitBtns } from './SubmitBtns';
+import type { MetaOptions } from './savePurchase';
 import { useAttendance } from './useAttendance';
 import { useBuying } from './useBuying';
 import { useFiguresInView } from './useFiguresInView';
-import type { MetaOptions } from './useSavePurchase';
 import { useShift } from './useShift';
 
 /** Buying from a queue of sellers, a hundred times in an hour. */
@@ -35,14 +34,13 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
     const [people, rates] = await Promise.all([getSellersAction(), getMcRates()]);
     return people.success ? rates : people;
   });
-  // The first seller was added on the way.
-  usePurchaseChanges(() => sellers.length === 0 && load.retry());
   const { date, shift } = when;
   const buying = useBuying({ queue, isWaiting: load.status === 'loading', date, shift, options, first, onBought: noteVisit });
+  const { act } = buying;
   const view = useFiguresInView();
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-      <Page foot={<SubmitBtns onSkip={buying.skip} onSubmit={buying.submit} />}>
+      <Page foot={<SubmitBtns onSkip={() => act({ type: 'skip' })} onSubmit={(andNext) => act({ type: 'submit', andNext })} />}>
         <ScrollView
           ref={view.page}
           {...view.measure('page')}
@@ -52,7 +50,7 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
         >
           <View>
             <Shelf>
-              <AttendanceBar present={present} absent={absent} onSelect={buying.choose} />
+              <AttendanceBar present={present} absent={absent} onSelect={(seller) => act({ type: 'seller', seller })} />
               <ChooseOptions options={options} onChange={setOptions} />
             </Shelf>
             {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
@@ -69,7 +67,7 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
             buying={buying}
             when={when}
             view={view}
-            products={sellers.find(({ id }) => id === buying.form.entry.seller?.id)?.products ?? []}
+            products={sellers.find(({ id }) => id === buying.entry.seller?.id)?.products ?? []}
           />
         </ScrollView>
       </Page>

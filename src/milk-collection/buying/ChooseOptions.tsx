@@ -9,7 +9,7 @@ import { useText } from '../../core/i18n';
 import { useBrand } from '../../core/side';
 import { color, radius, size, space } from '../../core/theme';
 import { PrintReceiptModal } from './PrintReceiptModal';
-import type { MetaOptions } from './useSavePurchase';
+import type { MetaOptions } from './savePurchase';
 
 type Props = { options: MetaOptions; onChange: (options: MetaOptions) => void };
 

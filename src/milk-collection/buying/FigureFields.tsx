@@ -5,46 +5,42 @@ import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import { BUY_TYPES } from '../../core/slices/milkCollection/buyTypes';
 import { color, radius, size, space } from '../../core/theme';
-import { totalOf } from './purchase';
+import type { Figure } from './buying';
+import { priceOf } from './purchase';
 import type { Buying } from './useBuying';
-import type { Figure } from './useCursor';
 import type { useFiguresInView } from './useFiguresInView';
 
 const lengths = { fat: 4, snf: 4, quantity: 8, rate: 6 };
 
 /** The figures of one can, each led to by the keypad's own key, and right under them the price. */
 export function FigureFields({ buying, view }: { buying: Buying; view: ReturnType<typeof useFiguresInView> }) {
-  const { form, cursor, errors } = buying;
+  const { entry, rate, errors, act } = buying;
   const t = useText();
-  const { entry, rate } = form;
   const type = entry.product?.buy_type;
   const isFatOnly = type === BUY_TYPES.fatOnly;
-  const values = { fat: entry.fat, snf: entry.snf, quantity: entry.quantity, rate };
 
-  const figure = (name: Figure, label: string, placeholder: string) => (
-    <Field
-      ref={cursor.fieldRef(name)}
-      required
-      label={label}
-      placeholder={placeholder}
-      value={values[name]}
-      onChangeText={(text) => form.type({ [name]: text })}
-      error={errors[name]}
-      onFocus={() => {
-        buying.arrive();
-        view.onType(name === 'fat' || name === 'snf' ? 'milk' : 'amounts');
-      }}
-      onBlur={() => values[name] !== '' && buying.leave(name)}
-      inputMode="decimal"
-      maxLength={lengths[name]}
-      selectTextOnFocus={cursor.selects(name)}
-      returnKeyType={name === 'fat' || name === 'snf' ? 'next' : 'send'}
-      submitBehavior="submit"
-      onSubmitEditing={() => buying.goOn(name)}
-      boxStyle={styles.field}
-      style={[styles.figure, values[name] !== '' && styles.typed]}
-    />
-  );
+  function figure(place: Figure, label: string, placeholder: string) {
+    const field = buying.field(place);
+    const isOfMilk = place === 'fat' || place === 'snf';
+    return (
+      <Field
+        {...field}
+        required
+        label={label}
+        placeholder={placeholder}
+        error={errors[place]}
+        onFocus={() => {
+          act({ type: 'came' });
+          view.onType(isOfMilk ? 'milk' : 'amounts');
+        }}
+        onBlur={() => field.value !== '' && act({ type: 'left', place })}
+        maxLength={lengths[place]}
+        returnKeyType={isOfMilk ? 'next' : 'send'}
+        boxStyle={styles.field}
+        style={[styles.figure, field.value !== '' && styles.typed]}
+      />
+    );
+  }
 
   return (
     <View {...view.measure('figures')}>
@@ -61,7 +57,7 @@ export function FigureFields({ buying, view }: { buying: Buying; view: ReturnTyp
           {`${money((Number.parseFloat(rate) / 100 || 0).toFixed(2))}/${t('collection.snfChart.fat')}`}
         </AppText>
       )}
-      <TotalBar total={totalOf(entry, rate)} />
+      <TotalBar total={priceOf(entry, rate)} />
     </View>
   );
 }

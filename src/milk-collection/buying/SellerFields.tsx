@@ -18,8 +18,9 @@ type Props = {
 
 /** Whose milk it is: by the code that a regular knows, or by name. It stays in view while the milk is measured. */
 export function SellerFields({ buying, queue, isFirst, onFocus }: Props) {
-  const { form, cursor, code, errors } = buying;
-  const { seller } = form.entry;
+  const { entry, errors, act } = buying;
+  const { seller } = entry;
+  const code = buying.field('code');
   const t = useText();
   const [isSearching, setSearching] = useState(false);
   const label = t('collection.label.selectSeller');
@@ -27,21 +28,15 @@ export function SellerFields({ buying, queue, isFirst, onFocus }: Props) {
     <View style={styles.who}>
       <CardLayout cardStyle={styles.card} cardItemStyle={styles.row}>
         <Field
-          ref={cursor.fieldRef('code')}
+          {...code}
           label={t('collection.label.sellerCode')}
           placeholder={t('collection.label.sellerCode')}
-          value={code}
-          onChangeText={buying.typeCode}
           onFocus={onFocus}
-          onBlur={form.findSeller}
-          onSubmitEditing={() => buying.goOn()}
-          inputMode="decimal"
+          onBlur={() => act({ type: 'rested' })}
           returnKeyType="next"
-          submitBehavior="submit"
           maxLength={10}
-          selectTextOnFocus={cursor.selects('code')}
           boxStyle={styles.code}
-          style={code !== '' && styles.typed}
+          style={code.value !== '' && styles.typed}
         />
         <PickField
           required
@@ -54,7 +49,13 @@ export function SellerFields({ buying, queue, isFirst, onFocus }: Props) {
           boxStyle={styles.name}
         />
       </CardLayout>
-      <SellerSearch visible={isSearching} onClose={() => setSearching(false)} sellers={queue} onSelect={buying.choose} isFirst={isFirst} />
+      <SellerSearch
+        visible={isSearching}
+        onClose={() => setSearching(false)}
+        sellers={queue}
+        onSelect={(chosen) => act({ type: 'seller', seller: chosen })}
+        isFirst={isFirst}
+      />
     </View>
   );
 }

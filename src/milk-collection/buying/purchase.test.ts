@@ -4,11 +4,11 @@ import {
   type Entry,
   emptyEntry,
   errorsIn,
+  priceOf,
   rateOf,
   sellerAfter,
   sellerByCode,
   toPurchase,
-  totalOf,
   withPrice,
   withProduct,
   withSeller,
@@ -46,7 +46,7 @@ test.each([
   ['fat_snf', { fat: '6', snf: '9', quantity: '1' }, '', '0.00'],
 ] as const)('%s with %j costs %s a unit, %s in all', (type, typed, rate, total) => {
   const entry = enter(type, typed, 45.5);
-  expect([rateOf(entry, rates), totalOf(entry, rateOf(entry, rates))]).toEqual([rate, total]);
+  expect([rateOf(entry, rates), priceOf(entry, rateOf(entry, rates))]).toEqual([rate, total]);
 });
 
 test('no milk is bought for nothing before the rates are there; then an untouched field takes them', () => {

@@ -1,10 +1,10 @@
 import { maxValue, minValue, type Rule, required } from '../../components/validators';
-import { roundNumber } from '../../core/Lib/numbers';
 import { customFieldLevelValidation } from '../../core/Lib/values';
 import { BUY_TYPES, type MilkType } from '../../core/slices/milkCollection/buyTypes';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
 import type { Seller, SellerProduct } from '../../core/slices/milkCollection/sellers';
 import type { NewPurchase } from '../mcBuyMilkActions';
+import { chartRate, totalOf, unitRate } from '../milkPrice';
 
 /** What is typed for the can on the scale. Numbers stay texts, as they go to the service. */
 export type Entry = {
@@ -40,6 +40,12 @@ export function withPrice(entry: Entry): Entry {
   return isNew ? { ...entry, priced: { fat, snf }, rate: undefined } : entry;
 }
 
+export const withMilkType = ({ rate, ...entry }: Entry, milkType: MilkType): Entry => ({
+  ...entry,
+  milkType,
+  priced: { fat: entry.fat, snf: entry.snf },
+});
+
 /** For the next can of the same seller: what is likely to be the same stays. */
 export function afterSave(entry: Entry): Entry {
   const rest = { ...entry, quantity: '', note: '' };
@@ -53,15 +59,7 @@ export function afterSave(entry: Entry): Entry {
   }
 }
 
-type Rates = { cmFatSnfRates: RateChartRow[]; bmFatSnfRates: RateChartRow[]; fatOnly: number | string };
-
-const tenths = (value: string | number) => Math.round(Number.parseFloat(String(value)) * 10);
-
-/** Charts go by one decimal: 4 is 4.0. */
-function chartRate(chart: RateChartRow[], { fat, snf }: Entry['priced']) {
-  const [f, s] = [tenths(fat), tenths(snf)];
-  return String(chart.find((row) => tenths(row.fat) === f && tenths(row.snf) === s)?.rate ?? '').trim();
-}
+export type Rates = { cmFatSnfRates: RateChartRow[]; bmFatSnfRates: RateChartRow[]; fatOnly: number | string };
 
 /** What stands in the field for the rate: for milk paid by fat alone, the price of a kilogram of fat. */
 export function rateOf({ rate, product, milkType, priced }: Pick<Entry, 'rate' | 'product' | 'milkType' | 'priced'>, rates: Rates): string {
@@ -77,13 +75,8 @@ export function rateOf({ rate, product, milkType, priced }: Pick<Entry, 'rate' |
   }
 }
 
-const numberIn = (text: string) => Number.parseFloat(text) || 0;
-
-/** The price of one unit. */
-const unitRate = ({ product, fat }: Entry, rate: string) =>
-  product?.buy_type === BUY_TYPES.fatOnly ? roundNumber((numberIn(rate) / 100) * numberIn(fat), 4) : numberIn(rate);
-
-export const totalOf = (entry: Entry, rate: string) => (numberIn(entry.quantity) * unitRate(entry, rate)).toFixed(2);
+/** What the whole can comes to. */
+export const priceOf = ({ product, fat, quantity }: Entry, rate: string) => totalOf(quantity, unitRate(product?.buy_type, rate, fat));
 
 const isNumber: Rule = (value) => (/^-?(\d+\.?\d*|\.\d+)$/.test(String(value)) ? undefined : 'Enter number only');
 const amount = [required, isNumber, minValue(0), maxValue(999_999)];
@@ -105,25 +98,25 @@ export function errorsIn({ seller, product, fat, snf, quantity }: Entry, rate: s
   return Object.fromEntries(Object.entries(checked).filter(([, error]) => error !== undefined));
 }
 
-type Milk = Pick<
-  NewPurchase,
-  'fat' | 'snf' | 'rate' | 'quantity' | 'milk_type' | 'total_amount' | 'seller_customer_product_id' | 'buy_type' | 'note'
->;
+/** Without what goes for the whole queue. */
+export type Purchase = Omit<NewPurchase, 'send_sms' | 'take_print' | 'space' | 'dupId'>;
 
 /** As the service wants it: what a way of pricing does not ask for is left out. */
-export function toPurchase(entry: Entry & { product: SellerProduct }, rate: string): Milk {
+export function toPurchase(
+  entry: Entry & { product: SellerProduct },
+  rate: string,
+): Omit<Purchase, 'sellerId' | 'purchase_date' | 'day_shift'> {
   const { product, fat, snf, quantity, milkType, note } = entry;
-  const measured = {
-    [BUY_TYPES.fixRate]: { rate, milk_type: null },
-    [BUY_TYPES.fatOnly]: { fat, rate: unitRate(entry, rate), milk_type: null },
-    [BUY_TYPES.fatSnf]: { fat, snf, rate, milk_type: milkType },
-  }[product.buy_type];
+  const { id, buy_type } = product;
   return {
-    ...measured,
+    ...(buy_type !== BUY_TYPES.fixRate && { fat }),
+    ...(buy_type === BUY_TYPES.fatSnf && { snf }),
+    rate: unitRate(buy_type, rate, fat),
     quantity,
-    total_amount: totalOf(entry, rate),
-    seller_customer_product_id: product.id,
-    buy_type: product.buy_type,
+    milk_type: buy_type === BUY_TYPES.fatSnf ? milkType : null,
+    total_amount: priceOf(entry, rate),
+    seller_customer_product_id: id,
+    buy_type,
     note,
   };
 }

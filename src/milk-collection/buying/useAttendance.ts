@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { DayShift } from '../../core/slices/milkCollection/buyTypes';
-import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { useAppSelector } from '../../core/store';
 import { type Attendance, getAttendance } from '../mcBuyMilkActions';
 
@@ -39,7 +38,7 @@ export function useAttendance(date: Date, shift: DayShift) {
     absent,
     present: attendance[`${shift}_present_sellers_count`],
     /** Something was bought: that needs no load, unless there was none yet. */
-    noteVisit({ id: sellerId }: Seller) {
+    noteVisit(sellerId: number) {
       if (attendance === unknown) return setAttempt(attempt + 1);
       setAttendance((held) => {
         const ids = held[`${shift}_absent_sellers`];

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Shelf } from '../../components/Shelf';
 import { Spinner } from '../../components/Spinner';
+import { useReturn } from '../../components/useReturn';
 import { useToday } from '../../components/useToday';
 import { type TextKey, useText } from '../../core/i18n';
 import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
 import { useAppSelector } from '../../core/store';
 import { space } from '../../core/theme';
 import { type AnalysisPoint, buyMilkAnalysis } from '../mcBuyMilkActions';
-import { usePurchaseChanges } from '../usePurchaseChanges';
 import { DrawGraph } from './DrawGraph';
 import { DropDownView } from './DropDownView';
 
@@ -50,7 +50,7 @@ export function TopChartContainer() {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them asks for other figures
   useEffect(begin, [products, choice, today]);
-  usePurchaseChanges(() => void load());
+  useReturn((isOld) => isOld && void load());
 
   return (
     <Shelf style={styles.shelf}>

@@ -5,7 +5,6 @@ import type { PaymentMetaAnswer, SellerPayment } from '../../core/slices/milkCol
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { post } from '../../core/store';
 import { queryOf, type ReportWishes } from '../reportFilter';
-import { notePurchaseChange } from '../usePurchaseChanges';
 
 const PAYMENTS = '/api/v1/milk_collection/seller_payments';
 
@@ -29,7 +28,7 @@ type Paid = { status: true; receiptMessage?: string } | { status: false };
 /** Pays a seller or takes money back, and shows the new balance in the list of sellers. */
 export async function createPayment({ sellerId, amount, paymentDate, payType, billDate, notes, sendSms }: NewSellerPayment): Promise<Paid> {
   const payment = { amount, payment_date: paymentDate, pay_type: payType, pay_invoice_date: billDate, notes, send_sms: sendSms };
-  const call = apiPost(`/api/v1/milk_collection/seller_customers/${sellerId}/seller_payments`, { mc_payment: payment }, PAYMENTS);
+  const call = apiPost(`/api/v1/milk_collection/seller_customers/${sellerId}/seller_payments`, { mc_payment: payment });
   const answer = await blockingCall(call, { seller_customer: record<Partial<Seller>>, receipt_message: plain<string | undefined> });
   if (!answer.success) return { status: false };
   post({ type: 'UPDATE_SELLER_CUSTOMER', sellerId, seller: answer.data.seller_customer });
@@ -53,6 +52,5 @@ export async function destroySellerPaymentAction({ id }: { id: number }): Promis
   const answer = await blockingCall(apiDelete(`${PAYMENTS}/${id}`));
   if (!answer.success) return answer;
   post({ type: 'GET_MC_DELETE_PAYMENT_REPORT', id });
-  notePurchaseChange();
   return answer;
 }

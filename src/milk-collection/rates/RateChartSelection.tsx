@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
@@ -7,7 +7,7 @@ import { Picture } from '../../components/Picture';
 import { Press } from '../../components/Press';
 import type { PictureName } from '../../components/pictures';
 import { Shelf } from '../../components/Shelf';
-import { onlyLosses, useReturn } from '../../components/useReturn';
+import { useLoad } from '../../components/useLoad';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import { color, radius, space } from '../../core/theme';
@@ -18,9 +18,7 @@ import { FatRateForm } from './FatRateForm';
 export default function RateChartSelection() {
   const t = useText();
   const [open, setOpen] = useState<number>();
-  useEffect(() => void getMcRates(), []);
-  // The screens behind this one load the rates themselves, unless their call got no answer.
-  useReturn(() => void getMcRates(), onlyLosses);
+  useLoad(getMcRates);
   const box = (id: number, title: string, note: string, content: ReactNode) => (
     <RateOption title={title} note={note} isOpen={open === id} onPress={() => setOpen(open === id ? undefined : id)}>
       {content}

@@ -16,10 +16,11 @@ import { store } from '../../core/store';
 import { space } from '../../core/theme';
 import { ChartChoices, ShiftChoices } from '../MilkChoices';
 import { updateBuyMilk } from '../mcBuyMilkActions';
-import { buyTypeOf, literRate, rateInChart, shownRate, totalOf } from './purchaseEdit';
+import { chartRate } from '../milkPrice';
+import { buyTypeOf, correctedPrice, type Figures, shownRate } from './purchaseEdit';
 
 type Props = { visible: boolean; onClose: () => void; purchase: MilkPurchase };
-type Fields = Record<'fat' | 'snf' | 'quantity' | 'rate' | 'note', string>;
+type Fields = Figures & { note: string };
 
 const asText = (value: string | number | null | undefined) => String(value ?? '');
 
@@ -38,15 +39,13 @@ export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
     note: asText(purchase.note),
   }));
   const { control, handleSubmit, getValues, setValue, formState } = useForm({ defaultValues: stored });
-  const { quantity = '', rate = '', fat = '' } = useWatch({ control });
-  const perLiter = literRate(buyType, rate, fat);
-  const total = totalOf(quantity, perLiter);
+  const price = correctedPrice(purchase, stored, { ...stored, ...useWatch({ control }) });
 
   /** A rate typed by hand stays until the milk or its chart changes. */
   function setRate(chartOf: MilkType | null) {
     if (buyType !== BUY_TYPES.fatSnf) return;
     const { cmFatSnfRates, bmFatSnfRates } = store.getState().milkCollection.mcRates;
-    const found = rateInChart(chartOf === 'cow' ? cmFatSnfRates : bmFatSnfRates, getValues('fat'), getValues('snf'));
+    const found = chartRate(chartOf === 'cow' ? cmFatSnfRates : bmFatSnfRates, getValues(), Number.parseFloat);
     setValue('rate', found, { shouldValidate: formState.isSubmitted });
   }
 
@@ -55,8 +54,8 @@ export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
       ...typed,
       id: purchase.id,
       sellerId: purchase.seller_customer_id,
-      rate: perLiter,
-      totalAmount: Number(total),
+      rate: price.rate,
+      totalAmount: Number(price.total),
       milkType,
       date: date.toDateString(),
       dayShift: shift,
@@ -130,7 +129,7 @@ export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
         maxLength={longest('note', 50)}
       />
       <View style={styles.total}>
-        <MoneyLine isTotal label={t('collection.label.total')} value={`${total}/-`} />
+        <MoneyLine isTotal label={t('collection.label.total')} value={`${price.total}/-`} />
       </View>
     </FormSheet>
   );

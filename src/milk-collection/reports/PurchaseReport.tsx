@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Tabs } from '../../components/Tabs';
 import { useText } from '../../core/i18n';
@@ -20,7 +20,6 @@ export default function PurchaseReport() {
   const brand = useBrand();
   const { filter, apply, reset } = useReportFilter(onlyDay);
   const kinds = usePurchaseKinds();
-  const [shown, setShown] = useState(0);
   const filterBar = (
     <>
       {/* Keeps the mark of the open tab apart from the white bar. */}
@@ -30,11 +29,10 @@ export default function PurchaseReport() {
   );
   return (
     <Tabs
-      onShow={setShown}
       tabs={[
-        { title: t('tabs.monthlyView'), page: <PurchaseSummary filter={filter} filterBar={filterBar} isInFront={shown === 0} /> },
-        { title: t('tabs.detailView'), page: <PurchaseDetail filter={filter} filterBar={filterBar} isInFront={shown === 1} /> },
-        { title: t('tabs.singlePage'), page: <SinglePageReportWindow isInFront={shown === 2} /> },
+        { title: t('tabs.monthlyView'), page: <PurchaseSummary filter={filter} filterBar={filterBar} /> },
+        { title: t('tabs.detailView'), page: <PurchaseDetail filter={filter} filterBar={filterBar} /> },
+        { title: t('tabs.singlePage'), page: <SinglePageReportWindow /> },
       ]}
     />
   );

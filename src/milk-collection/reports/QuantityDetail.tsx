@@ -1,27 +1,21 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { NoData } from '../../components/NoData';
 import { Awaited } from '../../components/NotLoaded';
 import { Sheet } from '../../components/Sheet';
-import { useLoad } from '../../components/useLoad';
+import { useOffered } from '../../components/useLoad';
 import { textOf, useText } from '../../core/i18n';
 import { ruledRow, size } from '../../core/theme';
 import { type ReportFilter, reportWishes } from '../reportFilter';
-import { type ProductQuantity, quantityDetailAction } from './mcReportActions';
+import { quantityDetailAction } from './mcReportActions';
 
 type Props = { visible: boolean; onClose: () => void; filter: ReportFilter };
 
 /** How much of each product was bought. It is loaded with each opening. */
 export function QuantityDetail({ visible, onClose, filter }: Props) {
   const t = useText();
-  const [rows, setRows] = useState<ProductQuantity[]>();
-  const load = useLoad(async () => {
-    setRows(undefined);
-    const answer = await quantityDetailAction(reportWishes(filter));
-    setRows(answer.data);
-    return answer;
-  }, visible);
+  const { data, load } = useOffered(() => quantityDetailAction(reportWishes(filter)), visible);
+  const rows = load.status === 'ready' ? data : undefined;
   return (
     <Sheet visible={visible} onClose={onClose} title={t('label.quantityDetail')} height={0.9} closeTitle={t('v2.filters.btn.close')}>
       {!rows && <Awaited {...load} />}

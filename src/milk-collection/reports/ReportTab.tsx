@@ -1,10 +1,11 @@
-import { useIsFocused } from '@react-navigation/native';
-import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useState } from 'react';
 import { EndOfList } from '../../components/EndOfList';
 import { List } from '../../components/List';
 import { Page } from '../../components/Page';
 import { CardLoader } from '../../components/Placeholders';
+import { useIsOnTop } from '../../components/useIsOnTop';
 import { type LoadedPage, useList } from '../../components/useList';
+import { others } from '../../components/useReturn';
 import type { PurchaseMeta } from '../../core/slices/milkCollection/buyMilkReport';
 import type { ReportFilter } from '../reportFilter';
 import type { Downloads } from './DownloadChoice';
@@ -14,8 +15,6 @@ import { PurchaseFooter } from './PurchaseFooter';
 export type TabProps = {
   filter: ReportFilter;
   filterBar: ReactNode;
-  /** The user looks at this tab. */
-  isInFront: boolean;
 };
 
 type Load = (page: number) => Promise<LoadedPage<never>>;
@@ -33,8 +32,8 @@ type Props<Row> = TabProps & {
 };
 
 /** What was bought, in cards under the filter, over what all of it comes to. */
-export function ReportTab<Row>({ filter, filterBar, isInFront, load, meta, files, children, ...rows }: Props<Row>) {
-  const list = useTabList(load, filter, isInFront);
+export function ReportTab<Row>({ filter, filterBar, load, meta, files, children, ...rows }: Props<Row>) {
+  const list = useTabList(load, filter);
   return (
     <Page foot={<PurchaseFooter list={list} meta={meta} filter={filter} files={files} />}>
       {filterBar}
@@ -44,25 +43,10 @@ export function ReportTab<Row>({ filter, filterBar, isInFront, load, meta, files
   );
 }
 
-/** A tab's list loads anew with another filter and each time the user comes to the tab, never behind another one. */
-function useTabList(load: Load, filter: ReportFilter, isInFront: boolean) {
-  const isShown = useIsFocused() && isInFront;
+/** A tab's list follows the filter while the user looks at it, never behind another one. */
+function useTabList(load: Load, filter: ReportFilter) {
+  const isShown = useIsOnTop();
   const [wanted, setWanted] = useState(filter);
   if (isShown && wanted !== filter) setWanted(filter);
-  const list = useList(load, { wanted });
-
-  const left = useRef<ReportFilter>(undefined);
-  const comeBack = useEffectEvent(() => {
-    // With another filter it loads by itself.
-    if (left.current === filter) list.refresh();
-  });
-  const leave = useEffectEvent(() => {
-    left.current = wanted;
-  });
-  useEffect(() => {
-    if (!isShown) return;
-    comeBack();
-    return () => leave();
-  }, [isShown]);
-  return list;
+  return useList(load, { wanted, changes: others });
 }

@@ -1,10 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { DateField } from '../../components/DateField';
 import { Picture } from '../../components/Picture';
 import { Sheet } from '../../components/Sheet';
+import { useIsOnTop } from '../../components/useIsOnTop';
 import { useToday } from '../../components/useToday';
 import { useText } from '../../core/i18n';
 import { downloadAndPrint } from '../../core/Lib/files';
@@ -13,9 +13,9 @@ import { lastEnd, monthOf, nearerEnd } from '../reportFilter';
 import { mcBuyMilkSinglePageDownload } from './mcReportActions';
 
 /** All sellers on one sheet, with dates of its own. What is to be chosen opens with the tab. */
-export function SinglePageReportWindow({ isInFront }: { isInFront: boolean }) {
+export function SinglePageReportWindow() {
   const t = useText();
-  const isShown = useIsFocused() && isInFront;
+  const isShown = useIsOnTop();
   const [isOpen, setOpen] = useState(false);
   useEffect(() => setOpen(isShown), [isShown]);
 

@@ -3,7 +3,7 @@ import { type ActionResult, blockingCall, list, record, text } from '../../core/
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
 import type { PurchaseMetaAnswer, SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
 import { post } from '../../core/store';
-import { DETAILS, PURCHASES } from '../mcBuyMilkActions';
+import { PURCHASES } from '../mcBuyMilkActions';
 import { queryOf, type ReportWishes } from '../reportFilter';
 
 const SUMMARY = `${PURCHASES}/milk_collection_summary_with_pagination`;
@@ -36,7 +36,7 @@ export async function buyMilkDetailReport({
   page,
   ...filter
 }: ReportWishes & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
-  const call = apiGet(DETAILS, { ...queryOf(filter), page });
+  const call = apiGet(`${PURCHASES}/detail_report`, { ...queryOf(filter), page });
   const answer = await blockingCall(call, { milk_collections: list<MilkPurchase>, meta: record<PurchaseMetaAnswer> });
   if (!answer.success) return answer;
   const { milk_collections: milkCollections, meta } = answer.data;
@@ -44,7 +44,7 @@ export async function buyMilkDetailReport({
   return { success: true, nextPage: meta.next_page };
 }
 
-export type ProductQuantity = { id: number; product_name: string; product_quantity: number; unit: string };
+type ProductQuantity = { id: number; product_name: string; product_quantity: number; unit: string };
 
 /** How much of each product was bought. */
 export async function quantityDetailAction(filter: ReportWishes): Promise<ActionResult<{ data: ProductQuantity[] }>> {

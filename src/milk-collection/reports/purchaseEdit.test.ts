@@ -1,4 +1,5 @@
-import { buyTypeOf, literRate, rateInChart, shownRate, totalOf } from './purchaseEdit';
+import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
+import { buyTypeOf, correctedPrice, shownRate } from './purchaseEdit';
 
 test.each([
   [{ fat: null, snf: null }, 'fix_rate'],
@@ -24,32 +25,16 @@ test.each([
 });
 
 test.each([
-  ['fat_only', '720', '6.5', '10', 46.8, '468.00'],
-  ['fat_only', '701.54', '6.5', '10', 45.6, '456.00'],
-  // Half a paisa goes up in a rate that is rounded, and by its exact value in a total.
-  ['fat_only', '100.5', '1', '1', 1.01, '1.01'],
-  ['fix_rate', '1.005', '', '1', '1.005', '1.00'],
-  ['fat_snf', '36.80', '4.2', '12.5', '36.80', '460.00'],
-  ['fix_rate', '', '', '2', '', '0.00'],
-  ['fat_only', '720', '', '', 0, '0.00'],
-] as const)('%s at %s with fat %s: %s litres', (buyType, rate, fat, quantity, perLiter, total) => {
-  const found = literRate(buyType, rate, fat);
-  expect([found, totalOf(quantity, found)]).toEqual([perLiter, total]);
-});
-
-test('a chart answers for the very milk that was typed', () => {
-  const chart = [
-    { fat: '4.5', snf: '8.5', rate: '38.20' },
-    { fat: '4.6', snf: '8.5', rate: '' },
-    { fat: '4.5', snf: '8.5', rate: '99' },
-  ];
-  const rates = [
-    ['4.5', '8.5'],
-    ['4.50', '8.5'],
-    ['4.51', '8.5'],
-    ['4.6', '8.5'],
-    ['', '8.5'],
-    ['', ''],
-  ].map(([fat = '', snf = '']) => rateInChart(chart, fat, snf));
-  expect(rates).toEqual(['38.20', '38.20', '', '', '', '']);
+  // 49.075 is 755 for a kilogram of fat, and 45.6 about 701.54: what was not touched is not worked out anew.
+  [{ fat: 6.5, rate: 49.075, total_amount: 490.75 }, {}, 49.075, '490.75'],
+  [{ fat: 6.5, rate: 45.6, total_amount: 456.01 }, {}, 45.6, '456.01'],
+  [{ fat: 6.5, rate: 45.6, total_amount: 456.01 }, { quantity: '20' }, 45.6, '912.00'],
+  [{ fat: 6.5, rate: 49.075, total_amount: 490.75 }, { fat: '7' }, 52.85, '528.50'],
+  [{ fat: 6.5, rate: 49.075, total_amount: 490.75 }, { rate: '' }, 0, '0.00'],
+  [{ fat: null, rate: 36, total_amount: 360 }, { quantity: '' }, '36', '0.00'],
+  [{ fat: null, rate: 36, total_amount: 360 }, { rate: '1.005' }, '1.005', '10.05'],
+])('%j corrected by %j costs %s a litre, %s in all', (bought, typed, rate, total) => {
+  const purchase = { quantity: 10, snf: null, ...bought } as MilkPurchase;
+  const stored = { fat: String(purchase.fat ?? ''), snf: '', quantity: '10', rate: shownRate(purchase) };
+  expect(correctedPrice(purchase, stored, { ...stored, ...typed })).toEqual({ rate, total });
 });

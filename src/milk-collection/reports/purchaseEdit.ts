@@ -1,8 +1,7 @@
-import { roundNumber } from '../../core/Lib/numbers';
 import { isEmpty } from '../../core/Lib/values';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
 import { BUY_TYPES, type BuyType } from '../../core/slices/milkCollection/buyTypes';
-import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
+import { totalOf, unitRate } from '../milkPrice';
 
 type Milk = Pick<MilkPurchase, 'fat' | 'snf'>;
 
@@ -29,16 +28,15 @@ export function shownRate({ fat, snf, rate }: Milk & Pick<MilkPurchase, 'rate'>)
   return Number(fat) ? getFatRate(rate, Number(fat)) : '';
 }
 
-const read = (typed: string | number | null) => Number.parseFloat(String(typed));
+export type Figures = Record<'fat' | 'snf' | 'quantity' | 'rate', string>;
 
-/** The price that a chart has for just this milk, or the empty text. */
-export const rateInChart = (chart: RateChartRow[], fat: string, snf: string) =>
-  String(chart.find((row) => read(row.fat) === read(fat) && read(row.snf) === read(snf))?.rate ?? '').trim();
-
-/** The price of a litre: typed, or worked out from that of the fat. */
-export function literRate(buyType: BuyType, rate: string, fat: string): string | number {
-  return buyType === BUY_TYPES.fatOnly ? roundNumber(((read(rate) || 0) / 100) * (read(fat) || 0)) : rate;
+/**
+ * The rate of a unit and the total, as they are corrected. They follow from rounded figures, so they stay as they were until
+ * one of those is changed.
+ */
+export function correctedPrice(purchase: MilkPurchase, stored: Figures, typed: Figures) {
+  const isSame = (...names: (keyof Figures)[]) => names.every((name) => typed[name] === stored[name]);
+  const type = buyTypeOf(purchase);
+  const rate = type === BUY_TYPES.fatOnly && isSame('fat', 'rate') ? purchase.rate : unitRate(type, typed.rate, typed.fat, 2);
+  return { rate, total: isSame('fat', 'rate', 'quantity') ? Number(purchase.total_amount).toFixed(2) : totalOf(typed.quantity, rate) };
 }
-
-/** With its paise. */
-export const totalOf = (quantity: string, rate: string | number) => ((read(quantity) || 0) * (read(rate) || 0)).toFixed(2);

@@ -11,7 +11,6 @@ import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { useAppSelector } from '../../core/store';
 import { getSellersAction } from '../mcSellerActions';
 import { PayModal } from '../payments/PayModal';
-import { usePurchaseChanges } from '../usePurchaseChanges';
 import { SellerCard } from './SellerCard';
 import { SellerOptions, type SellerStep } from './SellerOptions';
 import { findSellers } from './seller';
@@ -27,9 +26,6 @@ export default function Sellers() {
   const openOptions = useCallback((seller: Seller) => setOpened({ seller, step: 'options' }), []);
   const [paid, setPaid] = useState<Seller>();
   const found = findSellers(sellers, search);
-
-  // New sellers show, and the balance on the card follows what was just bought.
-  usePurchaseChanges(list.update);
 
   return (
     <View style={styles.page}>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../../components/AppText';
@@ -6,8 +6,7 @@ import { CardLayout } from '../../components/CardLayout';
 import { Picture } from '../../components/Picture';
 import { ProfileCardContentLoader } from '../../components/Placeholders';
 import { Shelf } from '../../components/Shelf';
-import { useLeave } from '../../components/useLeave';
-import { useReturn } from '../../components/useReturn';
+import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
 import { useBrand } from '../../core/side';
@@ -21,34 +20,26 @@ import { TopInfoCard } from './TopInfoCard';
 export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail'>) {
   useText(); // The texts follow the language.
   const { salesGroupId } = route.params;
-  const { goBack } = useLeave();
   const brand = useBrand();
   const { bottom } = useSafeAreaInsets();
-  const [detail, setDetail] = useState<GroupDetail>();
-  const [isLoading, setLoading] = useState(true);
   /** Whose names were shown last. */
   const [members, setMembers] = useState<{ of: Member; visible: boolean }>({ of: 'customers', visible: false });
 
-  async function load(isUpdate = false) {
-    setLoading(!isUpdate);
-    const answer = await getSalesGroupsDetail({ groupId: salesGroupId });
-    // A newer load goes on.
-    if (answer.isCancelReq) return;
-    setLoading(false);
-    if (answer.success) setDetail(answer.data);
-    else if (!isUpdate) goBack();
-  }
-  const loadFirst = useEffectEvent(load);
-  useEffect(() => void loadFirst(), []);
-  const reload = () => void load();
-  // Who belongs to the group is changed on screens of their own.
-  useReturn(() => void load(true));
+  const { status, rows, refresh } = useList<GroupDetail>(
+    async () => {
+      const answer = await getSalesGroupsDetail({ groupId: salesGroupId });
+      return answer.success ? { success: true, rows: [answer.data] } : answer;
+    },
+    { goesBack: true },
+  );
+  const [detail] = rows;
+  const isLoading = status === 'loading' || status === 'refreshing';
 
   return (
     <>
       <ScrollView
         contentContainerStyle={{ paddingBottom: bottom + space.s }}
-        refreshControl={<RefreshControl refreshing={isLoading && detail !== undefined} onRefresh={reload} colors={[brand]} />}
+        refreshControl={<RefreshControl refreshing={isLoading && detail !== undefined} onRefresh={refresh} colors={[brand]} />}
       >
         <Shelf behind={70} />
         <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
@@ -67,7 +58,7 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
           )}
         </CardLayout>
         <TopInfoCard detail={detail} onPress={(of) => detail && setMembers({ of, visible: true })} />
-        <GroupSteps salesGroupId={salesGroupId} group={detail?.group} reload={reload} />
+        <GroupSteps salesGroupId={salesGroupId} group={detail?.group} reload={refresh} />
       </ScrollView>
       {detail && (
         <MembersWindow
@@ -75,7 +66,7 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
           onClose={() => setMembers({ ...members, visible: false })}
           detail={detail}
           isLoading={isLoading}
-          reload={reload}
+          reload={refresh}
         />
       )}
     </>

@@ -1,0 +1,65 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { createElement, type PropsWithChildren } from 'react';
+import { bookChanges } from '../core/bookChanges';
+import { noteLoss } from '../core/losses';
+import { goBack } from '../core/navigation';
+import { IsOnTop } from './useIsOnTop';
+import { type LoadedPage, useList } from './useList';
+
+jest.mock('../core/navigation', () => ({ goBack: jest.fn() }));
+
+test.each([
+  // what happens, what the list shows then, the pages it has asked for, whether it has closed its screen
+  ['fails', 'failed', [1], true],
+  ['loses', 'loading', [1, 1], false],
+  ['loses fails', 'failed', [1, 1], true],
+  ['comes filters loses fails', 'failed', [1, 1, 1], true],
+  ['fails update fails', 'failed', [1, 1], true],
+  ['isCutOff refresh fails', 'kept', [1, 1], true],
+  ['comes refresh fails', 'kept', [1, 1], false],
+  ['comes update fails', 'kept', [1, 1], false],
+  ['comes reload fails refresh', 'loading', [1, 1, 1], false],
+  ['comes loadMore loses fails', 'lacksMore', [1, 2, 1], false],
+  ['comes loadMore fails loadMore comes', 'ready', [1, 2, 2], false],
+  ['comes changes loadMore fails loadMore comes comes', 'ready', [1, 1, 1, 2], false],
+  ['comes changes isLeft isBack', 'ready', [1], false],
+  ['comes isLeft changes loses isBack', 'ready', [1, 1], false],
+  ['isCutOff isLeft isBack fails', 'kept', [1, 1], true],
+])('%s: %s', async (happens, status, pages, isLeft) => {
+  jest.mocked(goBack).mockClear();
+  const asked: number[] = [];
+  let answer: (page: LoadedPage<object>) => void;
+  const load = (page: number) => {
+    asked.push(page);
+    return new Promise<LoadedPage<object>>((resolve) => {
+      answer = resolve;
+    });
+  };
+  let isOnTop = true;
+  const wrapper = ({ children }: PropsWithChildren) => createElement(IsOnTop, { value: isOnTop }, children);
+  const filter = {};
+  const { result, rerender } = await renderHook((wanted: object) => useList(load, { wanted, goesBack: true }), {
+    initialProps: filter,
+    wrapper,
+  });
+  const show = (isShown: boolean) => {
+    isOnTop = isShown;
+    return rerender(filter);
+  };
+  const steps: Record<string, () => unknown> = {
+    comes: () => answer({ success: true, nextPage: (asked.at(-1) ?? 0) + 1 }),
+    fails: () => answer({ success: false }),
+    isCutOff: () => answer({ success: false, isCancelReq: true }),
+    filters: () => rerender({}),
+    loses: noteLoss,
+    isLeft: () => show(false),
+    isBack: () => show(true),
+    changes: () => {
+      bookChanges.count += 1;
+    },
+  };
+  for (const step of happens.split(' ')) await act(async () => (steps[step] ?? result.current[step as 'refresh'])());
+  expect(result.current.status).toBe(status);
+  expect(asked).toEqual(pages);
+  expect(jest.mocked(goBack).mock.calls.length > 0).toBe(isLeft);
+});

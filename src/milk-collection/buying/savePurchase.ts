@@ -1,0 +1,69 @@
+import { sendReceipt } from '../../billing/payments/receiptChannels';
+import { Popup } from '../../components/Popup';
+import { t } from '../../core/i18n';
+import { isEmpty } from '../../core/Lib/values';
+import { showSnackbarMessage } from '../../core/messages';
+import type { SendMedium } from '../../core/slices/paymentReceiptType';
+import { store } from '../../core/store';
+import { createBuyMilk, type NewPurchase } from '../mcBuyMilkActions';
+import type { Purchase } from './purchase';
+import { printReceipt, type ReceiptPrinterChoice } from './receiptPrinter';
+
+/** Set once for the whole queue. */
+export type MetaOptions = {
+  sendReceiptBy: SendMedium | null;
+  printer?: ReceiptPrinterChoice;
+  absentSellersOnly: boolean;
+};
+
+/** To the one whose milk it was, whoever stands in the form by now. */
+function sendToSeller(sellerId: number, channel: SendMedium | null, receipt?: string) {
+  if (!receipt || isEmpty(receipt)) return;
+  const seller = store.getState().milkCollection.sellers.sellers.find(({ id, active }) => id === sellerId && active);
+  if (!seller) return showSnackbarMessage({ message: 'Could not find seller to send message, please call us', isError: true });
+  if (channel) void sendReceipt(channel, receipt, seller.mobile_no);
+}
+
+/** A further can that was asked about, until there is an answer: asked about again, it would count twice. */
+let further: { purchase: string; dupId: NewPurchase['dupId'] } | undefined;
+
+/** Enters a purchase and hands out its receipt. What looks like an earlier one is asked about first, and then entered by `again`. */
+export async function savePurchase(purchase: Purchase, { sendReceiptBy, printer }: MetaOptions, again: () => void): Promise<boolean> {
+  const text = JSON.stringify(purchase);
+  const answer = await createBuyMilk({
+    ...purchase,
+    send_sms: sendReceiptBy === 'smsWeb' || undefined,
+    take_print: printer !== undefined,
+    space: printer?.isBluetooth ? printer.space : undefined,
+    dupId: further?.purchase === text ? further.dupId : undefined,
+  });
+  if (answer.status || answer.message) further = undefined;
+  if (answer.status) {
+    showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, isAtTop: true, smallLength: true });
+    sendToSeller(purchase.sellerId, sendReceiptBy, answer.receiptMessage);
+    printReceipt(printer, answer.printMsg);
+    return true;
+  }
+  if (!answer.isDup) showSnackbarMessage({ message: answer.message, isError: true });
+  else
+    askIfFurther(() => {
+      further = { purchase: text, dupId: answer.dupId };
+      again();
+    });
+  return false;
+}
+
+const askIfFurther = (onYes: () => void) =>
+  setTimeout(() => {
+    Popup.show({
+      type: 'Warning',
+      title: t('collection.label.duplicateEntry'),
+      textBody: t('collection.message.enterDuplicateEntry'),
+      buttonText: t('btn.yesSubmit'),
+      cancelBtn: true,
+      callback() {
+        Popup.hide();
+        onYes();
+      },
+    });
+  }, 200);
