@@ -1,6 +1,6 @@
 import { apiChange, apiPatch, apiRequest } from '../core/apiClient';
-import { type ActionResult, blockingCall, plain, yes } from '../core/serverCalls';
-import { post } from '../core/store';
+import { type ActionResult, blockingCall, isAny, isYes } from '../core/serverCalls';
+import { dispatch } from '../core/store';
 
 export const resendRegistrationOtp = ({ mobileNo }: { mobileNo: string }): Promise<ActionResult> =>
   blockingCall(apiRequest('/api/v1/users/resend_registration_otp', { mobile_no: mobileNo }));
@@ -17,14 +17,14 @@ export async function updateUserDetail({ password, ...detail }: UserDetail & { p
     another_mobile_number: detail.anotherMobileNumber,
   });
   const answer = await blockingCall(call);
-  if (answer.success) post({ type: 'UPDATE_USER_DETAILS', data: detail });
+  if (answer.success) dispatch({ type: 'UPDATE_USER_DETAILS', data: detail });
   return answer;
 }
 
 /** `logo` is the picture itself as a data address. */
 export async function uploadLogo({ logo }: { logo: string }): Promise<ActionResult> {
-  const answer = await blockingCall(apiRequest('/api/v1/users/upload_logo', { logo }), { logo: plain<string> });
-  if (answer.success) post({ type: 'UPDATE_USER_DETAILS', data: { logo: answer.data.logo } });
+  const answer = await blockingCall(apiRequest('/api/v1/users/upload_logo', { logo }), { logo: isAny<string> });
+  if (answer.success) dispatch({ type: 'UPDATE_USER_DETAILS', data: { logo: answer.data.logo } });
   return answer;
 }
 
@@ -33,7 +33,7 @@ type NumberChange = { mobileNo: string; password: string; otpStep?: boolean; otp
 /** Without a code the service sends one to the new number; with it the number is changed. */
 export async function changeMobileNumberAction({ mobileNo, password, otpStep, otp }: NumberChange): Promise<ActionResult> {
   const answer = await blockingCall(apiPatch('/api/v1/users/update_mobile_no', { mobile_no: mobileNo, otp_step: otpStep, otp, password }));
-  if (answer.success && otpStep) post({ type: 'UPDATE_USER_DETAILS', data: { mobileNo } });
+  if (answer.success && otpStep) dispatch({ type: 'UPDATE_USER_DETAILS', data: { mobileNo } });
   return answer;
 }
 
@@ -41,6 +41,6 @@ export async function changeMobileNumberAction({ mobileNo, password, otpStep, ot
 export const deleteUserAccountAction = ({ otpStep, otp }: { otpStep: boolean; otp?: string }): Promise<ActionResult> =>
   blockingCall(
     apiRequest('/api/v1/users/close_user_account', { otp_step: otpStep, otp }),
-    { success: yes },
+    { success: isYes },
     { screenTells: true, between: ',' },
   );

@@ -1,5 +1,5 @@
 import { apiGet, apiPut } from '../core/apiClient';
-import { type ActionResult, blockingCall, record, yes } from '../core/serverCalls';
+import { type ActionResult, blockingCall, isRecord, isYes } from '../core/serverCalls';
 
 /** What the dairy's customers may do in their own app. */
 export type CustomerAppSetting = {
@@ -16,7 +16,7 @@ export type CustomerAppSetting = {
 const SETTINGS = '/api/v1/customer_app_settings';
 
 export async function getCustomerAppSetting(): Promise<ActionResult<{ setting: CustomerAppSetting }>> {
-  const answer = await blockingCall(apiGet(SETTINGS), { setting: record<CustomerAppSetting> });
+  const answer = await blockingCall(apiGet(SETTINGS), { setting: isRecord<CustomerAppSetting> });
   return answer.success ? { success: true, setting: answer.data.setting } : answer;
 }
 
@@ -24,5 +24,5 @@ export async function getCustomerAppSetting(): Promise<ActionResult<{ setting: C
 export function updateCustomerAppSettings(setting: CustomerAppSetting): Promise<ActionResult> {
   const { auto_approve_order_booking, vacation_for_day, vacation_for_time, support_number, accept_order_in_shift } = setting;
   const customer_app_settings = { auto_approve_order_booking, vacation_for_day, vacation_for_time, support_number, accept_order_in_shift };
-  return blockingCall(apiPut(SETTINGS, { customer_app_settings }), { success: yes });
+  return blockingCall(apiPut(SETTINGS, { customer_app_settings }), { success: isYes });
 }

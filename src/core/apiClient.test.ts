@@ -1,6 +1,6 @@
 import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost } from './apiClient';
 import { navigate } from './navigation';
-import { post, store } from './store';
+import { dispatch, store } from './store';
 
 jest.mock('./navigation', () => ({ navigate: jest.fn() }));
 
@@ -22,8 +22,8 @@ beforeEach(() => {
       calls.push({ url, init, answer });
       init.signal?.addEventListener('abort', () => reject(new Error('aborted')));
     })) as typeof fetch;
-  post({ type: 'RESET_STORE' });
-  post({ type: 'RESET_ERROR_ON_PAGE' });
+  dispatch({ type: 'RESET_STORE' });
+  dispatch({ type: 'RESET_ERROR_ON_PAGE' });
 });
 
 const shownError = () => store.getState().errorState;
@@ -55,7 +55,7 @@ test('an ended GET cannot be cancelled any more, and other methods never are', a
 });
 
 test('what was changed while a list was under way does not stand there as before', async () => {
-  post({ type: 'SET_HEADER', headers: { client: 'this phone' } });
+  dispatch({ type: 'SET_HEADER', headers: { client: 'this phone' } });
   const list = apiGet('/list');
   const change = apiPatch('/list/1');
   calls[1]?.answer(200);
@@ -90,14 +90,14 @@ test.each([
 });
 
 test('the end of a session is told once, and a late answer changes nothing for the next one', async () => {
-  const signInAs = (client: string) => post({ type: 'SET_HEADER', headers: { client } });
+  const signInAs = (client: string) => dispatch({ type: 'SET_HEADER', headers: { client } });
   signInAs('old');
   const requests = [apiGet('/a'), apiGet('/b'), apiGet('/c'), apiGet('/d')];
   async function isTold(index: number) {
     calls[index]?.answer(401);
     await requests[index];
     const { error } = shownError();
-    post({ type: 'RESET_ERROR_ON_PAGE' });
+    dispatch({ type: 'RESET_ERROR_ON_PAGE' });
     return error;
   }
   expect([await isTold(0), await isTold(1)]).toEqual([true, false]);

@@ -7,7 +7,7 @@ import { navigate } from './navigation';
 import { type Params, queryOf } from './query';
 import { type Refusal, reasonOf } from './refusal';
 import { settings } from './settings';
-import { post, store } from './store';
+import { dispatch, store } from './store';
 import { type Entry, entryOf, isMeantAgain, noteAnswered } from './unanswered';
 
 /** An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`. */
@@ -119,7 +119,7 @@ async function send(
     const isCancelReq = cancel.signal.aborted && !timedOut;
     if (handleErrors && !isCancelReq) {
       const reason = t(timedOut ? 'error.noAnswer' : 'error.netFailed');
-      post({ type: 'ERROR_ON_PAGE', message: changesBooks ? `${reason}. ${t('error.mayHaveArrived')}` : reason });
+      dispatch({ type: 'ERROR_ON_PAGE', message: changesBooks ? `${reason}. ${t('error.mayHaveArrived')}` : reason });
     }
     if (changesBooks) noteLoss();
     return { ok: false, isCancelReq };
@@ -136,7 +136,7 @@ function keepTokens(answered: Headers) {
     const token = answered.get(name);
     return token && token !== held[name] ? [[name, token]] : [];
   });
-  if (changed.length > 0) post({ type: 'SET_HEADER', headers: Object.fromEntries(changed) });
+  if (changed.length > 0) dispatch({ type: 'SET_HEADER', headers: Object.fromEntries(changed) });
 }
 
 /** Built anew for each request, as a sign-in or sign-out may have come between. */
@@ -166,23 +166,23 @@ function handleStatus(status: number, body: Refusal, path: string, sentBy?: stri
     case 401: {
       const error = { message: [body.errors ?? []].flat().join('\n\n') || t('error.401'), title: t('error.name') };
       // A refused sign-in has nobody to sign out.
-      if (path.includes('auth/sign_in')) return post({ type: 'ERROR_ON_PAGE', ...error });
+      if (path.includes('auth/sign_in')) return dispatch({ type: 'ERROR_ON_PAGE', ...error });
       if (sentBy !== session() || (sentBy && sentBy === toldEnded)) return;
       toldEnded = sentBy;
-      return post({ type: 'ERROR_ON_PAGE', ...error, typeOf: 'loggedOut' });
+      return dispatch({ type: 'ERROR_ON_PAGE', ...error, typeOf: 'loggedOut' });
     }
     case 410:
-      return post({ type: 'ERROR_ON_PAGE', message: t('label.updateMessage'), title: 'New Version', typeOf: 'updateRequired' });
+      return dispatch({ type: 'ERROR_ON_PAGE', message: t('label.updateMessage'), title: 'New Version', typeOf: 'updateRequired' });
     case 411:
-      return post({ type: 'ERROR_ON_PAGE', message: t('error.411'), title: t('error.unauthorized'), typeOf: 'toast' });
+      return dispatch({ type: 'ERROR_ON_PAGE', message: t('error.411'), title: t('error.unauthorized'), typeOf: 'toast' });
     case 412:
-      return post({ type: 'ERROR_ON_PAGE', message: t('error.412') });
+      return dispatch({ type: 'ERROR_ON_PAGE', message: t('error.412') });
     case 429:
-      return post({ type: 'ERROR_ON_PAGE', message: t('error.429') });
+      return dispatch({ type: 'ERROR_ON_PAGE', message: t('error.429') });
     case 503:
       return navigate('underMaintenance');
     default:
-      return post({
+      return dispatch({
         type: 'ERROR_ON_PAGE',
         message: reason?.(body, status) ?? reasonOf(body, '\n\n') ?? `Request failed with status ${status}`,
       });

@@ -1,7 +1,7 @@
 import { apiDeleteNoErrorHandle, apiPatch, apiRequest } from './apiClient';
 import { changeLanguage, changeMode, logout, userAuth, userRegistration } from './authActions';
 import type { SignInRecord } from './slices/user';
-import { post, store } from './store';
+import { dispatch, store } from './store';
 
 jest.mock('./apiClient');
 const answer = (call: unknown, status: number, data: object = {}) =>
@@ -13,8 +13,8 @@ const state = () => store.getState();
 const firstTile = () => state().dashboardItems.dashboardItems[0]?.title;
 
 beforeEach(() => {
-  post({ type: 'RESET_ERROR_ON_PAGE' });
-  post({ type: 'LOGOUT' });
+  dispatch({ type: 'RESET_ERROR_ON_PAGE' });
+  dispatch({ type: 'LOGOUT' });
 });
 afterEach(() => expect(state().loaderState.calls).toBe(0));
 
@@ -45,8 +45,8 @@ test('a sign-in or registration that is answered with anything but 200 is refuse
 test('a sign-out without network signs out here, and keeps the language', async () => {
   answer(apiRequest, 200, { data: owner });
   await signIn();
-  post({ type: 'CHANGE LANGUAGE', language: 'hi' });
-  post({ type: 'SET_HEADER', headers: { uid: 'U' } });
+  dispatch({ type: 'CHANGE LANGUAGE', language: 'hi' });
+  dispatch({ type: 'SET_HEADER', headers: { uid: 'U' } });
   answer(apiDeleteNoErrorHandle, 0);
   expect(await logout()).toEqual({ success: false });
   expect(state().user).toMatchObject({ user: { loggedIn: false }, lang: { locale: 'hi' } });
@@ -58,7 +58,7 @@ test.each([
   ['refused', 200, { error: true, messages: ['Not', 'now'] }, false, 'tamil', 'Not, now'],
   ['not answered', 0, {}, false, 'en', undefined],
 ])('a change of language that is %s', async (_, status, data, success, locale, message) => {
-  post({ type: 'CHANGE LANGUAGE', language: 'en' });
+  dispatch({ type: 'CHANGE LANGUAGE', language: 'en' });
   answer(apiPatch, status, data);
   expect(await changeLanguage('tamil')).toEqual({ success });
   expect(state().user.lang.locale).toBe(locale);

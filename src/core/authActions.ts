@@ -1,18 +1,18 @@
 import { apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiRequest } from './apiClient';
 import { getSortedDashboardItems, items } from './dashboardTiles';
-import { type ActionResult, backgroundCall, blockingCall, record, strict } from './serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isRecord, strict } from './serverCalls';
 import type { SignInRecord } from './slices/user';
-import { post, store } from './store';
+import { dispatch, store } from './store';
 
 const storedLocale = () => store.getState().user.lang.locale;
 
 export async function userAuth({ mobileNo, password }: { mobileNo: string; password: string }): Promise<ActionResult> {
   const body = { mobile_no: mobileNo, password, locale: storedLocale() };
-  const answer = await blockingCall(strict(apiRequest('/api/v1/auth/sign_in', body)), { data: record<SignInRecord> });
+  const answer = await blockingCall(strict(apiRequest('/api/v1/auth/sign_in', body)), { data: isRecord<SignInRecord> });
   if (!answer.success) return answer;
-  post({ type: 'LOGGED_IN', data: answer.data.data });
+  dispatch({ type: 'LOGGED_IN', data: answer.data.data });
   // After the sign-in: the order depends on the new user.
-  post({ type: 'ADD_DASHBOARD_ITEMS', data: getSortedDashboardItems(items, store.getState().user.user) });
+  dispatch({ type: 'ADD_DASHBOARD_ITEMS', data: getSortedDashboardItems(items, store.getState().user.user) });
   return { success: true };
 }
 
@@ -20,8 +20,8 @@ export async function userAuth({ mobileNo, password }: { mobileNo: string; passw
 export async function logout(fromAllDevices = false): Promise<ActionResult> {
   const call = apiDeleteNoErrorHandle('/api/v1/auth/sign_out', { data: { from_all_devices: fromAllDevices } });
   const { success } = await blockingCall(call, {}, { screenTells: true });
-  post({ type: 'LOGOUT' });
-  post({ type: 'RESET_STORE' });
+  dispatch({ type: 'LOGOUT' });
+  dispatch({ type: 'RESET_STORE' });
   return { success };
 }
 
@@ -55,16 +55,16 @@ export const changeForgotPassword = (fields: { mobile_no: string; otp: string; p
 /** Tells the service the language that a signed-in user has chosen. A refusal is told, but the language stays. */
 export async function changeLanguage(language: string): Promise<ActionResult> {
   const { success, message } = await blockingCall(apiPatch('/api/v1/users/update_locale', { locale: language }), {}, { screenTells: true });
-  if (success || message) post({ type: 'CHANGE LANGUAGE', language });
-  if (message) post({ type: 'ERROR_ON_PAGE', message, typeOf: 'toast' });
+  if (success || message) dispatch({ type: 'CHANGE LANGUAGE', language });
+  if (message) dispatch({ type: 'ERROR_ON_PAGE', message, typeOf: 'toast' });
   return { success };
 }
 
 /** The choice of somebody who is not signed in stays on the device. */
-export const changeInAppLanguage = (language: string) => post({ type: 'CHANGE LANGUAGE', language });
+export const changeInAppLanguage = (language: string) => dispatch({ type: 'CHANGE LANGUAGE', language });
 
 /** Changes between the sale and the milk-collection side; the screens follow by themselves. */
-export const changeMode = () => post({ type: 'CHANGE_MODE', mode: !store.getState().user.mode.isDeliveryMode });
+export const changeMode = () => dispatch({ type: 'CHANGE_MODE', mode: !store.getState().user.mode.isDeliveryMode });
 
 export function submitFCToken({ token }: { token: string }): Promise<ActionResult> {
   const { email } = store.getState().user.user;

@@ -1,7 +1,7 @@
 import { payOnline } from '../platform/payment';
 import { apiRequest } from './apiClient';
 import { startPGTransaction } from './onlinePayment';
-import { post, store } from './store';
+import { dispatch, store } from './store';
 
 jest.mock('./apiClient');
 jest.mock('../platform/payment', () => ({ payOnline: jest.fn(async () => undefined) }));
@@ -12,7 +12,7 @@ const transaction = { order_id: 'ORDER-1', mid: 'M', token: 'T', amount: '150', 
 const started = answered({ success: true, transaction });
 
 jest.useFakeTimers();
-post({ type: 'CHANGE LANGUAGE', language: 'gujarati' });
+dispatch({ type: 'CHANGE LANGUAGE', language: 'gujarati' });
 beforeEach(() => jest.clearAllMocks());
 
 // What the gateway's screens say counts for nothing: the last column follows from the service's answer alone.
@@ -36,7 +36,7 @@ test.each([
   ['refused', answered({ success: false, errors: ['Sold', 'out'] }), 'Error: Sold\nout', 'Sold, out'],
   ['not answered', noAnswer, 'Error: ', undefined],
 ])('a payment that is %s before it starts opens no gateway', async (_, answer, message, shown) => {
-  post({ type: 'RESET_ERROR_ON_PAGE' });
+  dispatch({ type: 'RESET_ERROR_ON_PAGE' });
   jest.mocked(apiRequest).mockResolvedValueOnce(answer as never);
   expect(await startPGTransaction({ type: 'sms', id: 1 })).toEqual({ success: false, message });
   expect(store.getState().errorState.message).toBe(shown);

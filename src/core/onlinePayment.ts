@@ -2,8 +2,8 @@ import { payOnline, type Transaction } from '../platform/payment';
 import { type Answer, apiRequest } from './apiClient';
 import { showToast } from './messages';
 import { type Refusal, reasonOf } from './refusal';
-import { blockingCall, record } from './serverCalls';
-import { post, store } from './store';
+import { blockingCall, isRecord } from './serverCalls';
+import { dispatch, store } from './store';
 
 /** An SMS pack, or days of a banner in the customers' app, by its id. */
 export type Purchase = { type: 'sms' | 'cust_app_banner'; id: number };
@@ -16,9 +16,9 @@ const locale = () => languages[store.getState().user.lang.locale] ?? 'en';
 
 async function initiateTransaction({ type, id }: Purchase) {
   const call = apiRequest('/api/v1/online_payments/initiate_transaction', { type, id, locale: locale() });
-  const answer = await blockingCall(call, { transaction: record<Transaction> }, { screenTells: true });
+  const answer = await blockingCall(call, { transaction: isRecord<Transaction> }, { screenTells: true });
   if (answer.success || !answer.message) return answer;
-  post({ type: 'ERROR_ON_PAGE', message: answer.message, typeOf: 'toast' });
+  dispatch({ type: 'ERROR_ON_PAGE', message: answer.message, typeOf: 'toast' });
   const sent = await call;
   // The caller's box has room for a line each.
   return { ...answer, message: sent.ok ? reasonOf(sent.data as Refusal, '\n') : answer.message };
@@ -30,7 +30,7 @@ const byStatus = (answer: Answer): Answer =>
 
 async function verifyPaymentStatusRequest({ orderId }: { orderId: string }): Promise<PaymentOutcome> {
   const call = apiRequest('/api/v1/vivedozad/verify_payment_status', { order_id: orderId, locale: locale() });
-  const answer = await blockingCall(call.then(byStatus), record<Refusal & { status?: string }>);
+  const answer = await blockingCall(call.then(byStatus), isRecord<Refusal & { status?: string }>);
   if (!answer.success) return { success: false, status: '', message: '' };
   const { status, messages, errors } = answer.data;
   if (status === 'success') return { success: true, status, message: reasonOf({ messages }) ?? '' };

@@ -1,12 +1,12 @@
 import { secretStorage } from '../platform/secretStorage';
-import { post, type SavedState, savedSlices, store } from './store';
+import { dispatch, type SavedState, savedSlices, store } from './store';
 
 const KEY = 'qmv27062024';
 
 /** Puts back what the device kept, then keeps it up to date. An unreadable value counts as none: the user signs in again. */
 export async function restoreStore() {
   const text = await secretStorage.get(KEY).catch(() => null);
-  post({ type: 'RESTORED', saved: readSaved(text) });
+  dispatch({ type: 'RESTORED', saved: readSaved(text) });
 
   let held = store.getState();
   let saving = false;

@@ -1,31 +1,31 @@
 import type { Answer } from './apiClient';
 import { closeSnackbar, floating, notePress, showSnackbarMessage } from './messages';
-import { backgroundCall, blockingCall, list, plain, record, text } from './serverCalls';
-import { post, store } from './store';
+import { backgroundCall, blockingCall, isAny, isList, isRecord, isText } from './serverCalls';
+import { dispatch, store } from './store';
 
 const answered = async (data: unknown): Promise<Answer> => ({ ok: true, status: 200, data });
 const told = () => store.getState().errorState.message;
 
-beforeEach(() => post({ type: 'RESET_ERROR_ON_PAGE' }));
+beforeEach(() => dispatch({ type: 'RESET_ERROR_ON_PAGE' }));
 
 test.each([
   // answer, shape, whether it counts
-  [{ rows: [], total: 1 }, { rows: list }, true],
-  [{ rows: [] }, { rows: list, total: plain }, true],
+  [{ rows: [], total: 1 }, { rows: isList }, true],
+  [{ rows: [] }, { rows: isList, total: isAny }, true],
   [{}, {}, true],
-  [[], list, true],
-  [{ row: { id: 1 }, more: 'than asked for' }, { row: record }, true],
-  [{ url: 'https://file' }, { url: text }, true],
-  [{}, { rows: list }, false],
-  [{ rows: null }, { rows: list }, false],
-  [{ rows: {} }, { rows: list }, false],
-  [{ row: [] }, { row: record }, false],
-  [{ row: null }, { row: record }, false],
-  [{ url: '' }, { url: text }, false],
-  [{}, list, false],
+  [[], isList, true],
+  [{ row: { id: 1 }, more: 'than asked for' }, { row: isRecord }, true],
+  [{ url: 'https://file' }, { url: isText }, true],
+  [{}, { rows: isList }, false],
+  [{ rows: null }, { rows: isList }, false],
+  [{ rows: {} }, { rows: isList }, false],
+  [{ row: [] }, { row: isRecord }, false],
+  [{ row: null }, { row: isRecord }, false],
+  [{ url: '' }, { url: isText }, false],
+  [{}, isList, false],
   ['<html>', {}, false],
 ])('the answer %j', async (data, shape, success) => {
-  const answer = await backgroundCall(answered(data), shape as Record<string, typeof plain>);
+  const answer = await backgroundCall(answered(data), shape as Record<string, typeof isAny>);
   expect(answer.success).toBe(success);
   expect(told()).toBe(success ? undefined : 'No internet connection');
 });
@@ -37,7 +37,7 @@ test.each([
 ])('a refusal with a good status, %j, is told once: by the app or by the screen', async (data, message) => {
   expect(await backgroundCall(answered(data))).toEqual({ success: false });
   expect(told()).toEqual(message);
-  post({ type: 'RESET_ERROR_ON_PAGE' });
+  dispatch({ type: 'RESET_ERROR_ON_PAGE' });
   expect(await backgroundCall(answered(data), {}, { screenTells: true })).toEqual({ success: false, message });
   expect(told()).toBeUndefined();
 });

@@ -2,7 +2,7 @@ import type { Answer } from './apiClient';
 import { t } from './i18n';
 import { closeOldError } from './messages';
 import { type Outcome, type Refusal, reasonOf } from './refusal';
-import { post } from './store';
+import { dispatch } from './store';
 
 /**
  * What every action resolves to. After a failure `message` is there only for the screen to show: without it, the user has
@@ -16,21 +16,21 @@ type Check<Value> = (value: unknown) => value is Value;
 type Shape = Check<unknown> | Record<string, Check<unknown>>;
 type Read<S> = S extends Check<infer Value> ? Value : { [Name in keyof S]: S[Name] extends Check<infer Value> ? Value : never };
 
-/** For the shape of an answer: `{ customers: list<Customer>, total: plain<number> }`, or `list<Product>` where the body is the list. */
-export const list = <Row>(value: unknown): value is Row[] => Array.isArray(value);
-export const record = <Fields extends object>(value: unknown): value is Fields =>
+/** For the shape of an answer: `{ customers: isList<Customer>, total: isAny<number> }`, or `isList<Product>` where the body is the list. */
+export const isList = <Row>(value: unknown): value is Row[] => Array.isArray(value);
+export const isRecord = <Fields extends object>(value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 /** For what nothing goes on without, such as the address of a file. */
-export const text = (value: unknown): value is string => typeof value === 'string' && value !== '';
+export const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 /** For a step that the service confirms by a flag: without it nothing counts as done. */
-export const yes = (value: unknown): value is true => value === true;
+export const isYes = (value: unknown): value is true => value === true;
 /** Whatever comes: the real service may send more or less than it says, and a missing text or number breaks no screen. */
-export const plain = <Value>(_: unknown): _ is Value => true;
+export const isAny = <Value>(_: unknown): _ is Value => true;
 
 const fits = (data: unknown, shape: Shape) =>
   typeof shape === 'function'
     ? shape(data)
-    : record<Record<string, unknown>>(data) && Object.keys(shape).every((name) => shape[name]?.(data[name]));
+    : isRecord<Record<string, unknown>>(data) && Object.keys(shape).every((name) => shape[name]?.(data[name]));
 
 type Options = {
   /** The screen shows the `message` of a refusal; else it stands at the foot by itself. Never both. */
@@ -56,11 +56,11 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
   if (refusal.error === true || refusal.success === false) {
     const message = reasonOf(refusal, between) ?? t('error.500');
     if (screenTells) return { success: false, message };
-    post({ type: 'ERROR_ON_PAGE', message });
+    dispatch({ type: 'ERROR_ON_PAGE', message });
     return { success: false };
   }
   if (shape && !fits(answer.data, shape)) {
-    post({ type: 'ERROR_ON_PAGE', message: t('error.netFailed') });
+    dispatch({ type: 'ERROR_ON_PAGE', message: t('error.netFailed') });
     return { success: false };
   }
   closeOldError(begunAt);
@@ -81,9 +81,9 @@ export function unseen<Result>(load: () => Result): Result {
 /** The same under the wait dialog, which covers the app until the answer is there. */
 export const blockingCall: typeof backgroundCall = (call, ...reading) => {
   if (isUnseen) return backgroundCall(call, ...reading);
-  post({ type: 'START_LOADER' });
+  dispatch({ type: 'START_LOADER' });
   return backgroundCall(
-    call.finally(() => post({ type: 'STOP_LOADER' })),
+    call.finally(() => dispatch({ type: 'STOP_LOADER' })),
     ...reading,
   );
 };

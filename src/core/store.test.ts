@@ -1,5 +1,5 @@
 import { Permission } from './Permission';
-import { type Action, post, type State, store } from './store';
+import { type Action, dispatch, type State, store } from './store';
 
 const sliceByName = ({ milkCollection, estore, ...slices }: State) => new Map(Object.entries({ ...slices, ...milkCollection, ...estore }));
 
@@ -49,10 +49,10 @@ test('a reset empties what belongs to the account that left, and spares what peo
   const initial = sliceByName(store.getState());
   const changed = () => [...sliceByName(store.getState())].filter(([name, slice]) => slice !== initial.get(name)).map(([name]) => name);
 
-  for (const action of onePerSlice) post(action);
+  for (const action of onePerSlice) dispatch(action);
   expect(changed()).toEqual([...initial.keys()]);
 
-  post({ type: 'RESET_STORE' });
+  dispatch({ type: 'RESET_STORE' });
   const spared = ['user', 'loaderState', 'errorState', 'paymentReceiptType', 'bcPaymentDate', 'dashboardItems', 'mcPaymentDate'];
   expect(changed().sort()).toEqual(spared.sort());
 });
@@ -60,7 +60,7 @@ test('a reset empties what belongs to the account that left, and spares what peo
 test('what an older build saved goes field by field over the start, and each field whole', () => {
   const before = store.getState();
   const oldUser = { loggedIn: true, name: 'Asha' } as State['user']['user'];
-  post({ type: 'RESTORED', saved: { user: { user: oldUser, lang: { locale: 'tamil' } }, dashboardItems: { dashboarItemsPerRow: 3 } } });
+  dispatch({ type: 'RESTORED', saved: { user: { user: oldUser, lang: { locale: 'tamil' } }, dashboardItems: { dashboarItemsPerRow: 3 } } });
 
   const { user, headers, dashboardItems, ...others } = store.getState();
   expect(user).toEqual({ ...before.user, user: { loggedIn: true, name: 'Asha' }, lang: { locale: 'tamil' } });
@@ -70,6 +70,6 @@ test('what an older build saved goes field by field over the start, and each fie
   for (const [name, slice] of Object.entries(others)) expect(slice).toBe(before[name as keyof State]);
 
   const restored = store.getState();
-  post({ type: 'RESTORED', saved: {} });
+  dispatch({ type: 'RESTORED', saved: {} });
   expect(store.getState()).toEqual(restored);
 });

@@ -83,5 +83,5 @@ function rootReducer(state: State | undefined, action: Action): State {
 export const store = createStore(rootReducer);
 
 /** Changes the store; the slices in `slices/` tell what each action does. */
-export const post = (action: Action) => void store.dispatch(action);
+export const dispatch = (action: Action) => void store.dispatch(action);
 export const useAppSelector = useSelector.withTypes<State>();

@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { post } from './store';
+import { dispatch } from './store';
 import { forgetLastTap, isStrayTap, noteButton, noteMove, tapWatch } from './taps';
 
 const at = (time: number, x = 100) => ({ nativeEvent: { pageX: x, pageY: 500, timestamp: time } }) as GestureResponderEvent;
@@ -28,9 +28,9 @@ test('who goes on at a calm pace works down a list whose rows move up, until a t
 
 test('taps on the wait dialog are no work', () => {
   isStray(start);
-  post({ type: 'START_LOADER' });
+  dispatch({ type: 'START_LOADER' });
   for (const time of [600, 1200, 1800, 2400]) isStray(start + time);
-  post({ type: 'STOP_LOADER' });
+  dispatch({ type: 'STOP_LOADER' });
   expect(isStray(start + 3000)).toBe(true);
 });
 

@@ -1,6 +1,6 @@
 import { apiPost } from './apiClient';
 import { floating } from './messages';
-import { post } from './store';
+import { dispatch } from './store';
 
 /** What the service got: keys and bodies, the newest last. */
 let got: { key: string | undefined; body: unknown }[];
@@ -12,7 +12,7 @@ beforeEach(() => {
   got = [];
   books = new Set();
   isReached = true;
-  post({ type: 'SET_HEADER', headers: { uid: '1', client: 'phone' } });
+  dispatch({ type: 'SET_HEADER', headers: { uid: '1', client: 'phone' } });
   globalThis.fetch = (async (_: string, { headers, body }: { headers: Record<string, string>; body: string }) => {
     const key = headers['Idempotency-Key'];
     const answer = new Map(books.has(key) ? [['Idempotent-Replayed', 'true']] : []);

@@ -1,7 +1,7 @@
 import { t } from './i18n';
 import { calenderDFormat, getTime } from './Lib/dates';
 import { showAlert } from './messages';
-import { post, store } from './store';
+import { dispatch, store } from './store';
 import { noteMove } from './taps';
 
 /** Something that a call enters into the books, with the key by which the service knows it again. */
@@ -41,7 +41,7 @@ export function noteAnswered(entry?: Entry) {
 export async function isMeantAgain({ lostAt }: Entry) {
   // The wait dialog would cover the question.
   const isCovered = store.getState().loaderState.calls > 0;
-  if (isCovered) post({ type: 'STOP_LOADER' });
+  if (isCovered) dispatch({ type: 'STOP_LOADER' });
   noteMove();
   const isNew = await new Promise<boolean>((answer) =>
     showAlert({
@@ -53,6 +53,6 @@ export async function isMeantAgain({ lostAt }: Entry) {
       ],
     }),
   );
-  if (isCovered) post({ type: 'START_LOADER' });
+  if (isCovered) dispatch({ type: 'START_LOADER' });
   return isNew;
 }

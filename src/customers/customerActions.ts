@@ -1,8 +1,8 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiRequest } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record, text } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, isText } from '../core/serverCalls';
 import type { Customer, DeletedCustomer } from '../core/slices/customers';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
-import { post, store } from '../core/store';
+import { dispatch, store } from '../core/store';
 import type { CustomerFilter, CustomerProfile } from './customer';
 
 const V1 = '/api/v1/customers';
@@ -10,10 +10,10 @@ const V2 = '/api/v2/customers';
 
 /** Puts every active customer into the store, in the background; of two loads at once the later wins. */
 export async function getCustomersActions(): Promise<ActionResult<{ ids?: undefined }>> {
-  const shape = { customers: list<Customer>, positions: list<number> };
+  const shape = { customers: isList<Customer>, positions: isList<number> };
   const answer = await backgroundCall(apiGet(`${V1}/active_customers`), shape);
   if (!answer.success) return answer;
-  post({ type: 'GET_CUSTOMERS', customers: answer.data.customers, positions: answer.data.positions });
+  dispatch({ type: 'GET_CUSTOMERS', customers: answer.data.customers, positions: answer.data.positions });
   return { success: true };
 }
 
@@ -25,43 +25,43 @@ export async function findCustomers({ deliveryBoyId, paymentStatus }: CustomerFi
     if (!everybody.success) return everybody;
   }
   const params = { db_id: deliveryBoyId, payment_status: paymentStatus };
-  const answer = await backgroundCall(apiGet(`${V1}/active_customers`, params), { customers: list<Customer> });
+  const answer = await backgroundCall(apiGet(`${V1}/active_customers`, params), { customers: isList<Customer> });
   if (!answer.success) return answer;
-  post({ type: 'REFRESH_CUSTOMERS', customers: answer.data.customers });
+  dispatch({ type: 'REFRESH_CUSTOMERS', customers: answer.data.customers });
   return { success: true, ids: answer.data.customers.map(({ id }) => id) };
 }
 
 export async function getDelCustomers(): Promise<ActionResult> {
-  const answer = await backgroundCall(apiGet(`${V1}/del_customers`), list<DeletedCustomer>);
-  if (answer.success) post({ type: 'GET_DEL_CUSTOMERS', delCustomers: answer.data });
+  const answer = await backgroundCall(apiGet(`${V1}/del_customers`), isList<DeletedCustomer>);
+  if (answer.success) dispatch({ type: 'GET_DEL_CUSTOMERS', delCustomers: answer.data });
   return answer;
 }
 
 export async function deleteCustomer({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`/api/v1/milkman/customers/${id}/delete`));
   if (!answer.success) return answer;
-  post({ type: 'DELETE_CUSTOMER', id });
-  post({ type: 'DELETE_CUSTOMER_AND_ORDER', id });
+  dispatch({ type: 'DELETE_CUSTOMER', id });
+  dispatch({ type: 'DELETE_CUSTOMER_AND_ORDER', id });
   return answer;
 }
 
 /** The customer is back in the active list when that is loaded next. */
 export async function restoreCustomer({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiPatch(`${V1}/${id}/restore`));
-  if (answer.success) post({ type: 'RESTORE_CUSTOMER', id });
+  if (answer.success) dispatch({ type: 'RESTORE_CUSTOMER', id });
   return answer;
 }
 
 /** Cuts the customer's app off from the dairy until it is given the new token. */
 export async function regenerateCustomerToken({ id }: { id: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiPatch(`${V1}/${id}/regenerate_token`), { token: plain<string> });
-  if (answer.success) post({ type: 'REGENERATE_TOKEN', customerId: id, token: answer.data.token });
+  const answer = await blockingCall(apiPatch(`${V1}/${id}/regenerate_token`), { token: isAny<string> });
+  if (answer.success) dispatch({ type: 'REGENERATE_TOKEN', customerId: id, token: answer.data.token });
   return answer;
 }
 
 /** Names and numbers for a picker that needs no more. */
 export async function customerList(): Promise<ActionResult<{ data: Pick<Customer, 'id' | 'name' | 'mobile_no'>[] }>> {
-  const answer = await blockingCall(apiGet(`${V1}/list`), { customers: list<Pick<Customer, 'id' | 'name' | 'mobile_no'>> });
+  const answer = await blockingCall(apiGet(`${V1}/list`), { customers: isList<Pick<Customer, 'id' | 'name' | 'mobile_no'>> });
   return answer.success ? { success: true, data: answer.data.customers } : answer;
 }
 
@@ -71,7 +71,7 @@ type Prices = Record<string, { milkman_product_id: number; price: number }[]>;
 export async function buyerCustomersProductsAction({
   isBGCall = false,
 } = {}): Promise<ActionResult<{ products: Prices; milkmanProducts: MilkmanProduct[] }>> {
-  const shape = { products: record<Prices>, milkman_products: list<MilkmanProduct> };
+  const shape = { products: isRecord<Prices>, milkman_products: isList<MilkmanProduct> };
   const answer = await callFor(isBGCall)(apiGet(`${V1}/buyer_customers_products`), shape);
   if (!answer.success) return answer;
   return { success: true, products: answer.data.products, milkmanProducts: answer.data.milkman_products };
@@ -87,7 +87,7 @@ export async function showCustomer({
   isBGCall?: boolean;
 }): Promise<ActionResult<{ customer: CustomerProfile }>> {
   const call = apiGet(`${V2}/${id}`, { for_new_cust: forNewCust });
-  const answer = await callFor(isBGCall)(call, { customer: record<CustomerProfile> });
+  const answer = await callFor(isBGCall)(call, { customer: isRecord<CustomerProfile> });
   return answer.success ? { success: true, customer: answer.data.customer } : answer;
 }
 
@@ -110,7 +110,7 @@ export type BillingFields = {
   warning_min_balance: string | null;
 };
 
-const saved = { customer: record<CustomerProfile>, message: plain<string | undefined> };
+const saved = { customer: isRecord<CustomerProfile>, message: isAny<string | undefined> };
 
 /** `assign_me`: the delivery person who makes the customer brings the milk too. */
 export async function createCustomerAction(
@@ -118,7 +118,7 @@ export async function createCustomerAction(
 ): Promise<ActionResult<{ customer: CustomerProfile }>> {
   const answer = await backgroundCall(apiPost(V2, { customer }), saved);
   if (!answer.success) return answer;
-  post({ type: 'ADD_CUSTOMER', customer: answer.data.customer });
+  dispatch({ type: 'ADD_CUSTOMER', customer: answer.data.customer });
   return { success: true, message: answer.data.message, customer: answer.data.customer };
 }
 
@@ -129,7 +129,7 @@ export async function updateCustomerAction(
 ): Promise<ActionResult> {
   const answer = await backgroundCall(apiPatch(`${V2}/${id}`, { customer }), saved);
   if (!answer.success) return answer;
-  post({ type: 'UPDATE_CUSTOMER', customer: answer.data.customer });
+  dispatch({ type: 'UPDATE_CUSTOMER', customer: answer.data.customer });
   return { success: true, message: answer.data.message };
 }
 
@@ -142,12 +142,12 @@ export async function getCustomerExportDetails({
   active: boolean;
 }): Promise<ActionResult<{ url: string }>> {
   const call = apiGet('/public/download_mbc_details', { delivery_boy_id: deliveryBoyId, active });
-  const answer = await blockingCall(call, { file_url: text });
+  const answer = await blockingCall(call, { file_url: isText });
   return answer.success ? { success: true, url: answer.data.file_url } : answer;
 }
 
 /** The address of an empty Excel sheet in which a dairy hands in its customers. */
 export async function downloadFileAction(): Promise<ActionResult<{ url: string }>> {
-  const answer = await blockingCall(apiRequest(`${V1}/export_customer_upload_template`), { download_file_url: text });
+  const answer = await blockingCall(apiRequest(`${V1}/export_customer_upload_template`), { download_file_url: isText });
   return answer.success ? { success: true, url: answer.data.download_file_url } : answer;
 }

@@ -1,9 +1,9 @@
 import { apiGet, apiRequest } from '../core/apiClient';
 import { t } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
-import { type ActionResult, backgroundCall, list, record } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, isList, isRecord } from '../core/serverCalls';
 import type { DashboardTile } from '../core/slices/dashboardItems';
-import { post } from '../core/store';
+import { dispatch } from '../core/store';
 
 type Shifts = { morning: number; evening: number };
 /** Each may be missing. Earnings stand under their month: "Jan 2027". */
@@ -18,17 +18,17 @@ export type Banner = {
   navigate_to?: string;
 };
 
-export const getDashboardTopDataReport = () => backgroundCall(apiGet('/api/v2/analysis/mob_app_dashboard_data'), record<Figures>);
+export const getDashboardTopDataReport = () => backgroundCall(apiGet('/api/v2/analysis/mob_app_dashboard_data'), isRecord<Figures>);
 
-export const getBusinessAppBanners = () => backgroundCall(apiGet('/api/v2/business_app_banners'), { banners: list<Banner> });
+export const getBusinessAppBanners = () => backgroundCall(apiGet('/api/v2/business_app_banners'), { banners: isList<Banner> });
 
 /** Switches customising on for the account; the app learns it at the next sign-in. */
 export const activeCustomiseDashboard = (): Promise<ActionResult> =>
   backgroundCall(apiRequest('/api/v1/users/enable_customise_mob_dashboard'));
 
-export const addDashboardItems = (items: DashboardTile[]) => post({ type: 'ADD_DASHBOARD_ITEMS', data: items });
-export const addNewDashboardItems = (items: DashboardTile[]) => post({ type: 'ADD_NEW_ITEM', data: items });
-export const toggleDashboardItems = (tile: DashboardTile) => post({ type: 'TOGGLE_DASHBOARD_ITEM', data: tile });
-export const setDashboardItemsPerRow = (count: 2 | 3) => post({ type: 'DASHBORD_ITEMS_PER_ROW', data: count });
+export const addDashboardItems = (items: DashboardTile[]) => dispatch({ type: 'ADD_DASHBOARD_ITEMS', data: items });
+export const addNewDashboardItems = (items: DashboardTile[]) => dispatch({ type: 'ADD_NEW_ITEM', data: items });
+export const toggleDashboardItems = (tile: DashboardTile) => dispatch({ type: 'TOGGLE_DASHBOARD_ITEM', data: tile });
+export const setDashboardItemsPerRow = (count: 2 | 3) => dispatch({ type: 'DASHBORD_ITEMS_PER_ROW', data: count });
 
 export const tellDashboardUpdated = (delay = 0) => showSnackbarMessage({ message: t('customiseDashboard.dashboardUpdate'), delay });

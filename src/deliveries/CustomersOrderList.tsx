@@ -10,7 +10,7 @@ import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import type { DeliveryRound } from '../core/routes';
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
-import { post, useAppSelector } from '../core/store';
+import { dispatch, useAppSelector } from '../core/store';
 import { DeliveryCard } from './DeliveryCard';
 import { DeliveryFilterSheet } from './DeliveryFilterSheet';
 import { type DeliveryStatus, filterRecords, isSelectable, MOST_SELECTED } from './deliveryRow';
@@ -41,13 +41,13 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
     if (!isSelectable(row)) return;
     if (!row.isChecked && count.current >= MOST_SELECTED)
       return showSnackbarMessage({ message: `Maximum ${MOST_SELECTED} Customer can select`, isError: true });
-    post({ type: 'HANDLE_CHECKBOX_SELECTION', customerId: row.id });
+    dispatch({ type: 'HANDLE_CHECKBOX_SELECTION', customerId: row.id });
   }, []);
 
   function selectAll(isCheckedSelectAll: boolean) {
     const found = isCheckedSelectAll ? shown.filter(isSelectable).slice(0, MOST_SELECTED) : [];
     if (found.length === MOST_SELECTED) showSnackbarMessage({ message: `Maximum ${MOST_SELECTED} Customers Selected`, isInfinite: true });
-    post({ type: 'HANDLE_SELECT_ALL_FOR_DELIVERY', customerIds: found.map(({ id }) => id), isCheckedSelectAll });
+    dispatch({ type: 'HANDLE_SELECT_ALL_FOR_DELIVERY', customerIds: found.map(({ id }) => id), isCheckedSelectAll });
   }
 
   return (

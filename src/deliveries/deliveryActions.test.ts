@@ -1,5 +1,5 @@
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
-import { post, store } from '../core/store';
+import { dispatch, store } from '../core/store';
 import { addMoreOrderPlaceAction, getCustomersOrderToBeDeliveryActions, orderPlaceAction, undoOrderAction } from './deliveryActions';
 
 const line = { order_id: 7, milkman_product_id: 1, product_name: 'Cow Milk', unit: 'liter', price: 56, quantity: 2, total: 112 };
@@ -17,7 +17,7 @@ const answer = (body: string) => jest.spyOn(globalThis, 'fetch').mockResolvedVal
 
 test.each(Object.entries(steps))('%s: an answer that does not tell the new balance changes nothing', async (_, step) => {
   const list = { customersAndOrder: [row], hasEmptyReturnProduct: false, allowDeliveryMinBalExhausted: false };
-  post({ type: 'GET_CUSTOMERS_AND_ORDER', ...list });
+  dispatch({ type: 'GET_CUSTOMERS_AND_ORDER', ...list });
   for (const body of [
     '{}',
     'null',
@@ -36,7 +36,7 @@ test.each(Object.entries(steps))('%s: an answer that does not tell the new balan
 });
 
 test('who is delivered to while the list is on its way does not stand there as not delivered', async () => {
-  post({ type: 'SET_HEADER', headers: { client: 'phone' } });
+  dispatch({ type: 'SET_HEADER', headers: { client: 'phone' } });
   const lists = [false, true].map((order_placed) => new Response(JSON.stringify({ delivery_list: [{ ...row, order_placed }] })));
   let letGo = () => {};
   const isHeld = new Promise<void>((resolve) => {

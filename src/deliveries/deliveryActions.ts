@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { apiChange, apiGet, apiPut } from '../core/apiClient';
 import type { DeliveryRound } from '../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, text } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isText } from '../core/serverCalls';
 import type { DeliveredLine, DeliveryListRow } from '../core/slices/customersAndOrder';
-import { post, store } from '../core/store';
+import { dispatch, store } from '../core/store';
 import { isSelectable } from './deliveryRow';
 import { Mapping, type OrderLine, type RatedProduct } from './entryLine';
 
@@ -16,7 +16,7 @@ const dayInWords = (date: Date) => dayjs(date).format('ddd MMM DD YYYY');
 /** The first delivery is the last step of the guide that sets up a new dairy. */
 function noteFirstDelivery() {
   if (!store.getState().user.setupStepProgress.addDelivery)
-    post({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addDelivery: true } });
+    dispatch({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addDelivery: true } });
 }
 
 /** `keepsTicks`: the same list loads anew, and who is chosen for delivering together stays so. */
@@ -27,15 +27,15 @@ export async function getCustomersOrderToBeDeliveryActions(
   const { orderDate, shift, deliveryBoyId, salesGroupId } = round;
   const query = { order_date: orderDate, shift, delivery_boy_id: deliveryBoyId ?? undefined, sales_group_id: salesGroupId ?? undefined };
   const shape = {
-    delivery_list: list<DeliveryListRow>,
-    has_empty_return_product: plain<boolean>,
-    allow_delivery_min_bal_exhausted: plain<boolean>,
+    delivery_list: isList<DeliveryListRow>,
+    has_empty_return_product: isAny<boolean>,
+    allow_delivery_min_bal_exhausted: isAny<boolean>,
   };
   const answer = await blockingCall(apiGet(LIST, query), shape);
   if (!answer.success) return answer;
   const held = keepsTicks ? store.getState().customersAndOrder.customersAndOrder : [];
   const ticked = new Set(held.flatMap(({ id, isChecked }) => (isChecked ? id : [])));
-  post({
+  dispatch({
     type: 'GET_CUSTOMERS_AND_ORDER',
     customersAndOrder: answer.data.delivery_list.map((row) =>
       ticked.has(row.id) && isSelectable(row) ? { ...row, isChecked: true } : row,
@@ -55,7 +55,7 @@ export async function getMMProductsWithCustomerNewRate({
   customerId: number;
 }): Promise<ActionResult<{ mmProductsWithCustomerNewRate: RatedProduct[] }>> {
   const call = apiGet(`/api/v2/customers/${customerId}/product_deliveries/mm_products_with_customer_new_rate`);
-  const answer = await blockingCall(call, { mm_products_with_new_rate: list<RatedProduct> });
+  const answer = await blockingCall(call, { mm_products_with_new_rate: isList<RatedProduct> });
   return answer.success ? { success: true, mmProductsWithCustomerNewRate: answer.data.mm_products_with_new_rate } : answer;
 }
 
@@ -63,10 +63,10 @@ export async function getMMProductsWithCustomerNewRate({
 const due = (value: unknown): value is number | string => value !== null && value !== '' && Number.isFinite(Number(value));
 
 const delivered = {
-  ordered_products: list<DeliveredLine>,
+  ordered_products: isList<DeliveredLine>,
   total_due: due,
-  sms_message: plain<string>,
-  open_rec_btl_page: plain<boolean | undefined>,
+  sms_message: isAny<string>,
+  open_rec_btl_page: isAny<boolean | undefined>,
 };
 
 /** The screen tells a refusal, each reason in a paragraph of its own. */
@@ -105,7 +105,7 @@ export async function orderPlaceAction({
   const answer = await blockingCall(call, delivered, told);
   if (!answer.success) return answer;
   const { ordered_products, total_due, sms_message, open_rec_btl_page } = answer.data;
-  post({ type: 'PLACED_CUSTOMER_ORDER', customerId, orderedItems: ordered_products, totalDue: total_due });
+  dispatch({ type: 'PLACED_CUSTOMER_ORDER', customerId, orderedItems: ordered_products, totalDue: total_due });
   noteFirstDelivery();
   return { success: true, messageObj: sms_message, recBtlPageOpen: open_rec_btl_page === true };
 }
@@ -121,7 +121,7 @@ export async function addMoreOrderPlaceAction({
   const answer = await blockingCall(call, delivered);
   if (!answer.success) return answer;
   const { ordered_products, total_due } = answer.data;
-  post({ type: 'ADD_MORE_CUSTOMER_ORDER_PRODUCTS', customerId, orderedItems: ordered_products, totalDue: total_due });
+  dispatch({ type: 'ADD_MORE_CUSTOMER_ORDER_PRODUCTS', customerId, orderedItems: ordered_products, totalDue: total_due });
   return { success: true };
 }
 
@@ -137,7 +137,7 @@ export async function undoOrderAction({
   const call = apiChange(`${ORDERS}/undo_order`, { customer_id: customerId, morning, order_date: dayInWords(orderDate) });
   const answer = await blockingCall(call, { total_due: due });
   if (!answer.success) return answer;
-  post({ type: 'UNDO_PLACED_CUSTOMER_ORDER', customerId, totalDue: Number(answer.data.total_due) });
+  dispatch({ type: 'UNDO_PLACED_CUSTOMER_ORDER', customerId, totalDue: Number(answer.data.total_due) });
   return { success: true };
 }
 
@@ -177,6 +177,6 @@ export async function getShareMsg({
   customer_id: number;
 }): Promise<ActionResult<{ message: string }>> {
   const call = apiGet('/api/v2/buyer_customer_orders/order_delivery_message_for_whatsapp', { shift, date, customer_id });
-  const answer = await backgroundCall(call, { message: text }, told);
+  const answer = await backgroundCall(call, { message: isText }, told);
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

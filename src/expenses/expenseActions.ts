@@ -1,9 +1,9 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, record, text, yes } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isText, isYes } from '../core/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import type { Expense, ExpenseStatus } from '../core/slices/expensesReducer';
 import type { PageAnswer } from '../core/slices/rows';
-import { post } from '../core/store';
+import { dispatch } from '../core/store';
 import type { ExpenseDraft, ExpenseFilter, ExpenseValues, Period, Spender } from './expense';
 
 const EXPENSES = '/api/v1/expenses';
@@ -15,11 +15,11 @@ export const told = { screenTells: true, between: '\n' };
 /** The record, or a draft of a new one, and what its fields can be set to. */
 export const getExpenseFormDetail = (id?: number) =>
   blockingCall(apiGet(`${EXPENSES}/form_detail`, { expense_id: id }), {
-    expense: record<ExpenseDraft>,
-    users: list<Spender>,
-    statuses: list<ExpenseStatus>,
-    expense_categories: list<ExpenseCategory>,
-    payment_modes: list<string>,
+    expense: isRecord<ExpenseDraft>,
+    users: isList<Spender>,
+    statuses: isList<ExpenseStatus>,
+    expense_categories: isList<ExpenseCategory>,
+    payment_modes: isList<string>,
   });
 
 /** Loads a page of the filtered list into the store. */
@@ -34,10 +34,10 @@ export async function getExpensesAction(page: number, filter: ExpenseFilter): Pr
     status: filter.status,
     page,
   };
-  const shape = { expenses: list<Expense>, meta: record<PageAnswer & { total_expenses: number }> };
+  const shape = { expenses: isList<Expense>, meta: isRecord<PageAnswer & { total_expenses: number }> };
   const answer = await backgroundCall(apiGet(EXPENSES, query), shape);
   if (!answer.success) return answer;
-  post({ type: page === 1 ? 'GET_EXPENSES' : 'GET_EXPENSES_ADD_MORE', data: answer.data });
+  dispatch({ type: page === 1 ? 'GET_EXPENSES' : 'GET_EXPENSES_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
@@ -53,16 +53,16 @@ const bodyOf = (values: ExpenseValues) => ({
 
 /** Both lists show it after their next load. */
 export async function createExpenseAction(values: ExpenseValues): Promise<ActionResult> {
-  const answer = await blockingCall(apiPost(EXPENSES, { expense: bodyOf(values) }), { success: yes }, told);
+  const answer = await blockingCall(apiPost(EXPENSES, { expense: bodyOf(values) }), { success: isYes }, told);
   return answer.success ? answer : { success: false, message: answer.message ?? 'Error create expense' };
 }
 
 async function change(call: ReturnType<typeof apiPut>, preAmount: number | string): Promise<ActionResult> {
-  const answer = await blockingCall(call, { success: yes, expense: record<Expense> }, told);
+  const answer = await blockingCall(call, { success: isYes, expense: isRecord<Expense> }, told);
   if (!answer.success) return { success: false, message: answer.message ?? 'Error update expense' };
   const { expense } = answer.data;
-  post({ type: 'UPDATE_EXPENSE', expense, preAmount });
-  post({ type: 'UPDATE_RECENT_EXPENSE', recentExpense: expense });
+  dispatch({ type: 'UPDATE_EXPENSE', expense, preAmount });
+  dispatch({ type: 'UPDATE_RECENT_EXPENSE', recentExpense: expense });
   return { success: true };
 }
 
@@ -74,15 +74,15 @@ export const updateExpenseStatusAction = ({ id, amount }: Expense, status: Expen
   change(apiPut(`${EXPENSES}/${id}/update_status`, { expense: { status } }), amount);
 
 export async function deleteExpenseAction({ id, amount }: Expense): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${EXPENSES}/${id}`), { success: yes }, told);
+  const answer = await blockingCall(apiDelete(`${EXPENSES}/${id}`), { success: isYes }, told);
   if (!answer.success) return { success: false, message: answer.message ?? 'Error delete expense record' };
-  post({ type: 'DELETE_EXPENSE', id, amount });
-  post({ type: 'DELETE_RECENT_EXPENSE', id });
+  dispatch({ type: 'DELETE_EXPENSE', id, amount });
+  dispatch({ type: 'DELETE_RECENT_EXPENSE', id });
   return { success: true };
 }
 
 /** An amount may come as a text; without one there is nothing to show. */
-const amount = (value: unknown): value is number | string => typeof value === 'number' || text(value);
+const amount = (value: unknown): value is number | string => typeof value === 'number' || isText(value);
 
 export const incomeExpenseSumReport = ({ startDate, endDate }: Period) =>
   backgroundCall(apiGet(`${EXPENSES}/income_expense_sum_report`, { start_date: startDate, end_date: endDate }), {
@@ -91,7 +91,7 @@ export const incomeExpenseSumReport = ({ startDate, endDate }: Period) =>
   });
 
 export async function getRecentExpensesAction(): Promise<ActionResult> {
-  const answer = await backgroundCall(apiGet(RECENT), { recent_expenses: list<Expense> });
-  if (answer.success) post({ type: 'GET_RECENT_EXPENSES', data: answer.data });
+  const answer = await backgroundCall(apiGet(RECENT), { recent_expenses: isList<Expense> });
+  if (answer.success) dispatch({ type: 'GET_RECENT_EXPENSES', data: answer.data });
   return answer;
 }

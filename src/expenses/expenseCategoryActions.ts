@@ -1,7 +1,7 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, record, yes } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isYes } from '../core/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
-import { post } from '../core/store';
+import { dispatch } from '../core/store';
 import { told } from './expenseActions';
 
 const CATEGORIES = '/api/v1/expense_categories';
@@ -9,11 +9,11 @@ const CATEGORIES = '/api/v1/expense_categories';
 export type CategoryValues = { name: string; isSalary: boolean };
 
 const bodyOf = ({ name, isSalary }: CategoryValues) => ({ expense_category: { name, is_salary: isSalary } });
-const shape = { success: yes, expense_category: record<ExpenseCategory> };
+const shape = { success: isYes, expense_category: isRecord<ExpenseCategory> };
 
 export async function getExpensesCategoryAction(): Promise<ActionResult> {
-  const answer = await backgroundCall(apiGet(CATEGORIES), { expense_categories: list<ExpenseCategory> });
-  if (answer.success) post({ type: 'GET_EXPENSE_CATEGORY', data: answer.data });
+  const answer = await backgroundCall(apiGet(CATEGORIES), { expense_categories: isList<ExpenseCategory> });
+  if (answer.success) dispatch({ type: 'GET_EXPENSE_CATEGORY', data: answer.data });
   return answer;
 }
 
@@ -21,20 +21,20 @@ export async function createExpenseCategoryAction(values: CategoryValues): Promi
   const answer = await blockingCall(apiPost(CATEGORIES, bodyOf(values)), shape, told);
   if (!answer.success) return { success: false, message: answer.message ?? 'Error create expense category' };
   const { expense_category: expenseCategory } = answer.data;
-  post({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory });
+  dispatch({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory });
   return { success: true, expenseCategory };
 }
 
 export async function updateExpenseCategoryAction(id: number, values: CategoryValues): Promise<ActionResult> {
   const answer = await blockingCall(apiPut(`${CATEGORIES}/${id}`, bodyOf(values)), shape, told);
   if (!answer.success) return { success: false, message: answer.message ?? 'Error update expense' };
-  post({ type: 'UPDATE_EXPENSE_CATEGORY', data: answer.data });
+  dispatch({ type: 'UPDATE_EXPENSE_CATEGORY', data: answer.data });
   return { success: true };
 }
 
 /** Its expenses move to "Other". */
 export async function deleteExpenseCategoryAction(id: number): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${CATEGORIES}/${id}`), { success: yes }, told);
-  if (answer.success) post({ type: 'DELETE_EXPENSE_CATEGORY', id });
+  const answer = await blockingCall(apiDelete(`${CATEGORIES}/${id}`), { success: isYes }, told);
+  if (answer.success) dispatch({ type: 'DELETE_EXPENSE_CATEGORY', id });
   return answer;
 }

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { apiGet } from '../core/apiClient';
-import { post, store } from '../core/store';
+import { dispatch, store } from '../core/store';
 import type { Period } from './expense';
 import { useOverview } from './useOverview';
 
@@ -21,7 +21,7 @@ test('a burst of changes asks once, for the period where it ends; a failure keep
   await wait(900);
   await rerender(february);
   await wait(900);
-  await act(() => post({ type: 'GET_RECENT_EXPENSES', data: { recent_expenses: [] } }));
+  await act(() => dispatch({ type: 'GET_RECENT_EXPENSES', data: { recent_expenses: [] } }));
   await wait(900);
   expect(asked).not.toHaveBeenCalled();
   await wait(200);

@@ -1,5 +1,5 @@
 import { apiGet, apiPatch, apiPut, apiRequest } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 
 /** What the service sends for the dairy: the credit, and how every text begins and ends. */
@@ -48,10 +48,10 @@ export type SmsLogEntry = {
 const SETTINGS = '/api/v1/sms_settings';
 
 type Recipients = { buyer_customer_ids: number[] };
-const recipients = (value: unknown): value is Recipients => record<Recipients>(value) && list(value.buyer_customer_ids);
+const recipients = (value: unknown): value is Recipients => isRecord<Recipients>(value) && isList(value.buyer_customer_ids);
 
 export async function getSmsSetting(): Promise<ActionResult<{ data: { sms_setting: SmsSetting; selected_customers: Recipients } }>> {
-  return blockingCall(apiGet(SETTINGS), { sms_setting: record<SmsSetting>, selected_customers: recipients });
+  return blockingCall(apiGet(SETTINGS), { sms_setting: isRecord<SmsSetting>, selected_customers: recipients });
 }
 
 type SettingChange = { active?: boolean; header?: string; footer?: string; showCustomerName?: boolean; includeOverallSaleAmount?: boolean };
@@ -63,7 +63,7 @@ export const updateSMSSetting = ({ showCustomerName, includeOverallSaleAmount, .
 };
 
 export const getSmsPlans = (): Promise<ActionResult<{ data: { sms_plans: SmsPlan[] } }>> =>
-  backgroundCall(apiGet('/api/v1/sms_plans'), { sms_plans: list<SmsPlan> });
+  backgroundCall(apiGet('/api/v1/sms_plans'), { sms_plans: isList<SmsPlan> });
 
 /** These customers, and no others, hear of their deliveries. */
 export async function sendSmsToCustomers(ids: number[]): Promise<ActionResult<{ selectedCustomers: Recipients }>> {
@@ -94,9 +94,9 @@ export function getSentSmsLog({
 }: LogQuery): Promise<ActionResult<{ data: LogPage }>> {
   const params = { ...query, start_date: startDate, end_date: endDate, receiver_id: receiverId, type };
   return backgroundCall(apiGet('/api/v1/sms_logs', params), {
-    sms_logs: list<SmsLogEntry>,
-    total_used: plain<number>,
-    meta: record<PageAnswer>,
+    sms_logs: isList<SmsLogEntry>,
+    total_used: isAny<number>,
+    meta: isRecord<PageAnswer>,
   });
 }
 
@@ -106,7 +106,7 @@ export const getSMSHeaderFooter = ({
 }: {
   customerId: number;
 }): Promise<ActionResult<{ data: { header: string; footer: string } }>> =>
-  blockingCall(apiGet(`${SETTINGS}/sms_header_footer`, { customer_id: customerId }), { header: plain<string>, footer: plain<string> });
+  blockingCall(apiGet(`${SETTINGS}/sms_header_footer`, { customer_id: customerId }), { header: isAny<string>, footer: isAny<string> });
 
 /** The service sends each customer the bill of these days. */
 export const sendInvoiceByWebSMS = (fields: { customerIds: number[]; startDate: Date; endDate: Date }): Promise<ActionResult> => {

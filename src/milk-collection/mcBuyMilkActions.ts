@@ -1,9 +1,9 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
 import { type Refusal, reasonOf } from '../core/refusal';
-import { type ActionResult, blockingCall, callFor, list, plain, record, text } from '../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord, isText } from '../core/serverCalls';
 import type { MilkPurchase } from '../core/slices/milkCollection/buyMilkDetailReport';
 import type { BuyType, DayShift, MilkType } from '../core/slices/milkCollection/buyTypes';
-import { post } from '../core/store';
+import { dispatch } from '../core/store';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
 export const PURCHASES = '/api/v1/milk_collection/milk_collections';
@@ -38,7 +38,7 @@ type Bought =
 
 export async function createBuyMilk({ sellerId, dupId = '', ...purchase }: NewPurchase): Promise<Bought> {
   const call = apiPost(`${SELLERS}/${sellerId}/milk_collections`, { mc: { ...purchase, dup_id: dupId } });
-  const shape = { receipt_message: plain<string | undefined>, print_msg: plain<string | undefined> };
+  const shape = { receipt_message: isAny<string | undefined>, print_msg: isAny<string | undefined> };
   const answer = await blockingCall(call, shape, { screenTells: true });
   if (answer.success) return { status: true, receiptMessage: answer.data.receipt_message, printMsg: answer.data.print_msg };
   const sent = await call;
@@ -76,17 +76,17 @@ export async function updateBuyMilk({
 }: PurchaseChange): Promise<{ status: boolean }> {
   const mc = { ...rest, milk_type: milkType, purchase_date: date, day_shift: dayShift, total_amount: totalAmount, buy_type: buyType };
   const answer = await blockingCall(apiPut(`${SELLERS}/${sellerId}/milk_collections/${id}`, { mc }), {
-    milk_collection: record<MilkPurchase>,
+    milk_collection: isRecord<MilkPurchase>,
   });
   if (!answer.success) return { status: false };
-  post({ type: 'UPDATE_BUY_MILK_DETAIL_REPORT', id, milkCollection: answer.data.milk_collection });
+  dispatch({ type: 'UPDATE_BUY_MILK_DETAIL_REPORT', id, milkCollection: answer.data.milk_collection });
   return { status: true };
 }
 
 export async function destroyBuyMilkAction({ milkBuyId }: { milkBuyId: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`${PURCHASES}/${milkBuyId}`));
   if (!answer.success) return answer;
-  post({ type: 'DELETE_BUY_MILK_DETAIL_REPORT', milkBuyId });
+  dispatch({ type: 'DELETE_BUY_MILK_DETAIL_REPORT', milkBuyId });
   return answer;
 }
 
@@ -100,7 +100,7 @@ export function buyMilkAnalysis({
   productId,
   isBGCall = false,
 }: Analysis): Promise<ActionResult<{ data: { data: AnalysisPoint[] } }>> {
-  return callFor(isBGCall)(apiGet(`${PURCHASES}/analysis`, { day, product_id: productId ?? undefined }), { data: list<AnalysisPoint> });
+  return callFor(isBGCall)(apiGet(`${PURCHASES}/analysis`, { day, product_id: productId ?? undefined }), { data: isList<AnalysisPoint> });
 }
 
 /** Who has brought nothing yet, by id, and how many have. */
@@ -113,17 +113,17 @@ export type Attendance = {
 
 export function getAttendance({ date }: { date: Date }): Promise<ActionResult<{ data: Attendance }>> {
   return blockingCall(apiGet(`${PURCHASES}/attendance_list`, { date }), {
-    morning_absent_sellers: list<number>,
-    evening_absent_sellers: list<number>,
-    morning_present_sellers_count: plain<number>,
-    evening_present_sellers_count: plain<number>,
+    morning_absent_sellers: isList<number>,
+    evening_absent_sellers: isList<number>,
+    morning_present_sellers_count: isAny<number>,
+    evening_present_sellers_count: isAny<number>,
   });
 }
 
 /** With `webSms` the service has sent the receipt and says so in `message`; else the phone is to send it. */
 export type PurchaseReceipt = { message?: string; mobile?: string; receipt_message?: string };
-const hasReceipt = (value: unknown): value is PurchaseReceipt => record<PurchaseReceipt>(value) && text(value.receipt_message);
+const hasReceipt = (value: unknown): value is PurchaseReceipt => isRecord<PurchaseReceipt>(value) && isText(value.receipt_message);
 
 export function sendReceipt({ id, webSms }: { id: number; webSms: boolean }): Promise<ActionResult<{ data: PurchaseReceipt }>> {
-  return blockingCall(apiGet(`${PURCHASES}/${id}/send_receipt`, { web_sms: webSms }), webSms ? record<PurchaseReceipt> : hasReceipt);
+  return blockingCall(apiGet(`${PURCHASES}/${id}/send_receipt`, { web_sms: webSms }), webSms ? isRecord<PurchaseReceipt> : hasReceipt);
 }

@@ -1,21 +1,21 @@
 import { apiGet, apiPut, apiRequest } from '../core/apiClient';
-import { type ActionResult, blockingCall, callFor, list, plain, text } from '../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isText } from '../core/serverCalls';
 import type { ChartType, RateChartRow } from '../core/slices/milkCollection/mcRates';
-import { post } from '../core/store';
+import { dispatch } from '../core/store';
 
 const RATES = '/api/v1/milk_collection/mc_fat_rates';
 const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
 
 const rates = {
-  cm_fat_snf_rates: list<RateChartRow>,
-  bm_fat_snf_rates: list<RateChartRow>,
-  fat_only_rate: plain<number>,
-  c_fat_range: plain<string[]>,
-  c_snf_range: plain<string[]>,
-  b_fat_range: plain<string[]>,
-  b_snf_range: plain<string[]>,
-  c_chart_type: plain<string | undefined>,
-  b_chart_type: plain<string | undefined>,
+  cm_fat_snf_rates: isList<RateChartRow>,
+  bm_fat_snf_rates: isList<RateChartRow>,
+  fat_only_rate: isAny<number>,
+  c_fat_range: isAny<string[]>,
+  c_snf_range: isAny<string[]>,
+  b_fat_range: isAny<string[]>,
+  b_snf_range: isAny<string[]>,
+  c_chart_type: isAny<string | undefined>,
+  b_chart_type: isAny<string | undefined>,
 };
 
 /** Reads an answer that brings all rates into the store. */
@@ -23,7 +23,7 @@ async function keepRates(call: ReturnType<typeof apiGet>, isBGCall = false): Pro
   const answer = await callFor(isBGCall)(call, rates);
   if (!answer.success) return answer;
   const { data } = answer;
-  post({
+  dispatch({
     type: 'GET_MC_RATES',
     rates: {
       cmFatSnfRates: data.cm_fat_snf_rates,
@@ -45,7 +45,7 @@ export const getMcRates = (isBGCall = false) => keepRates(apiGet(RATES), isBGCal
 
 export async function updateFatRate({ fat_rate }: { fat_rate: string }): Promise<ActionResult> {
   const answer = await blockingCall(apiPut(RATES, { fat_rate }));
-  if (answer.success) post({ type: 'UPDATE_FAT_ONLY_RATE', fatOnly: fat_rate });
+  if (answer.success) dispatch({ type: 'UPDATE_FAT_ONLY_RATE', fatOnly: fat_rate });
   return answer;
 }
 
@@ -58,7 +58,7 @@ export const uploadRateExcel = ({ file, milkType, fileName }: { file: string; mi
   keepRates(apiRequest(`${CHARTS}/upload_excel`, { file, type: milkType, file_name: fileName }));
 
 export async function downloadSampleFile(type: ChartType): Promise<ActionResult<{ url: string }>> {
-  const answer = await blockingCall(apiGet('/public/download_sample_file', { type }), { file_url: text });
+  const answer = await blockingCall(apiGet('/public/download_sample_file', { type }), { file_url: isText });
   return answer.success ? { success: true, url: answer.data.file_url } : answer;
 }
 

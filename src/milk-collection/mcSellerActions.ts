@@ -1,18 +1,18 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
 import { type Refusal, reasonOf } from '../core/refusal';
-import { type ActionResult, blockingCall, callFor, list, plain } from '../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, isAny, isList } from '../core/serverCalls';
 import type { Seller } from '../core/slices/milkCollection/sellers';
-import { post } from '../core/store';
+import { dispatch } from '../core/store';
 import type { NewSellerProduct, SellerProductChanges } from './sellers/seller';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
 
 /** Puts everybody from whom the dairy buys into the store. */
 export async function getSellersAction(isBGCall = false): Promise<ActionResult> {
-  const answer = await callFor(isBGCall)(apiGet(SELLERS), { sellers: list<Seller>, positions: list<number> });
+  const answer = await callFor(isBGCall)(apiGet(SELLERS), { sellers: isList<Seller>, positions: isList<number> });
   if (!answer.success) return answer;
   const { sellers, positions } = answer.data;
-  post({ type: 'GET_MC_SELLERS', sellers, positions });
+  dispatch({ type: 'GET_MC_SELLERS', sellers, positions });
   return answer;
 }
 
@@ -39,13 +39,13 @@ type SellerChange = Partial<SellerFields> & {
 
 /** Changes only the fields given, on the service and in the list. */
 export async function updateSellerAction({ id, ...seller_customer }: SellerChange): Promise<ActionResult> {
-  const answer = await blockingCall(apiPut(`${SELLERS}/${id}`, { seller_customer }), { seller_customer: plain<Partial<Seller>> });
-  if (answer.success) post({ type: 'UPDATE_SELLER_CUSTOMER', sellerId: id, seller: answer.data.seller_customer });
+  const answer = await blockingCall(apiPut(`${SELLERS}/${id}`, { seller_customer }), { seller_customer: isAny<Partial<Seller>> });
+  if (answer.success) dispatch({ type: 'UPDATE_SELLER_CUSTOMER', sellerId: id, seller: answer.data.seller_customer });
   return answer;
 }
 
 export async function destroySellerAction({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`${SELLERS}/${id}`));
-  if (answer.success) post({ type: 'DELETE_SELLER_CUSTOMER', sellerId: id });
+  if (answer.success) dispatch({ type: 'DELETE_SELLER_CUSTOMER', sellerId: id });
   return answer;
 }

@@ -1,9 +1,9 @@
 import { apiDelete, apiGet, apiRequest } from '../core/apiClient';
 import type { NotificationTab } from '../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
 import type { NotificationCounts, NotificationRecord } from '../core/slices/notifications';
 import type { PageAnswer } from '../core/slices/rows';
-import { post, store } from '../core/store';
+import { dispatch, store } from '../core/store';
 
 const PATH = '/api/v1/push_notifications';
 
@@ -16,36 +16,36 @@ export async function getNotifications({
   tab: NotificationTab;
 }): Promise<ActionResult<{ nextPage?: number | null }>> {
   const { locale } = store.getState().user.lang;
-  const shape = { notifications: list<NotificationRecord>, meta: record<PageAnswer> };
+  const shape = { notifications: isList<NotificationRecord>, meta: isRecord<PageAnswer> };
   const answer = await backgroundCall(apiGet(PATH, { locale, page, tab }), shape);
   if (!answer.success) return answer;
-  post({ type: 'GET_NOTIFICATIONS', data: answer.data, page });
+  dispatch({ type: 'GET_NOTIFICATIONS', data: answer.data, page });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
 /** Every call that changes what is unread answers with the new counts. */
-async function keepCounts(call: ReturnType<typeof backgroundCall<typeof record<NotificationCounts>>>): Promise<ActionResult> {
+async function keepCounts(call: ReturnType<typeof backgroundCall<typeof isRecord<NotificationCounts>>>): Promise<ActionResult> {
   const answer = await call;
-  if (answer.success) post({ type: 'SET_NOTIFICATIONS_COUNT', data: answer.data });
+  if (answer.success) dispatch({ type: 'SET_NOTIFICATIONS_COUNT', data: answer.data });
   return answer;
 }
 
 export const getUnreadNotificationsCount = () =>
-  keepCounts(backgroundCall(apiGet(`${PATH}/unread_notification_count`), record<NotificationCounts>));
+  keepCounts(backgroundCall(apiGet(`${PATH}/unread_notification_count`), isRecord<NotificationCounts>));
 
 /** For the bell: the counts of the tabs stay as they are. */
 export async function getTotalUnreadNotificationsCount(): Promise<ActionResult> {
-  const answer = await backgroundCall(apiGet(`${PATH}/total_unread_notification_count`), { count: plain<number> });
-  if (answer.success) post({ type: 'SET_UNREAD_NOTIFICATIONS_COUNT', data: answer.data });
+  const answer = await backgroundCall(apiGet(`${PATH}/total_unread_notification_count`), { count: isAny<number> });
+  if (answer.success) dispatch({ type: 'SET_UNREAD_NOTIFICATIONS_COUNT', data: answer.data });
   return answer;
 }
 
 export const markRead = (tab: NotificationTab) =>
-  keepCounts(backgroundCall(apiRequest(`${PATH}/mark_read`, { tab }, { method: 'PATCH' }), record<NotificationCounts>));
+  keepCounts(backgroundCall(apiRequest(`${PATH}/mark_read`, { tab }, { method: 'PATCH' }), isRecord<NotificationCounts>));
 
 /** Deletes every notice of a tab. */
 export const deleteNotification = (tab: NotificationTab) =>
-  keepCounts(blockingCall(apiDelete(`${PATH}/${tab}`), record<NotificationCounts>));
+  keepCounts(blockingCall(apiDelete(`${PATH}/${tab}`), isRecord<NotificationCounts>));
 
 /** A free text to chosen customers, as a notification of their app. */
 export const sendCustomMessageToCustomers = (fields: { message: string; customerIds: number[] }): Promise<ActionResult> =>
@@ -55,4 +55,4 @@ export const sendCustomMessageToCustomers = (fields: { message: string; customer
     { screenTells: true },
   );
 
-export const increaseUnreadNotificationCountByOne = () => post({ type: 'INCREASE_UNREAD_NOTIFICATIONS_COUNT_BY_ONE' });
+export const increaseUnreadNotificationCountByOne = () => dispatch({ type: 'INCREASE_UNREAD_NOTIFICATIONS_COUNT_BY_ONE' });

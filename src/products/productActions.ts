@@ -1,15 +1,15 @@
 import { apiChange, apiDelete, apiGet, apiPost } from '../core/apiClient';
-import { type ActionResult, blockingCall, callFor, list } from '../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, isList } from '../core/serverCalls';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
-import { post, store } from '../core/store';
+import { dispatch, store } from '../core/store';
 import type { ProductFields } from './product';
 
 const PRODUCTS = '/api/v1/milkman_products';
 
 /** Loads the list anew, under the wait dialog unless it happens in the background. */
 export async function getMilkmanDairyItems(isBGCall = false): Promise<ActionResult> {
-  const answer = await callFor(isBGCall)(apiGet(PRODUCTS), list<MilkmanProduct>);
-  if (answer.success) post({ type: 'MILKMAN_DAIRY_ITEMS', data: answer.data });
+  const answer = await callFor(isBGCall)(apiGet(PRODUCTS), isList<MilkmanProduct>);
+  if (answer.success) dispatch({ type: 'MILKMAN_DAIRY_ITEMS', data: answer.data });
   return answer;
 }
 
@@ -17,7 +17,7 @@ export async function getMilkmanDairyItems(isBGCall = false): Promise<ActionResu
 export async function addMyProduct(fields: ProductFields): Promise<ActionResult> {
   const isFirst = !store.getState().user.setupStepProgress.addProduct;
   const answer = await blockingCall(apiPost(PRODUCTS, fields));
-  if (answer.success && isFirst) post({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addProduct: true } });
+  if (answer.success && isFirst) dispatch({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addProduct: true } });
   return answer;
 }
 
@@ -32,6 +32,6 @@ export const deleteMyProduct = (id: number): Promise<ActionResult> => blockingCa
 /** Changes this one product in the list, which needs no reload. */
 export async function updateProductAvailableStatus(id: number, inStock: boolean): Promise<ActionResult> {
   const answer = await updateMyProduct(id, { in_stock: inStock });
-  if (answer.success) post({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: id, inStock });
+  if (answer.success) dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: id, inStock });
   return answer;
 }

@@ -1,5 +1,5 @@
 import { apiGet } from '../core/apiClient';
-import { type ActionResult, backgroundCall, list, plain } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, isAny, isList } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 
 /** A report that the service prepares, or has prepared. */
@@ -16,11 +16,11 @@ export type DownloadFile = {
 };
 
 const answer = {
-  download_files: list<DownloadFile>,
-  meta: plain<PageAnswer | undefined>,
+  download_files: isList<DownloadFile>,
+  meta: isAny<PageAnswer | undefined>,
   /** How many of the account's files are on their way, and how many are ready. */
-  pending: plain<number>,
-  completed: plain<number>,
+  pending: isAny<number>,
+  completed: isAny<number>,
 };
 type Downloads = { download_files: DownloadFile[]; meta?: PageAnswer; pending: number; completed: number };
 

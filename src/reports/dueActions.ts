@@ -1,5 +1,5 @@
 import { apiGet, apiRequest } from '../core/apiClient';
-import { type ActionResult, blockingCall, list, record } from '../core/serverCalls';
+import { type ActionResult, blockingCall, isList, isRecord } from '../core/serverCalls';
 
 /** What a customer owes at the end of the chosen day. */
 export type Due = {
@@ -18,7 +18,7 @@ export type DueList = { status: '' | 'pending' | 'completed' | null; created_at:
 type Wanted = { tillDate: Date };
 const DUES = '/api/v1/due_list_reports';
 /** Without rows it has none. */
-const dueList = (value: unknown): value is DueList => record<DueList>(value) && (value.data == null || list(value.data));
+const dueList = (value: unknown): value is DueList => isRecord<DueList>(value) && (value.data == null || isList(value.data));
 
 const listOf = async (call: ReturnType<typeof apiGet>): Promise<ActionResult<{ data: DueList }>> => {
   const answer = await blockingCall(call, { due_list: dueList });

@@ -1,11 +1,11 @@
 import { apiDelete, apiGet, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, text } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isText } from '../core/serverCalls';
 import type { DeliveryCharge } from '../core/slices/deliveryChargeHistory';
 import type { OrderHistoryRow } from '../core/slices/orderHistory';
 import type { MonthlyOrderRow } from '../core/slices/orderMonthlyHistory';
 import type { ProductDetailRow, ProductSummaryRow } from '../core/slices/productMonthlyHistory';
 import type { PageAnswer } from '../core/slices/rows';
-import { post } from '../core/store';
+import { dispatch } from '../core/store';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
 
@@ -40,10 +40,10 @@ export async function getOrderHistory({
   page,
   ...wishes
 }: ReportWishes & { page: number }): Promise<ActionResult<{ nextPage?: number | null }>> {
-  const shape = { orders: list<OrderHistoryRow>, meta: plain<PageAnswer | undefined> };
+  const shape = { orders: isList<OrderHistoryRow>, meta: isAny<PageAnswer | undefined> };
   const answer = await blockingCall(apiGet(ORDERS, { ...reportQuery(wishes), page }), shape);
   if (!answer.success) return answer;
-  post({ type: page === 1 ? 'GET_ORDER_HISTORY' : 'GET_ORDER_HISTORY_ADD_MORE', data: answer.data });
+  dispatch({ type: page === 1 ? 'GET_ORDER_HISTORY' : 'GET_ORDER_HISTORY_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta?.next_page };
 }
 
@@ -52,14 +52,14 @@ export async function updateOrderProduct(id: number, quantity: string, order_at_
   const body = { quantity, price: order_at_rate, total: total_price };
   const answer = await blockingCall(apiPut(`${ORDERS}/update_order_product/${id}`, body));
   if (!answer.success) return answer;
-  post({ type: 'UPDATE_ORDER_PRODUCT', id, quantity, order_at_rate, total_price });
+  dispatch({ type: 'UPDATE_ORDER_PRODUCT', id, quantity, order_at_rate, total_price });
   return answer;
 }
 
 export async function deleteOrderHistory(id: number): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`${ORDERS}/destroy_order_product/${id}`));
   if (!answer.success) return answer;
-  post({ type: 'DELETE_ORDER_HISTORY', id });
+  dispatch({ type: 'DELETE_ORDER_HISTORY', id });
   return answer;
 }
 
@@ -73,28 +73,28 @@ const historyQuery = ({ startDate, endDate, customerId, deliveryBoyId }: History
 
 /** What each customer got, paid and owes. */
 export async function getMonthlyOrderHistory(wishes: HistoryWishes): Promise<ActionResult> {
-  const answer = await blockingCall(apiGet(`${ORDERS}/monthly_order_history`, historyQuery(wishes)), list<MonthlyOrderRow>);
-  if (answer.success) post({ type: 'GET_MONTHLY_ORDER_HISTORY', data: answer.data });
+  const answer = await blockingCall(apiGet(`${ORDERS}/monthly_order_history`, historyQuery(wishes)), isList<MonthlyOrderRow>);
+  if (answer.success) dispatch({ type: 'GET_MONTHLY_ORDER_HISTORY', data: answer.data });
   return answer;
 }
 
 /** What was sold of each product; `detail` asks for it day by day. */
 export async function getMonthlyProductHistory({ detail, ...wishes }: HistoryWishes & { detail: boolean }): Promise<ActionResult> {
-  const shape = { summary: list<ProductSummaryRow>, details: list<ProductDetailRow> };
+  const shape = { summary: isList<ProductSummaryRow>, details: isList<ProductDetailRow> };
   const answer = await blockingCall(apiGet(`${ORDERS}/monthly_product_history`, { ...historyQuery(wishes), detail }), shape);
-  if (answer.success) post({ type: 'GET_MONTHLY_PRODUCT_HISTORY', data: answer.data });
+  if (answer.success) dispatch({ type: 'GET_MONTHLY_PRODUCT_HISTORY', data: answer.data });
   return answer;
 }
 
 export async function getDeliveryChargeHistory(wishes: Omit<HistoryWishes, 'deliveryBoyId'>): Promise<ActionResult> {
-  const answer = await blockingCall(apiGet(`${ORDERS}/delivery_charge_history`, historyQuery(wishes)), list<DeliveryCharge>);
-  if (answer.success) post({ type: 'GET_DELIVERY_CHARGE_HISTORY', data: answer.data });
+  const answer = await blockingCall(apiGet(`${ORDERS}/delivery_charge_history`, historyQuery(wishes)), isList<DeliveryCharge>);
+  if (answer.success) dispatch({ type: 'GET_DELIVERY_CHARGE_HISTORY', data: answer.data });
   return answer;
 }
 
 /** The address of a file that is made at once. Why there is none is told by the screen. */
 async function fileOf(name: string, query: Parameters<typeof apiGet>[1]): Promise<ActionResult<{ url: string }>> {
-  const answer = await blockingCall(apiGet(`/public/${name}`, query), { file_url: text }, { screenTells: true });
+  const answer = await blockingCall(apiGet(`/public/${name}`, query), { file_url: isText }, { screenTells: true });
   return answer.success ? { success: true, url: answer.data.file_url } : answer;
 }
 
@@ -124,7 +124,7 @@ export async function downloadPreDeliveryReport({
   fileFormat = 'pdf',
 }: ShiftWishes & { fileFormat?: 'pdf' | 'excel' }): Promise<ActionResult<{ url: string }>> {
   const query = { order_date: date, delivery_boy_id: deliveryBoyId, morning, sales_group_id: salesGroupId, request_type: fileFormat };
-  const answer = await blockingCall(apiGet('/public/download_predelivery_report', query), { url: text });
+  const answer = await blockingCall(apiGet('/public/download_predelivery_report', query), { url: isText });
   return answer.success ? { success: true, url: answer.data.url } : answer;
 }
 
@@ -136,7 +136,7 @@ export async function preDeliveryReportThermalPrint({
   salesGroupId,
 }: ShiftWishes): Promise<ActionResult<{ printData: string }>> {
   const query = { date, is_morning: morning, delivery_boy_id: deliveryBoyId, sales_group_id: salesGroupId };
-  const answer = await blockingCall(apiGet(`${ORDERS}/sales_forecast_report_thermal_print`, query), { print_data: text });
+  const answer = await blockingCall(apiGet(`${ORDERS}/sales_forecast_report_thermal_print`, query), { print_data: isText });
   return answer.success ? { success: true, printData: answer.data.print_data } : answer;
 }
 
@@ -150,7 +150,7 @@ export async function getDeliveredProductsSum({
   salesGroupId,
 }: Omit<ShiftWishes, 'morning'> & { isMorning: boolean }): Promise<ActionResult<{ data: DeliveredSum[] }>> {
   const query = { date, delivery_boy_id: deliveryBoyId ?? undefined, is_morning: isMorning, sales_group_id: salesGroupId ?? undefined };
-  const answer = await backgroundCall(apiGet(`${ORDERS}/delivered_products_sum`, query), { sum_products: list<DeliveredSum> });
+  const answer = await backgroundCall(apiGet(`${ORDERS}/delivered_products_sum`, query), { sum_products: isList<DeliveredSum> });
   return answer.success ? { success: true, data: answer.data.sum_products } : answer;
 }
 
@@ -165,6 +165,6 @@ export async function fetchDueSmsMessage({
   due: number;
 }): Promise<ActionResult<{ data: { message: string; mobile_no: string } }>> {
   const query = { customer_id: customerId, till_date: tillDate, due };
-  const answer = await blockingCall(apiGet(`${ORDERS}/customer_due_msg`, query), { message: text, mobile_no: plain<string> });
+  const answer = await blockingCall(apiGet(`${ORDERS}/customer_due_msg`, query), { message: isText, mobile_no: isAny<string> });
   return answer.success ? { success: true, data: answer.data } : answer;
 }

@@ -1,5 +1,5 @@
 import { apiGet } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, plain } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 import { type Chosen, type ReportWishes, reportQuery } from './reportActions';
 
@@ -26,7 +26,7 @@ export async function getSummarySalesReportService({
   forInvoicePage?: boolean;
 }): Promise<ActionResult<{ rows: SalesSummary[]; nextPage?: number | null }>> {
   const query = { ...reportQuery(wishes), start_date: startDate, end_date: endDate, page, for_invoice_page: forInvoicePage };
-  const shape = { summaries: list<SalesSummary>, meta: plain<PageAnswer | undefined> };
+  const shape = { summaries: isList<SalesSummary>, meta: isAny<PageAnswer | undefined> };
   const answer = await backgroundCall(apiGet(`${ORDERS}/summary_sales_report`, query), shape);
   return answer.success ? { success: true, rows: answer.data.summaries, nextPage: answer.data.meta?.next_page } : answer;
 }
@@ -49,7 +49,7 @@ export async function specificProductDeliveredQuantities({
   shift: 'm' | 'e';
 }): Promise<ActionResult<{ productDeliveredQuantities: DeliveredQuantity[] }>> {
   const query = { customer_id: customerId, product_id: productId, start_date: startDate, end_date: endDate, shift };
-  const shape = { product_delivered_quantities: list<DeliveredQuantity> };
+  const shape = { product_delivered_quantities: isList<DeliveredQuantity> };
   const answer = await blockingCall(apiGet(`${ORDERS}/product_delivered_quantities`, query), shape);
   return answer.success ? { success: true, productDeliveredQuantities: answer.data.product_delivered_quantities } : answer;
 }
@@ -64,7 +64,7 @@ export async function orderDetailTotalAndSummarizeProduct({
   productId: _,
   ...wishes
 }: ReportWishes): Promise<ActionResult<{ data: SoldTotals }>> {
-  const shape = { sum_products: list<SoldTotals['sum_products'][number]>, total_price: plain<number> };
+  const shape = { sum_products: isList<SoldTotals['sum_products'][number]>, total_price: isAny<number> };
   const answer = await backgroundCall(apiGet(`${ORDERS}/order_detail_total_and_summarize_product`, reportQuery(wishes)), shape);
   return answer.success ? { success: true, data: answer.data } : answer;
 }

@@ -1,5 +1,5 @@
 import { apiGet } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isList } from '../core/serverCalls';
 import type { ShiftWishes } from './reportActions';
 
 type Named = { id: number; name: string };
@@ -7,7 +7,7 @@ export type NeededProduct = { product_name: string; quantity: number; unit: stri
 type Requirement = { products: NeededProduct[]; delivery_boys: Named[] };
 
 export const getSalesRequirementsFilter = () =>
-  backgroundCall(apiGet('/api/v2/filters/sales_requirement_filters'), { delivery_boys: list<Named>, sales_groups: list<Named> });
+  backgroundCall(apiGet('/api/v2/filters/sales_requirement_filters'), { delivery_boys: isList<Named>, sales_groups: isList<Named> });
 
 /** What has to be loaded for a shift, and for whom it can be asked alone. */
 export async function getSalesRequirementProductList({
@@ -17,7 +17,7 @@ export async function getSalesRequirementProductList({
   salesGroupId,
 }: ShiftWishes): Promise<ActionResult<{ data: Requirement }>> {
   const query = { date, morning, delivery_boy_id: deliveryBoyId ?? undefined, sales_group_id: salesGroupId ?? undefined };
-  const shape = { products: list<NeededProduct>, delivery_boys: list<Named> };
+  const shape = { products: isList<NeededProduct>, delivery_boys: isList<Named> };
   const answer = await blockingCall(apiGet('/api/v1/buyer_customer_orders/sales_requirements', query), shape);
   return answer.success ? { success: true, data: answer.data } : answer;
 }

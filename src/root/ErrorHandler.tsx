@@ -5,7 +5,7 @@ import { openStorePage } from '../core/Lib/links';
 import { showAlert, showSnackbarMessage } from '../core/messages';
 import { reset } from '../core/navigation';
 import type { ErrorState } from '../core/slices/errorState';
-import { post, useAppSelector } from '../core/store';
+import { dispatch, useAppSelector } from '../core/store';
 import { exitApp } from '../platform/backButton';
 import { device } from '../platform/device';
 
@@ -15,7 +15,7 @@ export function ErrorHandler() {
   useEffect(() => {
     if (!pending.error) return;
     show(pending);
-    post({ type: 'RESET_ERROR_ON_PAGE' });
+    dispatch({ type: 'RESET_ERROR_ON_PAGE' });
   }, [pending]);
   return null;
 }

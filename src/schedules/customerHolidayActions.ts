@@ -1,6 +1,6 @@
 import { apiDelete, apiGet, apiPost } from '../core/apiClient';
-import { type ActionResult, blockingCall, list, plain, record } from '../core/serverCalls';
-import { post } from '../core/store';
+import { type ActionResult, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
+import { dispatch } from '../core/store';
 
 /** A day on which a customer wants nothing. */
 export type Leave = {
@@ -30,7 +30,7 @@ export async function createCustomerHoliday({
 }: Range & { customerId: number; remark?: string }): Promise<ActionResult> {
   const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, remark } };
   const answer = await blockingCall(apiPost(of(customerId), body), {}, { screenTells: true });
-  if (answer.success) post({ type: 'ADD_CUSTOMER_LEAVE', customerId });
+  if (answer.success) dispatch({ type: 'ADD_CUSTOMER_LEAVE', customerId });
   return answer;
 }
 
@@ -43,13 +43,13 @@ export async function createBulkCustomersHoliday({
 }: Range & { selectedCustomerIds: number[]; remark: string }): Promise<ActionResult> {
   const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, customer_ids: selectedCustomerIds, remark } };
   const answer = await blockingCall(apiPost(`${ALL}/bulk_create_holidays`, body), {}, { screenTells: true });
-  if (answer.success) post({ type: 'ADD_BULK_CUSTOMER_LEAVE', customerIds: selectedCustomerIds });
+  if (answer.success) dispatch({ type: 'ADD_BULK_CUSTOMER_LEAVE', customerIds: selectedCustomerIds });
   return answer;
 }
 
 /** The leaves of one day, and how many there are on each day that has any. */
 export async function getCustomerHolidays(date: Date): Promise<ActionResult<{ holidays: Leave[]; holidayCount: Record<string, number> }>> {
-  const answer = await blockingCall(apiGet(ALL, { date }), { holidays: list<Leave>, holiday_count: record<Record<string, number>> });
+  const answer = await blockingCall(apiGet(ALL, { date }), { holidays: isList<Leave>, holiday_count: isRecord<Record<string, number>> });
   return answer.success ? { success: true, holidays: answer.data.holidays, holidayCount: answer.data.holiday_count } : answer;
 }
 
@@ -66,13 +66,13 @@ export const delCustomerHolidays = ({
 
 export async function cancelMultipleLeaves({ customerId, startDate, endDate }: Range & { customerId: number }): Promise<ActionResult> {
   const call = apiDelete(`${of(customerId)}/destroy_leaves`, { start_date: startDate, end_date: endDate });
-  const answer = await blockingCall(call, { message: plain<string | undefined> });
+  const answer = await blockingCall(call, { message: isAny<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }
 
 /** For who has just taken back the leave of the open delivery list's day. */
 export const resetCustomerHolidayFromDelivery = ({ customerId }: { customerId: number }) =>
-  post({ type: 'RESET_CUSTOMER_HOLIDAY_FROM_DELIVERY', customerId });
+  dispatch({ type: 'RESET_CUSTOMER_HOLIDAY_FROM_DELIVERY', customerId });
 
 /** A day on which a customer got nothing; the id is the customer's. */
 type LeaveReportRow = { id: number; position: number; name: string; address: string; t_date: string };
@@ -92,7 +92,7 @@ export async function getCustomerLeaveReport({
   deliveryBoyId,
 }: LeaveReportFilter): Promise<ActionResult<{ data: LeaveReport }>> {
   const query = { start_date: startDate, end_date: endDate, page, customer_id: customerId, delivery_id: deliveryBoyId };
-  const shape = { leave_reports: list<LeaveReportRow>, marked_leaves: list<string>, meta: plain<LeaveReport['meta']> };
+  const shape = { leave_reports: isList<LeaveReportRow>, marked_leaves: isList<string>, meta: isAny<LeaveReport['meta']> };
   const answer = await blockingCall(apiGet(`${ALL}/leave_report`, query), shape);
   return answer.success ? { success: true, data: answer.data } : answer;
 }

@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../core/apiClient';
-import { type ActionResult, blockingCall, list, plain, record } from '../core/serverCalls';
+import { type ActionResult, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
 import type { Booking, BookingStatus } from './booking';
 import type { Shift } from './schedule';
 
@@ -11,7 +11,7 @@ export async function getOrderBookingsAction(
   date: Date | string,
   filter?: BookingStatus,
 ): Promise<ActionResult<{ bookings: Booking[]; bookingCount: Record<string, number> }>> {
-  const shape = { bookings: list<Booking>, booking_count: record<Record<string, number>> };
+  const shape = { bookings: isList<Booking>, booking_count: isRecord<Record<string, number>> };
   const answer = await blockingCall(apiGet(`${V1}/buyer_customer_order_bookings`, { date, filter }), shape);
   return answer.success ? { success: true, bookings: answer.data.bookings, bookingCount: answer.data.booking_count } : answer;
 }
@@ -48,6 +48,6 @@ export async function cancelMultipleBooking({
   endDate: Date;
 }): Promise<ActionResult> {
   const call = apiDelete(`${of(customerId)}/bulk_destroy`, { start_date: startDate, end_date: endDate });
-  const answer = await blockingCall(call, { message: plain<string | undefined> });
+  const answer = await blockingCall(call, { message: isAny<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

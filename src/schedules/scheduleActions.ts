@@ -1,6 +1,6 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../core/serverCalls';
-import { post, store } from '../core/store';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
+import { dispatch, store } from '../core/store';
 import { type Schedule, type ScheduleDraft, type Shift, sentDay } from './schedule';
 
 const V2 = '/api/v2/customers';
@@ -14,7 +14,7 @@ export async function getScheduledProductsAction({
   forNewCust: boolean;
 }): Promise<ActionResult<{ deliveryPreferences: Schedule[] }>> {
   const call = apiGet(of(id), { for_new_cust: forNewCust });
-  const answer = await backgroundCall(call, { delivery_preferences: list<Schedule> });
+  const answer = await backgroundCall(call, { delivery_preferences: isList<Schedule> });
   return answer.success ? { success: true, deliveryPreferences: answer.data.delivery_preferences } : answer;
 }
 
@@ -24,7 +24,7 @@ const bodyOf = ({ product, hasEnd, start_date, end_date, ...fields }: ScheduleDr
   start_date: sentDay(start_date, held?.start_date),
   end_date: end_date ? sentDay(end_date, held?.end_date) : null,
 });
-const saved = { customer_delivery_preference: record<Schedule>, message: plain<string | undefined> };
+const saved = { customer_delivery_preference: isRecord<Schedule>, message: isAny<string | undefined> };
 
 type Saved = Promise<ActionResult<{ scheduleProduct: Schedule }>>;
 
@@ -34,7 +34,7 @@ export async function createScheduleProductDeliveryAction(customerId: number, dr
   const answer = await blockingCall(apiPost(of(customerId), body), saved);
   if (!answer.success) return answer;
   if (!store.getState().user.setupStepProgress.addCustomer)
-    post({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addCustomer: true } });
+    dispatch({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addCustomer: true } });
   return { success: true, message: answer.data.message, scheduleProduct: answer.data.customer_delivery_preference };
 }
 
@@ -46,7 +46,7 @@ export async function updateScheduleProductDeliveryAction(customerId: number, sc
 }
 
 export async function deleteScheduledProductAction({ id, customerId }: { id: number; customerId: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${of(customerId)}/${id}`), { message: plain<string | undefined> });
+  const answer = await blockingCall(apiDelete(`${of(customerId)}/${id}`), { message: isAny<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }
 
@@ -63,7 +63,7 @@ export async function getCustomerScheduledProductsForDateShiftAction({
   shift: Shift;
 }): Promise<ActionResult<{ scheduledProducts: ScheduledProduct[] }>> {
   const call = apiGet(`${of(customerId)}/customer_scheduled_products_for_date_shift`, { date, shift: shift.charAt(0) });
-  const answer = await blockingCall(call, { scheduled_products: list<ScheduledProduct> });
+  const answer = await blockingCall(call, { scheduled_products: isList<ScheduledProduct> });
   return answer.success ? { success: true, scheduledProducts: answer.data.scheduled_products } : answer;
 }
 
@@ -71,7 +71,7 @@ const pausesOf = (scheduleId: number) => `${V2}/customer_delivery_preferences/${
 
 /** The sheets and the card tell how it went, also after a call that failed. */
 async function changePause(call: ReturnType<typeof apiPost>, wait = backgroundCall): Promise<ActionResult> {
-  const answer = await wait(call, { message: plain<string | undefined> }, { screenTells: true });
+  const answer = await wait(call, { message: isAny<string | undefined> }, { screenTells: true });
   if (answer.success) return { success: true, message: answer.data.message };
   return { ...answer, message: answer.message ?? 'Try again later!' };
 }

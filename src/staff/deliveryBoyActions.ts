@@ -1,14 +1,14 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut, apiRequest } from '../core/apiClient';
 import { t } from '../core/i18n';
 import { type Refusal, reasonOf } from '../core/refusal';
-import { type ActionResult, backgroundCall, blockingCall, callFor, list, plain, record, strict } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, strict } from '../core/serverCalls';
 import type { DeliveryBoy } from '../core/slices/deliveryBoys';
-import { post } from '../core/store';
+import { dispatch } from '../core/store';
 import type { CustomerToAssign, GroupPermissions } from './deliveryPerson';
 
 const PERSONS = '/api/v1/delivery_boys';
-const persons = { delivery_boys: list<DeliveryBoy> };
-const person = { delivery_boy: record<DeliveryBoy> };
+const persons = { delivery_boys: isList<DeliveryBoy> };
+const person = { delivery_boy: isRecord<DeliveryBoy> };
 
 type Person = { deliveryBoyId: number };
 
@@ -21,14 +21,14 @@ export async function getDeliveryBoysList({
   if (!answer.success) return answer;
   const deliveryBoys = answer.data.delivery_boys;
   // Reports and payments share the list, and still know whoever works no more.
-  if (!onlyActiveDb) post({ type: 'GET_DELIVERY_PERSONS', deliveryBoys });
+  if (!onlyActiveDb) dispatch({ type: 'GET_DELIVERY_PERSONS', deliveryBoys });
   return { success: true, deliveryBoys };
 }
 
 /** Loads everybody for the screen that manages them. */
 export async function getDeliveryBoysAction(): Promise<ActionResult> {
   const answer = await backgroundCall(apiGet(`${PERSONS}/list`), persons);
-  if (answer.success) post({ type: 'GET_DELIVERY_BOYS', deliveryBoys: answer.data.delivery_boys });
+  if (answer.success) dispatch({ type: 'GET_DELIVERY_BOYS', deliveryBoys: answer.data.delivery_boys });
   return answer;
 }
 
@@ -49,13 +49,13 @@ export async function updateDeliveryBoy({
 }: Person & { name: string; active: boolean }): Promise<ActionResult> {
   const user = { name, delivery_boy_attributes: { active } };
   const answer = await blockingCall(apiPatch(`${PERSONS}/${deliveryBoyId}`, { user }), person);
-  if (answer.success) post({ type: 'UPDATE_DELIVERY_BOY', deliveryBoyId, deliveryBoy: answer.data.delivery_boy });
+  if (answer.success) dispatch({ type: 'UPDATE_DELIVERY_BOY', deliveryBoyId, deliveryBoy: answer.data.delivery_boy });
   return answer;
 }
 
 export async function deleteDeliveryBoy(id: number): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`${PERSONS}/${id}`));
-  if (answer.success) post({ type: 'DELETE_DELIVERY_BOY', id });
+  if (answer.success) dispatch({ type: 'DELETE_DELIVERY_BOY', id });
   return answer;
 }
 
@@ -77,7 +77,7 @@ export async function updateDeliveryBoyMobileNo({
 
 export async function getPermissionList({ deliveryBoyId }: Person): Promise<ActionResult<{ permissions: GroupPermissions }>> {
   const answer = await backgroundCall(apiGet(`${PERSONS}/${deliveryBoyId}/db_permissions`), {
-    group_permissions: record<GroupPermissions>,
+    group_permissions: isRecord<GroupPermissions>,
   });
   return answer.success ? { success: true, permissions: answer.data.group_permissions } : answer;
 }
@@ -85,7 +85,7 @@ export async function getPermissionList({ deliveryBoyId }: Person): Promise<Acti
 /** Every right that is not named is taken away. */
 export async function updateDBPermissionsAction({ deliveryBoyId, permissions }: Person & { permissions: string[] }): Promise<ActionResult> {
   const answer = await blockingCall(apiPatch(`${PERSONS}/${deliveryBoyId}/update_permissions`, { permissions }), person);
-  if (answer.success) post({ type: 'UPDATE_DELIVERY_BOY_PERMISSIONS', deliveryBoyId, deliveryBoy: answer.data.delivery_boy });
+  if (answer.success) dispatch({ type: 'UPDATE_DELIVERY_BOY_PERMISSIONS', deliveryBoyId, deliveryBoy: answer.data.delivery_boy });
   return answer;
 }
 
@@ -94,7 +94,7 @@ export async function getDeliveryBoyCustomerListAction({
   filterStatus,
 }: Person & { filterStatus: string }): Promise<ActionResult<{ customers: CustomerToAssign[] }>> {
   const call = apiGet(`${PERSONS}/${deliveryBoyId}/db_customers`, { filter_status: filterStatus });
-  const answer = await backgroundCall(call, { customers: list<CustomerToAssign> });
+  const answer = await backgroundCall(call, { customers: isList<CustomerToAssign> });
   return answer.success ? { success: true, customers: answer.data.customers } : answer;
 }
 
@@ -105,6 +105,6 @@ export async function updateDBCustomersAction({
   unassignCustomerIds,
 }: Person & { assignCustomerIds: number[]; unassignCustomerIds: number[] }): Promise<ActionResult> {
   const body = { assign_customer_ids: assignCustomerIds, unassign_customer_ids: unassignCustomerIds };
-  const answer = await blockingCall(apiPut(`${PERSONS}/${deliveryBoyId}/assign_customers`, body), { message: plain<string | undefined> });
+  const answer = await blockingCall(apiPut(`${PERSONS}/${deliveryBoyId}/assign_customers`, body), { message: isAny<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

@@ -1,8 +1,8 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 import type { SalesGroup } from '../core/slices/salesGroupsReducer';
-import { post } from '../core/store';
+import { dispatch } from '../core/store';
 import type { GroupFilter } from './salesGroup';
 
 const GROUPS = '/api/v2/mm_sales_groups';
@@ -12,7 +12,7 @@ type Group = { groupId: number };
 
 /** Every group, for pickers. */
 export async function getGroupsWithoutPaginationAction(): Promise<ActionResult<{ salesGroups: Named[] }>> {
-  const answer = await backgroundCall(apiGet(`${GROUPS}/sales_groups_without_pagination`), { sales_groups: list<Named> });
+  const answer = await backgroundCall(apiGet(`${GROUPS}/sales_groups_without_pagination`), { sales_groups: isList<Named> });
   return answer.success ? { success: true, salesGroups: answer.data.sales_groups } : answer;
 }
 
@@ -31,9 +31,9 @@ export async function getGroupsListAction({
     num_of_cust: maxCustomers,
     num_of_db: maxPersons,
   };
-  const answer = await backgroundCall(apiGet(GROUPS, query), { sales_groups: list<SalesGroup>, meta: record<PageAnswer> });
+  const answer = await backgroundCall(apiGet(GROUPS, query), { sales_groups: isList<SalesGroup>, meta: isRecord<PageAnswer> });
   if (!answer.success) return answer;
-  post({ type: page === 1 ? 'GET_SALES_GROUPS_LIST' : 'GET_SALES_GROUPS_LIST_ADD_MORE', data: answer.data });
+  dispatch({ type: page === 1 ? 'GET_SALES_GROUPS_LIST' : 'GET_SALES_GROUPS_LIST_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
@@ -42,10 +42,10 @@ export type GroupChoices = { customers: Named[]; delivery_boys: Named[]; num_of_
 /** What the filter of the groups offers, and how far its sliders go. */
 export const getSalesGroupFilter = (): Promise<ActionResult<{ data: GroupChoices }>> =>
   backgroundCall(apiGet('/api/v2/filters/sales_group_filters'), {
-    customers: list<Named>,
-    delivery_boys: list<Named>,
-    num_of_customers: plain<number>,
-    num_of_delivery_boys: plain<number>,
+    customers: isList<Named>,
+    delivery_boys: isList<Named>,
+    num_of_customers: isAny<number>,
+    num_of_delivery_boys: isAny<number>,
   });
 
 type GroupTexts = { name: string; detail: string };
@@ -56,14 +56,14 @@ export const addGroup = ({ name, detail }: GroupTexts): Promise<ActionResult> =>
 /** The list shows the new texts without a reload. */
 export async function updateSalesGroup({ groupId, name, detail }: Group & GroupTexts): Promise<ActionResult> {
   const call = apiPut(`${GROUPS}/${groupId}`, { group_description: detail, group_name: name });
-  const answer = await backgroundCall(call, { sales_group: record<SalesGroup> });
-  if (answer.success) post({ type: 'UPDATE_SALES_GROUP', data: answer.data.sales_group });
+  const answer = await backgroundCall(call, { sales_group: isRecord<SalesGroup> });
+  if (answer.success) dispatch({ type: 'UPDATE_SALES_GROUP', data: answer.data.sales_group });
   return answer;
 }
 
 export async function deleteSalesGroup({ groupId }: Group): Promise<ActionResult> {
   const answer = await backgroundCall(apiDelete(`${GROUPS}/${groupId}`));
-  if (answer.success) post({ type: 'DELETE_SALES_GROUP', groupId });
+  if (answer.success) dispatch({ type: 'DELETE_SALES_GROUP', groupId });
   return answer;
 }
 
@@ -77,11 +77,11 @@ export type GroupDetail = {
 
 export const getSalesGroupsDetail = ({ groupId }: Group): Promise<ActionResult<{ data: GroupDetail }>> =>
   backgroundCall(apiGet(`${GROUPS}/${groupId}`), {
-    group: record<SalesGroup>,
-    num_of_assigned_customers: plain<number>,
-    num_of_assigned_delivery_boys: plain<number>,
-    assigned_customers: list<Named>,
-    assigned_delivery_boys: list<Named>,
+    group: isRecord<SalesGroup>,
+    num_of_assigned_customers: isAny<number>,
+    num_of_assigned_delivery_boys: isAny<number>,
+    assigned_customers: isList<Named>,
+    assigned_delivery_boys: isList<Named>,
   });
 
 export type Member = Named & { address: string };
@@ -89,7 +89,7 @@ export type Member = Named & { address: string };
 /** The customers of a group in the order of its round. */
 export async function getSalesGroupAssignCustomerListAction({ groupId }: Group): Promise<ActionResult<{ customers: Member[] }>> {
   const call = apiGet(`${GROUPS}/${groupId}/sales_group_assigned_customers`);
-  const answer = await backgroundCall(call, { assigned_customers: list<Member> });
+  const answer = await backgroundCall(call, { assigned_customers: isList<Member> });
   return answer.success ? { success: true, customers: answer.data.assigned_customers } : answer;
 }
 
@@ -115,7 +115,7 @@ export async function getSalesGroupsDBListAction({
   salesGroupId: number;
 }): Promise<ActionResult<{ persons: PersonToAssign[] }>> {
   const call = apiGet(`${GROUPS}/${salesGroupId}/sales_group_delivery_boys`);
-  const answer = await backgroundCall(call, { delivery_boys: list<PersonToAssign> });
+  const answer = await backgroundCall(call, { delivery_boys: isList<PersonToAssign> });
   return answer.success ? { success: true, persons: answer.data.delivery_boys } : answer;
 }
 
@@ -141,7 +141,7 @@ export async function getSalesGroupsCustomerListAction({
   filterStatus: string;
 }): Promise<ActionResult<{ rows: GroupCustomer[]; nextPage: number | null }>> {
   const call = apiGet(`${GROUPS}/${salesGroupId}/sales_group_customers`, { page, filter_status: filterStatus });
-  const answer = await backgroundCall(call, { customers: list<GroupCustomer>, meta: record<PageAnswer> });
+  const answer = await backgroundCall(call, { customers: isList<GroupCustomer>, meta: isRecord<PageAnswer> });
   return answer.success ? { success: true, rows: answer.data.customers, nextPage: answer.data.meta.next_page } : answer;
 }
 

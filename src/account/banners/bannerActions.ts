@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { type ActionResult, blockingCall, list, plain, record, yes } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, isAny, isList, isRecord, isYes } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Banner, BannerTerms } from './banner';
 
@@ -9,10 +9,10 @@ const screenTells = { screenTells: true };
 /** Each page tells anew what a banner costs. */
 export const getBannersAction = (page: number) =>
   blockingCall(apiGet(BANNERS, { page }), {
-    banners: list<Banner>,
-    banner_days: record<BannerTerms['banner_days']>,
-    banner_plan: record<BannerTerms['banner_plan']>,
-    meta: plain<PageAnswer | undefined>,
+    banners: isList<Banner>,
+    banner_days: isRecord<BannerTerms['banner_days']>,
+    banner_plan: isRecord<BannerTerms['banner_plan']>,
+    meta: isAny<PageAnswer | undefined>,
   });
 
 type Content = {
@@ -28,13 +28,13 @@ type Created = ActionResult<{ data: { cust_app_banner: Banner; payable: number }
 export const uploadBannerAction = (cust_app_banner: Content & { start_date: Date; end_date: Date }): Promise<Created> =>
   blockingCall(
     apiPost(BANNERS, { cust_app_banner }),
-    { cust_app_banner: record<Banner>, payable: (value: unknown): value is number => typeof value === 'number' },
+    { cust_app_banner: isRecord<Banner>, payable: (value: unknown): value is number => typeof value === 'number' },
     screenTells,
   );
 
 /** The days of a banner stay as they were bought. */
 export const updateBannerAction = (id: number, cust_app_banner: Content): Promise<ActionResult<{ data: { cust_app_banner: Banner } }>> =>
-  blockingCall(apiPatch(`${BANNERS}/${id}`, { cust_app_banner }), { cust_app_banner: record<Banner> }, screenTells);
+  blockingCall(apiPatch(`${BANNERS}/${id}`, { cust_app_banner }), { cust_app_banner: isRecord<Banner> }, screenTells);
 
 export const deleteBannersAction = (id: number): Promise<ActionResult> =>
-  blockingCall(apiDelete(`${BANNERS}/${id}`), { success: yes }, screenTells);
+  blockingCall(apiDelete(`${BANNERS}/${id}`), { success: isYes }, screenTells);

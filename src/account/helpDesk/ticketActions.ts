@@ -1,6 +1,6 @@
 import { apiGet, apiPatch, apiPost } from '../../core/apiClient';
 import type { SupportTicket } from '../../core/routes';
-import { type ActionResult, backgroundCall, list, plain, record, yes } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, isAny, isList, isRecord, isYes } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 
 export type TicketFilter = 'snew' | 'sopen' | 'sclosed';
@@ -11,24 +11,24 @@ const commentsOf = (ticketId: number) => `${TICKETS}/${ticketId}/support_ticket_
 
 /** The lists of the three tabs load side by side: none of them cancels another's. */
 export const getHelpTickets = ({ nextPage: page, filter }: { nextPage: number; filter: TicketFilter }) =>
-  backgroundCall(apiGet(TICKETS, { page, filter }, filter), { tickets: list<SupportTicket>, meta: plain<PageAnswer | undefined> });
+  backgroundCall(apiGet(TICKETS, { page, filter }, filter), { tickets: isList<SupportTicket>, meta: isAny<PageAnswer | undefined> });
 
 export const closeTicket = async (ticketId: number): Promise<ActionResult> => {
   // Nothing is told of a refusal.
   const answer = await backgroundCall(
     apiPatch(`${TICKETS}/${ticketId}/close_ticket`),
-    { success: yes, message: plain<string> },
+    { success: isYes, message: isAny<string> },
     { screenTells: true },
   );
   return answer.success ? { success: true, message: answer.data.message } : { success: false };
 };
 
-export const getTicketComments = (ticketId: number) => backgroundCall(apiGet(commentsOf(ticketId)), { comments: list<TicketComment> });
+export const getTicketComments = (ticketId: number) => backgroundCall(apiGet(commentsOf(ticketId)), { comments: isList<TicketComment> });
 
 type Created = ActionResult<{ comment: TicketComment }>;
 
 export async function createTicketComment({ ticketId, message }: { ticketId: number; message: string }): Promise<Created> {
   const call = apiPost(commentsOf(ticketId), { support_ticket_comment: { message } });
-  const answer = await backgroundCall(call, { comment: record<TicketComment>, message: plain<string> }, { screenTells: true });
+  const answer = await backgroundCall(call, { comment: isRecord<TicketComment>, message: isAny<string> }, { screenTells: true });
   return answer.success ? { success: true, ...answer.data } : answer;
 }

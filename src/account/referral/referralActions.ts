@@ -1,7 +1,7 @@
 import { apiGet } from '../../core/apiClient';
 import { anyWhatsApp } from '../../core/Lib/whatsApp';
 import type { ReferEarnRecord } from '../../core/routes';
-import { type ActionResult, backgroundCall, list, plain, record } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, isAny, isList, isRecord } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import { sharing } from '../../platform/sharing';
 import { invitationPicture } from './invitationPicture';
@@ -11,14 +11,14 @@ export type Reward = { earn_point: number; referral_name: string; created_at: st
 const REFERRALS = '/api/v2/refer_and_earns';
 
 export const getReferEarn = (): Promise<ActionResult<{ data: ReferEarnRecord }>> =>
-  backgroundCall(apiGet(REFERRALS), record<ReferEarnRecord>);
+  backgroundCall(apiGet(REFERRALS), isRecord<ReferEarnRecord>);
 
 type History = { refer_and_earns: Reward[]; meta?: PageAnswer };
 
 export const getRewardRedeemHistory = (page: number): Promise<ActionResult<{ data: History }>> =>
   backgroundCall(apiGet(`${REFERRALS}/rewards_redeem_history`, { page, t_type: 'reward' }), {
-    refer_and_earns: list<Reward>,
-    meta: plain<PageAnswer | undefined>,
+    refer_and_earns: isList<Reward>,
+    meta: isAny<PageAnswer | undefined>,
   });
 
 /** Whoever turns back has seen it: nothing more is said. */

@@ -1,6 +1,6 @@
 import { apiPost } from '../../core/apiClient';
 import { reasonOf } from '../../core/refusal';
-import { type ActionResult, backgroundCall, plain, yes } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, isAny, isYes } from '../../core/serverCalls';
 
 export type ContactForm = { name: string | null; mobileNo: string | null; email: string | null; message: string | null };
 
@@ -9,7 +9,7 @@ export async function supportUsAction({ name, mobileNo, email, message }: Contac
   const contact_us = { mobile_no: mobileNo, email, name, message };
   const answer = await backgroundCall(
     apiPost('/api/v1/contact_us', { contact_us }),
-    { success: yes, messages: plain<string[]> },
+    { success: isYes, messages: isAny<string[]> },
     { screenTells: true },
   );
   return answer.success ? { success: true, message: reasonOf(answer.data) } : answer;

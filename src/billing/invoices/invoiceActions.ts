@@ -1,8 +1,8 @@
 import { apiGet, apiRequest } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, record, text } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isText } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Invoice } from '../../core/slices/v2Invoices';
-import { post } from '../../core/store';
+import { dispatch } from '../../core/store';
 import type { InvoiceFilter, InvoiceType } from './invoice';
 
 const queryOf = ({ startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus, maxDueAmount }: InvoiceFilter) => ({
@@ -24,22 +24,22 @@ export const invoiceLists = { count: 0 };
 export async function getInvoicesAction({ page, ...wanted }: Wanted): Promise<ActionResult<{ nextPage: number | null }>> {
   const query = 'filter' in wanted ? queryOf(wanted.filter) : { customer_id: wanted.customerId };
   const answer = await backgroundCall(apiGet('/api/v2/invoices', { ...query, page }), {
-    invoices: list<Invoice>,
-    meta: record<PageAnswer>,
+    invoices: isList<Invoice>,
+    meta: isRecord<PageAnswer>,
   });
   if (!answer.success) return answer;
   const isRefresh = 'filter' in wanted && wanted.refreshInvoices;
   if (page === 1 && !isRefresh) invoiceLists.count += 1;
-  post({ type: isRefresh ? 'REFRESH_INVOICES' : page === 1 ? 'GET_INVOICES' : 'GET_INVOICES_ADD_MORE', data: answer.data });
+  dispatch({ type: isRefresh ? 'REFRESH_INVOICES' : page === 1 ? 'GET_INVOICES' : 'GET_INVOICES_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
 /** Its row in the list changes too: one that was paid is no longer found by a filter for unpaid ones, and would go on asking for money. */
 export async function getInvoiceDetail({ invoiceId }: { invoiceId: number }): Promise<ActionResult<{ invoice: Invoice }>> {
-  const answer = await blockingCall(apiGet(`/api/v2/invoices/${invoiceId}`), { invoice: record<Invoice> });
+  const answer = await blockingCall(apiGet(`/api/v2/invoices/${invoiceId}`), { invoice: isRecord<Invoice> });
   if (!answer.success) return answer;
   const { invoice } = answer.data;
-  post({ type: 'REFRESH_INVOICES', data: { invoices: [invoice] } });
+  dispatch({ type: 'REFRESH_INVOICES', data: { invoices: [invoice] } });
   return { success: true, invoice };
 }
 
@@ -53,20 +53,20 @@ export async function downloadInvoiceReport(wanted: InvoiceFile): Promise<Action
     invoice_type: wanted.invoiceType,
     invoice_format: wanted.invoiceFormat,
   });
-  const answer = await blockingCall(call, { file_url: text, filename: text });
+  const answer = await blockingCall(call, { file_url: isText, filename: isText });
   return answer.success ? { success: true, url: answer.data.file_url, filename: answer.data.filename } : answer;
 }
 
 /** The invoice as a text message. */
 export async function getTextInvoiceMessage({ invoiceId }: { invoiceId: number }): Promise<ActionResult<{ message: string }>> {
-  const answer = await blockingCall(apiGet(`/api/v2/invoices/${invoiceId}/text_invoice_message`), { message: text });
+  const answer = await blockingCall(apiGet(`/api/v2/invoices/${invoiceId}/text_invoice_message`), { message: isText });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }
 
 /** All invoices of a filter at once. The sending window tells why there are none. */
 export async function getInvoicesForSelectionAndSending(filter: InvoiceFilter): Promise<ActionResult<{ invoices: Invoice[] }>> {
   const call = apiGet('/api/v2/invoices/invoices_for_selection_and_sending', queryOf(filter));
-  const answer = await blockingCall(call, { invoices: list<Invoice> }, { screenTells: true });
+  const answer = await blockingCall(call, { invoices: isList<Invoice> }, { screenTells: true });
   return answer.success ? { success: true, invoices: answer.data.invoices } : answer;
 }
 
@@ -94,7 +94,7 @@ export async function thermalPrinterPrintData({
   invoiceType: InvoiceType;
 }): Promise<ActionResult<{ printData: string }>> {
   const answer = await blockingCall(apiRequest(`/api/v2/invoices/${invoiceId}/for_thermal_print`, { invoice_type: invoiceType }), {
-    print_data: text,
+    print_data: isText,
   });
   return answer.success ? { success: true, printData: answer.data.print_data } : answer;
 }

@@ -1,13 +1,13 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, record, text } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord, isText } from '../../core/serverCalls';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import type { PageAnswer } from '../../core/slices/rows';
-import { post } from '../../core/store';
+import { dispatch } from '../../core/store';
 
-export const setBCPaymentDate = (dates: PaymentDates) => post({ type: 'SET_BC_PAYMENT_DATE', ...dates });
-export const setPaymentReceiptType = (sendMedium: SendMedium | null) => post({ type: 'SET_PAYMENT_RECEIPT_TYPE', sendMedium });
+export const setBCPaymentDate = (dates: PaymentDates) => dispatch({ type: 'SET_BC_PAYMENT_DATE', ...dates });
+export const setPaymentReceiptType = (sendMedium: SendMedium | null) => dispatch({ type: 'SET_PAYMENT_RECEIPT_TYPE', sendMedium });
 
 type NewPayment = {
   customerId: number;
@@ -35,12 +35,12 @@ export async function receivePayment({
 }: NewPayment): Promise<ActionResult<{ payment_receipt?: string }>> {
   const body = { ...rest, paid: String(Number(amount)), payment_mode: mode };
   const call = apiPost(`/api/v1/customers/${customerId}/payments`, body);
-  const answer = await blockingCall(call, { payment_receipt: plain<string | undefined> });
+  const answer = await blockingCall(call, { payment_receipt: isAny<string | undefined> });
   if (!answer.success) return answer;
   const paid = { customerId, amount: Number(amount) };
-  post({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });
-  post({ type: 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE', ...paid });
-  post({ type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER', ...paid });
+  dispatch({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });
+  dispatch({ type: 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE', ...paid });
+  dispatch({ type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER', ...paid });
   return { success: true, payment_receipt: answer.data.payment_receipt };
 }
 
@@ -70,10 +70,10 @@ export async function getPaymentHistory({
     delivery_boy_id: deliveryBoyId ?? '',
     pay_mode: payMode,
   });
-  const shape = { payment_histories: list<Payment>, total_paid: plain<number>, meta: record<PageAnswer> };
+  const shape = { payment_histories: isList<Payment>, total_paid: isAny<number>, meta: isRecord<PageAnswer> };
   const answer = await blockingCall(call, shape);
   if (!answer.success) return answer;
-  post({ type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: answer.data });
+  dispatch({ type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
@@ -94,14 +94,14 @@ export async function getPaymentDownloadReport({
     delivery_boy_id: deliveryBoyId ?? '',
     pay_mode: payMode,
   });
-  const answer = await blockingCall(call, { file_url: text });
+  const answer = await blockingCall(call, { file_url: isText });
   return answer.success ? { success: true, url: answer.data.file_url } : answer;
 }
 
 export async function deletePaymentHistory({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`/api/v1/payments/${id}/destroy`));
   if (!answer.success) return answer;
-  post({ type: 'DELETE_PAYMENT_HISTORY', id });
+  dispatch({ type: 'DELETE_PAYMENT_HISTORY', id });
   return answer;
 }
 
@@ -123,11 +123,11 @@ export async function editPaymentHistory({ id, amount, remark, paymentDate, invo
     paid_date: paymentDate,
     paid: amount,
   });
-  const answer = await blockingCall(call, { payment: record<Payment> });
+  const answer = await blockingCall(call, { payment: isRecord<Payment> });
   if (!answer.success) return answer;
   const { payment } = answer.data;
   const update = { id, mode, amount: payment.amount, remark: payment.remark, paymentDate: payment.date, invoiceDate: payment.invoice_date };
-  post({ type: 'UPDATE_PAYMENT_HISTORY', update });
+  dispatch({ type: 'UPDATE_PAYMENT_HISTORY', update });
   return answer;
 }
 
@@ -139,7 +139,7 @@ export async function getPaymentDetails({
 }: {
   id: number;
 }): Promise<ActionResult<{ paymentDetails: Settlement[]; remainingUnsettledAmount: number }>> {
-  const shape = { payment_details: list<Settlement>, remaining_unsettled_amount: plain<number> };
+  const shape = { payment_details: isList<Settlement>, remaining_unsettled_amount: isAny<number> };
   const answer = await backgroundCall(apiGet(`/api/v2/payments/${id}`), shape);
   if (!answer.success) return answer;
   const { payment_details, remaining_unsettled_amount } = answer.data;
@@ -176,7 +176,7 @@ export async function getPaymentReceiptDetails({
     status: status ?? '',
     page,
   });
-  const answer = await blockingCall(call, { payment_receipts: list<PaymentReceipt>, meta: record<PageAnswer> });
+  const answer = await blockingCall(call, { payment_receipts: isList<PaymentReceipt>, meta: isRecord<PageAnswer> });
   if (!answer.success) return answer;
   return { success: true, rows: answer.data.payment_receipts, nextPage: answer.data.meta.next_page };
 }
@@ -184,13 +184,13 @@ export async function getPaymentReceiptDetails({
 type ReceiptResult = Promise<ActionResult<{ paymentReceipt: PaymentReceipt }>>;
 
 export async function rejectPaymentReceipt({ id }: { id: number }): ReceiptResult {
-  const shape = { message: plain<string | undefined>, payment_receipt: record<PaymentReceipt> };
+  const shape = { message: isAny<string | undefined>, payment_receipt: isRecord<PaymentReceipt> };
   const answer = await blockingCall(apiPatch(`/api/v1/payment_receipts/${id}/rejected`), shape);
   return answer.success ? { success: true, message: answer.data.message, paymentReceipt: answer.data.payment_receipt } : answer;
 }
 
 /** Reads a receipt again, for its status after its payment was recorded. */
 export async function approvedReceipt({ id }: { id: number }): ReceiptResult {
-  const answer = await blockingCall(apiGet(`/api/v1/payment_receipts/${id}`), { payment_receipt: record<PaymentReceipt> });
+  const answer = await blockingCall(apiGet(`/api/v1/payment_receipts/${id}`), { payment_receipt: isRecord<PaymentReceipt> });
   return answer.success ? { success: true, paymentReceipt: answer.data.payment_receipt } : answer;
 }

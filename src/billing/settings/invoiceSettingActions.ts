@@ -3,9 +3,9 @@ import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { showToast } from '../../core/messages';
 import { Permission } from '../../core/Permission';
-import { type ActionResult, blockingCall, record, text } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, isRecord, isText } from '../../core/serverCalls';
 import type { InvoiceSetting } from '../../core/slices/invoiceSetting';
-import { post } from '../../core/store';
+import { dispatch } from '../../core/store';
 
 type Texts = Record<
   | 'gstin'
@@ -50,12 +50,12 @@ const fromAnswer = (answer: Loaded): InvoiceSetting => ({
 });
 
 /** An answer without its settings must not count as loaded: saving would then empty them all. */
-const isLoaded = (answer: unknown): answer is Loaded => record<Loaded>(answer) && text(answer.detail_invoice_format);
+const isLoaded = (answer: unknown): answer is Loaded => isRecord<Loaded>(answer) && isText(answer.detail_invoice_format);
 
 /** Loads the owner's settings into the store. */
 export async function getInvoiceData(): Promise<ActionResult> {
   const answer = await blockingCall(apiGet('/api/v1/invoice_settings'), isLoaded);
-  if (answer.success) post({ type: 'GET_INVOICE_SETTING', data: fromAnswer(answer.data) });
+  if (answer.success) dispatch({ type: 'GET_INVOICE_SETTING', data: fromAnswer(answer.data) });
   return answer;
 }
 

@@ -1,4 +1,4 @@
-import { post, store } from '../store';
+import { dispatch, store } from '../store';
 import type { MilkPurchase } from './milkCollection/buyMilkDetailReport';
 
 // Only the fields that count here.
@@ -10,7 +10,11 @@ const ids = (list: { id: number }[]) => list.map((row) => row.id);
 test('the first page of notices replaces the list, a later one is added', () => {
   const titles = () => store.getState().notifications.notifications.map((notice) => notice.title);
   const load = (page: number, title: string) =>
-    post({ type: 'GET_NOTIFICATIONS', page, data: { notifications: rows({ title }), meta: { next_page: page + 1, current_page: page } } });
+    dispatch({
+      type: 'GET_NOTIFICATIONS',
+      page,
+      data: { notifications: rows({ title }), meta: { next_page: page + 1, current_page: page } },
+    });
   load(1, 'old');
   load(2, 'older');
   expect(titles()).toEqual(['old', 'older']);
@@ -22,19 +26,19 @@ test('the first page of notices replaces the list, a later one is added', () => 
 test('choosing the customers to deliver to', () => {
   const chosen = () => ids(store.getState().customersAndOrder.customersAndOrder.filter((row) => row.isChecked));
   const selectAll = (customerIds: number[], isCheckedSelectAll: boolean) =>
-    post({ type: 'HANDLE_SELECT_ALL_FOR_DELIVERY', customerIds, isCheckedSelectAll });
-  post({
+    dispatch({ type: 'HANDLE_SELECT_ALL_FOR_DELIVERY', customerIds, isCheckedSelectAll });
+  dispatch({
     type: 'GET_CUSTOMERS_AND_ORDER',
     customersAndOrder: rows({ id: 1 }, { id: 2 }, { id: 3 }),
     hasEmptyReturnProduct: false,
     allowDeliveryMinBalExhausted: false,
   });
 
-  post({ type: 'HANDLE_CHECKBOX_SELECTION', customerId: 2 });
+  dispatch({ type: 'HANDLE_CHECKBOX_SELECTION', customerId: 2 });
   expect(chosen()).toEqual([2]);
   selectAll([1, 3], true);
   expect(chosen()).toEqual([1, 3]);
-  post({ type: 'ADD_BULK_CUSTOMER_LEAVE', customerIds: [1] });
+  dispatch({ type: 'ADD_BULK_CUSTOMER_LEAVE', customerIds: [1] });
   expect(chosen()).toEqual([3]);
   selectAll([1, 3], false);
   expect(chosen()).toEqual([]);
@@ -42,7 +46,7 @@ test('choosing the customers to deliver to', () => {
 
 test('a new expense category goes in before the last one', () => {
   const names = () => store.getState().expCategoryReducer.expenseCategories.map((row) => row.name);
-  const create = (id: number, name: string) => post({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory: row({ id, name }) });
+  const create = (id: number, name: string) => dispatch({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory: row({ id, name }) });
   create(1, 'Others');
   create(2, 'Fuel');
   create(3, 'Feed');
@@ -51,7 +55,7 @@ test('a new expense category goes in before the last one', () => {
 
 test('a store order moves to the front with its new status, a subscription stays in its place', () => {
   const recent = () => store.getState().estore.estoreDashboard;
-  post({
+  dispatch({
     type: 'GET_DASHBOARD_DATA',
     data: {
       total_pending_orders: 0,
@@ -62,9 +66,9 @@ test('a store order moves to the front with its new status, a subscription stays
       recent_subscriptions: rows({ id: 1 }, { id: 2 }),
     },
   });
-  post({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex: row({ id: 2 }) });
-  post({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex: row({ id: 3 }) });
-  post({ type: 'UPDATE_SUBSCRIPTION_DASHBOARD', estoreSubscriptionIndex: row({ id: 2 }) });
+  dispatch({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex: row({ id: 2 }) });
+  dispatch({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex: row({ id: 3 }) });
+  dispatch({ type: 'UPDATE_SUBSCRIPTION_DASHBOARD', estoreSubscriptionIndex: row({ id: 2 }) });
   expect(ids(recent().recentOrders)).toEqual([3, 2, 1]);
   expect(ids(recent().recentSubscriptions)).toEqual([1, 2]);
 });
@@ -72,14 +76,14 @@ test('a store order moves to the front with its new status, a subscription stays
 test('a purchase is found by its id as a number or a text', () => {
   const purchase = { id: 12, seller_customer_id: 1, total_amount: 50 } as MilkPurchase;
   const totals = { overall_avg_snf: 0, overall_avg_fat: 0, overall_total_amount: 50, overall_total_quantity: 1 };
-  post({ type: 'GET_BUY_MILK_DETAIL_REPORT', milkCollections: [purchase], meta: { ...meta, ...totals } });
-  post({ type: 'UPDATE_BUY_MILK_DETAIL_REPORT', id: '12', milkCollection: { ...purchase, total_amount: 60 } });
+  dispatch({ type: 'GET_BUY_MILK_DETAIL_REPORT', milkCollections: [purchase], meta: { ...meta, ...totals } });
+  dispatch({ type: 'UPDATE_BUY_MILK_DETAIL_REPORT', id: '12', milkCollection: { ...purchase, total_amount: 60 } });
   expect(store.getState().milkCollection.buyMilkDetailReport.milkCollections).toEqual([{ ...purchase, total_amount: 60 }]);
 });
 
 test('every seller has a list of products, whatever an answer leaves out', () => {
-  post({ type: 'GET_MC_SELLERS', sellers: rows({ id: 1 }, { id: 2, products: [{ id: 20 }] }), positions: [1, 2] });
-  post({ type: 'UPDATE_SELLER_CUSTOMER', sellerId: 2, seller: row({ name: 'Radha Bai', products: null }) });
+  dispatch({ type: 'GET_MC_SELLERS', sellers: rows({ id: 1 }, { id: 2, products: [{ id: 20 }] }), positions: [1, 2] });
+  dispatch({ type: 'UPDATE_SELLER_CUSTOMER', sellerId: 2, seller: row({ name: 'Radha Bai', products: null }) });
   expect(store.getState().milkCollection.sellers.sellers).toEqual([
     { id: 1, products: [] },
     { id: 2, name: 'Radha Bai', products: [{ id: 20 }] },
@@ -88,17 +92,17 @@ test('every seller has a list of products, whatever an answer leaves out', () =>
 
 test('fresh invoices take the place of those held and add none', () => {
   const load = { invoices: rows({ invoice_id: 1 }, { invoice_id: 2 }), meta };
-  post({ type: 'GET_INVOICES', data: load });
-  post({ type: 'REFRESH_INVOICES', data: { invoices: rows({ invoice_id: 2, paid_amount: 5 }, { invoice_id: 3 }) } });
+  dispatch({ type: 'GET_INVOICES', data: load });
+  dispatch({ type: 'REFRESH_INVOICES', data: { invoices: rows({ invoice_id: 2, paid_amount: 5 }, { invoice_id: 3 }) } });
   expect(store.getState().v2Invoices.invoices).toEqual([{ invoice_id: 1 }, { invoice_id: 2, paid_amount: 5 }]);
 });
 
 test('one changed row leaves the others the same objects', () => {
-  post({ type: 'MILKMAN_DAIRY_ITEMS', data: rows({ id: 1, in_stock: true }, { id: 2, in_stock: true }) });
+  dispatch({ type: 'MILKMAN_DAIRY_ITEMS', data: rows({ id: 1, in_stock: true }, { id: 2, in_stock: true }) });
   const before = store.getState().milkmanDairyItems.milkmanDairyItems;
-  post({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: 9, inStock: false });
+  dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: 9, inStock: false });
   expect(store.getState().milkmanDairyItems.milkmanDairyItems).toBe(before);
-  post({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: 2, inStock: false });
+  dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: 2, inStock: false });
   const after = store.getState().milkmanDairyItems.milkmanDairyItems;
   expect(after).toEqual([before[0], { id: 2, in_stock: false }]);
   expect(after[0]).toBe(before[0]);

@@ -1,6 +1,6 @@
 import { apiChange, apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, plain } from '../../core/serverCalls';
-import { post } from '../../core/store';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList } from '../../core/serverCalls';
+import { dispatch } from '../../core/store';
 import type { ChargeScheme, Recurring } from './deliveryCharge';
 
 const V1 = '/api/v1/customers';
@@ -8,7 +8,7 @@ const V1 = '/api/v1/customers';
 type Charge = { customerId: number };
 
 export async function customerRecurringChargeDetail({ customerId }: Charge): Promise<ActionResult<{ scheme: ChargeScheme }>> {
-  const shape = { recurring: plain<Recurring | null | undefined>, per_delivery_charge: plain<number | null | undefined> };
+  const shape = { recurring: isAny<Recurring | null | undefined>, per_delivery_charge: isAny<number | null | undefined> };
   const answer = await blockingCall(apiGet(`${V1}/${customerId}/recurring_charge_detail`), shape);
   if (!answer.success) return answer;
   return { success: true, scheme: { recurring: answer.data.recurring, perDeliveryCharge: answer.data.per_delivery_charge } };
@@ -24,7 +24,7 @@ export async function addExtraDeliveryCharge({
   const answer = await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, body));
   if (!answer.success) return answer;
   // The next payment begins with what is owed now.
-  post({ type: 'UPDATE_CUSTOMER_PRICE', customerId, amount: -Number(amount) });
+  dispatch({ type: 'UPDATE_CUSTOMER_PRICE', customerId, amount: -Number(amount) });
   return answer;
 }
 
@@ -46,7 +46,7 @@ export const schedulePerDeliveryCharge = ({
 export async function deleteDeliveryCharge({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`${V1}/delete_delivery_charge/${id}`));
   if (!answer.success) return answer;
-  post({ type: 'DELETE_DELIVERY_CHARGE', id });
+  dispatch({ type: 'DELETE_DELIVERY_CHARGE', id });
   return answer;
 }
 
@@ -56,7 +56,7 @@ const unitCharges = (customerId: number) => `/api/v2/customers/${customerId}/cus
 
 export async function getPerUnitDeliveryCharges({ customerId }: Charge): Promise<ActionResult<{ rows: UnitCharge[] }>> {
   const answer = await backgroundCall(apiGet(`${unitCharges(customerId)}/per_unit_delivery_charges`), {
-    per_unit_delivery_charges: list<UnitCharge>,
+    per_unit_delivery_charges: isList<UnitCharge>,
   });
   return answer.success ? { success: true, rows: answer.data.per_unit_delivery_charges } : answer;
 }

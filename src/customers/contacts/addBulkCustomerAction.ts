@@ -1,16 +1,16 @@
 import { apiPost } from '../../core/apiClient';
 import { textOf } from '../../core/i18n';
-import { type ActionResult, blockingCall, list, plain } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, isAny, isList } from '../../core/serverCalls';
 import type { Customer } from '../../core/slices/customers';
-import { post } from '../../core/store';
+import { dispatch } from '../../core/store';
 import type { BulkCustomer } from './contact';
 
 /** Makes all of them or none. */
 export async function addBulkCustomerAction(cards: BulkCustomer[]): Promise<ActionResult> {
   const customers = cards.map(({ recordID, unit, ...card }) => ({ ...card, display_shift: textOf('label', card.shift) }));
-  const shape = { customers: list<Customer>, message: plain<string | undefined> };
+  const shape = { customers: isList<Customer>, message: isAny<string | undefined> };
   const answer = await blockingCall(apiPost('/api/v2/customers/bulk_create_customers', { customers }), shape);
   if (!answer.success) return answer;
-  post({ type: 'ADD_BULK_CUSTOMER', customer: answer.data.customers });
+  dispatch({ type: 'ADD_BULK_CUSTOMER', customer: answer.data.customers });
   return { success: true, message: answer.data.message };
 }

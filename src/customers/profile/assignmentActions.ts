@@ -1,12 +1,12 @@
 import { apiChange, apiGet, apiPut } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, list, plain } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, isAny, isList } from '../../core/serverCalls';
 import type { Assignment } from './AssignWindow';
 
 type Customer = { customerId: number };
 
 /** Who could bring this customer's milk, and who does. */
 export async function assignedDeliveryBoysAction({ customerId }: Customer): Promise<ActionResult<Assignment>> {
-  const shape = { delivery_boys: list<{ id: number; name: string }>, assigned_delivery_boys: list<{ delivery_boy_id: number }> };
+  const shape = { delivery_boys: isList<{ id: number; name: string }>, assigned_delivery_boys: isList<{ delivery_boy_id: number }> };
   const answer = await backgroundCall(apiGet(`/api/v2/customers/${customerId}/delivery_boys`), shape);
   if (!answer.success) return answer;
   const { delivery_boys, assigned_delivery_boys } = answer.data;
@@ -16,14 +16,14 @@ export async function assignedDeliveryBoysAction({ customerId }: Customer): Prom
 /** The persons given take the place of those before. */
 export async function assignDBAction({ customerId, dbIds }: Customer & { dbIds: number[] }): Promise<ActionResult> {
   const call = apiChange(`/api/v2/customers/${customerId}/assign_delivery_boys`, { delivery_boy_ids: dbIds });
-  const answer = await backgroundCall(call, { message: plain<string | undefined> });
+  const answer = await backgroundCall(call, { message: isAny<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }
 
 export async function getGroupListAssignedCustomer({ customerId }: Customer): Promise<ActionResult<Assignment>> {
   type Group = { id: number; group_name: string; is_cust_assigned: boolean };
   const call = apiGet(`/api/v2/customers/${customerId}/customer_sales_groups_with_assign_status`);
-  const answer = await backgroundCall(call, { sales_groups: list<Group> });
+  const answer = await backgroundCall(call, { sales_groups: isList<Group> });
   if (!answer.success) return answer;
   const groups = answer.data.sales_groups;
   return {

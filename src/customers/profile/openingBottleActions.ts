@@ -1,5 +1,5 @@
 import { apiChange, apiGet } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, list } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, isList } from '../../core/serverCalls';
 
 /** The service decides which numbers are still open, and gets each entry back as it sent it, but for the number. */
 export type OpeningBottles = { milkman_product_id: number; product_name: string; opening_qty: number | string; can_edit: boolean };
@@ -11,7 +11,7 @@ export async function assignedEmptyBottlesAction({
 }: {
   customerId: number;
 }): Promise<ActionResult<{ rows: OpeningBottles[] }>> {
-  const answer = await backgroundCall(apiGet(path(customerId)), { opening_balance_bottles: list<OpeningBottles> });
+  const answer = await backgroundCall(apiGet(path(customerId)), { opening_balance_bottles: isList<OpeningBottles> });
   return answer.success ? { success: true, rows: answer.data.opening_balance_bottles } : answer;
 }
 

@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../../core/serverCalls';
 import type { ProductRate, RateDraft } from './rate';
 
 const path = (customerId: number) => `/api/v2/customers/${customerId}/buyer_customer_product_rates`;
@@ -11,7 +11,7 @@ export async function buyerCustomerProductRatesAction({
 }: {
   customerId: number;
 }): Promise<ActionResult<{ rows: ProductRate[] }>> {
-  const answer = await backgroundCall(apiGet(path(customerId)), { buyer_customer_product_rates: list<ProductRate> });
+  const answer = await backgroundCall(apiGet(path(customerId)), { buyer_customer_product_rates: isList<ProductRate> });
   return answer.success ? { success: true, rows: answer.data.buyer_customer_product_rates } : answer;
 }
 
@@ -22,12 +22,12 @@ export async function saveProductRate(
 ): Promise<ActionResult<{ rate: ProductRate }>> {
   const body = { buyer_customer_product_rate: { product_id: productId, rate_type: rateType, new_rate: newRate } };
   const call = id === undefined ? apiPost(path(customerId), body) : apiPatch(`${path(customerId)}/${id}`, body);
-  const answer = await backgroundCall(call, { buyer_customer_product_rate: record<ProductRate>, message: plain<string | undefined> });
+  const answer = await backgroundCall(call, { buyer_customer_product_rate: isRecord<ProductRate>, message: isAny<string | undefined> });
   if (!answer.success) return answer;
   return { success: true, message: answer.data.message, rate: answer.data.buyer_customer_product_rate };
 }
 
 export async function deleteBCProductRateAction({ customerId, id }: { customerId: number; id: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${path(customerId)}/${id}`), { message: plain<string | undefined> });
+  const answer = await blockingCall(apiDelete(`${path(customerId)}/${id}`), { message: isAny<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

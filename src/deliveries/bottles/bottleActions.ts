@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPost } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 
 /** The bottles of one product at one customer: opening and out less in is the balance. */
@@ -50,7 +50,7 @@ const RETURNS = `${PATH}/customers_return_bottles_list`;
 
 /** The balances of all customers, a list for each of them, and the sums of each product. */
 export async function getInOutBottleDetails(): Promise<ActionResult<{ data: BottleBalance[][]; totalInOutQty: BottleTotal[] }>> {
-  const answer = await backgroundCall(apiGet(PATH), { bottle_balances: list<BottleBalance[]>, total_in_out_qty: list<BottleTotal> });
+  const answer = await backgroundCall(apiGet(PATH), { bottle_balances: isList<BottleBalance[]>, total_in_out_qty: isList<BottleTotal> });
   return answer.success ? { success: true, data: answer.data.bottle_balances, totalInOutQty: answer.data.total_in_out_qty } : answer;
 }
 
@@ -68,8 +68,8 @@ export async function getBottleListDetails({
   ...filter
 }: Filter & { page: number }): Promise<ActionResult<{ rows: BottleMovement[]; nextPage: number | null }>> {
   const answer = await backgroundCall(apiGet(`${PATH}/list`, { ...toParams(filter), page }), {
-    bottle_details: list<Omit<BottleMovement, 'id'>>,
-    meta: record<PageAnswer>,
+    bottle_details: isList<Omit<BottleMovement, 'id'>>,
+    meta: isRecord<PageAnswer>,
   });
   if (!answer.success) return answer;
   const rows = answer.data.bottle_details.map((row) => ({ ...row, id: `${row.order_date} ${row.customer_id} ${row.product_id}` }));
@@ -77,11 +77,11 @@ export async function getBottleListDetails({
 }
 
 export const getBottleInOutCalc = (filter: Filter): Promise<ActionResult<{ data: { sum_in_out_bottles: BottleSum[] } }>> =>
-  backgroundCall(apiGet(`${PATH}/bottle_in_out_calc`, toParams(filter)), { sum_in_out_bottles: list<BottleSum> });
+  backgroundCall(apiGet(`${PATH}/bottle_in_out_calc`, toParams(filter)), { sum_in_out_bottles: isList<BottleSum> });
 
 export async function getBalanceBottle(whose: { productId: number; customerId: number }): Promise<ActionResult<{ balance: number }>> {
   const params = { customer_id: whose.customerId, product_id: whose.productId };
-  const answer = await backgroundCall(apiGet(`${PATH}/balance_bottle`, params), { balance: plain<number> });
+  const answer = await backgroundCall(apiGet(`${PATH}/balance_bottle`, params), { balance: isAny<number> });
   return answer.success ? { success: true, balance: answer.data.balance } : answer;
 }
 
@@ -93,7 +93,7 @@ export async function receiveBottle(receipt: {
   customerId: number;
 }): Promise<ActionResult<{ bottleBalance: BottleBalance[] }>> {
   const { productId: product_id, customerId: customer_id, ...rest } = receipt;
-  const answer = await blockingCall(apiPost(PATH, { ...rest, product_id, customer_id }), { bottle_balance: list<BottleBalance> });
+  const answer = await blockingCall(apiPost(PATH, { ...rest, product_id, customer_id }), { bottle_balance: isList<BottleBalance> });
   return answer.success ? { success: true, bottleBalance: answer.data.bottle_balance } : answer;
 }
 
@@ -104,7 +104,7 @@ export const deleteReceiveBottle = (receipt: { customerId: number; date: string;
 /** What can be given back, by one customer or by all. */
 export async function getCustAllBottles({ customerId }: { customerId?: number }): Promise<ActionResult<{ rows: HeldBottles[] }>> {
   const call = apiGet(RETURNS, { customer_id: customerId });
-  const answer = await backgroundCall(call, { customer_bottels: list<HeldBottles> });
+  const answer = await backgroundCall(call, { customer_bottels: isList<HeldBottles> });
   return answer.success ? { success: true, rows: answer.data.customer_bottels } : answer;
 }
 

@@ -1,7 +1,7 @@
 import { type Answer, apiChange, apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
 import { t } from '../../core/i18n';
 import type { EstoreDeliveryLocation } from '../../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, list, plain, record } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Position } from '../../platform/location';
 
@@ -12,7 +12,7 @@ type Of = { locationId: number };
 
 /** Changes an area. The screen tells how it went, also after a call that failed. */
 async function change(call: Promise<Answer>, wait = blockingCall): Promise<ActionResult> {
-  const answer = await wait(call, { message: plain<string> }, { screenTells: true });
+  const answer = await wait(call, { message: isAny<string> }, { screenTells: true });
   if (answer.success) return { success: true, message: answer.data.message || t('message.recordsUpdated') };
   return { ...answer, message: answer.message ?? 'Try again later!' };
 }
@@ -22,7 +22,7 @@ export async function getEStoreLocations({
 }: {
   page: number;
 }): Promise<ActionResult<{ rows: EstoreDeliveryLocation[]; nextPage: number | null }>> {
-  const shape = { estore_delivery_locations: list<EstoreDeliveryLocation>, meta: record<PageAnswer> };
+  const shape = { estore_delivery_locations: isList<EstoreDeliveryLocation>, meta: isRecord<PageAnswer> };
   const answer = await blockingCall(apiGet(AREAS, { page }), shape);
   if (!answer.success) return answer;
   return { success: true, rows: answer.data.estore_delivery_locations, nextPage: answer.data.meta.next_page };
@@ -47,7 +47,7 @@ const products = ({ locationId }: Of) => `${AREAS}/${locationId}/estore_delivery
 const persons = ({ locationId }: Of) => `${AREAS}/${locationId}/estore_delivery_location_delivery_boys`;
 
 /** An area that never had any may come without the list. */
-const links = (value: unknown): value is number[] | null | undefined => value === undefined || value === null || list(value);
+const links = (value: unknown): value is number[] | null | undefined => value === undefined || value === null || isList(value);
 
 export async function getEStoreLocationProducts(area: Of): Promise<ActionResult<{ rows: number[] }>> {
   const answer = await backgroundCall(apiGet(products(area)), { delivery_location_product_ids: links });
@@ -70,7 +70,7 @@ export const addEstoreDeliveryLocationDeliveryBoy = ({ deliveryBoysIds, ...area 
 export async function getLatLong({ address }: { address: string }): Promise<ActionResult<{ place: Position }>> {
   const answer = await blockingCall(
     apiGet('/api/v1/geocoders/lat_long', { address }),
-    { coordinates: list<number> },
+    { coordinates: isList<number> },
     { screenTells: true },
   );
   const [latitude, longitude] = answer.data?.coordinates ?? [];

@@ -1,5 +1,5 @@
 import { apiGet } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, list, record } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, isList, isRecord } from '../../core/serverCalls';
 import type { DeliveryAddress } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { PageAnswer } from '../../core/slices/rows';
 import { type AskedPage, queryOf } from '../storeFilter';
@@ -8,7 +8,10 @@ import type { EstoreBuyerCustomer } from './buyer';
 const BUYERS = '/api/v2/estore/estore_buyer_customers';
 
 export async function estoreCustomers(asked: AskedPage): Promise<ActionResult<{ rows: EstoreBuyerCustomer[]; nextPage: number | null }>> {
-  const answer = await backgroundCall(apiGet(BUYERS, queryOf(asked)), { customers: list<EstoreBuyerCustomer>, meta: record<PageAnswer> });
+  const answer = await backgroundCall(apiGet(BUYERS, queryOf(asked)), {
+    customers: isList<EstoreBuyerCustomer>,
+    meta: isRecord<PageAnswer>,
+  });
   if (!answer.success) return answer;
   return { success: true, rows: answer.data.customers, nextPage: answer.data.meta.next_page };
 }
@@ -19,7 +22,7 @@ export async function estoreCustomerAddressFetch({
   customerId: number;
 }): Promise<ActionResult<{ addresses: DeliveryAddress[] }>> {
   const answer = await backgroundCall(apiGet(`${BUYERS}/${customerId}/estore_customer_addresses`), {
-    estore_customer_addresses: list<DeliveryAddress>,
+    estore_customer_addresses: isList<DeliveryAddress>,
   });
   return answer.success ? { success: true, addresses: answer.data.estore_customer_addresses } : answer;
 }

@@ -1,21 +1,24 @@
 import { apiGet } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, list, plain } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, isAny, isList } from '../../core/serverCalls';
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
-import { post, store } from '../../core/store';
+import { dispatch, store } from '../../core/store';
 
 /** What waits in the online store, and what came in last: in an update only the counts, as what was answered last stands first. */
 export async function getEstoreDashboardData(_page: number, isUpdate: boolean): Promise<ActionResult> {
   const answer = await backgroundCall(apiGet('/api/v2/estore/estore_dashboard'), {
-    total_pending_orders: plain<number>,
-    total_month_orders: plain<number>,
-    total_pending_subscriptions: plain<number>,
-    total_month_subscriptions: plain<number>,
-    recent_orders: list<OneTimeOrder>,
-    recent_subscriptions: list<SubscriptionRequest>,
+    total_pending_orders: isAny<number>,
+    total_month_orders: isAny<number>,
+    total_pending_subscriptions: isAny<number>,
+    total_month_subscriptions: isAny<number>,
+    recent_orders: isList<OneTimeOrder>,
+    recent_subscriptions: isList<SubscriptionRequest>,
   });
   if (!answer.success) return answer;
   const { isLoaded, recentOrders: recent_orders, recentSubscriptions: recent_subscriptions } = store.getState().estore.estoreDashboard;
-  post({ type: 'GET_DASHBOARD_DATA', data: isUpdate && isLoaded ? { ...answer.data, recent_orders, recent_subscriptions } : answer.data });
+  dispatch({
+    type: 'GET_DASHBOARD_DATA',
+    data: isUpdate && isLoaded ? { ...answer.data, recent_orders, recent_subscriptions } : answer.data,
+  });
   return answer;
 }

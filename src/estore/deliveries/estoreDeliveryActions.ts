@@ -1,6 +1,6 @@
 import { apiGet, apiPut } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, list, plain, yes } from '../../core/serverCalls';
-import { post } from '../../core/store';
+import { type ActionResult, backgroundCall, isAny, isList, isYes } from '../../core/serverCalls';
+import { dispatch } from '../../core/store';
 import type { WholeOrder } from '../orders/order';
 import { ordersPage, wholeOrder } from '../orders/orderActions';
 import { type AskedPage, queryOf } from '../storeFilter';
@@ -11,14 +11,14 @@ const DELIVERIES = '/api/v2/estore/estore_onetime_order_deliveries';
 type DeliveryCounts = { delivery_pending_count: number };
 
 export async function getEstoreDeliveryCounts(): Promise<ActionResult<{ deliveryCounts: DeliveryCounts }>> {
-  const answer = await backgroundCall(apiGet(`${DELIVERIES}/order_statuses_count`), { delivery_pending_count: plain<number> });
+  const answer = await backgroundCall(apiGet(`${DELIVERIES}/order_statuses_count`), { delivery_pending_count: isAny<number> });
   return answer.success ? { success: true, deliveryCounts: answer.data } : answer;
 }
 
 export async function estoreDeliveries(asked: AskedPage): Promise<ActionResult<{ nextPage: number | null }>> {
   const answer = await backgroundCall(apiGet(DELIVERIES, queryOf(asked)), ordersPage);
   if (!answer.success) return answer;
-  post({ type: asked.page === 1 ? 'GET_ONETIME_DELIVERY_ORDER' : 'GET_ONETIME_DELIVERY_ORDER_ADD_MORE', data: answer.data });
+  dispatch({ type: asked.page === 1 ? 'GET_ONETIME_DELIVERY_ORDER' : 'GET_ONETIME_DELIVERY_ORDER_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
@@ -41,16 +41,16 @@ export async function updateOnetimeOrderDeliveryStatus({
   const estore_onetime_order_delivery = { delivery_status, message, delivered_payment_mode: deliveredPaymentMode || undefined };
   const answer = await backgroundCall(
     apiPut(`${DELIVERIES}/${estoreOnetimeOrderId}`, { estore_onetime_order_delivery }),
-    { success: yes, estore_onetime_order: wholeOrder },
+    { success: isYes, estore_onetime_order: wholeOrder },
     { screenTells: true },
   );
   if (!answer.success) return answer;
   const estoreOnetimeOrder = answer.data.estore_onetime_order;
-  post({ type: 'ONETIME_DELIVERY_ORDER_STATUS_UPDATE', estoreOnetimeOrder });
+  dispatch({ type: 'ONETIME_DELIVERY_ORDER_STATUS_UPDATE', estoreOnetimeOrder });
   return { success: true, estoreOnetimeOrder };
 }
 
 export async function estoreAvailablePaymentMethods(): Promise<ActionResult<{ paymentMethods: PaymentMethod[] }>> {
-  const answer = await backgroundCall(apiGet(`${DELIVERIES}/available_payment_methods`), { payment_methods: list<PaymentMethod> });
+  const answer = await backgroundCall(apiGet(`${DELIVERIES}/available_payment_methods`), { payment_methods: isList<PaymentMethod> });
   return answer.success ? { success: true, paymentMethods: answer.data.payment_methods } : answer;
 }

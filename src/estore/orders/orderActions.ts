@@ -1,8 +1,8 @@
 import { apiGet, apiPut } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, list, record, yes } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isYes } from '../../core/serverCalls';
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { PageAnswer } from '../../core/slices/rows';
-import { post } from '../../core/store';
+import { dispatch } from '../../core/store';
 import { type AskedPage, queryOf } from '../storeFilter';
 import type { PersonForOrder, StatusChange, WholeOrder } from './order';
 
@@ -11,12 +11,12 @@ const ORDERS = '/api/v2/estore/estore_onetime_orders';
 type Order = { estoreOnetimeOrderId: number };
 
 /** A page of orders, as the list and the list of deliveries get it. */
-export const ordersPage = { estore_orders: list<OneTimeOrder>, meta: record<PageAnswer> };
+export const ordersPage = { estore_orders: isList<OneTimeOrder>, meta: isRecord<PageAnswer> };
 
 export async function estoreOnetimeOrders(asked: AskedPage): Promise<ActionResult<{ nextPage: number | null }>> {
   const answer = await backgroundCall(apiGet(ORDERS, queryOf(asked)), ordersPage);
   if (!answer.success) return answer;
-  post({ type: asked.page === 1 ? 'GET_ONETIME_ORDER' : 'GET_ONETIME_ORDER_ADD_MORE', data: answer.data });
+  dispatch({ type: asked.page === 1 ? 'GET_ONETIME_ORDER' : 'GET_ONETIME_ORDER_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
@@ -27,7 +27,7 @@ export async function showEstoreOnetimeOrder({ estoreOnetimeOrderId }: Order): P
 
 /** Without its lines and its address there is nothing to show of an order. */
 export const wholeOrder = (value: unknown): value is WholeOrder =>
-  record<WholeOrder>(value) && list(value.order_products) && record(value.delivery_address);
+  isRecord<WholeOrder>(value) && isList(value.order_products) && isRecord(value.delivery_address);
 
 /** Takes an order on or gives it up, the latter with a reason. It then stands first in both lists that may hold it. */
 export async function updateOnetimeOrderStatus({
@@ -37,13 +37,13 @@ export async function updateOnetimeOrderStatus({
 }: Order & { status: string; message?: string }): Promise<ActionResult<{ estoreOnetimeOrderShow: WholeOrder }>> {
   const answer = await blockingCall(
     apiPut(`${ORDERS}/${estoreOnetimeOrderId}`, { estore_onetime_order: { delivery_status, message } }),
-    { estore_onetime_order_index: record<OneTimeOrder>, estore_onetime_order_show: wholeOrder },
+    { estore_onetime_order_index: isRecord<OneTimeOrder>, estore_onetime_order_show: wholeOrder },
     { screenTells: true },
   );
   if (!answer.success) return answer;
   const { estore_onetime_order_index: estoreOnetimeOrderIndex, estore_onetime_order_show: estoreOnetimeOrderShow } = answer.data;
-  post({ type: 'ONETIME_ORDER_STATUS_UPDATE', estoreOnetimeOrderIndex });
-  post({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex });
+  dispatch({ type: 'ONETIME_ORDER_STATUS_UPDATE', estoreOnetimeOrderIndex });
+  dispatch({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex });
   return { success: true, estoreOnetimeOrderShow };
 }
 
@@ -53,7 +53,7 @@ export const updateAssignDeliveryBoyToOrder = ({
 }: Order & { deliveryBoyId: number }): Promise<ActionResult> =>
   backgroundCall(
     apiPut(`${ORDERS}/${estoreOnetimeOrderId}`, { estore_onetime_order: { delivery_boy_id: deliveryBoyId } }),
-    { success: yes },
+    { success: isYes },
     { screenTells: true },
   );
 
@@ -62,8 +62,8 @@ export async function estoreOnetimeOrderDeliveryBoyList({
   estoreOnetimeOrderId,
 }: Order): Promise<ActionResult<{ persons: PersonForOrder[] }>> {
   const answer = await backgroundCall(apiGet(`${ORDERS}/${estoreOnetimeOrderId}/delivery_boy_list`), {
-    belongs_to_location_dbs: list<PersonForOrder>,
-    not_belongs_to_location_dbs: list<PersonForOrder>,
+    belongs_to_location_dbs: isList<PersonForOrder>,
+    not_belongs_to_location_dbs: isList<PersonForOrder>,
   });
   if (!answer.success) return answer;
   return { success: true, persons: [...answer.data.belongs_to_location_dbs, ...answer.data.not_belongs_to_location_dbs] };
@@ -73,7 +73,7 @@ export async function getEstoreOnetimeOrderStatuses({
   estoreOnetimeOrderId,
 }: Order): Promise<ActionResult<{ orderStatuses: StatusChange[] }>> {
   const answer = await backgroundCall(apiGet(`${ORDERS}/${estoreOnetimeOrderId}/estore_onetime_order_statuses`), {
-    order_statuses: list<StatusChange>,
+    order_statuses: isList<StatusChange>,
   });
   return answer.success ? { success: true, orderStatuses: answer.data.order_statuses } : answer;
 }

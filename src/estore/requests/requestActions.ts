@@ -1,8 +1,8 @@
 import { apiGet, apiPut } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, list, record } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, isList, isRecord } from '../../core/serverCalls';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import type { PageAnswer } from '../../core/slices/rows';
-import { post } from '../../core/store';
+import { dispatch } from '../../core/store';
 import { getCustomersActions } from '../../customers/customerActions';
 import { type AskedPage, queryOf } from '../storeFilter';
 import type { RequestAnswer } from './request';
@@ -10,10 +10,10 @@ import type { RequestAnswer } from './request';
 const REQUESTS = '/api/v2/estore/estore_subscription_requests';
 
 export async function estoreSubscriptions(asked: AskedPage): Promise<ActionResult<{ nextPage: number | null }>> {
-  const shape = { estore_subscriptions: list<SubscriptionRequest>, meta: record<PageAnswer> };
+  const shape = { estore_subscriptions: isList<SubscriptionRequest>, meta: isRecord<PageAnswer> };
   const answer = await backgroundCall(apiGet(REQUESTS, queryOf(asked)), shape);
   if (!answer.success) return answer;
-  post({ type: asked.page === 1 ? 'GET_RECENT_SUBSCRIPTIONS' : 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE', data: answer.data });
+  dispatch({ type: asked.page === 1 ? 'GET_RECENT_SUBSCRIPTIONS' : 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
@@ -21,13 +21,13 @@ export async function estoreSubscriptions(asked: AskedPage): Promise<ActionResul
 export async function estoreReqSubscriptionStatusUpdate({ id, status }: { id: number; status: RequestAnswer }): Promise<ActionResult> {
   const answer = await backgroundCall(
     apiPut(`${REQUESTS}/${id}`, { estore_subscription: { status } }),
-    { estore_subscription_req: record<SubscriptionRequest> },
+    { estore_subscription_req: isRecord<SubscriptionRequest> },
     { screenTells: true },
   );
   if (!answer.success) return answer;
   const estoreSubscriptionIndex = answer.data.estore_subscription_req;
-  post({ type: 'UPDATE_SUBSCRIPTION_DASHBOARD', estoreSubscriptionIndex });
-  post({ type: 'UPDATE_SUBSCRIPTION_LIST', estoreSubscriptionIndex });
+  dispatch({ type: 'UPDATE_SUBSCRIPTION_DASHBOARD', estoreSubscriptionIndex });
+  dispatch({ type: 'UPDATE_SUBSCRIPTION_LIST', estoreSubscriptionIndex });
   // The buyer may have become a customer just now, whom every picker has to offer.
   if (status === 'active') void getCustomersActions();
   return { success: true };

@@ -1,13 +1,13 @@
 import { apiGet, apiPut } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, plain, yes } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isYes } from '../../core/serverCalls';
 
 const SETTINGS = '/api/v2/estore/estore_settings';
 
 type Settings = { estore_top_message: string | null };
 
 export const estoreSettings = (): Promise<ActionResult<{ data: Settings }>> =>
-  blockingCall(apiGet(SETTINGS), { estore_top_message: plain<string | null> });
+  blockingCall(apiGet(SETTINGS), { estore_top_message: isAny<string | null> });
 
 /** An empty message takes it away. */
 export const estoreSettingUpdate = ({ topMessage }: { topMessage: string }): Promise<ActionResult> =>
-  backgroundCall(apiPut(SETTINGS, { estore_top_message: topMessage }), { success: yes }, { screenTells: true, between: ',' });
+  backgroundCall(apiPut(SETTINGS, { estore_top_message: topMessage }), { success: isYes }, { screenTells: true, between: ',' });

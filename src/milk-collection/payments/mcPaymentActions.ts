@@ -1,14 +1,14 @@
 import { apiDelete, apiGet, apiPost } from '../../core/apiClient';
-import { type ActionResult, blockingCall, list, plain, record } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, isAny, isList, isRecord } from '../../core/serverCalls';
 import type { SellerPaymentDates } from '../../core/slices/milkCollection/mcPaymentDate';
 import type { PaymentMetaAnswer, SellerPayment } from '../../core/slices/milkCollection/paymentReport';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
-import { post } from '../../core/store';
+import { dispatch } from '../../core/store';
 import { queryOf, type ReportWishes } from '../reportFilter';
 
 const PAYMENTS = '/api/v1/milk_collection/seller_payments';
 
-export const setMCPaymentDate = (dates: SellerPaymentDates) => post({ type: 'SET_MC_PAYMENT_DATE', ...dates });
+export const setMCPaymentDate = (dates: SellerPaymentDates) => dispatch({ type: 'SET_MC_PAYMENT_DATE', ...dates });
 
 export type NewSellerPayment = {
   sellerId: number;
@@ -29,9 +29,9 @@ type Paid = { status: true; receiptMessage?: string } | { status: false };
 export async function createPayment({ sellerId, amount, paymentDate, payType, billDate, notes, sendSms }: NewSellerPayment): Promise<Paid> {
   const payment = { amount, payment_date: paymentDate, pay_type: payType, pay_invoice_date: billDate, notes, send_sms: sendSms };
   const call = apiPost(`/api/v1/milk_collection/seller_customers/${sellerId}/seller_payments`, { mc_payment: payment });
-  const answer = await blockingCall(call, { seller_customer: record<Partial<Seller>>, receipt_message: plain<string | undefined> });
+  const answer = await blockingCall(call, { seller_customer: isRecord<Partial<Seller>>, receipt_message: isAny<string | undefined> });
   if (!answer.success) return { status: false };
-  post({ type: 'UPDATE_SELLER_CUSTOMER', sellerId, seller: answer.data.seller_customer });
+  dispatch({ type: 'UPDATE_SELLER_CUSTOMER', sellerId, seller: answer.data.seller_customer });
   return { status: true, receiptMessage: answer.data.receipt_message };
 }
 
@@ -41,16 +41,16 @@ export async function paymentDetailReport({
   ...filter
 }: ReportWishes & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
   const call = apiGet(PAYMENTS, { ...queryOf(filter), page });
-  const answer = await blockingCall(call, { payments: list<SellerPayment>, meta: record<PaymentMetaAnswer> });
+  const answer = await blockingCall(call, { payments: isList<SellerPayment>, meta: isRecord<PaymentMetaAnswer> });
   if (!answer.success) return answer;
   const { payments, meta } = answer.data;
-  post({ type: page === 1 ? 'GET_MC_PAYMENT_REPORT' : 'GET_MC_ADD_MORE_PAYMENT_REPORT', payments, meta });
+  dispatch({ type: page === 1 ? 'GET_MC_PAYMENT_REPORT' : 'GET_MC_ADD_MORE_PAYMENT_REPORT', payments, meta });
   return { success: true, nextPage: meta.next_page };
 }
 
 export async function destroySellerPaymentAction({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`${PAYMENTS}/${id}`));
   if (!answer.success) return answer;
-  post({ type: 'GET_MC_DELETE_PAYMENT_REPORT', id });
+  dispatch({ type: 'GET_MC_DELETE_PAYMENT_REPORT', id });
   return answer;
 }

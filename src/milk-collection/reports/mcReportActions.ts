@@ -1,8 +1,8 @@
 import { apiGet, apiRequest } from '../../core/apiClient';
-import { type ActionResult, blockingCall, list, record, text } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, isList, isRecord, isText } from '../../core/serverCalls';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
 import type { PurchaseMetaAnswer, SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
-import { post } from '../../core/store';
+import { dispatch } from '../../core/store';
 import { PURCHASES } from '../mcBuyMilkActions';
 import { queryOf, type ReportWishes } from '../reportFilter';
 
@@ -23,13 +23,13 @@ export async function buyMilkReport({ page, isUpdate, ...filter }: SummaryLoad):
   const answer = await blockingCall(call, { records: isSummary });
   if (!answer.success) return answer;
   const { milk_collections: milkCollections, meta } = answer.data.records;
-  if (isUpdate) post({ type: 'UPDATE_BUY_MILK_REPORT', milkCollections, sellerId: filter.sellerId as number });
-  else post({ type: page === 1 ? 'GET_BUY_MILK_REPORT' : 'ADD_BUY_MILK_REPORT', milkCollections, meta });
+  if (isUpdate) dispatch({ type: 'UPDATE_BUY_MILK_REPORT', milkCollections, sellerId: filter.sellerId as number });
+  else dispatch({ type: page === 1 ? 'GET_BUY_MILK_REPORT' : 'ADD_BUY_MILK_REPORT', milkCollections, meta });
   return { success: true, nextPage: meta.next_page };
 }
 
 type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
-const isSummary = (value: unknown): value is Summary => record<Summary>(value) && list(value.milk_collections) && record(value.meta);
+const isSummary = (value: unknown): value is Summary => isRecord<Summary>(value) && isList(value.milk_collections) && isRecord(value.meta);
 
 /** Loads the single purchases into the store. */
 export async function buyMilkDetailReport({
@@ -37,10 +37,10 @@ export async function buyMilkDetailReport({
   ...filter
 }: ReportWishes & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
   const call = apiGet(`${PURCHASES}/detail_report`, { ...queryOf(filter), page });
-  const answer = await blockingCall(call, { milk_collections: list<MilkPurchase>, meta: record<PurchaseMetaAnswer> });
+  const answer = await blockingCall(call, { milk_collections: isList<MilkPurchase>, meta: isRecord<PurchaseMetaAnswer> });
   if (!answer.success) return answer;
   const { milk_collections: milkCollections, meta } = answer.data;
-  post({ type: page === 1 ? 'GET_BUY_MILK_DETAIL_REPORT' : 'ADD_MORE_BUY_MILK_DETAIL_REPORT', milkCollections, meta });
+  dispatch({ type: page === 1 ? 'GET_BUY_MILK_DETAIL_REPORT' : 'ADD_MORE_BUY_MILK_DETAIL_REPORT', milkCollections, meta });
   return { success: true, nextPage: meta.next_page };
 }
 
@@ -49,14 +49,14 @@ type ProductQuantity = { id: number; product_name: string; product_quantity: num
 /** How much of each product was bought. */
 export async function quantityDetailAction(filter: ReportWishes): Promise<ActionResult<{ data: ProductQuantity[] }>> {
   const call = apiGet(`${PURCHASES}/milk_collection_quantity_details`, queryOf(filter));
-  const answer = await blockingCall(call, { quantity_details: list<ProductQuantity> });
+  const answer = await blockingCall(call, { quantity_details: isList<ProductQuantity> });
   return answer.success ? { success: true, data: answer.data.quantity_details } : answer;
 }
 
 type FileAnswer = Promise<ActionResult<{ url: string }>>;
 
 async function fileOf(path: string, query: Record<string, unknown>): FileAnswer {
-  const answer = await blockingCall(apiGet(path, query), { file_url: text });
+  const answer = await blockingCall(apiGet(path, query), { file_url: isText });
   return answer.success ? { success: true, url: answer.data.file_url } : answer;
 }
 
@@ -70,7 +70,7 @@ export const mcBuyMilkSinglePageDownload = ({ startDate, endDate }: ReportWishes
 type PrintAnswer = Promise<ActionResult<{ printData: string }>>;
 
 async function printOf(path: string, body: Record<string, unknown>): PrintAnswer {
-  const answer = await blockingCall(apiRequest(path, body), { print_data: text });
+  const answer = await blockingCall(apiRequest(path, body), { print_data: isText });
   return answer.success ? { success: true, printData: answer.data.print_data } : answer;
 }
 
