@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { bookChanges } from '../core/bookChanges';
-import { type ActionResult, unseen } from '../core/serverCalls';
+import type { ActionResult } from '../core/serverCalls';
 import { addPage } from '../core/slices/rows';
 import { useLeave } from './useLeave';
 import { useReturn } from './useReturn';
@@ -35,8 +35,6 @@ type Options = {
   keepsRows?: boolean;
   /** The rows hold what the user has not saved yet: nothing loads over it. */
   hasEdits?: boolean;
-  /** Further pages come under the wait dialog too, as the first one does. */
-  blocksMore?: boolean;
   /** What makes its rows old while another screen shows; else every change does. */
   changes?: { count: number };
 };
@@ -55,12 +53,13 @@ export type LoadedList = {
 export const isKnown = ({ status }: Pick<LoadedList, 'status'>) => !['loading', 'replacing', 'failed'].includes(status);
 
 /**
- * Loads a list, page by page if it has pages, when its screen opens, and again unseen (`isUpdate`) when the screen is back and the
- * rows may have become old. Only the newest load counts. `List` draws what comes of it, and the states in between.
+ * Loads a list, page by page if it has pages, when its screen opens, and again when the screen is back and the rows may have become
+ * old. That and further pages run unseen: `isBGCall` tells `load` to open no wait dialog. Only the newest load counts. `List` draws
+ * what comes of it, and the states in between.
  */
 export function useList<Row = never>(
-  load: (page: number, isUpdate: boolean) => Promise<LoadedPage<Row>>,
-  { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false, blocksMore = false, changes }: Options = {},
+  load: (page: number, isBGCall: boolean) => Promise<LoadedPage<Row>>,
+  { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false, changes }: Options = {},
 ) {
   const { goBack } = useLeave();
   const [status, setStatus] = useState<Status>(!isHeld ? 'loading' : keepsRows ? 'replacing' : 'ready');
@@ -77,7 +76,7 @@ export function useList<Row = never>(
     if (meanwhile) setStatus(meanwhile);
     const isMore = meanwhile === 'loadingMore';
     const changeCount = bookChanges.count;
-    const answer = await (meanwhile && (!isMore || blocksMore) ? load(page, false) : unseen(() => load(page, !meanwhile)));
+    const answer = await load(page, !meanwhile || isMore);
     if (newest.current !== mine) return null;
     if (answer.success) {
       const { rows: loaded = [], nextPage } = answer;

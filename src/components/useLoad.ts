@@ -6,16 +6,16 @@ import { useList } from './useList';
 export type Load = { status: 'loading' | 'ready' | 'failed'; retry: () => void };
 
 /** Loads what a form or sheet offers to choose from, each time that it becomes `wanted`. */
-export function useLoad(load: () => Promise<ActionResult>, wanted = true): Load {
-  const { status, reload } = useList(() => load(), { wanted });
+export function useLoad(load: (isBGCall: boolean) => Promise<ActionResult>, wanted = true): Load {
+  const { status, reload } = useList((_, isBGCall) => load(isBGCall), { wanted });
   return { status: status === 'loading' || status === 'failed' ? status : 'ready', retry: reload };
 }
 
 /** The same for an answer that only the caller needs: it keeps it for as long as its screen is open. */
-export function useOffered<Data>(ask: () => Promise<ActionResult<{ data: Data }>>, wanted = true) {
+export function useOffered<Data>(ask: (isBGCall: boolean) => Promise<ActionResult<{ data: Data }>>, wanted = true) {
   const [data, setData] = useState<Data>();
-  const load = useLoad(async () => {
-    const answer = await ask();
+  const load = useLoad(async (isBGCall) => {
+    const answer = await ask(isBGCall);
     if (answer.success) setData(answer.data);
     return answer;
   }, wanted);

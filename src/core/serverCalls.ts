@@ -67,20 +67,8 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
   return { success: true, data: answer.data as Read<S>, status: answer.status };
 }
 
-let isUnseen = false;
-/** For a load that begins by itself: whatever it shows at other times, no wait dialog covers the app. */
-export function unseen<Result>(load: () => Result): Result {
-  isUnseen = true;
-  try {
-    return load();
-  } finally {
-    isUnseen = false;
-  }
-}
-
 /** The same under the wait dialog, which covers the app until the answer is there. */
 export const blockingCall: typeof backgroundCall = (call, ...reading) => {
-  if (isUnseen) return backgroundCall(call, ...reading);
   dispatch({ type: 'START_LOADER' });
   return backgroundCall(
     call.finally(() => dispatch({ type: 'STOP_LOADER' })),
@@ -88,8 +76,8 @@ export const blockingCall: typeof backgroundCall = (call, ...reading) => {
   );
 };
 
-/** Some loads run under the wait dialog in one place and unseen in another: `isBGCall` tells. */
-export const callFor = (isBGCall: boolean) => (isBGCall ? backgroundCall : blockingCall);
+/** Some loads run under the wait dialog at one time and unseen at another, such as after a change elsewhere: `isBGCall` tells. */
+export const callFor = (isBGCall = false) => (isBGCall ? backgroundCall : blockingCall);
 
 /** For calls that succeed with status 200 alone: what comes with another good one is a refusal. */
 export async function strict(call: Promise<Answer>): Promise<Answer> {

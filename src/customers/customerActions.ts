@@ -60,8 +60,8 @@ export async function regenerateCustomerToken({ id }: { id: number }): Promise<A
 }
 
 /** Names and numbers for a picker that needs no more. */
-export async function customerList(): Promise<ActionResult<{ data: Pick<Customer, 'id' | 'name' | 'mobile_no'>[] }>> {
-  const answer = await blockingCall(apiGet(`${V1}/list`), { customers: isList<Pick<Customer, 'id' | 'name' | 'mobile_no'>> });
+export async function customerList(isBGCall?: boolean): Promise<ActionResult<{ data: Pick<Customer, 'id' | 'name' | 'mobile_no'>[] }>> {
+  const answer = await callFor(isBGCall)(apiGet(`${V1}/list`), { customers: isList<Pick<Customer, 'id' | 'name' | 'mobile_no'>> });
   return answer.success ? { success: true, data: answer.data.customers } : answer;
 }
 

@@ -18,7 +18,7 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
   const t = useText();
   const navigation = useNavigation();
   // Another leave, schedule or rate, a payment: the next delivery goes by what holds now, and who is ticked stays so.
-  const list = useList((_, isUpdate) => getCustomersOrderToBeDeliveryActions(round, isUpdate), { goesBack: true });
+  const list = useList((_, isBGCall) => getCustomersOrderToBeDeliveryActions(round, isBGCall), { goesBack: true });
   const [channel, setChannel] = useState<DeliveryRound['whatsappType']>('');
   const [window, setWindow] = useState<Window>();
   const chooseChannel = useCallback(() => setWindow('channels'), []);

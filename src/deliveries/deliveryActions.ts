@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { apiChange, apiGet, apiPut } from '../core/apiClient';
 import type { DeliveryRound } from '../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isText } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isText } from '../core/serverCalls';
 import type { DeliveredLine, DeliveryListRow } from '../core/slices/customersAndOrder';
 import { dispatch, store } from '../core/store';
 import { isSelectable } from './deliveryRow';
@@ -19,10 +19,10 @@ function noteFirstDelivery() {
     dispatch({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addDelivery: true } });
 }
 
-/** `keepsTicks`: the same list loads anew, and who is chosen for delivering together stays so. */
+/** Loaded anew unseen, it is the same list: who is chosen for delivering together stays so. */
 export async function getCustomersOrderToBeDeliveryActions(
   round: Omit<DeliveryRound, 'whatsappType'>,
-  keepsTicks = false,
+  isBGCall = false,
 ): Promise<ActionResult> {
   const { orderDate, shift, deliveryBoyId, salesGroupId } = round;
   const query = { order_date: orderDate, shift, delivery_boy_id: deliveryBoyId ?? undefined, sales_group_id: salesGroupId ?? undefined };
@@ -31,9 +31,9 @@ export async function getCustomersOrderToBeDeliveryActions(
     has_empty_return_product: isAny<boolean>,
     allow_delivery_min_bal_exhausted: isAny<boolean>,
   };
-  const answer = await blockingCall(apiGet(LIST, query), shape);
+  const answer = await callFor(isBGCall)(apiGet(LIST, query), shape);
   if (!answer.success) return answer;
-  const held = keepsTicks ? store.getState().customersAndOrder.customersAndOrder : [];
+  const held = isBGCall ? store.getState().customersAndOrder.customersAndOrder : [];
   const ticked = new Set(held.flatMap(({ id, isChecked }) => (isChecked ? id : [])));
   dispatch({
     type: 'GET_CUSTOMERS_AND_ORDER',

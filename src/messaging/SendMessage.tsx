@@ -23,8 +23,8 @@ const DOUBLE_TAP = 300;
 /** One free text to chosen customers, by the phone's own apps or as a notification of theirs. It stays for the next ones. */
 export default function SendMessage() {
   const t = useText();
-  const list = useList<Recipient>(async () => {
-    const answer = await customerList();
+  const list = useList<Recipient>(async (_, isBGCall) => {
+    const answer = await customerList(isBGCall);
     return answer.success ? { success: true, rows: answer.data } : answer;
   });
   const [chosenIds, setChosenIds] = useState<number[]>([]);

@@ -34,7 +34,7 @@ export default function DeliveryChargesHistory() {
   const [filter, setFilter] = useState<HistoryFilter>(() => ({ ...monthOf(), customerId: null }));
   const [wanted, setWanted] = useState(filter);
   const [isAdding, setAdding] = useState(false);
-  const list = useList(() => getDeliveryChargeHistory(wanted), { wanted });
+  const list = useList((_, isBGCall) => getDeliveryChargeHistory(wanted, isBGCall), { wanted });
   const search = (changed = filter) => {
     setFilter(changed);
     setWanted({ ...changed });

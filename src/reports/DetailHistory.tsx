@@ -27,7 +27,7 @@ export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'
   const lineCount = useAppSelector((state) => state.orderHistory.orderHistory.length);
   const customers = useAppSelector((state) => state.customers.customers);
   const [filter, setFilter] = useState(() => firstFilter(route.params));
-  const list = useList((page) => getOrderHistory({ ...filter, page }), { wanted: filter });
+  const list = useList((page, isBGCall) => getOrderHistory({ ...filter, page, isBGCall }), { wanted: filter });
   const [opened, setOpened] = useState<'webSms' | 'totals' | 'payment'>();
   const close = () => setOpened(undefined);
   const customer = customers.find(({ id }) => id === filter.customerId);

@@ -28,7 +28,7 @@ export default function DetailReport({ route }: ScreenProps<'v2SalesDetailReport
   const [filter, setFilter] = useState(() => salesFilterFor(route.params));
   const [isAdding, setAdding] = useState(false);
   const wishes = salesWishes(filter);
-  const list = useList((page) => getOrderHistory({ ...wishes, page }), { wanted: filter, goesBack: true });
+  const list = useList((page, isBGCall) => getOrderHistory({ ...wishes, page, isBGCall }), { wanted: filter, goesBack: true });
 
   const download = {
     title: t('btn.download'),

@@ -19,10 +19,10 @@ export default function LeaveReport({ route }: ScreenProps<'leaveReport'>) {
   /** Customer and day of every leave, as the service writes them. */
   const [leaves, setLeaves] = useState<ReadonlySet<string>>(new Set());
   const list = useList(
-    async (page) => {
+    async (page, isBGCall) => {
       const { customerId, deliveryBoyId, ...days } = filter;
       const wanted = { ...days, customerId: customerId ?? undefined, deliveryBoyId: deliveryBoyId ?? undefined };
-      const answer = await getCustomerLeaveReport({ ...wanted, page });
+      const answer = await getCustomerLeaveReport({ ...wanted, page, isBGCall });
       if (!answer.success) return answer;
       setLeaves(new Set(answer.data.marked_leaves));
       return { success: true, rows: answer.data.leave_reports, nextPage: answer.data.meta?.next_page };

@@ -26,7 +26,7 @@ export default function MonthlyHistory({ route }: ScreenProps<'summaryOrderRepor
   const t = useText();
   const accounts = useAppSelector((state) => state.orderMonthlyHistory.orderMonthlyHistory);
   const [filter, setFilter] = useState(() => firstFilter(route.params));
-  const list = useList(() => getMonthlyOrderHistory(filter), { wanted: filter, goesBack: true });
+  const list = useList((_, isBGCall) => getMonthlyOrderHistory(filter, isBGCall), { wanted: filter, goesBack: true });
   const [isSending, setSending] = useState(false);
   /** Who pays just now. */
   const [payer, setPayer] = useState<MonthlyOrderRow>();

@@ -44,7 +44,7 @@ export default function ProductHistory() {
   const [filter, setFilter] = useState(() => ({ ...monthOf(), detail: false, deliveryBoyId: null as number | null }));
   const [wanted, setWanted] = useState(filter);
   const [productId, setProductId] = useState<number | null>(null);
-  const list = useList(() => getMonthlyProductHistory(wanted), { wanted });
+  const list = useList((_, isBGCall) => getMonthlyProductHistory(wanted, isBGCall), { wanted });
 
   const search = (changed = filter) => {
     setFilter(changed);

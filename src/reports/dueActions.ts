@@ -1,5 +1,5 @@
 import { apiGet, apiRequest } from '../core/apiClient';
-import { type ActionResult, blockingCall, isList, isRecord } from '../core/serverCalls';
+import { type ActionResult, callFor, isList, isRecord } from '../core/serverCalls';
 
 /** What a customer owes at the end of the chosen day. */
 export type Due = {
@@ -20,12 +20,13 @@ const DUES = '/api/v1/due_list_reports';
 /** Without rows it has none. */
 const dueList = (value: unknown): value is DueList => isRecord<DueList>(value) && (value.data == null || isList(value.data));
 
-const listOf = async (call: ReturnType<typeof apiGet>): Promise<ActionResult<{ data: DueList }>> => {
-  const answer = await blockingCall(call, { due_list: dueList });
+const listOf = async (call: ReturnType<typeof apiGet>, isBGCall?: boolean): Promise<ActionResult<{ data: DueList }>> => {
+  const answer = await callFor(isBGCall)(call, { due_list: dueList });
   return answer.success ? { success: true, data: answer.data.due_list } : answer;
 };
 
-export const getDueListReport = ({ tillDate }: Wanted) => listOf(apiGet(DUES, { till_date: tillDate }));
+export const getDueListReport = ({ tillDate, isBGCall }: Wanted & { isBGCall: boolean }) =>
+  listOf(apiGet(DUES, { till_date: tillDate }), isBGCall);
 
 /** Has the list of that day made anew. */
 export const generateDueListReport = ({ tillDate }: Wanted) => listOf(apiRequest(DUES, { till_date: tillDate }));

@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isText } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isText } from '../core/serverCalls';
 import type { DeliveryCharge } from '../core/slices/deliveryChargeHistory';
 import type { OrderHistoryRow } from '../core/slices/orderHistory';
 import type { MonthlyOrderRow } from '../core/slices/orderMonthlyHistory';
@@ -38,10 +38,11 @@ export const reportQuery = (wishes: ReportWishes) => ({
 /** Puts the delivered lines into the store, page by page. */
 export async function getOrderHistory({
   page,
+  isBGCall,
   ...wishes
-}: ReportWishes & { page: number }): Promise<ActionResult<{ nextPage?: number | null }>> {
+}: ReportWishes & { page: number; isBGCall?: boolean }): Promise<ActionResult<{ nextPage?: number | null }>> {
   const shape = { orders: isList<OrderHistoryRow>, meta: isAny<PageAnswer | undefined> };
-  const answer = await blockingCall(apiGet(ORDERS, { ...reportQuery(wishes), page }), shape);
+  const answer = await callFor(isBGCall)(apiGet(ORDERS, { ...reportQuery(wishes), page }), shape);
   if (!answer.success) return answer;
   dispatch({ type: page === 1 ? 'GET_ORDER_HISTORY' : 'GET_ORDER_HISTORY_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta?.next_page };
@@ -72,22 +73,25 @@ const historyQuery = ({ startDate, endDate, customerId, deliveryBoyId }: History
 });
 
 /** What each customer got, paid and owes. */
-export async function getMonthlyOrderHistory(wishes: HistoryWishes): Promise<ActionResult> {
-  const answer = await blockingCall(apiGet(`${ORDERS}/monthly_order_history`, historyQuery(wishes)), isList<MonthlyOrderRow>);
+export async function getMonthlyOrderHistory(wishes: HistoryWishes, isBGCall?: boolean): Promise<ActionResult> {
+  const answer = await callFor(isBGCall)(apiGet(`${ORDERS}/monthly_order_history`, historyQuery(wishes)), isList<MonthlyOrderRow>);
   if (answer.success) dispatch({ type: 'GET_MONTHLY_ORDER_HISTORY', data: answer.data });
   return answer;
 }
 
 /** What was sold of each product; `detail` asks for it day by day. */
-export async function getMonthlyProductHistory({ detail, ...wishes }: HistoryWishes & { detail: boolean }): Promise<ActionResult> {
+export async function getMonthlyProductHistory(
+  { detail, ...wishes }: HistoryWishes & { detail: boolean },
+  isBGCall?: boolean,
+): Promise<ActionResult> {
   const shape = { summary: isList<ProductSummaryRow>, details: isList<ProductDetailRow> };
-  const answer = await blockingCall(apiGet(`${ORDERS}/monthly_product_history`, { ...historyQuery(wishes), detail }), shape);
+  const answer = await callFor(isBGCall)(apiGet(`${ORDERS}/monthly_product_history`, { ...historyQuery(wishes), detail }), shape);
   if (answer.success) dispatch({ type: 'GET_MONTHLY_PRODUCT_HISTORY', data: answer.data });
   return answer;
 }
 
-export async function getDeliveryChargeHistory(wishes: Omit<HistoryWishes, 'deliveryBoyId'>): Promise<ActionResult> {
-  const answer = await blockingCall(apiGet(`${ORDERS}/delivery_charge_history`, historyQuery(wishes)), isList<DeliveryCharge>);
+export async function getDeliveryChargeHistory(wishes: Omit<HistoryWishes, 'deliveryBoyId'>, isBGCall?: boolean): Promise<ActionResult> {
+  const answer = await callFor(isBGCall)(apiGet(`${ORDERS}/delivery_charge_history`, historyQuery(wishes)), isList<DeliveryCharge>);
   if (answer.success) dispatch({ type: 'GET_DELIVERY_CHARGE_HISTORY', data: answer.data });
   return answer;
 }

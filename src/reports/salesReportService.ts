@@ -1,5 +1,5 @@
 import { apiGet } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, callFor, isAny, isList } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 import { type Chosen, type ReportWishes, reportQuery } from './reportActions';
 
@@ -41,16 +41,18 @@ export async function specificProductDeliveredQuantities({
   startDate,
   endDate,
   shift,
+  isBGCall,
 }: {
   customerId: Chosen;
   productId: Chosen;
   startDate: Date;
   endDate: Date;
   shift: 'm' | 'e';
+  isBGCall?: boolean;
 }): Promise<ActionResult<{ productDeliveredQuantities: DeliveredQuantity[] }>> {
   const query = { customer_id: customerId, product_id: productId, start_date: startDate, end_date: endDate, shift };
   const shape = { product_delivered_quantities: isList<DeliveredQuantity> };
-  const answer = await blockingCall(apiGet(`${ORDERS}/product_delivered_quantities`, query), shape);
+  const answer = await callFor(isBGCall)(apiGet(`${ORDERS}/product_delivered_quantities`, query), shape);
   return answer.success ? { success: true, productDeliveredQuantities: answer.data.product_delivered_quantities } : answer;
 }
 

@@ -16,8 +16,8 @@ export function useDueList(tillDate: Date) {
     if (data.created_at && data.status === 'completed') showToast(t('message.reportCreatedAt', { date: dateTimeFormat(data.created_at) }));
   };
   const loaded = useList(
-    async () => {
-      const answer = await getDueListReport({ tillDate });
+    async (_, isBGCall) => {
+      const answer = await getDueListReport({ tillDate, isBGCall });
       if (answer.success) show(answer.data);
       // Nobody asks again for a list that is being prepared, so it must not go on saying so.
       else if (!answer.isCancelReq) setAnswered((held) => (held?.status === 'pending' ? undefined : held));

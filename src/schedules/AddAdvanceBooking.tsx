@@ -144,8 +144,8 @@ export default function AddAdvanceBooking() {
 /** All products at what this customer pays for them. */
 function usePricedProducts(customerId?: number) {
   const [loaded, setLoaded] = useState<Awaited<ReturnType<typeof buyerCustomersProductsAction>>>();
-  const { status, retry } = useLoad(async () => {
-    const answer = await buyerCustomersProductsAction();
+  const { status, retry } = useLoad(async (isBGCall) => {
+    const answer = await buyerCustomersProductsAction({ isBGCall });
     if (answer.success) setLoaded(answer);
     return answer;
   });

@@ -38,9 +38,9 @@ export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'
   const form = useOpening<Form>(customerId === undefined ? undefined : { kind: 'add', date: first });
 
   const list = useList<Leave>(
-    async () => {
+    async (_, isBGCall) => {
       const date = chosen.current ?? today;
-      const answer = await getCustomerHolidays(date);
+      const answer = await getCustomerHolidays(date, isBGCall);
       if (!answer.success) return answer;
       setShown({ date, count: answer.holidayCount });
       return { success: true, rows: answer.holidays };

@@ -35,10 +35,10 @@ export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'
   const details = useOpening<Booking>();
 
   const list = useList<Booking[]>(
-    async () => {
+    async (_, isBGCall) => {
       const { date, status } = wanted.current;
       wanted.current = { date };
-      const answer = await getOrderBookingsAction(date, status);
+      const answer = await getOrderBookingsAction(date, status, isBGCall);
       if (!answer.success) return answer;
       setShown({ date, count: answer.bookingCount });
       return { success: true, rows: groupBookings(answer.bookings) };

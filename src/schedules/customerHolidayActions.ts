@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPost } from '../core/apiClient';
-import { type ActionResult, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../core/serverCalls';
 import { dispatch } from '../core/store';
 
 /** A day on which a customer wants nothing. */
@@ -48,8 +48,14 @@ export async function createBulkCustomersHoliday({
 }
 
 /** The leaves of one day, and how many there are on each day that has any. */
-export async function getCustomerHolidays(date: Date): Promise<ActionResult<{ holidays: Leave[]; holidayCount: Record<string, number> }>> {
-  const answer = await blockingCall(apiGet(ALL, { date }), { holidays: isList<Leave>, holiday_count: isRecord<Record<string, number>> });
+export async function getCustomerHolidays(
+  date: Date,
+  isBGCall?: boolean,
+): Promise<ActionResult<{ holidays: Leave[]; holidayCount: Record<string, number> }>> {
+  const answer = await callFor(isBGCall)(apiGet(ALL, { date }), {
+    holidays: isList<Leave>,
+    holiday_count: isRecord<Record<string, number>>,
+  });
   return answer.success ? { success: true, holidays: answer.data.holidays, holidayCount: answer.data.holiday_count } : answer;
 }
 
@@ -82,7 +88,7 @@ export type LeaveReport = {
   marked_leaves: string[];
   meta: { next_page: number | null };
 };
-type LeaveReportFilter = Range & { page: number; customerId?: number; deliveryBoyId?: number };
+type LeaveReportFilter = Range & { page: number; customerId?: number; deliveryBoyId?: number; isBGCall?: boolean };
 
 export async function getCustomerLeaveReport({
   startDate,
@@ -90,9 +96,10 @@ export async function getCustomerLeaveReport({
   page,
   customerId,
   deliveryBoyId,
+  isBGCall,
 }: LeaveReportFilter): Promise<ActionResult<{ data: LeaveReport }>> {
   const query = { start_date: startDate, end_date: endDate, page, customer_id: customerId, delivery_id: deliveryBoyId };
   const shape = { leave_reports: isList<LeaveReportRow>, marked_leaves: isList<string>, meta: isAny<LeaveReport['meta']> };
-  const answer = await blockingCall(apiGet(`${ALL}/leave_report`, query), shape);
+  const answer = await callFor(isBGCall)(apiGet(`${ALL}/leave_report`, query), shape);
   return answer.success ? { success: true, data: answer.data } : answer;
 }

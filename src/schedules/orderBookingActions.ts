@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../core/apiClient';
-import { type ActionResult, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../core/serverCalls';
 import type { Booking, BookingStatus } from './booking';
 import type { Shift } from './schedule';
 
@@ -10,9 +10,10 @@ const of = (customerId: number) => `${V1}/${customerId}/buyer_customer_order_boo
 export async function getOrderBookingsAction(
   date: Date | string,
   filter?: BookingStatus,
+  isBGCall?: boolean,
 ): Promise<ActionResult<{ bookings: Booking[]; bookingCount: Record<string, number> }>> {
   const shape = { bookings: isList<Booking>, booking_count: isRecord<Record<string, number>> };
-  const answer = await blockingCall(apiGet(`${V1}/buyer_customer_order_bookings`, { date, filter }), shape);
+  const answer = await callFor(isBGCall)(apiGet(`${V1}/buyer_customer_order_bookings`, { date, filter }), shape);
   return answer.success ? { success: true, bookings: answer.data.bookings, bookingCount: answer.data.booking_count } : answer;
 }
 

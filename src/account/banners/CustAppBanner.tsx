@@ -24,8 +24,8 @@ export default function CustAppBanner() {
   const [terms, setTerms] = useState<BannerTerms>();
   const form = useOpening<Banner>();
   const list = useList<Banner>(
-    async (page) => {
-      const answer = await getBannersAction(page);
+    async (page, isBGCall) => {
+      const answer = await getBannersAction(page, isBGCall);
       if (!answer.success) return answer;
       const { banners, banner_days, banner_plan, meta } = answer.data;
       setTerms({ banner_days, banner_plan });

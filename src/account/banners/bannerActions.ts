@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { type ActionResult, blockingCall, isAny, isList, isRecord, isYes } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord, isYes } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Banner, BannerTerms } from './banner';
 
@@ -7,8 +7,8 @@ const BANNERS = '/api/v2/cust_app_banners';
 const screenTells = { screenTells: true };
 
 /** Each page tells anew what a banner costs. */
-export const getBannersAction = (page: number) =>
-  blockingCall(apiGet(BANNERS, { page }), {
+export const getBannersAction = (page: number, isBGCall: boolean) =>
+  callFor(isBGCall)(apiGet(BANNERS, { page }), {
     banners: isList<Banner>,
     banner_days: isRecord<BannerTerms['banner_days']>,
     banner_plan: isRecord<BannerTerms['banner_plan']>,

@@ -13,7 +13,6 @@ import { dateHFormat, readDate } from '../../core/Lib/dates';
 import { money } from '../../core/Lib/numbers';
 import { MyNavigate } from '../../core/MyNavigate';
 import type { ScreenProps } from '../../core/routes';
-import { unseen } from '../../core/serverCalls';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { space } from '../../core/theme';
 import { NO_MOBILE_NUMBER } from '../../customers/customer';
@@ -34,11 +33,11 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
   const { invoice_id, customer_id, mobile_no, amount_to_pay, customer_total_due } = invoice;
   const days = { customerId: customer_id, startDate: readDate(invoice.start_date), endDate: readDate(invoice.end_date) };
 
-  async function refetchInvoiceData() {
-    const answer = await getInvoiceDetail({ invoiceId: invoice_id });
+  async function refetchInvoiceData(isBGCall = false) {
+    const answer = await getInvoiceDetail({ invoiceId: invoice_id, isBGCall });
     if (answer.success) setInvoice(answer.invoice);
   }
-  useReturn((isOld) => isOld && void unseen(refetchInvoiceData));
+  useReturn((isOld) => isOld && void refetchInvoiceData(true));
   /** Back from there, the next one can be chosen. */
   const wayTo = (title: string, icon: string, onPress: () => void) => ({ title, icon: { name: icon }, keepsOpen: true, onPress });
 

@@ -27,8 +27,8 @@ export function InvoiceTotalWindow({ visible, onClose, filter }: Props) {
 /** Made anew with each opening of the sheet, and loaded then. */
 function Totals({ filter }: Pick<Props, 'filter'>) {
   const t = useText();
-  const { status, rows, reload } = useList(async () => {
-    const answer = await getInvoicesTotalAction(filter);
+  const { status, rows, reload } = useList(async (_, isBGCall) => {
+    const answer = await getInvoicesTotalAction(filter, isBGCall);
     return answer.success ? { success: true, rows: [answer.data] } : answer;
   });
   const [totals] = rows;

@@ -9,7 +9,7 @@ import { OptionsSheet } from '../../components/OptionsSheet';
 import { Page } from '../../components/Page';
 import { SearchBar } from '../../components/SearchBar';
 import { useList } from '../../components/useList';
-import { useReturn } from '../../components/useReturn';
+import { onlyLosses, useReturn } from '../../components/useReturn';
 import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
@@ -35,12 +35,15 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   });
   const [filter, setFilter] = useState<InvoiceFilter>({ ...defaults, customerId: route.params?.customerId || undefined });
   const { invoices } = useAppSelector((state) => state.v2Invoices);
-  const list = useList((page, isUpdate) => getInvoicesAction({ page, filter, refreshInvoices: isUpdate }), {
+  const list = useList((page) => getInvoicesAction({ page, filter }), {
     wanted: filter,
     goesBack: true,
     isHeld: invoices.length > 0,
     keepsRows: true,
+    changes: onlyLosses,
   });
+  // One that was paid stays in its place, also where the filter would not find it any more.
+  useReturn((isOld) => isOld && void getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
   const choices = useFilterChoices();
   const [opened, setOpened] = useState<Opened>();
   const close = () => setOpened(undefined);

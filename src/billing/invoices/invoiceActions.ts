@@ -1,5 +1,5 @@
 import { apiGet, apiRequest } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isText } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isList, isRecord, isText } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { dispatch } from '../../core/store';
@@ -35,8 +35,14 @@ export async function getInvoicesAction({ page, ...wanted }: Wanted): Promise<Ac
 }
 
 /** Its row in the list changes too: one that was paid is no longer found by a filter for unpaid ones, and would go on asking for money. */
-export async function getInvoiceDetail({ invoiceId }: { invoiceId: number }): Promise<ActionResult<{ invoice: Invoice }>> {
-  const answer = await blockingCall(apiGet(`/api/v2/invoices/${invoiceId}`), { invoice: isRecord<Invoice> });
+export async function getInvoiceDetail({
+  invoiceId,
+  isBGCall,
+}: {
+  invoiceId: number;
+  isBGCall?: boolean;
+}): Promise<ActionResult<{ invoice: Invoice }>> {
+  const answer = await callFor(isBGCall)(apiGet(`/api/v2/invoices/${invoiceId}`), { invoice: isRecord<Invoice> });
   if (!answer.success) return answer;
   const { invoice } = answer.data;
   dispatch({ type: 'REFRESH_INVOICES', data: { invoices: [invoice] } });
@@ -79,9 +85,9 @@ const isAmount = (value: unknown): value is number => typeof value === 'number';
 /** Without the earlier invoices that each of them names. */
 export type InvoiceTotals = { total_amounts: number; total_remaining_amounts: number };
 
-export async function getInvoicesTotalAction(filter: InvoiceFilter): Promise<ActionResult<{ data: InvoiceTotals }>> {
+export async function getInvoicesTotalAction(filter: InvoiceFilter, isBGCall?: boolean): Promise<ActionResult<{ data: InvoiceTotals }>> {
   const shape = { total_amounts: isAmount, total_remaining_amounts: isAmount };
-  const answer = await blockingCall(apiGet('/api/v2/invoices/invoices_total', queryOf(filter)), shape);
+  const answer = await callFor(isBGCall)(apiGet('/api/v2/invoices/invoices_total', queryOf(filter)), shape);
   return answer.success ? { success: true, data: answer.data } : answer;
 }
 

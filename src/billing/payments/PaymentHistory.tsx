@@ -28,7 +28,7 @@ export function PaymentHistory({ id }: { id?: number }) {
   });
   const { paymentHistory: rows, totalPaid } = useAppSelector((state) => state.paymentHistory);
   const customer = useAppSelector((state) => state.customers.customers.find((one) => one.id === filter.customerId));
-  const list = useList((page) => getPaymentHistory({ ...filter, page }), { wanted: filter });
+  const list = useList((page, isBGCall) => getPaymentHistory({ ...filter, page, isBGCall }), { wanted: filter });
   /** Looks through the rows that were there when it was typed; once they change, all of them show again. */
   const [search, setSearch] = useState({ remark: '', rows });
   const shown = search.rows === rows ? withRemark(rows, search.remark) : rows;

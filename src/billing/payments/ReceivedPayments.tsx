@@ -38,9 +38,12 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   const [filter, setFilter] = useState<ReceivedPaymentsFilter>(() => ({ ...quickDateRange('thisMonth'), customerId: route.params?.id }));
   const { startDate, endDate, customerId, deliveryBoyId, payMode } = filter;
   const { paymentHistory, totalPaid, meta } = useAppSelector((state) => state.paymentHistory);
-  const list = useList((page) => getPaymentHistory({ startDate, endDate, customerId, deliveryBoyId, payMode: payMode ?? '', page }), {
-    wanted: filter,
-  });
+  const list = useList(
+    (page, isBGCall) => getPaymentHistory({ startDate, endDate, customerId, deliveryBoyId, payMode: payMode ?? '', page, isBGCall }),
+    {
+      wanted: filter,
+    },
+  );
   const customers = useCustomerChoices();
   const persons = [{ id: null, name: t('placeholder.none') }, ...useDeliveryPersons()];
   const [opened, setOpened] = useState<Opened>();

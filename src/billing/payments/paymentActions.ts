@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord, isText } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, isText } from '../../core/serverCalls';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
@@ -51,6 +51,7 @@ type HistoryFilter = {
   deliveryBoyId?: number | null;
   /** A mode's word; the older screens say "all". */
   payMode?: string;
+  isBGCall?: boolean;
 };
 
 /** Loads a page of received payments into the store; the first one brings their total along. */
@@ -61,6 +62,7 @@ export async function getPaymentHistory({
   deliveryBoyId,
   payMode,
   page,
+  isBGCall,
 }: HistoryFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
   const call = apiGet(HISTORY, {
     start_date: startDate,
@@ -71,7 +73,7 @@ export async function getPaymentHistory({
     pay_mode: payMode,
   });
   const shape = { payment_histories: isList<Payment>, total_paid: isAny<number>, meta: isRecord<PageAnswer> };
-  const answer = await blockingCall(call, shape);
+  const answer = await callFor(isBGCall)(call, shape);
   if (!answer.success) return answer;
   dispatch({ type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
@@ -160,7 +162,14 @@ export type PaymentReceipt = {
 };
 export type ReceiptStatus = 'under_review' | 'approved' | 'rejected';
 
-type ReceiptFilter = { startDate?: Date; endDate?: Date; customerId?: number | null; status?: ReceiptStatus; page: number };
+type ReceiptFilter = {
+  startDate?: Date;
+  endDate?: Date;
+  customerId?: number | null;
+  status?: ReceiptStatus;
+  page: number;
+  isBGCall?: boolean;
+};
 
 export async function getPaymentReceiptDetails({
   startDate,
@@ -168,6 +177,7 @@ export async function getPaymentReceiptDetails({
   customerId,
   status,
   page,
+  isBGCall,
 }: ReceiptFilter): Promise<ActionResult<{ rows: PaymentReceipt[]; nextPage: number | null }>> {
   const call = apiGet('/api/v1/payment_receipts', {
     start_date: startDate,
@@ -176,7 +186,7 @@ export async function getPaymentReceiptDetails({
     status: status ?? '',
     page,
   });
-  const answer = await blockingCall(call, { payment_receipts: isList<PaymentReceipt>, meta: isRecord<PageAnswer> });
+  const answer = await callFor(isBGCall)(call, { payment_receipts: isList<PaymentReceipt>, meta: isRecord<PageAnswer> });
   if (!answer.success) return answer;
   return { success: true, rows: answer.data.payment_receipts, nextPage: answer.data.meta.next_page };
 }

@@ -15,7 +15,7 @@ export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boo
   const t = useText();
   const { startDate, endDate, customerId, status } = filter;
   const { rows, changeRows, ...list } = useList<PaymentReceipt>(
-    (page) => getPaymentReceiptDetails({ startDate, endDate, customerId, status, page }),
+    (page, isBGCall) => getPaymentReceiptDetails({ startDate, endDate, customerId, status, page, isBGCall }),
     { wanted: filter, goesBack },
   );
   /** The one whose payment is being recorded. */

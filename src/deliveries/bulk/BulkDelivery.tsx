@@ -7,7 +7,6 @@ import { useLeave } from '../../components/useLeave';
 import { useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage, showToast } from '../../core/messages';
-import { unseen } from '../../core/serverCalls';
 import { color, radius, space } from '../../core/theme';
 import { specificProductDeliveredQuantities } from '../../reports/salesReportService';
 import { BulkDay } from './BulkDay';
@@ -28,8 +27,8 @@ export default function BulkDelivery() {
   const { customer, product, shift } = filter;
   const type = useCallback((index: number, quantity: string) => setRows((held) => typeInto(held, index, quantity, fillsAll)), [fillsAll]);
 
-  const deliveredOf = ({ customer, product, ...days }: BulkFilter) =>
-    specificProductDeliveredQuantities({ customerId: customer?.id ?? null, productId: product?.id ?? null, ...days });
+  const deliveredOf = ({ customer, product, ...days }: BulkFilter, isBGCall = false) =>
+    specificProductDeliveredQuantities({ customerId: customer?.id ?? null, productId: product?.id ?? null, ...days, isBGCall });
 
   async function show(wanted: BulkFilter) {
     setFilter(wanted);
@@ -43,7 +42,7 @@ export default function BulkDelivery() {
   /** Days whose answer was lost may be booked: those can't be changed here any more. What else was typed stays. */
   async function lockBooked() {
     if (!customer) return;
-    const answer = await unseen(() => deliveredOf(filter));
+    const answer = await deliveredOf(filter, true);
     if (!answer.success) return;
     const days = daysOf(filter, answer.productDeliveredQuantities);
     setRows((held) => days.map((day, index) => (day.canEdit ? (held[index] ?? day) : day)));

@@ -1,7 +1,7 @@
 import { type Answer, apiChange, apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
 import { t } from '../../core/i18n';
 import type { EstoreDeliveryLocation } from '../../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Position } from '../../platform/location';
 
@@ -19,11 +19,13 @@ async function change(call: Promise<Answer>, wait = blockingCall): Promise<Actio
 
 export async function getEStoreLocations({
   page,
+  isBGCall,
 }: {
   page: number;
+  isBGCall?: boolean;
 }): Promise<ActionResult<{ rows: EstoreDeliveryLocation[]; nextPage: number | null }>> {
   const shape = { estore_delivery_locations: isList<EstoreDeliveryLocation>, meta: isRecord<PageAnswer> };
-  const answer = await blockingCall(apiGet(AREAS, { page }), shape);
+  const answer = await callFor(isBGCall)(apiGet(AREAS, { page }), shape);
   if (!answer.success) return answer;
   return { success: true, rows: answer.data.estore_delivery_locations, nextPage: answer.data.meta.next_page };
 }

@@ -30,8 +30,8 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
   const { sellers, absent, present, noteVisit } = useAttendance(when.date, when.shift);
   const [options, setOptions] = useState<MetaOptions>({ sendReceiptBy: null, absentSellersOnly: false });
   const queue = options.absentSellersOnly ? absent : sellers;
-  const load = useLoad(async () => {
-    const [people, rates] = await Promise.all([getSellersAction(), getMcRates()]);
+  const load = useLoad(async (isBGCall) => {
+    const [people, rates] = await Promise.all([getSellersAction(isBGCall), getMcRates(isBGCall)]);
     return people.success ? rates : people;
   });
   const { date, shift } = when;

@@ -22,7 +22,7 @@ export default function PaymentReport() {
   const t = useText();
   const { payments, meta } = useAppSelector((state) => state.milkCollection.paymentReport);
   const { filter, apply, reset } = useReportFilter(monthOf);
-  const list = useList((page) => paymentDetailReport({ ...reportWishes(filter), page }), { wanted: filter });
+  const list = useList((page, isBGCall) => paymentDetailReport({ ...reportWishes(filter), page, isBGCall }), { wanted: filter });
   return (
     <Page foot={<ReportTotals meta={isKnown(list) ? meta : undefined} />}>
       <ReportFilterBar filter={filter} onApply={apply} onReset={reset} kinds={kinds} kindsTitle={t('collection.label.filerByCustomer')} />

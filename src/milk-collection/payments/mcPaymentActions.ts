@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPost } from '../../core/apiClient';
-import { type ActionResult, blockingCall, isAny, isList, isRecord } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../../core/serverCalls';
 import type { SellerPaymentDates } from '../../core/slices/milkCollection/mcPaymentDate';
 import type { PaymentMetaAnswer, SellerPayment } from '../../core/slices/milkCollection/paymentReport';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
@@ -38,10 +38,11 @@ export async function createPayment({ sellerId, amount, paymentDate, payType, bi
 /** Loads a page of the money that went between the dairy and its sellers into the store. */
 export async function paymentDetailReport({
   page,
+  isBGCall,
   ...filter
-}: ReportWishes & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
+}: ReportWishes & { page: number; isBGCall: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
   const call = apiGet(PAYMENTS, { ...queryOf(filter), page });
-  const answer = await blockingCall(call, { payments: isList<SellerPayment>, meta: isRecord<PaymentMetaAnswer> });
+  const answer = await callFor(isBGCall)(call, { payments: isList<SellerPayment>, meta: isRecord<PaymentMetaAnswer> });
   if (!answer.success) return answer;
   const { payments, meta } = answer.data;
   dispatch({ type: page === 1 ? 'GET_MC_PAYMENT_REPORT' : 'GET_MC_ADD_MORE_PAYMENT_REPORT', payments, meta });

@@ -17,10 +17,10 @@ export function PurchaseDetail(tab: TabProps) {
   return (
     <ReportTab
       {...tab}
-      load={(page) => {
+      load={(page, isBGCall) => {
         // A corrected purchase is priced by the charts of today.
         if (page === 1) void getMcRates(true);
-        return buyMilkDetailReport({ ...wishes, page });
+        return buyMilkDetailReport({ ...wishes, page, isBGCall });
       }}
       data={milkCollections}
       meta={meta}

@@ -20,7 +20,7 @@ export function PurchaseSummary(tab: TabProps) {
   return (
     <ReportTab
       {...tab}
-      load={(page) => buyMilkReport({ ...wishes, page })}
+      load={(page, isBGCall) => buyMilkReport({ ...wishes, page, isBGCall })}
       data={milkCollections}
       meta={meta}
       keyExtractor={({ seller_customer_id }) => String(seller_customer_id)}

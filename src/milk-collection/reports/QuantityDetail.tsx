@@ -14,7 +14,7 @@ type Props = { visible: boolean; onClose: () => void; filter: ReportFilter };
 /** How much of each product was bought. It is loaded with each opening. */
 export function QuantityDetail({ visible, onClose, filter }: Props) {
   const t = useText();
-  const { data, load } = useOffered(() => quantityDetailAction(reportWishes(filter)), visible);
+  const { data, load } = useOffered((isBGCall) => quantityDetailAction(reportWishes(filter), isBGCall), visible);
   const rows = load.status === 'ready' ? data : undefined;
   return (
     <Sheet visible={visible} onClose={onClose} title={t('label.quantityDetail')} height={0.9} closeTitle={t('v2.filters.btn.close')}>

@@ -17,7 +17,7 @@ export type TabProps = {
   filterBar: ReactNode;
 };
 
-type Load = (page: number) => Promise<LoadedPage<never>>;
+type Load = (page: number, isBGCall: boolean) => Promise<LoadedPage<never>>;
 
 type Props<Row> = TabProps & {
   /** Puts a page into the store, from where the tab reads it. */

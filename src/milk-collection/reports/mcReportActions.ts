@@ -1,5 +1,5 @@
 import { apiGet, apiRequest } from '../../core/apiClient';
-import { type ActionResult, blockingCall, isList, isRecord, isText } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, isList, isRecord, isText } from '../../core/serverCalls';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
 import type { PurchaseMetaAnswer, SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
 import { dispatch } from '../../core/store';
@@ -11,16 +11,21 @@ const PRINTS = '/api/v1/milk_collection/print_reports';
 
 type SummaryLoad = ReportWishes &
   (
-    | { page: number; isUpdate?: false }
+    | { page: number; isBGCall: boolean; isUpdate?: false }
     /** Brings one seller's row up to date, such as after a payment. */
-    | { page?: undefined; isUpdate: true; sellerId: number }
+    | { page?: undefined; isBGCall?: undefined; isUpdate: true; sellerId: number }
   );
 
 /** Loads what was bought from each seller into the store. */
-export async function buyMilkReport({ page, isUpdate, ...filter }: SummaryLoad): Promise<ActionResult<{ nextPage: number | null }>> {
+export async function buyMilkReport({
+  page,
+  isBGCall,
+  isUpdate,
+  ...filter
+}: SummaryLoad): Promise<ActionResult<{ nextPage: number | null }>> {
   // The row of one seller must not end the next page, which may be on its way.
   const call = apiGet(SUMMARY, { ...queryOf(filter), page }, isUpdate ? 'summary of one seller' : undefined);
-  const answer = await blockingCall(call, { records: isSummary });
+  const answer = await callFor(isBGCall)(call, { records: isSummary });
   if (!answer.success) return answer;
   const { milk_collections: milkCollections, meta } = answer.data.records;
   if (isUpdate) dispatch({ type: 'UPDATE_BUY_MILK_REPORT', milkCollections, sellerId: filter.sellerId as number });
@@ -34,10 +39,11 @@ const isSummary = (value: unknown): value is Summary => isRecord<Summary>(value)
 /** Loads the single purchases into the store. */
 export async function buyMilkDetailReport({
   page,
+  isBGCall,
   ...filter
-}: ReportWishes & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
+}: ReportWishes & { page: number; isBGCall: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
   const call = apiGet(`${PURCHASES}/detail_report`, { ...queryOf(filter), page });
-  const answer = await blockingCall(call, { milk_collections: isList<MilkPurchase>, meta: isRecord<PurchaseMetaAnswer> });
+  const answer = await callFor(isBGCall)(call, { milk_collections: isList<MilkPurchase>, meta: isRecord<PurchaseMetaAnswer> });
   if (!answer.success) return answer;
   const { milk_collections: milkCollections, meta } = answer.data;
   dispatch({ type: page === 1 ? 'GET_BUY_MILK_DETAIL_REPORT' : 'ADD_MORE_BUY_MILK_DETAIL_REPORT', milkCollections, meta });
@@ -47,9 +53,9 @@ export async function buyMilkDetailReport({
 type ProductQuantity = { id: number; product_name: string; product_quantity: number; unit: string };
 
 /** How much of each product was bought. */
-export async function quantityDetailAction(filter: ReportWishes): Promise<ActionResult<{ data: ProductQuantity[] }>> {
+export async function quantityDetailAction(filter: ReportWishes, isBGCall: boolean): Promise<ActionResult<{ data: ProductQuantity[] }>> {
   const call = apiGet(`${PURCHASES}/milk_collection_quantity_details`, queryOf(filter));
-  const answer = await blockingCall(call, { quantity_details: isList<ProductQuantity> });
+  const answer = await callFor(isBGCall)(call, { quantity_details: isList<ProductQuantity> });
   return answer.success ? { success: true, data: answer.data.quantity_details } : answer;
 }
 

@@ -23,7 +23,7 @@ export function SellerProducts({ control, buyTypes, onChange }: Props) {
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
   const isMissing = products.length === 0;
-  const load = useLoad(() => getMilkmanDairyItems(), isMissing);
+  const load = useLoad(getMilkmanDairyItems, isMissing);
   return (
     <>
       <AppText kind="strong" accessibilityRole="header" style={styles.heading}>
