@@ -16,13 +16,16 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 
 function Page() {
   const [visible, setVisible] = useState(true);
+  const [about, setAbout] = useState({ id: 1, name: 'Cow Milk' });
   return (
     <>
       <Button title="Delete" onPress={() => setVisible(true)} />
+      <Button title="Next" onPress={() => setAbout({ id: 2, name: 'Buffalo Milk' })} />
       <ConfirmDialog
         visible={visible}
         onClose={() => setVisible(false)}
         title="Delete Product?"
+        about={about}
         inputType="confirm"
         onConfirm={onConfirm}
       />
@@ -31,7 +34,7 @@ function Page() {
 }
 
 test('a dangerous step wants the shown number, and keeps what was typed', async () => {
-  jest.spyOn(Math, 'random').mockReturnValue(0.3967);
+  const random = jest.spyOn(Math, 'random').mockReturnValue(0.3967);
   await renderForTest(<Page />);
   const field = () => screen.getByLabelText('Type the number "457" to confirm');
 
@@ -44,6 +47,7 @@ test('a dangerous step wants the shown number, and keeps what was typed', async 
   await waitForElementToBeRemoved(() => screen.queryByText('Delete Product?'));
   await press('Delete');
   expect(field()).toHaveDisplayValue('45');
+  expect(screen.getByText('Cow Milk')).toBeOnTheScreen();
 
   await user.type(field(), '7');
   await press('Yes');
@@ -51,6 +55,11 @@ test('a dangerous step wants the shown number, and keeps what was typed', async 
   // It is the caller who closes it. After a call that failed there is another number to type.
   expect(screen.getByText('Delete Product?')).toBeOnTheScreen();
   expect(field()).toHaveDisplayValue('');
+
+  await user.type(field(), '457');
+  random.mockReturnValue(0);
+  await press('Next');
+  expect(screen.getByLabelText('Type the number "100" to confirm')).toHaveDisplayValue('');
 });
 
 test('a reason may be anything but nothing', async () => {

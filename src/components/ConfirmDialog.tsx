@@ -16,6 +16,8 @@ type Props = {
   /** No or the back button. A valid Yes does not close: the caller does, in its `onConfirm`. */
   onClose: () => void;
   title: string;
+  /** The record that it asks about. What was typed for one never stands ready for another. */
+  about?: { id: number | string; name: string };
   /** What the step means; danger lines tell what will be lost. */
   descriptions?: { title: string; isDanger: boolean }[];
 } & (
@@ -34,9 +36,11 @@ type Props = {
   | { inputType: 'messageOnly'; onConfirm: () => unknown }
 );
 
-/** Makes the user confirm a step. What was typed is kept while the dialog is hidden. */
-export function ConfirmDialog(props: Props) {
-  const { visible, onClose, title, descriptions = [] } = props;
+/** Makes the user confirm a step. What was typed for it is kept while the dialog is hidden. */
+export const ConfirmDialog = (props: Props) => <Question key={`${props.title} ${props.about?.id}`} {...props} />;
+
+function Question(props: Props) {
+  const { visible, onClose, title, about, descriptions = [] } = props;
   const t = useText();
   const [typed, setTyped] = useState('');
   const [number, drawNumber] = useState(random3DigitNumber);
@@ -62,6 +66,11 @@ export function ConfirmDialog(props: Props) {
 
   return (
     <Dialog visible={visible} onClose={onClose} title={title}>
+      {about && (
+        <AppText kind="strong" align="center">
+          {about.name}
+        </AppText>
+      )}
       {descriptions.map((line) => (
         <View key={line.title} style={line.isDanger && styles.danger}>
           {line.isDanger && <Icon name="warning" size={22} color={color.rejected} />}

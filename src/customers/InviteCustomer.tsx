@@ -19,7 +19,7 @@ import { regenerateCustomerToken } from './customerActions';
 import { invitation } from './invitation';
 
 type Props = {
-  customer: Pick<Customer, 'id' | 'mobile_no' | 'token' | 'joined'>;
+  customer: Pick<Customer, 'id' | 'name' | 'mobile_no' | 'token' | 'joined'>;
   visible: boolean;
   onClose: () => void;
   /** After the customer got a new token and was cut off from the dairy. */
@@ -93,6 +93,7 @@ export function InviteCustomer({ customer, visible, onClose, onRegenerated }: Pr
           visible={step === 'regenerate'}
           onClose={endStep}
           title={t('btn.regToken')}
+          about={customer}
           descriptions={[{ title: t('message.regenerateTokenMsg'), isDanger: true }]}
           onConfirm={regenerate}
         />

@@ -51,6 +51,7 @@ export function CategoryOptions({ category, step, setStep }: Props) {
         visible={step === 'delete'}
         onClose={close}
         title={t('message.deleteProductCategory')}
+        about={category}
         descriptions={[
           { title: t('message.afterDeletedYouCannotRestoreCategory'), isDanger: false },
           { title: t('message.deletedButCategoryWill'), isDanger: true },

@@ -51,6 +51,7 @@ export function ProductOptions({ product, step, setStep }: Props) {
         visible={step === 'delete'}
         onClose={close}
         title={t('message.deleteProduct')}
+        about={{ id: product.id, name: product.product_name }}
         descriptions={[
           { title: t('message.afterDeletedYouCannotRestore'), isDanger: false },
           { title: t('message.afterDeletedScheduledSubscribed'), isDanger: true },

@@ -7,6 +7,7 @@ import { TableHead, TableRow } from '../components/Table';
 import type { LoadedList } from '../components/useList';
 import { t, textOf, useText } from '../core/i18n';
 import { dateDMFormat } from '../core/Lib/dates';
+import { money } from '../core/Lib/numbers';
 import { askToDelete, showToast } from '../core/messages';
 import type { OrderHistoryRow } from '../core/slices/orderHistory';
 import { useAppSelector } from '../core/store';
@@ -52,10 +53,12 @@ export function DeliveredLines({ list, panel, isPanelFixed, empty }: Props) {
   );
 }
 
+const dayOf = ({ order_date, isMorning }: OrderHistoryRow) => `${dateDMFormat(order_date)} (${t(isMorning ? 'time.m' : 'time.e')})`;
+
 type LineProps = { line: OrderHistoryRow; index: number; onEdit: (line: OrderHistoryRow) => void };
 
 const Line = memo(({ line, index, onEdit }: LineProps) => {
-  const { customer_name, order_date, isMorning, product_name, quantity, unit, total_price } = line;
+  const { customer_name, order_date, product_name, quantity, unit, total_price } = line;
   const menu = (
     <Menu
       label={`${t('btn.more')}: ${customer_name}, ${product_name}, ${dateDMFormat(order_date)}`}
@@ -66,22 +69,15 @@ const Line = memo(({ line, index, onEdit }: LineProps) => {
       ]}
     />
   );
-  const cells = [
-    customer_name,
-    `${dateDMFormat(order_date)} (${t(isMorning ? 'time.m' : 'time.e')})`,
-    product_name,
-    `${quantity} ${textOf('sUnit', unit)}`,
-    total_price,
-    menu,
-  ];
+  const cells = [customer_name, dayOf(line), product_name, `${quantity} ${textOf('sUnit', unit)}`, total_price, menu];
   return <TableRow columns={columnsOf()} cells={cells} index={index} />;
 });
 
-const askToDeleteLine = ({ id, customer_name, product_name }: OrderHistoryRow) =>
+const askToDeleteLine = (line: OrderHistoryRow) =>
   askToDelete({
-    whom: `${customer_name}, ${product_name}`,
+    whom: `${line.customer_name}, ${line.product_name}\n${dayOf(line)}, ${money(line.total_price)}`,
     message: t('message.confDeleteMsg'),
     onYes: async () => {
-      if ((await deleteOrderHistory(id)).success) showToast(t('message.deleted'));
+      if ((await deleteOrderHistory(line.id)).success) showToast(t('message.deleted'));
     },
   });

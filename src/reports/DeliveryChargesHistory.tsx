@@ -40,9 +40,9 @@ export default function DeliveryChargesHistory() {
     setWanted({ ...changed });
   };
 
-  const remove = (id: number, name: string) =>
+  const remove = ({ id, customer_name, order_date, amount }: (typeof charges)[number]) =>
     askToDelete({
-      whom: name,
+      whom: `${customer_name}\n${dateHFormat(order_date)}, ${money(amount)}`,
       message: t('message.confDeleteMsg'),
       onYes: async () => {
         if ((await deleteDeliveryCharge({ id })).success) showToast(t('message.deleted'));
@@ -93,20 +93,20 @@ export default function DeliveryChargesHistory() {
         list={list}
         data={charges}
         keyExtractor={({ id }) => String(id)}
-        renderItem={({ id, order_date, customer_name, amount }, index) => (
+        renderItem={(charge, index) => (
           <TableRow
             index={index}
             columns={columns}
             cells={[
-              dateHFormat(order_date),
-              customer_name,
-              money(amount),
+              dateHFormat(charge.order_date),
+              charge.customer_name,
+              money(charge.amount),
               <IconButton
                 key="delete"
                 name="delete"
-                label={`${t('btn.delete')}: ${customer_name}, ${dateHFormat(order_date)}`}
+                label={`${t('btn.delete')}: ${charge.customer_name}, ${dateHFormat(charge.order_date)}`}
                 color={color.danger}
-                onPress={() => remove(id, customer_name)}
+                onPress={() => remove(charge)}
               />,
             ]}
           />

@@ -56,7 +56,8 @@ export function BookingCard({ bookings, ...steps }: Props) {
 
 function BookingRow({ booking, onStep, onMore }: RowProps) {
   const t = useText();
-  const { quantity, unit, status, product_name, booked_by_buyer_customer } = booking;
+  const { customer_name, order_date, quantity, unit, status, product_name, booked_by_buyer_customer } = booking;
+  const whom = `${customer_name}, ${product_name}\n${dateDMFormat(order_date)}, ${quantity} ${textOf('sUnit', unit)}`;
   const askTo = (step: BookingStep, message: string) =>
     showAlert({
       title: t('label.confirm'),
@@ -81,7 +82,7 @@ function BookingRow({ booking, onStep, onMore }: RowProps) {
     title: t('btn.delete'),
     icon: { family: 'Ionicons', name: 'trash-outline' } as const,
     danger: true,
-    onPress: () => askToDelete({ whom: booking.customer_name, onYes: () => onStep('delete', booking) }),
+    onPress: () => askToDelete({ whom, onYes: () => onStep('delete', booking) }),
   };
   const more = { title: t('btn.more'), icon: { family: 'Ionicons', name: 'expand' } as const, onPress: () => onMore(booking) };
 

@@ -60,7 +60,8 @@ export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'
     showToast(t('message.deleted'));
     list.changeRows((held) => removeById(held, id));
   }
-  const askToRemove = (leave: Leave) => askToDelete({ whom: leave.customer.name, onYes: () => remove(leave) });
+  const askToRemove = (leave: Leave) =>
+    askToDelete({ whom: `${leave.customer.name}, ${dateDMFormat(leave.date)}`, onYes: () => remove(leave) });
 
   const { kind, date = first } = form.subject ?? {};
   const opened = { visible: form.visible, onClose: form.close, date };

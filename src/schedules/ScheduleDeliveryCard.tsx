@@ -36,6 +36,7 @@ export function ScheduleDeliveryCard({ schedule, onEdit, onPause, onCancelPause,
     is_ended,
     pause_product_subscription: pause,
   } = schedule;
+  const about = { id: schedule.id, name: `${product_name}, ${textOf('label', shift)}` };
   const hasBegun = pause && dateWithoutTime(pause.start_date) < new Date();
 
   const edit = { title: t('btn.edit'), icon: { name: 'edit' }, onPress: onEdit };
@@ -93,6 +94,7 @@ export function ScheduleDeliveryCard({ schedule, onEdit, onPause, onCancelPause,
         visible={asked === 'delete'}
         onClose={close}
         title={t('label.warning')}
+        about={about}
         inputType="confirm"
         descriptions={[
           { title: t('message.warningDeleteMsg'), isDanger: false },
@@ -104,6 +106,7 @@ export function ScheduleDeliveryCard({ schedule, onEdit, onPause, onCancelPause,
         visible={asked === 'cancelPause'}
         onClose={close}
         title={t('label.warning')}
+        about={about}
         inputType="confirm"
         descriptions={[
           { title: 'Are you sure want to cancel the pause subscription?', isDanger: false },

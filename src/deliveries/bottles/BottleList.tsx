@@ -36,7 +36,8 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
     list.changeRows((rows) => rows.flatMap((one) => (one !== row ? one : isEmpty(row.out_qty) ? [] : { ...row, in_qty: null })));
     showToast(t('message.deleted'));
   }
-  const confirmToDelete = (row: BottleMovement) => askToDelete({ whom: row.customer_name, onYes: () => remove(row) });
+  const confirmToDelete = (row: BottleMovement) =>
+    askToDelete({ whom: `${row.customer_name}, ${row.product_name}\n${dateDMFormat(row.order_date)}`, onYes: () => remove(row) });
 
   const columns = [
     { title: t('label.date'), flex: 2 },

@@ -62,6 +62,7 @@ export default function EStoreLocations() {
         visible={isOpen('delete')}
         onClose={close}
         title={t('message.deleteProduct')}
+        about={opened && { id: opened.area.id, name: opened.area.area_name }}
         descriptions={[
           { title: t('message.afterDeletedYouCannotRestoreCategory'), isDanger: false },
           { title: t('message.deletedButCategoryWill'), isDanger: true },

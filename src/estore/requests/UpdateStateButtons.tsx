@@ -15,7 +15,7 @@ type Props = { request: SubscriptionRequest; onDone: () => void };
 /** Declines or approves a request, also one that was declined before. What is active leads to the customer. */
 export function UpdateStateButtons({ request, onDone }: Props) {
   const t = useText();
-  const { id, status, mm_bc_id } = request;
+  const { id, status, mm_bc_id, customer_name, product_name } = request;
   const [answer, setAnswer] = useState<RequestAnswer>('active');
   const [isAsking, setAsking] = useState(false);
   const [isSending, setSending] = useState(false);
@@ -70,6 +70,7 @@ export function UpdateStateButtons({ request, onDone }: Props) {
         visible={isAsking}
         onClose={() => setAsking(false)}
         title={`${t(answer === 'active' ? 'estore.label.active' : 'estore.label.declined')}?`}
+        about={{ id, name: `${customer_name}, ${product_name}` }}
         descriptions={[{ title: descriptionsMsg[answer], isDanger: true }]}
         onConfirm={send}
       />

@@ -73,6 +73,7 @@ export function GroupSteps({ salesGroupId, group, reload }: Props) {
         visible={step === 'delete'}
         onClose={close}
         title={t('salesGroup.text.deleteSalesGroup')}
+        about={group && { id: group.id, name: group.group_name }}
         descriptions={[
           { title: t('salesGroup.text.deleteConfirmationMessage'), isDanger: false },
           { title: t('salesGroup.text.deletingWarningMessage'), isDanger: true },
