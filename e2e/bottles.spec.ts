@@ -19,6 +19,12 @@ test.beforeEach(async ({ page, service, signIn }) => {
   await expect(button(page, 'Abdul Rahman')).toBeVisible();
 });
 
+/** The one bottle of Jignesh, whom nobody has touched, goes along only when asked. */
+async function save(page: Page) {
+  await button(page, 'Save').click();
+  await button(page, 'Yes').click();
+}
+
 const counts = (page: Page) => page.getByRole('row', { name: /^Cow Milk Bottle/ });
 
 test('one customer gives bottles back, and a mistake is taken out of the report', async ({ page, service }) => {
@@ -91,14 +97,14 @@ test('many customers give back at once: what nobody touched counts in full, also
   await button(page, 'Abdul Rahman: Cow Milk Bottle: -1').click();
   await expect(abdul).toHaveValue('4');
   const search = page.getByPlaceholder('Search by Name').last();
-  await search.fill('abdul');
-  await expect(page.getByRole('textbox', { name: 'Jignesh Patel: Cow Milk Bottle' })).toBeHidden();
-  await button(page, 'Save').press('Enter');
-  await expect(page.getByText('Receive all 5 bottles?')).toBeVisible();
-  await button(page, 'Cancel').click();
   await search.fill('jignesh');
   await expect(abdul).toBeHidden();
-  await button(page, 'Save').click();
+  await button(page, 'Save').press('Enter');
+  await expect(page.getByText('Also receive the 1 bottles')).toBeVisible();
+  await button(page, 'Cancel').click();
+  await search.fill('abdul');
+  await expect(page.getByRole('textbox', { name: 'Jignesh Patel: Cow Milk Bottle' })).toBeHidden();
+  await save(page);
   await expect(page.getByText('Records updated')).toBeVisible();
   await expect(counts(page)).toHaveText(['Cow Milk Bottle0541', 'Cow Milk Bottle0110']);
   // A tap so soon on the spot of Save would count as its second.
@@ -123,10 +129,10 @@ test('what many gave back counts once when its answer was lost, and the same aga
   await open();
   await abdul.fill('2');
   await lose();
-  await button(page, 'Save').click();
+  await save(page);
   await told(page, 'No internet connection');
   await page.unroute(call);
-  await button(page, 'Save').click();
+  await save(page);
   await recordOnceMore(page, 'No');
   await expect(page.getByText('Records updated')).toBeVisible();
   expect(taken()).toEqual([
@@ -137,13 +143,13 @@ test('what many gave back counts once when its answer was lost, and the same aga
   await open();
   await abdul.fill('2');
   await lose();
-  await button(page, 'Save').click();
+  await save(page);
   await told(page, 'No internet connection');
   await page.unroute(call);
   await back(page);
   await open();
   await abdul.fill('2');
-  await button(page, 'Save').click();
+  await save(page);
   await recordOnceMore(page, 'Yes');
   await expect(button(page, 'Save')).toHaveCount(0);
   expect(taken()[0]).toEqual({ customer_id: 3, taken: 6 });

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { EndOfList } from '../../components/EndOfList';
 import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
 import { Foot, Page } from '../../components/Page';
 import { SearchBar } from '../../components/SearchBar';
 import { Shelf } from '../../components/Shelf';
@@ -16,7 +17,7 @@ import type { ScreenProps } from '../../core/routes';
 import { color, radius, space } from '../../core/theme';
 import { type BottleReceipt, getCustAllBottles, type HeldBottles, receiveBottlesAction } from './bottleActions';
 import { ReceiveGroup } from './ReceiveGroup';
-import { byCustomer, keyOf, toReceipts } from './receipt';
+import { byCustomer, keyOf, toReceipts, untouchedBottles } from './receipt';
 
 /** Takes back empty bottles from many customers in one step, or from the one who has just been delivered to. */
 export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>) {
@@ -38,12 +39,10 @@ export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>)
 
   async function save() {
     const receipts = toReceipts(list.rows, counts);
-    const bottles = receipts.reduce((sum, { qty }) => sum + qty, 0);
-    const hidesBottles = list.rows.some((row) => row.balance_qty > 0 && !shown.includes(row) && !(keyOf(row) in counts));
-    if (bottles === 0 || (hasEdits && !hidesBottles)) return receive(receipts);
-    // Perhaps nobody has read the list yet: the finger may have aimed at what stood there before.
-    const question = hasEdits ? 'message.receiveHiddenBottles' : 'message.receiveAllBottles';
-    askFirst({ message: t(question, { count: bottles }), yes: t('btn.yes'), onYes: () => receive(receipts) });
+    const count = untouchedBottles(list.rows, counts);
+    if (count === 0) return receive(receipts);
+    const question = hasEdits ? 'message.receiveUntouchedBottles' : 'message.receiveAllBottles';
+    askFirst({ message: t(question, { count }), yes: t('btn.yes'), onYes: () => receive(receipts) });
   }
   async function receive(receipts: BottleReceipt[]) {
     if (!(await receiveBottlesAction(receipts)).success) return;
@@ -65,7 +64,7 @@ export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>)
         extraData={counts}
         keyExtractor={([first]) => String(first?.position)}
         renderItem={(rows) => <ReceiveGroup rows={rows} counts={counts} onChange={change} />}
-        empty={<View />}
+        empty={<NoData text={list.rows.length === 0 ? t('message.noBottlesHeld') : undefined} />}
         end={<EndOfList />}
         isPanelFixed={search !== ''}
         panel={

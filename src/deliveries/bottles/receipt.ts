@@ -18,6 +18,12 @@ export const toReceipts = (rows: readonly HeldBottles[], counts: Record<string, 
     mm_product_id: row.milkman_product_id,
   }));
 
+/** The bottles of customers for whom no number was changed: perhaps nobody has looked at them. */
+export function untouchedBottles(rows: readonly HeldBottles[], counts: Record<string, string>) {
+  const touched = new Set(rows.flatMap((row) => (keyOf(row) in counts ? row.milkman_buyer_customer_id : [])));
+  return rows.reduce((sum, row) => (touched.has(row.milkman_buyer_customer_id) ? sum : sum + row.balance_qty), 0);
+}
+
 /** The first product of which the customer holds bottles; else the first on the card, or any whose bottles come back. */
 export function proposedProduct(
   held: readonly Pick<BottleBalance, 'product_id' | 'balance_qty'>[],
