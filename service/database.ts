@@ -23,11 +23,19 @@ export class Database {
   readonly #statements = new Map<string, StatementSync>();
   #lastTurn: Promise<unknown> = Promise.resolve();
 
-  constructor(file: string) {
-    this.#db = new DatabaseSync(file, { allowUnknownNamedParameters: true });
+  /** Takes a file, or the `source` of another one. */
+  constructor(source: string | Uint8Array) {
+    const isCopy = typeof source !== 'string';
+    this.#db = new DatabaseSync(isCopy ? ':memory:' : source, { allowUnknownNamedParameters: true });
+    if (isCopy) this.#db.deserialize(source);
     // So that queries can tell the day of a stored moment.
     this.#db.function('day_of', (moment) => moment && dayOf(String(moment)));
     this.#db.exec('PRAGMA journal_mode = WAL');
+  }
+
+  /** What another thread opens to read the same: the file, or a copy where all is kept in memory. */
+  get source(): string | Uint8Array {
+    return this.#db.location() ?? this.#db.serialize();
   }
 
   /** False for a new file and for one of an older build, whose tables would not fit. */

@@ -13,7 +13,7 @@ import {
   soldProducts,
   sum,
 } from './invoice.ts';
-import type { InvoiceHead } from './invoiceSettings.ts';
+import type { InvoiceHead } from './invoiceHead.ts';
 
 const quantity = (value: number) => (value ? figure(value, 0) : '');
 const money = (value: number) => (value ? figure(value) : '');

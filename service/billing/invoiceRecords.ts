@@ -1,6 +1,6 @@
 import type { Database } from '../database.ts';
 import { day } from '../input.ts';
-import type { Invoice, InvoiceLine } from './invoice.ts';
+import type { Bill, Invoice, InvoiceLine, Sale } from './invoice.ts';
 
 /** Which invoices are meant; an empty text or 0 leaves none out. */
 export interface InvoiceFilter {
@@ -92,3 +92,18 @@ export const invoiceLines = (db: Database, filter: InvoiceFilter) =>
      ${filtered} ORDER BY customer.position, start_date`,
     filter,
   );
+
+/** Invoices with all that was brought in their days. */
+export function billsOf(db: Database, invoices: Invoice[]): Bill[] {
+  const sales = db.all<Sale & { invoice_id: number }>(
+    `SELECT invoice.id AS invoice_id, date, product_name AS product, rate, round(sum(amount), 2) AS amount,
+       total(CASE shift WHEN 'morning' THEN quantity END) AS morning, total(CASE shift WHEN 'evening' THEN quantity END) AS evening
+     FROM json_each(?) JOIN invoice ON invoice.id = value
+     JOIN delivery ON delivery.customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date
+     JOIN product ON product.id = product_id
+     GROUP BY invoice.id, date, product.position, product.id, rate`,
+    JSON.stringify(invoices.map(({ invoice_id }) => invoice_id)),
+  );
+  const byInvoice = Map.groupBy(sales, ({ invoice_id }) => invoice_id);
+  return invoices.map((invoice) => ({ invoice, sales: byInvoice.get(invoice.invoice_id) ?? [] }));
+}

@@ -2,38 +2,13 @@ import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress, saveFile } from '../files.ts';
 import { type Body, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
-import { draw } from '../papers/drawing.ts';
+import { drawingOf } from '../papers/drawing.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
+import { flags, type InvoiceSetting, texts } from './invoiceHead.ts';
+import type * as papers from './papers.ts';
 
-const flags = ['show_name', 'show_mobile_no', 'show_dairy_name', 'show_leave_date_in_invoice', 'send_notification'] as const;
-/** With the most letters that each of them takes. */
-const texts = {
-  gstin: 15,
-  fssai_num: 20,
-  delivery_report_invoice_message: 200,
-  paytm_mobile: 10,
-  google_pay: 10,
-  phonepe: 10,
-  upi_id: 120,
-  neft_bank_name: 100,
-  neft_ac_number: 30,
-  neft_ifsc: 30,
-  neft_ac_holder_name: 30,
-};
-
-type InvoiceSetting = { id: number } & Record<(typeof flags)[number], 0 | 1> &
-  Record<keyof typeof texts | 'qr_code' | 'qr_picture', string> & { table_font_size: number; detail_invoice_format: 'pc1' | 'pc2' };
-
-/** What stands on every invoice of a dairy. */
-export type InvoiceHead = InvoiceSetting & Record<'dairy_name' | 'dairy_address' | 'owner_name' | 'owner_mobile_no', string>;
-
-export const invoiceHead = (db: Database, dairyId: number) =>
-  db.get<InvoiceHead>(
-    `SELECT invoice_setting.*, dairy.name AS dairy_name, address AS dairy_address, user.name AS owner_name, mobile_no AS owner_mobile_no
-     FROM invoice_setting JOIN dairy USING (id) JOIN user ON dairy_id = dairy.id AND role = 'milkman' WHERE dairy.id = ?`,
-    dairyId,
-  ) as InvoiceHead;
+const draw = drawingOf<typeof papers>('billing');
 
 /** Fields that a request leaves out stay as they are. */
 function readSetting(body: Body) {
@@ -61,7 +36,7 @@ export const invoiceSettings = ({ db }: Context) => {
   const path = '/api/v1/invoice_settings';
   return routes()
     .get('/invoice-formats.pdf', async (c) =>
-      c.body(new Uint8Array(await draw('invoiceFormatsPdf')), 200, { 'Content-Type': 'application/pdf' }),
+      c.body(new Uint8Array(await draw(db, 'invoiceFormats')), 200, { 'Content-Type': 'application/pdf' }),
     )
     .get(path, ownerOnly, (c) => {
       const { id, qr_code, qr_picture, ...setting } = db.get(

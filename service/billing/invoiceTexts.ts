@@ -1,7 +1,7 @@
 import { centred, pair, rule, wrapped } from '../papers/receiptLines.ts';
 import { dayText } from '../time.ts';
 import { amountLines, type Bill, type InvoiceType, otherAmounts, periodText, soldProducts } from './invoice.ts';
-import type { InvoiceHead } from './invoiceSettings.ts';
+import type { InvoiceHead } from './invoiceHead.ts';
 
 /** An invoice as a text message. A sign that is not on every keyboard would halve what an SMS holds. */
 export function invoiceMessage({ dairy_name, upi_id }: InvoiceHead, { invoice, sales }: Bill) {

@@ -1,9 +1,8 @@
 import { start } from '../testService.ts';
 import type { Bill, Invoice } from './invoice.ts';
-import { billsOf } from './invoiceFiles.ts';
+import { invoiceHead } from './invoiceHead.ts';
 import { invoicePaper } from './invoicePapers.ts';
-import { findInvoice } from './invoiceRecords.ts';
-import { invoiceHead } from './invoiceSettings.ts';
+import { billsOf, findInvoice } from './invoiceRecords.ts';
 
 test('an invoice covers the billing period of its first entry, less the days of others', async () => {
   const { db, signIn } = start({ customers: 2, now: () => new Date('2027-02-01T08:00:00Z') });

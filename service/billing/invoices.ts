@@ -5,14 +5,17 @@ import { fileAddress, saveFile } from '../files.ts';
 import { oneOf, readBody } from '../input.ts';
 import { sendSms } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
+import { drawingOf } from '../papers/drawing.ts';
 import { excelType } from '../papers/excel.ts';
 import { ownId, ownIds } from '../records.ts';
 import { notFound, Refusal, refusesWith } from '../refusal.ts';
 import { unguessable } from '../secrets.ts';
+import { may } from '../session.ts';
 import { dayOf, dayText } from '../time.ts';
 import type { Invoice, InvoiceType } from './invoice.ts';
-import { billsOf, invoicePdf, invoiceSheet } from './invoiceFiles.ts';
+import { invoiceHead } from './invoiceHead.ts';
 import {
+  billsOf,
   drawnInvoices,
   findInvoice,
   type InvoiceRow,
@@ -22,8 +25,10 @@ import {
   readInvoiceFilter,
   toInvoice,
 } from './invoiceRecords.ts';
-import { invoiceHead } from './invoiceSettings.ts';
 import { invoiceMessage, invoiceReceipt } from './invoiceTexts.ts';
+import type * as papers from './papers.ts';
+
+const draw = drawingOf<typeof papers>('billing');
 
 const readType = (value: unknown): InvoiceType => oneOf(value, ['summary', 'detailed'], 'Invoice type');
 
@@ -92,10 +97,12 @@ export const invoices = ({ db, now, pageSize }: Context) => {
       const type = readType(invoice_type);
       const filename = (ending: string) => `Invoice ${invoice.invoice_number} ${invoice.customer_name}.${ending}`;
       if (oneOf(invoice_format, ['pdf', 'excel'], 'Invoice format') === 'excel') {
-        const sheet = saveFile(db, await invoiceSheet(db, invoice, type), excelType, 'xlsx');
+        const sheet = saveFile(db, await draw(db, 'invoiceSheet', invoice.invoice_id, type), excelType, 'xlsx');
         return c.json({ file_url: fileAddress(c, sheet), filename: filename('xlsx') });
       }
-      const paper = await invoicePdf(db, c.var.user.dairy_id, invoice, type, dayOf(now()));
+      const { user } = c.var;
+      const sees = { numbers: may(user, 'show_cust_mob_no') };
+      const paper = await draw(db, 'invoice', user.dairy_id, invoice.invoice_id, type, dayOf(now()), sees);
       return c.json({ file_url: fileAddress(c, saveFile(db, paper, 'application/pdf', 'pdf')), filename: filename('pdf') });
     })
     .post('/api/v2/web_sms_invoices', refusesWith('errors'), async (c) => {
@@ -111,9 +118,8 @@ export const invoices = ({ db, now, pageSize }: Context) => {
     })
     .get('/invoice/:link', async (c) => {
       const found = db.get<{ id: number; dairy_id: number }>('SELECT id, dairy_id FROM invoice WHERE link = ?', c.req.param('link'));
-      const invoice = found && findInvoice(db, found.id);
-      if (!invoice) return c.notFound();
-      const paper = await invoicePdf(db, found.dairy_id, invoice, 'detailed', dayOf(now()));
+      if (!found) return c.notFound();
+      const paper = await draw(db, 'invoice', found.dairy_id, found.id, 'detailed', dayOf(now()), { numbers: true });
       return c.body(new Uint8Array(paper), 200, { 'Content-Type': 'application/pdf' });
     });
 };

@@ -2,14 +2,14 @@ import type { Context as Call } from 'hono';
 import type { Env } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day } from '../input.ts';
-import { draw } from '../papers/drawing.ts';
-import type { Cell } from '../papers/excel.ts';
+import { drawingOf } from '../papers/drawing.ts';
 import { ownId } from '../records.ts';
 import { checkRight, type FileRequest, type ReportFile, type ReportFiles } from '../reports/reportFile.ts';
-import { dairyName, modeOnPaper, paymentMode } from '../reports/reports.ts';
-import { dayText } from '../time.ts';
+import type * as papers from './papers.ts';
 
-interface PaymentFilter {
+const draw = drawingOf<typeof papers>('billing');
+
+export interface PaymentFilter {
   dairy: number;
   from: string;
   to: string;
@@ -19,15 +19,6 @@ interface PaymentFilter {
   mode: string;
   remark: string;
 }
-
-const paymentLines = `SELECT date AS Date, known_as AS Customer, user.name AS "Received by", ${modeOnPaper} AS Mode,
-    payment.detail AS Remark, amount AS Amount
-  FROM payment JOIN customer ON customer.id = customer_id LEFT JOIN user ON user.id = received_by
-  WHERE customer.dairy_id = :dairy AND (:customer IS NULL OR customer.id = :customer)
-    AND (:group IS NULL OR customer.id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))
-    AND date BETWEEN :from AND :to AND (:deliveryPerson IS NULL OR received_by = :deliveryPerson)
-    AND (:mode = '' OR :mode = ${paymentMode}) AND (:remark = '' OR instr(lower(payment.detail), lower(:remark)))
-  ORDER BY date DESC`;
 
 /** Without dates it covers everything. */
 export function readPaymentFilter(db: Database, c: Call<Env>, asked: Record<string, unknown>, today: string): PaymentFilter {
@@ -46,23 +37,13 @@ export function readPaymentFilter(db: Database, c: Call<Env>, asked: Record<stri
   };
 }
 
-export function writePayments(db: Database, filter: PaymentFilter, ending: 'pdf' | 'xlsx'): Promise<Buffer> {
-  const rows = db.all<Record<string, Cell>>(paymentLines, filter).map((line) => Object.values(line));
-  const amount = Number(rows.reduce((sum, row) => sum + Number(row.at(-1)), 0).toFixed(2));
-  const table = { title: 'Received payments', headings: db.columns(paymentLines), rows, total: ['Total', '', '', '', '', amount] };
-  if (ending === 'xlsx') return draw('toExcel', table);
-  return draw('tablePdf', table, dairyName(db, filter.dairy), `${dayText(filter.from)} – ${dayText(filter.to)}`, {
-    whom: `${rows.length} payments`,
-  });
-}
-
 const file =
   (ending: 'pdf' | 'xlsx') =>
   (request: FileRequest): ReportFile => {
     checkRight(request, 'can_see_payment_details');
     const { db, c, body, other, today } = request;
     const filter = readPaymentFilter(db, c, { ...body, ...other }, today);
-    return { filter, ending, write: () => writePayments(db, filter, ending) };
+    return { filter, ending, write: () => draw(db, 'payments', filter, ending) };
   };
 
 export const paymentFiles: ReportFiles = { v2_payments_report_pdf: file('pdf'), v2_payments_report_excel: file('xlsx') };

@@ -5,12 +5,17 @@ import { fileAddress, saveFile } from '../files.ts';
 import { type Body, day, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
 import { sendSms } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
+import { drawingOf } from '../papers/drawing.ts';
 import { ownId, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { paymentMode } from '../reports/reports.ts';
 import { may, needsPermission, ownerOnly } from '../session.ts';
 import { dayOf, dayText, isDayAlone } from '../time.ts';
-import { readPaymentFilter, writePayments } from './paymentFiles.ts';
+import type * as papers from './papers.ts';
+import { readPaymentFilter } from './paymentFiles.ts';
+
+const draw = drawingOf<typeof papers>('billing');
+
 import { approveReceipt } from './paymentReceipts.ts';
 
 interface PaymentRow {
@@ -174,7 +179,7 @@ export const payments = ({ db, now, pageSize }: Context) =>
     .get('/public/download_payment_history', needsPermission('can_see_payment_details'), async (c) => {
       const { customer_id: c_id, delivery_boy_id: db_id, pay_mode, ...rest } = c.req.query();
       const filter = readPaymentFilter(db, c, { ...rest, c_id, db_id, pay_mode: oneMode(pay_mode) }, dayOf(now()));
-      const file = await writePayments(db, filter, 'pdf');
+      const file = await draw(db, 'payments', filter, 'pdf');
       return c.json({ file_url: fileAddress(c, saveFile(db, file, 'application/pdf', 'pdf')) });
     })
     .put('/api/v1/payments/:id', refusesWith('message'), ownerOnly, async (c) => {

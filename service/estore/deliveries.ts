@@ -1,4 +1,4 @@
-import { invoiceHead } from '../billing/invoiceSettings.ts';
+import { invoiceHead } from '../billing/invoiceHead.ts';
 import { type Context, routes } from '../context.ts';
 import { oneOf, readBody } from '../input.ts';
 import { Refusal, refusesWith } from '../refusal.ts';

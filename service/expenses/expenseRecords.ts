@@ -51,8 +51,10 @@ export const readFilter = (c: Call<Env>, { start_date, end_date, ...other }: Bod
   status: chosen(other.status),
 });
 
+export type ExpenseFilter = ReturnType<typeof readFilter>;
+
 /** What a filter finds on all its pages together. */
-export const sumOf = (db: Database, filter: ReturnType<typeof readFilter>) =>
+export const sumOf = (db: Database, filter: ExpenseFilter) =>
   db.get<{ sum: number }>(
     `SELECT round(total(amount), 2) AS sum FROM expense LEFT JOIN user AS spender ON spender.id = user_id WHERE ${filtered}`,
     filter,

@@ -3,13 +3,16 @@ import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress, saveForNow } from '../files.ts';
 import { oneOf, readBody } from '../input.ts';
-import { draw } from '../papers/drawing.ts';
+import { drawingOf } from '../papers/drawing.ts';
 import { excelType, type Table } from '../papers/excel.ts';
 import { dairyName } from '../reports/reports.ts';
 import { ownerOnly } from '../session.ts';
+import type * as papers from './papers.ts';
 import { daysText } from './purchasePapers.ts';
 import { printDetails, printSummary } from './purchasePrints.ts';
 import { allAccounts, allSums, type PurchaseFilter, purchaseRows, readPurchaseFilter, sellerSummaries } from './purchaseReports.ts';
+
+const draw = drawingOf<typeof papers>('milk-collection');
 
 const nameOf = (db: Database, { seller }: PurchaseFilter) =>
   seller ? db.get<{ name: string }>('SELECT name FROM seller WHERE id = ?', seller)?.name : undefined;
@@ -78,24 +81,21 @@ export const purchaseDownloads = ({ db, now }: Context) => {
     .get('/public/download_mc_summary', ownerOnly, async (c) => {
       const filter = readPurchaseFilter(db, c, c.req.query());
       const dairy = dairyName(db, filter.dairy);
-      return address(c, await draw('purchaseSummaryPdf', dairy, filter, sellerSummaries(db, filter), allSums(db, filter)));
+      return address(c, await draw(db, 'summary', dairy, filter, sellerSummaries(db, filter), allSums(db, filter)));
     })
     .get('/public/download_mc_details', ownerOnly, async (c) => {
       const filter = readPurchaseFilter(db, c, c.req.query());
       if (oneOf(c.req.query('format') ?? 'pdf', ['pdf', 'excel'], 'Format') === 'excel')
-        return address(c, await draw('toExcel', detailsTable(db, filter)), excelType, 'xlsx');
+        return address(c, await draw(db, 'sheet', detailsTable(db, filter)), excelType, 'xlsx');
       const rows = purchaseRows(db, filter);
-      return address(
-        c,
-        await draw('purchaseDetailsPdf', dairyName(db, filter.dairy), filter, nameOf(db, filter), rows, allSums(db, filter)),
-      );
+      return address(c, await draw(db, 'details', dairyName(db, filter.dairy), filter, nameOf(db, filter), rows, allSums(db, filter)));
     })
     .get('/public/download_mc_single_page', ownerOnly, async (c) => {
       const { start_date, end_date } = c.req.query();
       const filter = readPurchaseFilter(db, c, { start_date, end_date });
       const table = singlePage(db, filter);
       const look = { whom: `${table.rows.length} sellers`, size: table.rows.length > 40 ? 6.5 : 8.5 };
-      return address(c, await draw('tablePdf', table, dairyName(db, filter.dairy), daysText(filter), look));
+      return address(c, await draw(db, 'table', table, dairyName(db, filter.dairy), daysText(filter), look));
     })
     .post('/api/v1/milk_collection/print_reports/summary_report', ownerOnly, async (c) => {
       const filter = readPurchaseFilter(db, c, await readBody(c.req));

@@ -1,15 +1,47 @@
 import { Worker } from 'node:worker_threads';
-import type { Papers } from './papers.ts';
+import type { Database } from '../database.ts';
 
-/**
- * Draws a file without holding up other callers: a month of a large dairy takes minutes, and more memory than one likes to keep.
- * The thread ends with its file.
- */
-export const draw = <Name extends keyof Papers>(name: Name, ...values: Parameters<Papers[Name]>): Promise<Buffer> =>
-  new Promise((done, fail) => {
-    const thread = new Worker('./service/papers/paperThread.ts', { workerData: { name, values }, execArgv: [] });
+/** The month of a large dairy takes some hundred megabytes to draw. */
+const MOST_THREADS = 3;
+
+let free = MOST_THREADS;
+const waiting: (() => void)[] = [];
+
+/** Waits for a thread to be free; what it gives sets the thread free again. */
+async function takeThread() {
+  if (free) free -= 1;
+  else await new Promise<void>((go) => waiting.push(go));
+  return () => {
+    const next = waiting.shift();
+    if (next) next();
+    else free += 1;
+  };
+}
+
+const runThread = (workerData: object) =>
+  new Promise<Buffer>((done, fail) => {
+    const thread = new Worker('./service/papers/paperThread.ts', { workerData, execArgv: [] });
     // A service that ends waits for no file.
     thread.unref();
     thread.on('message', (content: Uint8Array) => done(Buffer.from(content)));
     thread.on('error', fail);
   });
+
+/** Draws a file from what it finds in the database, and from plain data. */
+type Paper = (db: Database, ...values: never[]) => Promise<Buffer>;
+type Values<Drawn> = Drawn extends (db: Database, ...values: infer Rest) => unknown ? Rest : never;
+
+/**
+ * Has a file of the feature's `papers.ts` read and drawn without holding up other callers, since a large dairy's month takes
+ * minutes. Its thread ends with the file, and gives back its memory.
+ */
+export const drawingOf =
+  <Papers extends Record<keyof Papers, Paper>>(feature: string) =>
+  async <Name extends keyof Papers>(db: Database, name: Name, ...values: Values<Papers[Name]>): Promise<Buffer> => {
+    const setFree = await takeThread();
+    try {
+      return await runThread({ feature, name, values, source: db.source });
+    } finally {
+      setFree();
+    }
+  };

@@ -1,7 +1,9 @@
-// The thread that drawing.ts starts for one file.
+// The thread that drawing.ts starts for one file. It loads the papers of one feature, and none of the service's calls.
 import { parentPort, workerData } from 'node:worker_threads';
-import { papers } from './papers.ts';
+import { Database } from '../database.ts';
 
-const { name, values } = workerData as { name: keyof typeof papers; values: never[] };
-const draw = papers[name] as (...values: never[]) => Promise<Buffer>;
-parentPort?.postMessage(await draw(...values));
+const { feature, name, values, source } = workerData;
+const papers = await import(`../${feature}/papers.ts`);
+const db = new Database(source);
+parentPort?.postMessage(await papers[name](db, ...values));
+db.close();

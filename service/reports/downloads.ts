@@ -48,6 +48,9 @@ export const downloads = ({ db, now, pageSize, preparation }: Context) => {
     }
   }
 
+  // One after the other: threads are left for the files that somebody waits for before the screen.
+  let lastPrepared = Promise.resolve();
+
   return routes()
     .post('/api/v1/download_files/download_req', refusesWith('message'), async (c) => {
       const body = await readBody(c.req);
@@ -63,7 +66,7 @@ export const downloads = ({ db, now, pageSize, preparation }: Context) => {
         end_date: to,
         created_at: now().toISOString(),
       });
-      void prepare(id, file);
+      lastPrepared = lastPrepared.then(() => prepare(id, file));
       return c.json({ error: false });
     })
     .get('/api/v1/download_files', (c) => {

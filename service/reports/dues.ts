@@ -2,45 +2,16 @@ import { type Context, isOwner, routes, type User } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
 import type { Database } from '../database.ts';
 import { day, neededAmount, readBody } from '../input.ts';
-import { draw } from '../papers/drawing.ts';
+import { drawingOf } from '../papers/drawing.ts';
 import { ownId } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
-import { needsPermission } from '../session.ts';
+import { may, needsPermission } from '../session.ts';
 import { dayText } from '../time.ts';
+import { type Due, duesOn } from './dueRecords.ts';
+import type * as papers from './papers.ts';
 import { checkRight, type ReportFiles } from './reportFile.ts';
-import { dairyName } from './reports.ts';
 
-/**
- * SQL: the day from which a payment counts. One that was entered for an earlier month lowers what was owed then, or a
- * reload would take it back from the screen that it was entered on.
- */
-export const paidOn = 'min(payment.date, coalesce(payment.upto_date, payment.date))';
-
-/** SQL: what a row of `customer` owes at the end of a day, written so that thousands of customers take no time. */
-export const dueOn = (lastDay: string) => `round(iif(created_on <= ${lastDay}, opening_balance, 0)
-  + (SELECT total(amount + charge) FROM delivery WHERE customer_id = customer.id AND date <= ${lastDay})
-  + (SELECT total(amount) FROM delivery_charge WHERE customer_id = customer.id AND date <= ${lastDay})
-  - (SELECT total(amount) FROM payment WHERE customer_id = customer.id AND ${paidOn} <= ${lastDay}), 2)`;
-
-export interface Due {
-  id: number;
-  name: string;
-  mobile_no: string;
-  address: string;
-  due: number;
-  last_order_date: string | null;
-}
-
-/** Whoever owes something at the end of that day. */
-const duesOn = (db: Database, dairy: number, lastDay: string) =>
-  db.all<Due>(
-    `SELECT * FROM (
-       SELECT id, known_as AS name, mobile_no, address, ${dueOn(':lastDay')} AS due,
-         (SELECT max(date) FROM delivery WHERE customer_id = customer.id AND date <= :lastDay) AS last_order_date
-       FROM customer WHERE dairy_id = :dairy ORDER BY position = 0, position)
-     WHERE due > 0`,
-    { dairy, lastDay },
-  );
+const draw = drawingOf<typeof papers>('reports');
 
 /** A delivery person is shown those to whom he goes. */
 function ownDues(db: Database, user: User, dues: Due[]): Due[] {
@@ -56,11 +27,11 @@ export const dueFiles: ReportFiles = {
     const { db, c, body } = request;
     const { user } = c.var;
     const lastDay = day(body.end_date, 'Till date');
-    const dues = ownDues(db, user, duesOn(db, user.dairy_id, lastDay));
+    const filter = { dairy: user.dairy_id, lastDay, person: isOwner(user) ? null : user.id };
     return {
       filter: { from: lastDay, to: lastDay, customer: null },
       ending: 'pdf',
-      write: () => draw('duesPdf', dairyName(db, user.dairy_id), lastDay, dues),
+      write: () => draw(db, 'dueList', filter, { numbers: may(user, 'show_cust_mob_no') }),
     };
   },
 };
@@ -95,7 +66,7 @@ export const dues = ({ db, now, preparation }: Context) => {
         user.dairy_id,
         lastDay,
         now().toISOString(),
-        JSON.stringify(duesOn(db, user.dairy_id, lastDay)),
+        JSON.stringify(duesOn(db, { dairy: user.dairy_id, lastDay, person: null })),
       );
       return c.json({ success: true, due_list: listFor(user, lastDay) });
     })

@@ -1,8 +1,8 @@
 import { figure, grid, head, text, toPdf } from '../papers/pdf.ts';
 import { dayText } from '../time.ts';
-import { type CustomerAccount, partsOfDue } from './customerAccount.ts';
-import type { Due } from './dues.ts';
-import type { CustomerPayment, ShiftSales } from './historyReports.ts';
+import { type CustomerAccount, type CustomerPayment, partsOfDue } from './customerAccount.ts';
+import type { Due } from './dueRecords.ts';
+import type { ShiftSales } from './salesRecords.ts';
 
 interface Period {
   from: string;

@@ -1,8 +1,24 @@
-import { draw } from '../papers/drawing.ts';
+import type { Table } from '../papers/excel.ts';
 import { start } from '../testService.ts';
 
-// What would be drawn is looked at here; the drawing itself takes a thread.
-jest.mock('../papers/drawing.ts', () => ({ draw: jest.fn(async () => Buffer.from('')) }));
+/** What stands in the file that was drawn last: they are drawn beside the tests instead of on a thread, and looked at before they are packed. */
+let drawn: unknown;
+const mockKeep = async (content: unknown) => {
+  drawn = content;
+  return Buffer.from('');
+};
+jest.mock('../papers/drawing.ts', () => ({
+  drawingOf:
+    (feature: string) =>
+    async (db: object, name: string, ...values: unknown[]) =>
+      require(`../${feature}/papers.ts`)[name](db, ...values),
+}));
+jest.mock('../papers/excel.ts', () => ({ ...jest.requireActual('../papers/excel.ts'), toExcel: (table: Table) => mockKeep(table) }));
+jest.mock('../papers/tablePaper.ts', () => ({ tablePdf: (table: Table) => mockKeep(table) }));
+jest.mock('../papers/pdf.ts', () => ({
+  ...jest.requireActual('../papers/pdf.ts'),
+  toPdf: (_: string, content: object[]) => mockKeep(JSON.stringify(content)),
+}));
 
 const V1 = '/api/v1/buyer_customer_orders';
 const V2 = '/api/v2/buyer_customer_orders';
@@ -78,11 +94,11 @@ test('the same deliveries give the same figures on the dashboard, in each report
   ];
   const [start_date, end_date] = ['2027-01-04T18:30:00Z', '2027-01-05T10:00:00Z'];
   for (const req_type of files) {
-    jest.mocked(draw).mockClear();
+    drawn = undefined;
     await owner('POST', '/api/v1/download_files/download_req', { req_type, start_date, end_date, c_id: '', db_id: null });
-    while (!jest.mocked(draw).mock.lastCall) await new Promise((soon) => setTimeout(soon, 5));
-    const [, first, , rows] = jest.mocked(draw).mock.lastCall as unknown as [string, { total: number[] }, object, { amount: number }[]?];
-    expect([req_type, rows ? sum(rows.map((row) => row.amount)) : first.total.at(-1)]).toEqual([req_type, amount]);
+    while (!drawn) await new Promise((soon) => setTimeout(soon, 5));
+    if (req_type.endsWith('excel')) expect([req_type, (drawn as Table).total?.at(-1)]).toEqual([req_type, amount]);
+    else expect([req_type, drawn]).toEqual([req_type, expect.stringContaining(`"${amount}"`)]);
   }
 });
 
@@ -90,15 +106,13 @@ test('the older file has the payments of its days, if they are asked for and may
   const { db, owner, signIn } = await begin();
   db.run('DELETE FROM payment');
   db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 500, mode: 'pg' });
-  const drawn = async (query: string) => {
+  const file = async (query: string) => {
     expect((await owner('GET', `/public/download_order_report?${days}&${query}`)).data).toMatchObject({ error: false });
-    return jest.mocked(draw).mock.lastCall as unknown[];
+    return drawn;
   };
-  const payment = { date: '2027-01-05', amount: 500, mode: 'payment gateway' };
-  expect((await drawn('with_pay_details=true'))[4]).toMatchObject([payment]);
-  expect((await drawn('with_pay_details=false'))[4]).toBeUndefined();
-  const [, sheet] = (await drawn('with_pay_details=true&format=excel')) as [string, { total: unknown[] }];
-  expect(sheet.total.slice(-2)).toEqual([353.58, 500]);
+  expect(await file('with_pay_details=true')).toMatch(/05 Jan, 2027.*payment gateway.*500\.00/);
+  expect(await file('with_pay_details=false')).not.toContain('payment gateway');
+  expect(((await file('with_pay_details=true&format=excel')) as Table).total?.slice(-2)).toEqual([353.58, 500]);
 
   db.run('UPDATE user SET permissions = \'["can_see_delivery_report"]\' WHERE id = ?', suresh);
   const person = await signIn('9000000011');
@@ -113,13 +127,13 @@ test.each(['pdf', 'excel'])('in the single page report (%s) each row adds up to 
   db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 500, mode: 'ca' });
   db.insert('delivery_charge', { customer_id: 2, date: '2027-01-05', amount: 10 });
   await owner('GET', `/public/download_single_page_monthly_order_report?${days}&format=${format}`);
-  const [, { rows, total }] = jest.mocked(draw).mock.lastCall as unknown as [string, { rows: number[][]; total: number[] }];
+  const { rows, total } = drawn as Table;
   expect(rows.map((row) => row.slice(2))).toEqual([
     [280, 72.53, 0, -500, -147.47],
     [0, 169.05, 10, 0, 179.05],
     [0, 112, 0, 0, 112],
   ]);
-  expect(total.slice(2)).toEqual([280, 353.58, 10, -500, 143.58]);
+  expect(total?.slice(2)).toEqual([280, 353.58, 10, -500, 143.58]);
 });
 
 test('a deleted customer stays in reports, invoices and dues, named so; he can pay, but gets no messages', async () => {

@@ -2,7 +2,7 @@ import type { Content } from 'pdfmake/interfaces';
 import { type Sale as BilledSale, soldProducts } from '../billing/invoice.ts';
 import { figure, grid, head, text, toPdf } from '../papers/pdf.ts';
 import { dayText } from '../time.ts';
-import type { CustomerPayment } from './historyReports.ts';
+import type { CustomerPayment } from './customerAccount.ts';
 import type { Need } from './salesRequirements.ts';
 
 export interface Period {

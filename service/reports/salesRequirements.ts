@@ -3,13 +3,16 @@ import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress, saveFile } from '../files.ts';
 import { day, flag } from '../input.ts';
-import { draw } from '../papers/drawing.ts';
+import { drawingOf } from '../papers/drawing.ts';
 import { excelType } from '../papers/excel.ts';
 import { ownId } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
 import { plan } from '../schedules/plan.ts';
 import { dayText } from '../time.ts';
+import type * as papers from './papers.ts';
 import { dairyName } from './reports.ts';
+
+const draw = drawingOf<typeof papers>('reports');
 
 export interface Need {
   product_name: string;
@@ -97,15 +100,10 @@ export const salesRequirements = ({ db }: Context) =>
     .get('/public/download_predelivery_report', async (c) => {
       const wanted = readWanted(db, c, c.req.query('order_date'), c.req.query('morning'));
       const rows = needs(db, wanted);
-      const table = {
-        title: 'Sales requirements',
-        headings: ['Product', 'Quantity', 'Unit'],
-        rows: rows.map(({ product_name, quantity, unit }) => [product_name, quantity, unit]),
-      };
       const file =
         c.req.query('request_type') === 'excel'
-          ? saveFile(db, await draw('toExcel', table), excelType, 'xlsx')
-          : saveFile(db, await draw('requirementPdf', dairyName(db, wanted.dairy), titleOf(db, wanted), rows), 'application/pdf', 'pdf');
+          ? saveFile(db, await draw(db, 'requirementSheet', rows), excelType, 'xlsx')
+          : saveFile(db, await draw(db, 'requirements', dairyName(db, wanted.dairy), titleOf(db, wanted), rows), 'application/pdf', 'pdf');
       return c.json({ url: fileAddress(c, file) });
     })
     .get('/api/v1/buyer_customer_orders/sales_forecast_report_thermal_print', (c) => {

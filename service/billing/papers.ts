@@ -1,0 +1,90 @@
+import type { Database } from '../database.ts';
+import { type Cell, type Table, toExcel } from '../papers/excel.ts';
+import { tablePdf } from '../papers/tablePaper.ts';
+import { duesPdf } from '../reports/historyPapers.ts';
+import { dairyName, modeOnPaper, paymentMode, type Sees, withNumber } from '../reports/reports.ts';
+import { dayText } from '../time.ts';
+import { amountLines, type InvoiceType, soldProducts } from './invoice.ts';
+import { invoiceHead } from './invoiceHead.ts';
+import { invoiceListPdf, invoicesPdf } from './invoicePapers.ts';
+import { billsOf, findInvoice, type InvoiceFilter, invoiceLines, invoicesByCustomer } from './invoiceRecords.ts';
+import type { PaymentFilter } from './paymentFiles.ts';
+
+export { invoiceFormatsPdf as invoiceFormats } from './invoiceSample.ts';
+
+/** The files of invoices and payments. */
+
+function billOf(db: Database, id: number) {
+  const [bill] = billsOf(db, [findInvoice(db, id) ?? []].flat());
+  if (!bill) throw new Error('The invoice is gone');
+  return bill;
+}
+
+export function invoice(db: Database, dairyId: number, id: number, type: InvoiceType, today: string, sees: Sees) {
+  const bill = billOf(db, id);
+  return invoicesPdf(invoiceHead(db, dairyId), [{ ...bill, invoice: withNumber(sees)(bill.invoice) }], type, today);
+}
+
+/** The same as a sheet to work on. */
+export function invoiceSheet(db: Database, id: number, type: InvoiceType) {
+  const { invoice, sales } = billOf(db, id);
+  const table =
+    type === 'detailed'
+      ? {
+          headings: ['Date', 'Product', 'Morning', 'Evening', 'Rate', 'Total'],
+          rows: sales.map(({ date, product, morning, evening, rate, amount }): Cell[] => [date, product, morning, evening, rate, amount]),
+        }
+      : {
+          headings: ['Product', 'Qty', 'Rate', 'Total'],
+          rows: soldProducts(sales).map(({ product, quantity, rate, amount }): Cell[] => [product, quantity, rate, amount]),
+        };
+  const last = (label: string, amount: number): Cell[] => [label, ...Array<null>(table.headings.length - 2).fill(null), amount];
+  const foot = [...amountLines(invoice), ['Amount to Pay', invoice.amount_to_pay] as const].map(([label, amount]) => last(label, amount));
+  return toExcel({ ...table, title: `${invoice.invoice_number} ${invoice.customer_name}`, rows: [...table.rows, ...foot] });
+}
+
+export const invoices = (db: Database, filter: InvoiceFilter, type: InvoiceType, today: string, sees: Sees) =>
+  invoicesPdf(invoiceHead(db, filter.dairy), billsOf(db, invoicesByCustomer(db, filter).map(withNumber(sees))), type, today);
+
+export const invoiceList = (db: Database, filter: InvoiceFilter) =>
+  invoiceListPdf(dairyName(db, filter.dairy), `${dayText(filter.from)} – ${dayText(filter.to)}`, invoiceLines(db, filter));
+
+export const invoiceListSheet = (db: Database, filter: InvoiceFilter) =>
+  toExcel({
+    title: 'Invoices',
+    headings: ['Invoice', 'Customer', 'First day', 'Last day', 'Amount', 'Paid', 'To be paid'],
+    rows: invoiceLines(db, filter).map((line) => Object.values(line)),
+  });
+
+/** Each customer's newest invoice names all that is due. */
+export function dueList(db: Database, filter: InvoiceFilter, sees: Sees) {
+  const lastDelivery = (customer: number) =>
+    db.get<{ day: string | null }>('SELECT max(date) AS day FROM delivery WHERE customer_id = ? AND date <= ?', customer, filter.to)?.day ??
+    null;
+  const newest = new Map(invoicesByCustomer(db, filter).map((row) => [row.customer_id, row]));
+  const dues = [...newest.values()]
+    .filter(({ amount_to_pay }) => amount_to_pay > 0)
+    .map(({ customer_id, customer_name, mobile_no, address, amount_to_pay }) => ({
+      ...{ id: customer_id, name: customer_name, mobile_no, address, due: amount_to_pay },
+      last_order_date: lastDelivery(customer_id),
+    }));
+  return duesPdf(dairyName(db, filter.dairy), filter.to, dues.map(withNumber(sees)));
+}
+
+const paymentLines = `SELECT date AS Date, known_as AS Customer, user.name AS "Received by", ${modeOnPaper} AS Mode,
+    payment.detail AS Remark, amount AS Amount
+  FROM payment JOIN customer ON customer.id = customer_id LEFT JOIN user ON user.id = received_by
+  WHERE customer.dairy_id = :dairy AND (:customer IS NULL OR customer.id = :customer)
+    AND (:group IS NULL OR customer.id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))
+    AND date BETWEEN :from AND :to AND (:deliveryPerson IS NULL OR received_by = :deliveryPerson)
+    AND (:mode = '' OR :mode = ${paymentMode}) AND (:remark = '' OR instr(lower(payment.detail), lower(:remark)))
+  ORDER BY date DESC`;
+
+export function payments(db: Database, filter: PaymentFilter, ending: 'pdf' | 'xlsx') {
+  const rows = db.all<Record<string, Cell>>(paymentLines, filter).map((line) => Object.values(line));
+  const amount = Number(rows.reduce((sum, row) => sum + Number(row.at(-1)), 0).toFixed(2));
+  const table: Table = { title: 'Received payments', headings: db.columns(paymentLines), rows, total: ['Total', '', '', '', '', amount] };
+  if (ending === 'xlsx') return toExcel(table);
+  const days = `${dayText(filter.from)} – ${dayText(filter.to)}`;
+  return tablePdf(table, dairyName(db, filter.dairy), days, { whom: `${rows.length} payments` });
+}

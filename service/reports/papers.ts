@@ -1,0 +1,117 @@
+import type { Database } from '../database.ts';
+import { type Cell, type Table, toExcel } from '../papers/excel.ts';
+import { tablePdf } from '../papers/tablePaper.ts';
+import { dayText } from '../time.ts';
+import { type CustomerAccount, type CustomerPayment, customerAccounts, customerPayments, partsOfDue } from './customerAccount.ts';
+import { type DueFilter, duesOn } from './dueRecords.ts';
+import { customerAccountsPdf, duesPdf, soldProductsPdf } from './historyPapers.ts';
+import { dairyName, type Sees, withNumber } from './reports.ts';
+import { requirementPdf, type Sale, salesByCustomerPdf, salesByDatePdf, salesSummaryPdf } from './salesPapers.ts';
+import { type SalesFilter, soldByDay, soldInAll, soldLines } from './salesRecords.ts';
+import type { Need } from './salesRequirements.ts';
+
+/** The files about sales and dues. */
+
+const orders = {
+  /** The days of each customer one after the other. */
+  customer: 'customer.position, customer.id, date',
+  date: 'date, customer.position, customer.id',
+};
+type Order = keyof typeof orders;
+
+/** What each customer got each day: morning and evening stand in one row. */
+const sales = (db: Database, filter: SalesFilter, order: Order) =>
+  db.all<Sale>(
+    `SELECT customer.id AS customer_id, known_as AS customer, date, product_name AS product, rate, round(sum(amount), 2) AS amount,
+       total(CASE shift WHEN 'morning' THEN quantity END) AS morning, total(CASE shift WHEN 'evening' THEN quantity END) AS evening
+     ${soldLines(filter)} GROUP BY ${orders[order]}, product.position, product.id, rate`,
+    filter,
+  );
+
+export const salesSummary = (db: Database, filter: SalesFilter) =>
+  salesSummaryPdf(
+    dairyName(db, filter.dairy),
+    filter,
+    db.all(
+      `SELECT customer.id AS customer_id, known_as AS customer, product_name AS product, rate, round(sum(quantity), 3) AS quantity,
+         round(sum(amount), 2) AS amount
+       ${soldLines(filter)} GROUP BY customer.position, customer.id, product.position, product.id, rate`,
+      filter,
+    ),
+  );
+
+export const salesByCustomer = (db: Database, filter: SalesFilter) =>
+  salesByCustomerPdf(dairyName(db, filter.dairy), filter, sales(db, filter, 'customer'));
+
+export const salesByDate = (db: Database, filter: SalesFilter, withPayments = false) =>
+  salesByDatePdf(dairyName(db, filter.dairy), filter, sales(db, filter, 'date'), withPayments ? customerPayments(db, filter) : undefined);
+
+const added = (rows: readonly Cell[][], column: number) => Number(rows.reduce((sum, row) => sum + Number(row[column] ?? 0), 0).toFixed(2));
+
+const paymentRow = ({ date, customer, mode, amount }: CustomerPayment): Cell[] => [
+  ...[date, customer, `Payment, ${mode}`, null, null, null, null, null],
+  amount,
+];
+
+/** Line by line, as a sheet to work on, with the total under it. Payments have a column of their own. */
+export function salesSheet(db: Database, filter: SalesFilter, order: Order, withPayments = false) {
+  const lines = db.all<Record<string, Cell>>(
+    `SELECT date, known_as, product_name, shift, quantity, unit, rate, amount
+     ${soldLines(filter)} ORDER BY ${orders[order]}, shift DESC, product.position`,
+    filter,
+  );
+  const paid = withPayments ? customerPayments(db, filter).map(paymentRow) : [];
+  const rows = [...lines.map((line) => Object.values(line)), ...paid];
+  return toExcel({
+    title: 'Sales',
+    headings: ['Date', 'Customer', 'Product', 'Shift', 'Quantity', 'Unit', 'Rate', 'Amount', ...(withPayments ? ['Paid'] : [])],
+    rows,
+    total: ['Total', null, null, null, null, null, null, added(rows, 7), ...(withPayments ? [added(rows, 8)] : [])],
+  });
+}
+
+/** A line for each customer, so that a dairy's month fits on one page. */
+function onePage(accounts: CustomerAccount[]): Table {
+  const rows = accounts.map((account): Cell[] => [
+    account.name,
+    account.products.map(({ product_name, total_quantity, price }) => `${product_name} ${total_quantity} × ${price}`).join(', '),
+    ...partsOfDue(account),
+    account.due,
+  ]);
+  return {
+    title: 'Single page report',
+    headings: ['Customer', 'Products', 'Past due', 'Sales', 'Charges', 'Paid', 'Total due'],
+    rows,
+    total: ['Total', '', ...[2, 3, 4, 5, 6].map((column) => added(rows, column))],
+  };
+}
+
+export function singlePage(db: Database, filter: SalesFilter, format: 'pdf' | 'excel') {
+  const table = onePage(customerAccounts(db, filter));
+  if (format === 'excel') return toExcel(table);
+  const look = { whom: `${table.rows.length} customers`, widths: [96, '*' as const, 42, 42, 36, 42, 46], size: 6.5 };
+  return tablePdf(table, dairyName(db, filter.dairy), `${dayText(filter.from)} – ${dayText(filter.to)}`, look);
+}
+
+export const accounts = (db: Database, filter: SalesFilter, sees: Sees, withPayments: boolean) =>
+  customerAccountsPdf(
+    dairyName(db, filter.dairy),
+    filter,
+    customerAccounts(db, filter).map(withNumber(sees)),
+    withPayments ? customerPayments(db, filter) : undefined,
+  );
+
+export const soldProducts = (db: Database, filter: SalesFilter, isByDay: boolean) =>
+  soldProductsPdf(dairyName(db, filter.dairy), filter, isByDay ? soldByDay(db, filter) : soldInAll(db, filter));
+
+export const dueList = (db: Database, filter: DueFilter, sees: Sees) =>
+  duesPdf(dairyName(db, filter.dairy), filter.lastDay, duesOn(db, filter).map(withNumber(sees)));
+
+export const requirements = (_: Database, dairy: string, about: string[], needs: Need[]) => requirementPdf(dairy, about, needs);
+
+export const requirementSheet = (_: Database, needs: Need[]) =>
+  toExcel({
+    title: 'Sales requirements',
+    headings: ['Product', 'Quantity', 'Unit'],
+    rows: needs.map(({ product_name, quantity, unit }) => [product_name, quantity, unit]),
+  });

@@ -1,0 +1,102 @@
+import type { Context as Call } from 'hono';
+import { type Env, isOwner } from '../context.ts';
+import type { Database } from '../database.ts';
+import { day, flag, oneOf } from '../input.ts';
+import { ownId } from '../records.ts';
+
+/** Which delivered lines count. Null leaves nothing out. */
+export interface SalesFilter {
+  dairy: number;
+  from: string;
+  to: string;
+  customer: number | null;
+  group: number | null;
+  product: number | null;
+  shift: string | null;
+  /** In whose name it was delivered. */
+  person: number | null;
+  /** Only what that person entered too. */
+  himself: boolean;
+}
+
+/** The filters of a report as its calls bring them: missing and empty ones leave nothing out, but the dates are needed. */
+type Named = Partial<Record<'from' | 'to' | 'customer' | 'group' | 'product' | 'shift' | 'person' | 'himself', unknown>>;
+
+/** A delivery person sees what was delivered in his own name, whomever he asks for. */
+export function readSalesFilter(db: Database, c: Call<Env>, { from, to, shift, himself, ...ids }: Named): SalesFilter {
+  const { user } = c.var;
+  const id = (table: 'account_holder' | 'sales_group' | 'product' | 'user', named: unknown) => (named ? ownId(db, table, c, named) : null);
+  return {
+    dairy: user.dairy_id,
+    from: day(from, 'Start date'),
+    to: day(to, 'End date'),
+    customer: id('account_holder', ids.customer),
+    group: id('sales_group', ids.group),
+    product: id('product', ids.product),
+    shift: shift ? oneOf(shift, ['morning', 'evening'], 'Shift') : null,
+    person: isOwner(user) ? id('user', ids.person) : user.id,
+    himself: flag(himself),
+  };
+}
+
+const conditions = {
+  customer: 'delivery.customer_id = :customer',
+  group: 'delivery.customer_id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group)',
+  product: 'delivery.product_id = :product',
+  shift: 'shift = :shift',
+  person: 'delivered_by = :person',
+};
+
+/**
+ * The delivered lines of a filter, with their customers and products: every report, total and file counts these. Only the
+ * conditions that are set stand there, since the database finds its way by them.
+ */
+export function soldLines(filter: SalesFilter) {
+  const set = Object.entries(conditions).flatMap(([name, condition]) =>
+    filter[name as keyof typeof conditions] === null ? [] : [condition],
+  );
+  if (filter.himself && filter.person !== null) set.push('recorded_by = :person');
+  return `FROM delivery JOIN customer ON customer.id = delivery.customer_id AND customer.dairy_id = :dairy
+    JOIN product ON product.id = delivery.product_id
+    WHERE ${['date BETWEEN :from AND :to', ...set].join(' AND ')}`;
+}
+
+export const filterOfQuery = (db: Database, c: Call<Env>) => {
+  const query = c.req.query();
+  return readSalesFilter(db, c, {
+    from: query.start_date,
+    to: query.end_date,
+    customer: query.customer_id,
+    group: query.sales_group_id,
+    product: query.milkman_product_id,
+    shift: query.shift,
+    person: query.delivery_boy_id,
+    himself: query.show_record_deliveryed_by_db,
+  });
+};
+
+export interface ShiftSales {
+  product_name: string;
+  m_quantity: number;
+  m_price: number;
+  e_quantity: number;
+  e_price: number;
+}
+
+const ofShift = (shift: string) =>
+  ['quantity', 'amount'].map((column) => `total(CASE shift WHEN '${shift}' THEN ${column} END)`) as [string, string];
+const [mornings, morningPrice] = ofShift('morning');
+const [evenings, eveningPrice] = ofShift('evening');
+
+/** What was sold of each product, by the days on which it was or altogether. */
+const soldProducts = <Row extends ShiftSales>(db: Database, filter: SalesFilter, columns: string, order: string) =>
+  db.all<Row>(
+    `SELECT ${columns}, product_name, round(${mornings}, 3) AS m_quantity, round(${morningPrice}, 2) AS m_price,
+       round(${evenings}, 3) AS e_quantity, round(${eveningPrice}, 2) AS e_price
+     ${soldLines(filter)} GROUP BY ${order}, product.id ORDER BY ${order}, product.position, product.id`,
+    filter,
+  );
+export const soldInAll = (db: Database, filter: SalesFilter) =>
+  soldProducts<ShiftSales & { id: number; unit: string }>(db, filter, 'product.id, unit', 'customer.dairy_id');
+export const soldByDay = (db: Database, filter: SalesFilter) =>
+  soldProducts<ShiftSales & { order_date: string }>(db, filter, 'date AS order_date', 'date');
