@@ -10,6 +10,8 @@ import { benchBuying } from './bench/buying.ts';
 import { benchCharts } from './bench/charts.ts';
 import { median } from './bench/compare.ts';
 import { benchLists } from './bench/lists.ts';
+import { EXPO } from './buildSettings.ts';
+import installChromium, { findChromium } from './chromium.ts';
 import buildWeb from './webBuild.ts';
 
 type Row = {
@@ -32,7 +34,7 @@ const ROUNDS = 9;
 
 function buildEmptyPage() {
   const bundle = ['--entry-file', 'tools/bench/emptyPage.tsx', '--bundle-output', 'dist/web/empty.js'];
-  execFileSync('expo', ['export:embed', '--platform', 'web', '--dev', 'false', '--minify', 'true', ...bundle], {
+  execFileSync(process.execPath, [EXPO, 'export:embed', '--platform', 'web', '--dev', 'false', '--minify', 'true', ...bundle], {
     stdio: ['ignore', 'ignore', 'inherit'],
     env: { ...process.env, CI: 'true', EXPO_NO_TELEMETRY: '1' },
   });
@@ -74,11 +76,12 @@ const codeSize = () =>
     .filter(({ name }) => name.endsWith('.js'))
     .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).decodedBodySize, 0);
 
+installChromium();
 buildWeb();
 buildEmptyPage();
 const service = createService();
 const { url, close } = await listen(service);
-const browser = await chromium.launch(config.use?.launchOptions);
+const browser = await chromium.launch({ executablePath: findChromium() });
 async function newContext() {
   const context = await browser.newContext({ ...config.use, baseURL: url });
   // The language has been chosen before.

@@ -4,8 +4,8 @@
 // SHOTS=folder keeps a picture of each walk that went wrong.
 import { setTimeout as wait } from 'node:timers/promises';
 import { chromium, type Page } from '@playwright/test';
-import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
+import installChromium, { findChromium } from './chromium.ts';
 import { failures, refusals } from './faults/failures.ts';
 import { journeys, pathTo } from './faults/journeys.ts';
 import { type Phone, shareOfPhones } from './faults/phones.ts';
@@ -14,11 +14,12 @@ import { home, type Step } from './faults/steps.ts';
 import { becomesIdle, brokenPage, goHome, messages, newWalk, soon, TIME_OUT } from './faults/walk.ts';
 import buildWeb from './webBuild.ts';
 
+installChromium();
 buildWeb();
 // Lists that are prepared in the background are there at once.
 const service = createService({ preparation: 0 });
 const { url } = await listen(service);
-const withPhone = await shareOfPhones(await chromium.launch(config.use?.launchOptions), url);
+const withPhone = await shareOfPhones(await chromium.launch({ executablePath: findChromium() }), url);
 const recordingOf = recorder(service, withPhone);
 
 const entries = (page: Page) =>

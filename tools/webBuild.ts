@@ -2,8 +2,9 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, globSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { sep } from 'node:path';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
-import { buildSettings } from './buildSettings.ts';
+import { buildSettings, EXPO } from './buildSettings.ts';
 
 const SOURCES = [
   'tools/webBuild.ts',
@@ -20,15 +21,18 @@ const STAMP = 'dist/web/.built-from';
 const SCRIPTS = '/_expo/static/js/web';
 const SMALL = 10_000;
 
+/** With the slashes of an address, also on Windows. */
+const find = (pattern: string | string[]) => globSync(pattern).map((file) => file.replaceAll(sep, '/'));
+
 export default function buildWeb() {
   const settings = buildSettings();
-  const files = globSync(SOURCES).sort();
+  const files = find(SOURCES).sort();
   const state = JSON.stringify([files.map((file) => `${file} ${statSync(file).mtimeMs}`), settings]);
   const current = createHash('sha256').update(state).digest('hex');
   if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === current) return;
 
   console.log('Building the app; the first time this takes a minute or two …');
-  const { status } = spawnSync('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
+  const { status } = spawnSync(process.execPath, [EXPO, 'export', '--platform', 'web', '--output-dir', 'dist/web'], {
     stdio: ['ignore', 'ignore', 'inherit'],
     env: { ...process.env, ...settings, CI: 'true', EXPO_NO_TELEMETRY: '1' },
   });
@@ -50,7 +54,7 @@ const partsOf = (name: string, code: string): string[] => JSON.parse(new RegExp(
  * three: for the sign-in, for the dashboards, and for all other screens.
  */
 function joinSmallScripts() {
-  const addresses = globSync(`dist/web${SCRIPTS}/*.js`).map((file) => file.replace('dist/web', ''));
+  const addresses = find(`dist/web${SCRIPTS}/*.js`).map((file) => file.replace('dist/web', ''));
   const start = read(addresses.find((address) => address.includes('/index-')) ?? '');
   const needs = (...names: string[]) => names.flatMap((name) => partsOf(name, start));
   const small = addresses.filter((address) => address.includes('/__shared-') && read(address).length < SMALL).sort();
@@ -71,7 +75,7 @@ function joinSmallScripts() {
   // A browser keeps a script for good by the hash in its name, which has to tell of a change here too.
   const tool = readFileSync('tools/webBuild.ts', 'utf8');
   const rename = (text: string) => text.replace(/(?<=-)[0-9a-f]{32}(?=\.js)/g, (hash) => hashOf(hash + tool));
-  for (const file of globSync(['dist/web/index.html', `dist/web${SCRIPTS}/*.js`])) {
+  for (const file of find(['dist/web/index.html', `dist/web${SCRIPTS}/*.js`])) {
     const code = readFileSync(file, 'utf8').replace(/\["\/_expo[^\]]*\]/g, join);
     rmSync(file);
     writeFileSync(rename(file), rename(code));
@@ -105,7 +109,7 @@ function splash() {
 
 /** Beside each file that shrinks, for the service to send in its place. */
 function compress() {
-  for (const file of globSync('dist/web/**/*.{js,html,ttf,json,svg}')) {
+  for (const file of find('dist/web/**/*.{js,html,ttf,json,svg}')) {
     const content = readFileSync(file);
     // The script that starts the app keeps everybody waiting: for it the slowest way pays.
     const quality = file.includes('/index-') ? 11 : 9;

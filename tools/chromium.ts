@@ -1,0 +1,22 @@
+// The browser that tests and measurements use: a setting, else whatever PATH has, else the test runner's own.
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+
+// The headless shell runs the tests in two thirds of the time.
+const names = ['chromium-headless-shell', 'chromium', 'google-chrome'];
+
+/** Without an answer the test runner takes its own. */
+export function findChromium() {
+  const folders: string[] = (process.env.PATH ?? '').split(delimiter);
+  return process.env.CHROMIUM || names.flatMap((name) => folders.map((folder) => join(folder, name))).find((file) => existsSync(file));
+}
+
+export default function installChromium() {
+  if (findChromium()) return;
+  const apt = 'apt-get update -qq && apt-get install -y -qq chromium-headless-shell';
+  if (process.getuid?.() === 0 && spawnSync(apt, { shell: true, stdio: ['ignore', 'ignore', 'inherit'] }).status === 0) return;
+  const install = ['node_modules/@playwright/test/cli.js', 'install', 'chromium', '--only-shell'];
+  if (spawnSync(process.execPath, install, { stdio: 'inherit' }).status !== 0)
+    throw new Error('Install Chromium, or set CHROMIUM to the path of a Chromium or Chrome.');
+}
