@@ -143,13 +143,13 @@ test('what many gave back counts once when its answer was lost, and the same aga
   await open();
   await abdul.fill('2');
   await lose();
-  await save(page);
+  await button(page, 'Save').click();
   await told(page, 'No internet connection');
   await page.unroute(call);
   await back(page);
   await open();
   await abdul.fill('2');
-  await save(page);
+  await button(page, 'Save').click();
   await recordOnceMore(page, 'Yes');
   await expect(button(page, 'Save')).toHaveCount(0);
   expect(taken()[0]).toEqual({ customer_id: 3, taken: 6 });
