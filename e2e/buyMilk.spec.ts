@@ -154,16 +154,15 @@ test('lost and refused answers: the form keeps the can, which counts once, and t
   signIn,
 }) => {
   await signIn();
-  await openForm(page);
-  await keys(page, '3');
-  await page.keyboard.type('2');
   const { promise: answered, resolve: answer } = Promise.withResolvers<void>();
+  // Long before the call: a busy browser lets one through that follows at once.
   await page.route(CREATE, async (route) => {
     await answered;
     await route.fetch();
     await route.abort('connectionfailed');
   });
-  await page.keyboard.press('Enter');
+  await openForm(page);
+  await keys(page, '3', '2');
   await keys(page, '55', '66');
   answer();
   await told(page, 'No internet connection');
@@ -187,6 +186,12 @@ test('lost and refused answers: the form keeps the can, which counts once, and t
 
 test('a second can of the same milk is asked about, and then counts too', async ({ page, service, signIn }) => {
   await signIn();
+  let isLosing = false;
+  await page.route(CREATE, async (route) => {
+    if (!isLosing) return route.continue();
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
   await openForm(page);
   await keys(page, '3', '2');
   await expect(page.getByText('Present: 1')).toBeVisible();
@@ -203,13 +208,10 @@ test('a second can of the same milk is asked about, and then counts too', async 
   await expect(field(page, /^Quantity/)).toHaveValue('4');
   await named(page, 'Submit & Next').click();
   await expect(question).toBeVisible();
-  await page.route(CREATE, async (route) => {
-    await route.fetch();
-    await route.abort('connectionfailed');
-  });
+  isLosing = true;
   await question.getByRole('button', { name: 'Yes, Submit' }).click();
   await told(page, 'No internet connection');
-  await page.unroute(CREATE);
+  isLosing = false;
   // It has arrived: the question would make a third can of the second.
   await named(page, 'Submit & Next').click();
   await recordOnceMore(page, 'No');

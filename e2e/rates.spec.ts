@@ -1,6 +1,6 @@
 import { utils, write } from '@e965/xlsx';
 import type { Locator, Page } from '@playwright/test';
-import { back, expect, test } from './service.ts';
+import { back, expect, keptOnPhone, test } from './service.ts';
 
 const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -182,4 +182,37 @@ test('rates are typed by hand; each SNF value is stored alone, and the others ke
   await back(page);
   await press(page, 'Cow SNF Chart');
   await expect(rate('3.0')).toHaveValue('33.00');
+});
+
+test('a chart that did not load is not missing, and one that was stored stays, whatever fails behind it', async ({ page, service }) => {
+  const rates = '/api/v1/milk_collection/mc_fat_rates';
+  const notLoaded = page.getByText('This could not be loaded').last();
+  service.fail(rates, { status: 500 });
+  await keptOnPhone(page);
+  await page.goto('/');
+  await press(page, 'Rate Chart');
+  await expect(notLoaded).toBeVisible();
+  await tick(page, 'SNF and FAT Rate');
+  await press(page, 'Cow SNF Chart');
+  await expect(notLoaded).toBeVisible();
+  await expect(page.getByText('Rate Chart Not Created')).toHaveCount(0);
+  service.fail(rates);
+  await press(page, 'Try again');
+
+  const rate = page.getByRole('textbox', { name: 'Rate 3.0' });
+  service.fail(rates, { status: 500 });
+  await rate.fill('40.5');
+  await press(page, 'Update');
+  await expect(page.getByText('Rate updated')).toBeVisible();
+  await page.getByRole('tab', { name: '8.1' }).click();
+  await rate.fill('41.5');
+  await press(page, 'Update');
+  const stored = () => {
+    const { chart = '' } = service.db.get<{ chart: string }>('SELECT cow_chart AS chart FROM milk_rate WHERE id = 1') ?? {};
+    return JSON.parse(chart).slice(0, 2);
+  };
+  await expect.poll(stored).toEqual([
+    { fat: '3.0', snf: '8.0', rate: '40.5' },
+    { fat: '3.0', snf: '8.1', rate: '41.5' },
+  ]);
 });

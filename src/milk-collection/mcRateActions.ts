@@ -49,9 +49,16 @@ export async function updateFatRate({ fat_rate }: { fat_rate: string }): Promise
   return answer;
 }
 
+/** What was stored counts here too, also if the rates cannot be loaded anew after it. */
+async function keepChart(call: ReturnType<typeof apiPut>, milkType: ChartType, chart: RateChartRow[]): Promise<ActionResult> {
+  const answer = await blockingCall(call);
+  if (answer.success) dispatch({ type: 'UPDATE_RATE_CHART', milkType, chart });
+  return answer;
+}
+
 /** Puts these rows in the place of the whole chart. The caller loads the rates anew. */
-export const updateSnfFatRate = ({ data, milkType }: { data: RateChartRow[]; milkType: ChartType }): Promise<ActionResult> =>
-  blockingCall(apiPut(CHARTS, { data, milk_type: milkType }));
+export const updateSnfFatRate = ({ data, milkType }: { data: RateChartRow[]; milkType: ChartType }) =>
+  keepChart(apiPut(CHARTS, { data, milk_type: milkType }), milkType, data);
 
 /** Replaces the chart by that of an Excel file, which goes as base64. */
 export const uploadRateExcel = ({ file, milkType, fileName }: { file: string; milkType: ChartType; fileName: string }) =>
@@ -62,4 +69,4 @@ export async function downloadSampleFile(type: ChartType): Promise<ActionResult<
   return answer.success ? { success: true, url: answer.data.file_url } : answer;
 }
 
-export const resetChart = (type: ChartType): Promise<ActionResult> => blockingCall(apiPut(`${CHARTS}/reset_chrt`, { type }));
+export const resetChart = (type: ChartType) => keepChart(apiPut(`${CHARTS}/reset_chrt`, { type }), type, []);

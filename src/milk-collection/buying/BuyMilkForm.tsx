@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CardLayout } from '../../components/CardLayout';
 import { DateField } from '../../components/DateField';
 import { Field, PickField } from '../../components/Field';
+import { NoData } from '../../components/NoData';
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { getFutureDateFromDate } from '../../core/Lib/dates';
@@ -76,6 +77,7 @@ export function BuyMilkForm({ buying, when, view, products }: Props) {
           chosen: product.id === entry.product?.id,
           onPress: () => act({ type: 'product', product }),
         }))}
+        empty={<NoData text={t(entry.seller ? 'message.productNotCreated' : 'collection.label.selectSeller')} />}
       />
     </View>
   );

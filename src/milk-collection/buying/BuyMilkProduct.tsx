@@ -35,7 +35,7 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
     return people.success ? rates : people;
   });
   const { date, shift } = when;
-  const buying = useBuying({ queue, isWaiting: load.status === 'loading', date, shift, options, first, onBought: noteVisit });
+  const buying = useBuying({ sellers, queue, isWaiting: load.status === 'loading', date, shift, options, first, onBought: noteVisit });
   const { act } = buying;
   const view = useFiguresInView();
   return (

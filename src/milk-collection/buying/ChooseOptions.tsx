@@ -56,7 +56,7 @@ function Tick({ title, checked, onPress }: { title: string; checked: boolean; on
   return (
     <Press repeats accessibilityRole="checkbox" accessibilityLabel={title} aria-checked={checked} onPress={onPress} style={styles.tick}>
       <Icon name={checked ? 'check-box' : 'check-box-outline-blank'} size={26} color={checked ? brand : color.inkNote} />
-      <AppText kind="note" style={[styles.shrink, checked && styles.bold]}>
+      <AppText kind="note" style={styles.shrink}>
         {title}
       </AppText>
     </Press>
@@ -68,5 +68,4 @@ const styles = StyleSheet.create({
   row: { paddingVertical: 0, flexDirection: 'row', justifyContent: 'space-between', gap: space.xs },
   tick: { flexShrink: 1, minHeight: size.main, flexDirection: 'row', alignItems: 'center', gap: space.xs },
   shrink: { flexShrink: 1 },
-  bold: { fontWeight: '700' },
 });

@@ -3,8 +3,10 @@ import { type BuyingEvent, begin, type Known, step } from './buying';
 
 const seller = (code: number, buy_type: SellerProduct['buy_type']) =>
   ({ id: code, code, name: `No. ${code}`, products: [{ id: code, product_name: 'Milk', buy_type, fix_rate: 36 }] }) as Seller;
+const sellers = [seller(1, 'fat_snf'), seller(2, 'fat_only'), seller(3, 'fix_rate'), seller(11, 'fix_rate')];
 const known: Known = {
-  queue: [seller(1, 'fat_snf'), seller(2, 'fat_only'), seller(3, 'fix_rate'), seller(11, 'fix_rate')],
+  sellers,
+  queue: sellers,
   isWaiting: false,
   rates: { fatOnly: 750, cmFatSnfRates: [{ fat: '4.0', snf: '8.5', rate: '36.80' }], bmFatSnfRates: [] },
   date: new Date(2027, 0, 1),
@@ -20,6 +22,14 @@ function play(script: string) {
     return word.endsWith('…') ? typed : step(typed, { type: 'key', place }, known);
   }, begin());
 }
+
+test('what was changed about the seller meanwhile counts', () => {
+  const of3 = seller(3, 'fix_rate');
+  const dearer = { ...of3, products: of3.products.map((product) => ({ ...product, fix_rate: 40 })) };
+  const chosen = step(begin(of3), { type: 'typed', place: 'quantity', text: '2' }, known);
+  const { sent } = step(chosen, { type: 'key', place: 'quantity' }, { ...known, sellers: [dearer] });
+  expect(sent?.purchase).toMatchObject({ rate: '40', total_amount: '80.00' });
+});
 
 test.each([
   ['a code leads to what is measured first', '1', 'fat of 1'],
@@ -39,6 +49,7 @@ test.each([
   ['once the cursor is there, it has a field of its own', '3 2 2 6… saved came 6.6 10', 'code of 2, buys 10 for 495.00'],
   ['nothing is typed after an unknown code', '3 2 99 5 11 saved', 'code of nobody'],
   ['nor for a price that is missing', '3 2 1 9 8.5 10 11 saved', 'rate of 1'],
+  ['nor is the milk for whoever would come after the last one a code', '3 skip 5 3 1 saved', 'code of 11'],
   ['nor after a wrong figure', '3 2 11 1000000 2 saved', 'quantity of 11'],
 ])('%s: %s', (_, script, result) => {
   const { cursor, entry, sent } = play(script);

@@ -17,6 +17,7 @@ import {
   withMilkType,
   withPrice,
   withProduct,
+  withRecords,
   withSeller,
 } from './purchase';
 
@@ -65,6 +66,9 @@ export type BuyingEvent =
 
 /** What else decides. */
 export type Known = {
+  /** Everybody who may bring milk. */
+  sellers: readonly Seller[];
+  /** Who of them is waited for. */
   queue: readonly Seller[];
   /** The sellers are on their way: nobody is looked up by what was known before. */
   isWaiting: boolean;
@@ -130,7 +134,9 @@ function meanwhile(state: State, event: BuyingEvent, known: Known): State {
       return ahead.at(-1) ? { ...state, ahead: [...ahead, ''] } : state;
     case 'saved': {
       const saved = { ...answered, entry: afterSave(entry), code: noCode, checked: [] };
-      return typeIn(sent?.andNext ? turnToNext(saved, known) : saved, ahead, known);
+      const next = sent?.andNext ? turnToNext(saved, known) : saved;
+      // After the last one in turn nobody follows: the milk typed for him is no code.
+      return sent?.andNext && next === saved ? saved : typeIn(next, ahead, known);
     }
     case 'refused':
       return answered;
@@ -154,7 +160,8 @@ const put = (state: State, place: Place | 'note', text: string): State =>
   place === 'code' ? { ...state, code: { text, isNew: true }, isInTurn: false } : { ...state, entry: { ...state.entry, [place]: text } };
 
 /** Looks up whom a code names and what the milk costs: once the typing rests, or at once for whoever goes on before. */
-function settle(state: State, { queue, isWaiting }: Known): State {
+function settle(before: State, { sellers, queue, isWaiting }: Known): State {
+  const state = { ...before, entry: withRecords(before.entry, sellers) };
   const { code, entry } = state;
   if (!code.isNew || isEmpty(code.text) || isWaiting) return { ...state, entry: withPrice(entry) };
   return { ...withTurn(state, sellerByCode(queue, code.text)), code: { ...code, isNew: false } };

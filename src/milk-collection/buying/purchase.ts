@@ -33,6 +33,14 @@ export function withSeller(entry: Entry, seller?: Seller): Entry {
   return { ...withProduct(entry, seller?.products[0]), seller, ...(!isSame && { quantity: '', note: entry.note && '' }) };
 }
 
+/** Seller and product as they are by now: nothing is bought at the price of before. */
+export function withRecords(entry: Entry, sellers: readonly Seller[]): Entry {
+  const seller = sellers.find(({ id }) => id === entry.seller?.id);
+  if (!seller || seller === entry.seller) return entry;
+  const product = seller.products.find(({ id }) => id === entry.product?.id);
+  return product ? { ...entry, seller, product } : { ...withProduct(entry, seller.products[0]), seller };
+}
+
 /** A price typed by hand holds until the milk is measured anew. */
 export function withPrice(entry: Entry): Entry {
   const { fat, snf, priced, product } = entry;

@@ -21,7 +21,7 @@ export type Buying = ReturnType<typeof useBuying>;
 
 /** `step` decides; here the cursor is moved, the clock watched and the service called. */
 export function useBuying({ options, first, onBought, ...screen }: Options) {
-  const { queue, isWaiting } = screen;
+  const { sellers, queue, isWaiting } = screen;
   const rates = useAppSelector((state) => state.milkCollection.mcRates);
   const [state, setState] = useState(() => begin(first));
   const act = (event: BuyingEvent) => setState((held) => step(held, event, { ...screen, rates }));
@@ -42,7 +42,7 @@ export function useBuying({ options, first, onBought, ...screen }: Options) {
   useEffect(() => {
     const timer = setTimeout(() => act({ type: 'rested' }), code.isNew ? CODE_RESTS : MILK_RESTS);
     return () => clearTimeout(timer);
-  }, [code, entry.fat, entry.snf, queue, isWaiting]);
+  }, [code, entry.fat, entry.snf, sellers, queue, isWaiting]);
 
   const save = useEffectEvent(async ({ purchase, andNext }: NonNullable<typeof sent>) => {
     const isSaved = await savePurchase(purchase, options, () => act({ type: 'submit', andNext }));

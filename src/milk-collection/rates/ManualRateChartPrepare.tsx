@@ -2,13 +2,16 @@ import { useRef, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
+import { Awaited } from '../../components/NotLoaded';
 import { Foot, Page } from '../../components/Page';
 import { Press } from '../../components/Press';
 import { Shelf } from '../../components/Shelf';
+import { onlyLosses, useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
 import { color, radius, shadow, size, space } from '../../core/theme';
+import { getMcRates } from '../mcRateActions';
 import { NoChart } from './RateChartDisplay';
 import { withRatesOf } from './rateChart';
 import { TabItems } from './TabItems';
@@ -18,12 +21,15 @@ import { saveChart, useChart } from './useChart';
 export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualRateChartPrepare'>) {
   const t = useText();
   const { milkType } = route.params;
-  const chart = useChart(route.params);
-  const snfs = [...new Set(chart.map(({ snf }) => snf))];
+  const { chart, load } = useChart(route.params);
+  // One that was stored without an answer would else go back with the next tab to what it was.
+  useReturn((isOld) => isOld && void getMcRates(), onlyLosses);
+  const snfs = [...new Set(chart?.map(({ snf }) => snf))];
   const [chosen, setChosen] = useState<string>();
   const current = chosen !== undefined && snfs.includes(chosen) ? chosen : snfs[0];
   /** What each tab holds since it first showed. The others stay as they were typed when one of them is saved. */
   const typed = useRef(new Map<string, RateChartRow[]>()).current;
+  if (!chart) return <Awaited {...load} />;
   if (current === undefined) return <NoChart />;
 
   const rows = typed.get(current) ?? chart.filter(({ snf }) => snf === current).map(({ fat, snf, rate }) => ({ fat, snf, rate }));

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { Awaited } from '../../components/NotLoaded';
 import { Foot, Page } from '../../components/Page';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
@@ -14,9 +15,10 @@ import { saveChart, useChart } from './useChart';
 export default function RateChartPrepare({ route }: ScreenProps<'rateChartPrepare'>) {
   const t = useText();
   const { milkType } = route.params;
-  const stored = useChart(route.params);
+  const { chart: stored, load } = useChart(route.params);
   // Once another chart has been stored, that one shows.
   const [made, setMade] = useState<{ since: RateChartRow[]; rows: RateChartRow[] }>();
+  if (!stored) return <Awaited {...load} />;
   const chart = made?.since === stored ? made.rows : stored;
 
   return (

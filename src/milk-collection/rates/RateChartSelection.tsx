@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { Icon } from '../../components/Icon';
+import { NotLoaded } from '../../components/NotLoaded';
 import { Picture } from '../../components/Picture';
 import { Press } from '../../components/Press';
 import type { PictureName } from '../../components/pictures';
@@ -18,7 +19,7 @@ import { FatRateForm } from './FatRateForm';
 export default function RateChartSelection() {
   const t = useText();
   const [open, setOpen] = useState<number>();
-  useLoad(getMcRates);
+  const load = useLoad(getMcRates);
   const box = (id: number, title: string, note: string, content: ReactNode) => (
     <RateOption title={title} note={note} isOpen={open === id} onPress={() => setOpen(open === id ? undefined : id)}>
       {content}
@@ -28,6 +29,7 @@ export default function RateChartSelection() {
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         <Shelf behind={60} />
+        {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
         {box(1, t('collection.label.rateByFatOnly'), 'If you purchase the milk by FAT.', <FatRateForm />)}
         {box(2, t('collection.label.fatSNFRateAuto'), 'Create FAT & SNF Chart by Formula', <ChartButtons route="rateChartPrepare" />)}
         {box(

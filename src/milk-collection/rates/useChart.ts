@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { LongTitle } from '../../components/LongTitle';
+import { useLoad } from '../../components/useLoad';
 import { t, useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
@@ -11,13 +12,15 @@ import { getMcRates, updateSnfFatRate } from '../mcRateActions';
 /** Letters of any language that fit beside the arrow on a small phone. */
 const LINE = 26;
 
-/** The stored chart for one kind of milk, which also names the screen. */
+/** The stored chart for one kind of milk, which also names the screen. Until it is known there is none, only how its load stands. */
 export function useChart({ milkType, title }: ScreenProps<'rateChartPrepare'>['route']['params']) {
   const t = useText();
   const navigation = useNavigation();
   const shown = t(`header.${title}`);
   useEffect(() => navigation.setOptions({ title: shown, headerTitle: shown.length > LINE ? LongTitle : undefined }), [navigation, shown]);
-  return useAppSelector(({ milkCollection: { mcRates } }) => (milkType === 'cm' ? mcRates.cmFatSnfRates : mcRates.bmFatSnfRates));
+  const rates = useAppSelector(({ milkCollection }) => milkCollection.mcRates);
+  const load = useLoad(getMcRates, !rates.isLoaded);
+  return { load, chart: rates.isLoaded ? rates[milkType === 'cm' ? 'cmFatSnfRates' : 'bmFatSnfRates'] : undefined };
 }
 
 /** Puts these rows in the place of the whole chart. */

@@ -19,9 +19,14 @@ type Rates = {
   bPerPoint: boolean;
 };
 
-type RatesAction = { type: 'GET_MC_RATES'; rates: Rates } | ({ type: 'UPDATE_FAT_ONLY_RATE' } & Pick<Rates, 'fatOnly'>);
+type RatesAction =
+  | { type: 'GET_MC_RATES'; rates: Rates }
+  | ({ type: 'UPDATE_FAT_ONLY_RATE' } & Pick<Rates, 'fatOnly'>)
+  | { type: 'UPDATE_RATE_CHART'; milkType: ChartType; chart: RateChartRow[] };
 
-const initial: Rates = {
+/** Before the first load a chart is not missing but unknown: nobody must be invited to make one over it. */
+const initial: Rates & { isLoaded: boolean } = {
+  isLoaded: false,
   cmFatSnfRates: [],
   bmFatSnfRates: [],
   fatOnly: 0,
@@ -33,12 +38,14 @@ const initial: Rates = {
   bPerPoint: false,
 };
 
-export function mcRates(state = initial, action: RatesAction): Rates {
+export function mcRates(state = initial, action: RatesAction): typeof initial {
   switch (action.type) {
     case 'GET_MC_RATES':
-      return action.rates;
+      return { ...action.rates, isLoaded: true };
     case 'UPDATE_FAT_ONLY_RATE':
       return { ...state, fatOnly: action.fatOnly };
+    case 'UPDATE_RATE_CHART':
+      return { ...state, [action.milkType === 'cm' ? 'cmFatSnfRates' : 'bmFatSnfRates']: action.chart };
     default:
       return state;
   }
