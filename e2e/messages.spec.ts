@@ -41,8 +41,9 @@ test.describe("the dairy's own SMS", () => {
     // It speaks of the screen below it, and leaves with it.
     await expect(page.getByRole('dialog', { name: 'SMS Prices' })).toBeHidden();
     await back(page);
-    await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
     await expect(outcome).toBeHidden();
+    await back(page);
+    await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
   });
 
   test('packs that did not come can be asked for again', async ({ page, service, signIn }) => {

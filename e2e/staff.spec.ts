@@ -136,6 +136,11 @@ test('customers are given to a person and taken away, also those that a search h
   await expect(save).toBeHidden();
   await page.getByRole('searchbox').fill('MURUGAN');
   await customer('Murugan Narayanan').click();
+  await page.route('**/api/**', (route) => (route.request().method() === 'GET' ? route.continue() : route.abort()));
+  await save.click();
+  await told(page, 'No internet connection');
+  await page.unroute('**/api/**');
+  await expect(customer('Murugan Narayanan')).toBeChecked();
   await save.click();
   await told(page, 'Assigned customers updated');
   expect(assigned()).toEqual([1, 2, 3, 4, 5]);

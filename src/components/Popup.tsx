@@ -60,11 +60,10 @@ function PopupCard() {
   const { height } = useWindowDimensions();
   useEffect(() => {
     if (!options) return;
-    // The back button says no to a question. Else it closes what lies below, of which the card speaks: that must not stay behind
-    // over another screen.
+    // The back button closes the card alone: below may be a form, filled in.
     return backButton.listen(() => {
       Popup.hide();
-      return options.cancelBtn === true;
+      return true;
     });
   }, [options]);
   if (!mounted || !last) return null;

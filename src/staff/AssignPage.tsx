@@ -1,4 +1,4 @@
-import { type ComponentProps, memo, type ReactNode, useCallback, useState } from 'react';
+import { type ComponentProps, memo, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { List } from '../components/List';
@@ -6,31 +6,20 @@ import { NoData } from '../components/NoData';
 import { Page } from '../components/Page';
 import { Photo } from '../components/Picture';
 import { SearchBar } from '../components/SearchBar';
-import { isKnown, type useList } from '../components/useList';
+import { isKnown } from '../components/useList';
 import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import { color, size, space } from '../core/theme';
 import { AssignFilter } from './AssignFilter';
 import { SaveBar } from './SaveBar';
 import { BarsLoader, TickLine } from './TickLine';
-
-/** A customer or delivery person who can be assigned. */
-export type Assignable = {
-  id: number;
-  name: string;
-  address?: string;
-  /** Who else has it. */
-  note?: string;
-  /** Empty without a photo; left out where the rows have none. */
-  photo?: string;
-  isTicked: boolean;
-};
+import type { Assignable, useAssignable } from './useAssignable';
 
 /** Every loaded row is in one of the two, also those that a search hides. */
 export type Assigned = { ticked: number[]; unticked: number[] };
 
 type Props = {
-  list: ReturnType<typeof useList<Assignable>>;
+  list: ReturnType<typeof useAssignable>;
   onSave: (chosen: Assigned) => unknown;
   /** Says that a search or filter finds nobody. */
   nobody: string;
@@ -47,13 +36,9 @@ export function AssignPage({ list, onSave, nobody, savesAlways = false, filter, 
   const t = useText();
   const [search, setSearch] = useState('');
   const [isFiltering, setFiltering] = useState(false);
-  const { rows, changeRows } = list;
+  const { rows, toggle } = list;
   const isLoaded = rows.length > 0 && isKnown(list) && list.status !== 'refreshing';
   const found = searchRows(rows, search, ({ name }) => [name]);
-  const toggle = useCallback(
-    (id: number) => changeRows((held) => held.map((row) => (row.id === id ? { ...row, isTicked: !row.isTicked } : row))),
-    [changeRows],
-  );
   const idsOf = (isTicked: boolean) => rows.filter((row) => row.isTicked === isTicked).map(({ id }) => id);
   const save = () => onSave({ ticked: idsOf(true), unticked: idsOf(false) });
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { ConfirmDialog } from '../components/ConfirmDialog';
-import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import type { ScreenProps } from '../core/routes';
 import type { Limit } from './AssignFilter';
-import { type Assignable, type Assigned, AssignPage } from './AssignPage';
+import { type Assigned, AssignPage } from './AssignPage';
 import { getDeliveryBoyCustomerListAction, updateDBCustomersAction } from './deliveryBoyActions';
+import { useAssignable } from './useAssignable';
 
 const limits: Limit[] = [
   { status: 'all', text: 'btn.all' },
@@ -25,20 +25,17 @@ export default function AssignedCustomersList({ route }: ScreenProps<'assignedCu
   /** What waits for a yes, since it takes customers away. */
   const [asked, setAsked] = useState<Assigned>();
 
-  const list = useList<Assignable>(
-    async () => {
-      const answer = await getDeliveryBoyCustomerListAction({ deliveryBoyId, filterStatus: filter.limit?.status ?? '' });
-      if (!answer.success) return answer;
-      setAssignedIds(new Set(answer.customers.flatMap(({ id, is_assign_db }) => (is_assign_db ? id : []))));
-      const rows = answer.customers.map(({ is_assign_db, assigned_db, ...row }) => ({
-        ...row,
-        isTicked: is_assign_db,
-        note: assigned_db.length > 0 ? `${t('label.assignedTo')}: ${assigned_db.map(({ name }) => name).join(', ')}` : undefined,
-      }));
-      return { success: true, rows };
-    },
-    { wanted: filter, goesBack: true },
-  );
+  const list = useAssignable(async () => {
+    const answer = await getDeliveryBoyCustomerListAction({ deliveryBoyId, filterStatus: filter.limit?.status ?? '' });
+    if (!answer.success) return answer;
+    setAssignedIds(new Set(answer.customers.flatMap(({ id, is_assign_db }) => (is_assign_db ? id : []))));
+    const rows = answer.customers.map(({ is_assign_db, assigned_db, ...row }) => ({
+      ...row,
+      isTicked: is_assign_db,
+      note: assigned_db.length > 0 ? `${t('label.assignedTo')}: ${assigned_db.map(({ name }) => name).join(', ')}` : undefined,
+    }));
+    return { success: true, rows };
+  }, filter);
 
   async function save({ ticked, unticked }: Assigned) {
     setAsked(undefined);

@@ -75,6 +75,7 @@ export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, 
       title={title}
       height={hasSearch ? 0.75 : 0.5}
       hasCross
+      closeOnTap={false}
       plain
       footer={
         <>

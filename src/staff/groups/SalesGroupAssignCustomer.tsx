@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
 import type { Limit } from '../AssignFilter';
-import { type Assignable, type Assigned, AssignPage } from '../AssignPage';
+import { type Assigned, AssignPage } from '../AssignPage';
 import { getSalesGroupsCustomerListAction, updateSalesGroupsCustomerListAction } from '../salesGroupActions';
+import { useAssignable } from '../useAssignable';
 
 const limits: Limit[] = [
   { status: 'all', text: 'btn.all' },
@@ -21,19 +21,16 @@ export default function SalesGroupAssignCustomer({ route }: ScreenProps<'salesGr
   const { salesGroupId } = route.params;
   /** In a record of its own: applied again, it loads anew. */
   const [filter, setFilter] = useState<{ limit?: Limit }>({});
-  const list = useList<Assignable>(
-    async (page) => {
-      const answer = await getSalesGroupsCustomerListAction({ salesGroupId, page, filterStatus: filter.limit?.status ?? '' });
-      if (!answer.success) return answer;
-      const rows = answer.rows.map(({ is_assign_sales_group, avatar_url, ...row }) => ({
-        ...row,
-        photo: avatar_url,
-        isTicked: is_assign_sales_group,
-      }));
-      return { success: true, rows, nextPage: answer.nextPage };
-    },
-    { wanted: filter, goesBack: true },
-  );
+  const list = useAssignable(async (page) => {
+    const answer = await getSalesGroupsCustomerListAction({ salesGroupId, page, filterStatus: filter.limit?.status ?? '' });
+    if (!answer.success) return answer;
+    const rows = answer.rows.map(({ is_assign_sales_group, avatar_url, ...row }) => ({
+      ...row,
+      photo: avatar_url,
+      isTicked: is_assign_sales_group,
+    }));
+    return { success: true, rows, nextPage: answer.nextPage };
+  }, filter);
 
   async function save({ ticked, unticked }: Assigned) {
     const { success } = await updateSalesGroupsCustomerListAction({
@@ -41,7 +38,9 @@ export default function SalesGroupAssignCustomer({ route }: ScreenProps<'salesGr
       selectedCustomerIds: ticked,
       unAssignCustomerIds: unticked,
     });
-    if (success) showSnackbarMessage({ message: t('message.recordUpdated'), delay: 500 });
+    if (!success) return;
+    list.noteSaved();
+    showSnackbarMessage({ message: t('message.recordUpdated'), delay: 500 });
   }
 
   return (

@@ -1,29 +1,28 @@
-import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
-import { type Assignable, AssignPage } from '../AssignPage';
+import { AssignPage } from '../AssignPage';
 import { getSalesGroupsDBListAction, updateSalesGroupsDBListAction } from '../salesGroupActions';
+import { useAssignable } from '../useAssignable';
 
 /** Who brings a group its milk. */
 export default function SalesGroupAssignDeliveryPerson({ route }: ScreenProps<'salesGroupAssignDeliveryPerson'>) {
   const t = useText();
   const { salesGroupId } = route.params;
-  const list = useList<Assignable>(
-    async () => {
-      const answer = await getSalesGroupsDBListAction({ salesGroupId });
-      if (!answer.success) return answer;
-      return {
-        success: true,
-        rows: answer.persons.map(({ is_assign_sales_group, ...row }) => ({ ...row, isTicked: is_assign_sales_group })),
-      };
-    },
-    { goesBack: true },
-  );
+  const list = useAssignable(async () => {
+    const answer = await getSalesGroupsDBListAction({ salesGroupId });
+    if (!answer.success) return answer;
+    return {
+      success: true,
+      rows: answer.persons.map(({ is_assign_sales_group, ...row }) => ({ ...row, isTicked: is_assign_sales_group })),
+    };
+  });
 
   async function save(selectedDeliveryBoyIds: number[]) {
     const { success } = await updateSalesGroupsDBListAction({ salesGroupId, selectedDeliveryBoyIds });
-    if (success) showSnackbarMessage({ message: t('message.recordUpdated') });
+    if (!success) return;
+    list.noteSaved();
+    showSnackbarMessage({ message: t('message.recordUpdated') });
   }
 
   return <AssignPage list={list} onSave={({ ticked }) => save(ticked)} nobody={t('message.noDeliveryBoyFound')} savesAlways />;
