@@ -38,19 +38,23 @@ export class Database {
     return this.#db.location() ?? this.#db.serialize();
   }
 
-  /** False for a new file and for one of an older build, whose tables would not fit. */
+  /** False for a new file, one of an older build, whose tables would not fit, and one that was never filled to the end. */
   get isReady() {
     return this.get<{ user_version: number }>('PRAGMA user_version')?.user_version === version;
   }
 
-  /** Drops whatever is there and lays the tables anew. */
-  clear() {
+  /** Drops whatever is there, lays the tables anew and fills them. */
+  begin(fill: () => void) {
     this.#db.exec('PRAGMA foreign_keys = OFF');
     for (const { type, name } of this.all<{ type: string; name: string }>(
       "SELECT type, name FROM sqlite_master WHERE type IN ('table', 'view')",
     ))
       this.#db.exec(`DROP ${type} "${name}"`);
-    this.#db.exec(`${schema}; PRAGMA user_version = ${version}; PRAGMA foreign_keys = ON`);
+    this.#db.exec(`${schema}; PRAGMA user_version = 0; PRAGMA foreign_keys = ON`);
+    this.transaction(() => {
+      fill();
+      this.#db.exec(`PRAGMA user_version = ${version}`);
+    });
   }
 
   #prepare(sql: string) {

@@ -1,3 +1,4 @@
+import { Database } from './database.ts';
 import { day } from './input.ts';
 import { start } from './testService.ts';
 import { timeText } from './time.ts';
@@ -211,4 +212,15 @@ test('a paid pack of SMS is credited once', async () => {
   await report({ order_id, token, status: 'success' });
   expect([await verify(), await verify(), credit()]).toEqual(['success', 'success', { sms: 520, until: '2027-02-19' }]);
   expect((await call('POST', '/api/v1/vivedozad/verify_payment_status', { order_id })).status).toBe(401);
+});
+
+test('a file whose filling was broken off begins anew', () => {
+  const db = new Database(':memory:');
+  db.begin(() => undefined);
+  expect(db.isReady).toBe(true);
+  const breakOff = () => {
+    throw new Error('Ctrl+C');
+  };
+  expect(() => db.begin(breakOff)).toThrow('Ctrl+C');
+  expect(db.isReady).toBe(false);
 });

@@ -71,8 +71,7 @@ export function createService({
   };
 
   function reset() {
-    db.clear();
-    db.transaction(() => seed(db, { customers, demoPassword, now: now() }));
+    db.begin(() => seed(db, { customers, demoPassword, now: now() }));
     outbox.length = 0;
     faults.clear();
   }

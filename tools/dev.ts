@@ -1,9 +1,10 @@
 // The local service beside a build that follows each change of the sources; the address ends in "#gallery" for all widgets.
 import { spawn } from 'node:child_process';
-import { createService, listen } from '../service/service.ts';
+import { createService } from '../service/service.ts';
 import { EXPO } from './buildSettings.ts';
+import { servePort } from './servePort.ts';
 
 const service = createService({ onMessage: ({ mobileNo, text }) => console.log(`SMS to ${mobileNo}: ${text}`) });
-const { url } = await listen(service, Number(process.env.PORT ?? 8080));
+const { url } = await servePort(service);
 const app = spawn(process.execPath, [EXPO, 'start', '--web'], { stdio: 'inherit', env: { ...process.env, EXPO_PUBLIC_API_URL: url } });
 app.on('exit', (code) => process.exit(code ?? 0));

@@ -2,16 +2,16 @@
 // Options after "npm start --": --reset begins with fresh data, --customers 5000 gives each dairy so many.
 import { mkdirSync, rmSync } from 'node:fs';
 import { parseArgs } from 'node:util';
-import { createService, listen, webApp } from '../service/service.ts';
+import { createService, type Service, webApp } from '../service/service.ts';
+import { servePort } from './servePort.ts';
 import buildWeb from './webBuild.ts';
 
-const { API_URL, PORT = '8080', HOST = '127.0.0.1', DEMO_PASSWORD = 'dairy-demo' } = process.env;
+const { API_URL, HOST, DEMO_PASSWORD = 'dairy-demo' } = process.env;
 const { values } = parseArgs({ options: { reset: { type: 'boolean' }, customers: { type: 'string' } } });
 
-buildWeb();
-
 function startDemo() {
-  const file = '.data/service.db';
+  // A file for each port: no two services work with the same one.
+  const file = `.data/${new URL(url).port}.db`;
   mkdirSync('.data', { recursive: true });
   if (values.reset || values.customers) for (const part of ['', '-wal', '-shm']) rmSync(file + part, { force: true });
   return createService({
@@ -22,7 +22,12 @@ function startDemo() {
   });
 }
 
-const { url } = await listen(API_URL ? webApp() : startDemo(), Number(PORT), HOST);
+// The port comes before everything that takes long or deletes data; who calls already waits.
+let app: Pick<Service, 'fetch'>;
+const { url } = await servePort({ fetch: (...call) => app.fetch(...call) }, HOST);
+buildWeb();
+app = API_URL ? webApp() : startDemo();
+
 console.log(`\nOpen ${url}`);
 if (API_URL) console.log(`The app works with ${API_URL}\n`);
 else
