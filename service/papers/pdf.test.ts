@@ -7,3 +7,23 @@ test('the names of all customers have letters on paper, whatever their language'
   expect(new Set(fonts)).toHaveProperty('size', names.length);
   expect(fonts.filter((font) => font === 'latin' || !existsSync(fontFile(font, 700)))).toEqual([]);
 });
+
+/** The pieces into which a text may be cut at the end of a line. */
+const pieces = (words: string) =>
+  (text(words).text as { text: string }[])
+    .map((part) => part.text)
+    .join('')
+    .split('\u200B')
+    .filter(Boolean);
+
+test.each([
+  ['स्टेशनरोड,शिवाजीनगर,पुणे,महाराष्ट्र', ['स्टेशनरोड,', 'शिवाजीनगर,', 'पुणे,', 'महाराष्ट्र']],
+  ['श्रीलक्ष्मीनारायणविश्वनाथराजेन्द्र', ['श्री', 'ल', 'क्ष्मी', 'ना', 'रा', 'य', 'ण', 'वि', 'श्व', 'ना', 'थ', 'रा', 'जे', 'न्द्र']],
+  ['ಲಕ್ಷ್ಮೀನಾರಾಯಣಕೃಷ್ಣಮೂರ್ತಿವಿಶ್ವನಾಥ', ['ಲ', 'ಕ್ಷ್ಮೀ', 'ನಾ', 'ರಾ', 'ಯ', 'ಣ', 'ಕೃ', 'ಷ್ಣ', 'ಮೂ', 'ರ್ತಿ', 'ವಿ', 'ಶ್ವ', 'ನಾ', 'ಥ']],
+  // Somebody copies it out of the file to pay.
+  [
+    'https://example.org/a,b/0123456789012345678901234567890123456789',
+    ['https://example.org/a,b/0123456789012345678901234567890123456789'],
+  ],
+  ['Ramesh 🙏🏽 Kumar 👨‍👩‍👧 & Sons™ 🇮🇳 1️⃣', ['Ramesh Kumar & Sons™ 1']],
+])('%s breaks at the right places only', (words, expected) => expect(pieces(words)).toEqual(expected));

@@ -1,4 +1,5 @@
 import type { Content, ContentText, Size, TDocumentDefinitions } from 'pdfmake/interfaces';
+import { withoutEmoji } from './letters.ts';
 
 /** Each script has a font of its own. The sign ₹ stands in the Devanagari font, not in the Latin one. */
 const scripts: [font: string, letters: RegExp][] = [
@@ -19,12 +20,12 @@ const hair = '#bbbbbb';
 /** What an A4 page holds between its margins, in points. */
 export const pageWidth = 515;
 
-/** Cuts a text where its script changes; blanks and joiners stay with the letters before them. */
+/** Cuts a text where its script changes; blanks, joiners and places to break stay with the letters before them. */
 function runs(words: string) {
   const found: { text: string; font: string }[] = [];
   for (const letter of words) {
     const last = found.at(-1);
-    const isNeutral = /[\s\u200C\u200D]/.test(letter);
+    const isNeutral = /[\s\u200B-\u200D]/.test(letter);
     const font = (isNeutral && last?.font) || scripts.find(([, letters]) => letters.test(letter))?.[0] || 'latin';
     if (last?.font === font) last.text += letter;
     else found.push({ text: letter, font });
@@ -34,18 +35,30 @@ function runs(words: string) {
 
 type Style = Omit<ContentText, 'text'> & { colSpan?: number; width?: number; verticalAlignment?: 'bottom' };
 
-/** Such a word would push the columns beside it off the page. */
-const endlessWord = /\S{30}/;
+/** Letters that grow together with the next one. */
+const joiners = '\u094D\u09CD\u0A4D\u0ACD\u0B4D\u0BCD\u0C4D\u0CCD\u0D4D\u200C\u200D';
+const betweenSyllables = new RegExp(`(?<=[^${joiners}])(?=[^\\p{M}${joiners}])`, 'gu');
+
+/**
+ * A word of 30 letters would push the columns beside it off the page. So an address may break after its commas, and Indian letters
+ * between syllables, as they fall apart inside one. A link stays as it is, since the sign that allows a break is copied as a blank.
+ */
+const breakable = (words: string) =>
+  words.replace(/\S{30,}/g, (word) =>
+    word.includes('://')
+      ? word
+      : word.replaceAll(',', ',\u200B').replace(/[^!-~\u200B]{30,}/g, (part) => part.replace(betweenSyllables, '\u200B')),
+  );
+
+const endlessLatin = /([!-~]{30,})/;
 
 /** Every text of a PDF file goes through here, or letters are missing. The sign without width puts all scripts on one base line. */
 export function text(words: string, style: Style = {}): ContentText {
-  const parts = runs(words);
-  const isLatin = parts.every(({ font }) => font === 'latin');
-  return {
-    text: isLatin ? words : [...parts, { text: '\u200B', font: 'latin' }],
-    wordBreak: endlessWord.test(words) ? 'break-all' : undefined,
-    ...style,
-  };
+  if (/^[ -~]{0,29}$/.test(words)) return { text: words, ...style };
+  const parts = breakable(withoutEmoji(words))
+    .split(endlessLatin)
+    .flatMap((part) => (endlessLatin.test(part) ? { text: part, font: 'latin', wordBreak: 'break-all' as const } : runs(part)));
+  return { text: [...parts, { text: '\u200B', font: 'latin' }], ...style };
 }
 
 /** An amount with its paise; with 0 decimals a quantity, which shows only those that it has. */
@@ -82,7 +95,8 @@ export function grid({ widths, words, headings, rows, foot = [], size = 9 }: Gri
     typeof cell === 'string' ? text(cell, { alignment: side(column), noWrap: column >= words }) : cell;
   const footCell = (cell: string, column: number, row: string[]) => {
     const colSpan = columnsOf(row, column);
-    return text(cell, { colSpan, alignment: colSpan > 1 ? 'right' : side(column), bold: row === foot.at(-1) });
+    const isFigure = colSpan === 1 && column >= words;
+    return text(cell, { colSpan, alignment: colSpan > 1 ? 'right' : side(column), noWrap: isFigure, bold: row === foot.at(-1) });
   };
 
   const lastRow = headings.length + rows.length;

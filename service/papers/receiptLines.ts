@@ -1,19 +1,20 @@
-import anyAscii from 'any-ascii';
+import { latin } from './latin.ts';
+import { withoutEmoji } from './letters.ts';
 
 /** What a printer of 58 mm has on a line. */
 const WIDTH = 32;
 export const rule = '-'.repeat(WIDTH);
 
 /** Cheap printers know Latin letters alone. Brackets would be read as commands of the layout. */
-const latin = (words: string) =>
-  anyAscii(words.replaceAll('₹', 'Rs ').replace(/[–−]/g, '-'))
+const printable = (words: string) =>
+  latin(withoutEmoji(words).replaceAll('₹', 'Rs ').replace(/[–−]/g, '-'))
     .replace(/[<>[\]]/g, '')
     .replace(/\s+/g, ' ')
     .trim();
 
 /** Breaks between words, or inside one that is longer than a line. */
 export const wrapped = (words: string, width = WIDTH) =>
-  latin(words).match(new RegExp(`\\S.{0,${width - 1}}(?=\\s|$)|\\S{${width}}`, 'g')) ?? [];
+  printable(words).match(new RegExp(`\\S.{0,${width - 1}}(?=\\s|$)|\\S{${width}}`, 'g')) ?? [];
 
 export const centred = (words: string) => wrapped(words).map((line) => ' '.repeat((WIDTH - line.length) >> 1) + line);
 

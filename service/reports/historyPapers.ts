@@ -152,7 +152,7 @@ export function duesPdf(dairy: string, lastDay: string, dues: Due[]) {
           rows: dues.map(({ name, address, mobile_no, last_order_date, due }) => [
             { stack: [text(name, { bold: true }), small(address)] },
             mobile_no,
-            last_order_date ? dayText(last_order_date) : '',
+            text(last_order_date ? dayText(last_order_date) : '', { noWrap: true }),
             text(figure(due), { bold: true, alignment: 'right' }),
             '',
           ]),

@@ -136,6 +136,14 @@ test.each(['pdf', 'excel'])('in the single page report (%s) each row adds up to 
   expect(total?.slice(2)).toEqual([280, 353.58, 10, -500, 143.58]);
 });
 
+test('the receipt for loading the van has Latin letters, and takes no name for its layout', async () => {
+  const { db, owner } = await begin();
+  db.update('product', 1, { product_name: 'गाय का दूध <b>[R] 🐄' });
+  const { print_data } = (await owner('GET', `${V1}/sales_forecast_report_thermal_print?date=2027-01-05&is_morning=true`)).data;
+  expect(print_data).toMatch(/^Gay Ka Dudh bR +\d+(\.\d+)? liter$/m);
+  expect(print_data).toMatch(/^[\n -~]*$/);
+});
+
 test('a deleted customer stays in reports, invoices and dues, named so; he can pay, but gets no messages', async () => {
   const { db, owner } = await begin();
   const [{ name, due }] = db.all<{ name: string; due: number }>(

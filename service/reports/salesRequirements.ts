@@ -5,6 +5,7 @@ import { fileAddress, saveFile } from '../files.ts';
 import { day, flag } from '../input.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { excelType } from '../papers/excel.ts';
+import { pair, rule, wrapped } from '../papers/receiptLines.ts';
 import { ownId } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
 import { plan } from '../schedules/plan.ts';
@@ -76,19 +77,16 @@ const titleOf = (db: Database, { date, shift, person, group }: Wanted) =>
     db.get<{ name: string }>('SELECT group_name AS name FROM sales_group WHERE id = ?', group)?.name,
   ].filter((part) => part !== undefined);
 
-/** What the narrow printers hold. */
-const LINE = 32;
-
-/** A product whose name leaves no room for its quantity has a line of its own. */
-function toReceipt(title: string[], rows: Need[]) {
-  const lines = rows.flatMap(({ product_name, quantity, unit }) => {
-    const amount = `${quantity} ${unit}`;
-    const isWide = product_name.length + amount.length >= LINE;
-    return isWide ? [product_name.slice(0, LINE), amount.padStart(LINE)] : [product_name + amount.padStart(LINE - product_name.length)];
-  });
-  const rule = '-'.repeat(LINE);
-  return [...title.map((line) => line.slice(0, LINE)), rule, ...(lines.length ? lines : ['Nothing to deliver']), rule, ''].join('\n');
-}
+const toReceipt = (title: string[], rows: Need[]) =>
+  [
+    ...title.flatMap((line) => wrapped(line)),
+    rule,
+    ...(rows.length
+      ? rows.flatMap(({ product_name, quantity, unit }) => pair(product_name, `${quantity} ${unit}`))
+      : ['Nothing to deliver']),
+    rule,
+    '',
+  ].join('\n');
 
 /** What has to be loaded before a round, on the screen, as a file and for the thermal printer. */
 export const salesRequirements = ({ db }: Context) =>
