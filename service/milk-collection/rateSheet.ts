@@ -44,7 +44,8 @@ interface Cell {
 /** Numbers may be typed as texts. What Excel itself could not work out is no missing rate. */
 function readCell([name, { t, v, w, f }]: [string, CellObject]): Cell {
   if (t === 'e' && w) throw new Refusal(`Cell ${name} holds the error ${w}`);
-  if (f && (t === 'z' || v === undefined)) throw new Refusal(`The formula in cell ${name} has no result. Please save the file in Excel once more.`);
+  if (f && (t === 'z' || v === undefined))
+    throw new Refusal(`The formula in cell ${name} has no result. Please save the file in Excel once more.`);
   const text = typeof v === 'string' ? v.trim() : v;
   const { r: row, c: column } = utils.decode_cell(name);
   return { name, row, column, value: text && !Number.isNaN(Number(text)) ? Number(text) : text };
