@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type ReactElement, type ReactNode, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useId, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Platform, RefreshControl, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
@@ -95,17 +95,24 @@ function Rows<Row>({
   }, [data.length]);
   const room = { paddingTop: top + (isFlush ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
   const isReplacing = list.status === 'replacing';
+  // What a search does not find may stand on a page that has yet to come.
+  const isSeeking = isEmpty && Boolean(search) && Boolean(list.hasMore);
+  const { status, loadMore } = list;
+  const seek = useEffectEvent(loadMore);
+  useEffect(() => {
+    if (isSeeking && status !== 'lacksMore') seek();
+  }, [isSeeking, status]);
   const rows = useRef<FlashListRef<Row>>(null);
   useEffect(() => {
     // Those of another filter show from the first one on.
     if (!isReplacing) rows.current?.scrollToOffset({ offset: 0, animated: false });
   }, [isReplacing]);
-  if (list.status === 'loading' || (isEmpty && (isReplacing || list.status === 'refreshing')))
+  if (status === 'loading' || (isEmpty && (isReplacing || status === 'refreshing')) || (isSeeking && status !== 'lacksMore'))
     return <View style={room}>{waiting ?? <UserListLoader />}</View>;
-  if (list.status === 'failed' || (isEmpty && list.status === 'kept'))
+  if (status === 'failed' || isSeeking || (isEmpty && status === 'kept'))
     return (
       <Instead room={room}>
-        <NotLoaded onRetry={list.reload} />
+        <NotLoaded onRetry={isSeeking ? loadMore : list.reload} />
       </Instead>
     );
   if (isEmpty) return <Instead room={room}>{empty ?? <NoData />}</Instead>;
