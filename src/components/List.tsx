@@ -4,7 +4,7 @@ import { Animated, Platform, RefreshControl, ScrollView, StyleSheet, View, type 
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
-import { noteMove } from '../core/taps';
+import { noteMoveUp } from '../core/taps';
 import { space } from '../core/theme';
 import { Button } from './Button';
 import { fabRoom } from './Fab';
@@ -90,7 +90,7 @@ function Rows<Row>({
   const rowCount = useRef(0);
   useLayoutEffect(() => {
     // Where a row leaves, the next ones move up.
-    if (data.length < rowCount.current) noteMove();
+    if (data.length < rowCount.current) noteMoveUp();
     rowCount.current = data.length;
   }, [data.length]);
   const room = { paddingTop: top + (isFlush ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
