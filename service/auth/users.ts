@@ -1,4 +1,3 @@
-import { readdirSync } from 'node:fs';
 import type { User } from '../context.ts';
 import type { Database } from '../database.ts';
 import { mobileNo, text } from '../input.ts';
@@ -6,8 +5,9 @@ import { Refusal } from '../refusal.ts';
 import { isPassword } from '../secrets.ts';
 import { endSessions } from '../session.ts';
 
-/** Whatever the app has a table of texts for. */
-export const isLocale = (locale: unknown): locale is string => readdirSync('src/i18n').includes(`${locale}.json`);
+const locales = ['en', 'hi', 'tamil', 'gujarati', 'marathi', 'hinglish', 'punjabi', 'telugu', 'odia'];
+
+export const isLocale = (locale: unknown): locale is string => locales.includes(locale as string);
 
 export const newPassword = (value: unknown) => text(value, 'Password', { min: 6 });
 

@@ -4,7 +4,7 @@ import { tablePdf } from '../papers/tablePaper.ts';
 import { duesPdf } from '../reports/historyPapers.ts';
 import { dairyName, modeOnPaper, paymentMode, type Sees, withNumber } from '../reports/reports.ts';
 import { dayText } from '../time.ts';
-import { amountLines, type InvoiceType, soldProducts, sum } from './invoice.ts';
+import { amountLines, type InvoiceType, soldProducts } from './invoice.ts';
 import { invoiceHead } from './invoiceHead.ts';
 import { invoiceListPdf, invoicesPdf } from './invoicePapers.ts';
 import { billsOf, findInvoice, type InvoiceFilter, invoiceLines, invoicesByCustomer } from './invoiceRecords.ts';
@@ -39,12 +39,8 @@ export function invoiceSheet(db: Database, id: number, type: InvoiceType) {
           rows: soldProducts(sales).map(({ product, quantity, rate, amount }): Cell[] => [product, quantity, rate, amount]),
         };
   const last = (label: string, amount: number): Cell[] => [label, ...Array<null>(table.headings.length - 2).fill(null), amount];
-  return toExcel({
-    title: `${invoice.invoice_number} ${invoice.customer_name}`,
-    headings: table.headings,
-    rows: [...table.rows, ...amountLines(invoice).map(([label, amount]) => last(label, amount))],
-    total: last('Amount to Pay', invoice.amount_to_pay),
-  });
+  const foot = [...amountLines(invoice), ['Amount to Pay', invoice.amount_to_pay] as const].map(([label, amount]) => last(label, amount));
+  return toExcel({ ...table, title: `${invoice.invoice_number} ${invoice.customer_name}`, rows: [...table.rows, ...foot] });
 }
 
 export const invoices = (db: Database, filter: InvoiceFilter, type: InvoiceType, today: string, sees: Sees) =>
@@ -53,15 +49,12 @@ export const invoices = (db: Database, filter: InvoiceFilter, type: InvoiceType,
 export const invoiceList = (db: Database, filter: InvoiceFilter) =>
   invoiceListPdf(dairyName(db, filter.dairy), `${dayText(filter.from)} – ${dayText(filter.to)}`, invoiceLines(db, filter));
 
-export function invoiceListSheet(db: Database, filter: InvoiceFilter) {
-  const lines = invoiceLines(db, filter);
-  return toExcel({
+export const invoiceListSheet = (db: Database, filter: InvoiceFilter) =>
+  toExcel({
     title: 'Invoices',
     headings: ['Invoice', 'Customer', 'First day', 'Last day', 'Amount', 'Paid', 'To be paid'],
-    rows: lines.map((line) => Object.values(line)),
-    total: ['Total', null, null, null, ...(['amount', 'paid', 'open'] as const).map((part) => sum(lines, (line) => line[part]))],
+    rows: invoiceLines(db, filter).map((line) => Object.values(line)),
   });
-}
 
 /** Each customer's newest invoice names all that is due. */
 export function dueList(db: Database, filter: InvoiceFilter, sees: Sees) {

@@ -8,6 +8,7 @@ import { noteMoveUp } from '../core/taps';
 import { space } from '../core/theme';
 import { Button } from './Button';
 import { fabRoom } from './Fab';
+import { ListCell } from './ListCell';
 import { NoData } from './NoData';
 import { NotLoaded } from './NotLoaded';
 import { ActivityLoaderContent, LoaderComponent, UserListLoader } from './Placeholders';
@@ -126,6 +127,7 @@ function Rows<Row>({
           // A list that has rested under another screen still asks for rows that have left meanwhile.
           renderItem={({ item, index }) => item && renderItem(item, index)}
           keyExtractor={(item, index) => (item ? keyExtractor(item, index) : `gone ${index}`)}
+          CellRendererComponent={ListCell}
           keyboardShouldPersistTaps="handled"
           // A row that gets another place does not take the list along.
           maintainVisibleContentPosition={{ disabled: true }}

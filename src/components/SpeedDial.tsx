@@ -44,7 +44,7 @@ export function SpeedDial({ label, name, actions, quiet }: Props) {
       <View ref={place} collapsable={false} style={styles.edge} />
       {!isOpen && <Fab label={label} name={name} quiet={quiet} aria-expanded={false} onPress={open} style={side} />}
       {isOpen && (
-        <Overlay layer="window" onBack={close}>
+        <Overlay layer="window" onBack={close} isLoose>
           <Around style={styles.veil} onPress={close} />
           <SafeAreaInsetsContext value={insets}>
             <View style={[styles.dial, quiet && styles.leftDial, { bottom: foot, paddingBottom: fabRoom - space.xs + insets.bottom }]}>

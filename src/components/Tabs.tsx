@@ -4,6 +4,7 @@ import { useBrand } from '../core/side';
 import { color, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Badge } from './Badge';
+import { closedOff } from './Overlay';
 import { Press } from './Press';
 import { IsOnTop } from './useIsOnTop';
 
@@ -61,14 +62,21 @@ export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
           goal.current = undefined;
         }}
         onScroll={({ nativeEvent }) => {
-          const index = Math.round(nativeEvent.contentOffset.x / width);
-          if (goal.current !== undefined && goal.current !== index) return;
+          const place = nativeEvent.contentOffset.x / width;
+          if (goal.current !== undefined && Math.abs(goal.current - place) > 0.01) return;
+          const index = Math.round(place);
           goal.current = undefined;
           if (index !== current && tabs[index]) show(index);
         }}
       >
         {tabs.map(({ title, page }, index) => (
-          <View key={title} role="tabpanel" aria-hidden={index !== current} style={[styles.page, { width }]}>
+          <View
+            key={title}
+            role="tabpanel"
+            aria-hidden={index !== current}
+            {...closedOff(index !== current)}
+            style={[styles.page, { width }]}
+          >
             <IsOnTop value={index === current}>{(allAtOnce || seen.includes(index)) && page}</IsOnTop>
           </View>
         ))}
