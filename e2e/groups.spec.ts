@@ -54,7 +54,10 @@ test('a group is made, found, filled, renamed and deleted', async ({ page, servi
   await back(page);
   await page.getByRole('button', { name: 'Assign Customers' }).click();
   await customer(page, 'Sanjay Patil').click();
-  // He stands on the second page, which comes for the search.
+  // The second page comes at the end of the first.
+  await customer(page, 'Abdul Rahman').hover();
+  await page.mouse.wheel(0, 3000);
+  await page.mouse.wheel(0, 3000);
   await page.getByPlaceholder('Search...').fill('salim');
   await customer(page, 'Salim').first().click();
   await page.getByRole('button', { name: 'Save' }).click();

@@ -13,10 +13,9 @@ export const renderForTest = (widget: ReactNode) =>
   render(
     <Provider store={store}>
       <SafeAreaProvider initialMetrics={metrics}>
-        <OverlayHost>
-          {widget}
-          <Messages />
-        </OverlayHost>
+        {widget}
+        <Messages />
+        <OverlayHost />
       </SafeAreaProvider>
     </Provider>,
   );

@@ -102,7 +102,6 @@ export default function CustomerDues() {
           onClose={() => setOpened({ row: opened.row, isOpen: false })}
           row={opened.row}
           tillDate={tillDate}
-          createdAt={dueList?.created_at}
         />
       )}
     </Page>

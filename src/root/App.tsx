@@ -43,9 +43,8 @@ export default function App() {
       <SafeAreaProvider>
         {restored ? (
           <View {...tapWatch} style={styles.fill}>
-            <OverlayHost>
-              <ErrorBoundary>{isGallery ? <Gallery /> : <AppNavigation />}</ErrorBoundary>
-            </OverlayHost>
+            <ErrorBoundary>{isGallery ? <Gallery /> : <AppNavigation />}</ErrorBoundary>
+            <OverlayHost />
           </View>
         ) : (
           <LoadingIndicator />

@@ -4,7 +4,6 @@ import { StatusBar } from 'react-native';
 import { ErrorBoundary } from '../components/ErrorBoundary';
 import { Messages } from '../components/Messages';
 import { lazy } from '../core/lazy';
-import { closeOldSuccess } from '../core/messages';
 import { navigationRef } from '../core/navigation';
 import { useBrand } from '../core/side';
 import { type State, store, useAppSelector } from '../core/store';
@@ -25,10 +24,6 @@ const trees = {
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: color.page } };
 const ignore = () => undefined;
-
-const appName = globalThis.document?.title;
-/** A screen reader reads it out with each new screen of a browser. */
-const pageTitle = { formatter: (options?: { title?: string }) => options?.title ?? appName };
 
 const treeOf = ({ user, mode }: State['user']) => (!user.loggedIn ? 'signedOut' : mode.isDeliveryMode ? 'sale' : 'milk');
 
@@ -52,14 +47,7 @@ export function AppNavigation() {
       {loggedIn && <InitialAppRequiredDataLoad after={preloadTree} />}
       <PushNotification />
       {/* A tree would else begin with those screens of the one before that it has too. */}
-      <NavigationContainer
-        key={tree}
-        ref={navigationRef}
-        theme={theme}
-        onStateChange={closeOldSuccess}
-        onUnhandledAction={ignore}
-        documentTitle={pageTitle}
-      >
+      <NavigationContainer key={tree} ref={navigationRef} theme={theme} onUnhandledAction={ignore} documentTitle={{ enabled: false }}>
         <ErrorBoundary>
           <Tree />
         </ErrorBoundary>
