@@ -15,7 +15,7 @@ interface Kept {
   /** Made by the journey's own steps, not by those that lead to it. */
   own: boolean;
 }
-interface Recording {
+export interface Recording {
   kept: Kept[];
   said: string[];
   /** What is said after the last step. */

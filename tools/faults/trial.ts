@@ -1,0 +1,150 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Page } from '@playwright/test';
+import type { Service } from '../../service/service.ts';
+import { failures, refusals } from './failures.ts';
+import { journeys, pathTo } from './journeys.ts';
+import type { Phone } from './phones.ts';
+import { type Recording, replay } from './recording.ts';
+import { home, type Step } from './steps.ts';
+import { becomesIdle, brokenPage, goHome, messages, newWalk, soon, TIME_OUT } from './walk.ts';
+
+interface Failing {
+  name: string;
+  /** The call that fails, and how. */
+  call: string;
+  failure: string;
+  /** The same journey with a working service. */
+  usual: Recording;
+}
+
+/** The way from the phone to the service. */
+interface Line {
+  isBroken: boolean;
+  /** How often the failing call was made. */
+  hits: number;
+  replayed: ReturnType<typeof replay>;
+}
+
+interface Trial extends Failing {
+  page: Page;
+  line: Line;
+  /** Whether the phone's user is signed in at first, the steps that lead to the journey, and its own. */
+  start: string;
+  before: Step[];
+  steps: Step[];
+  take: (step: Step) => Promise<void>;
+  /** Takes a step if it can be taken. */
+  can: (step: Step) => Promise<boolean>;
+}
+
+const entries = (page: Page) =>
+  page.evaluate(() => [...document.querySelectorAll('input, textarea')].map((one) => (one as HTMLInputElement).value));
+const typedIn = (steps: Step[]) =>
+  steps.flatMap((step) => (step.constructor === Object ? Object.values(step as Record<string, string>) : []));
+
+/** Goes on until the call has failed. Resolves to what had been said before the last step, if it came to that one. */
+async function walk({ page, line, failure, before, steps, take, can }: Trial) {
+  page.setDefaultTimeout(8000);
+  for (const step of before) await take(step);
+  line.isBroken = true;
+  let early: string[] | undefined;
+  for (const step of steps) {
+    // Until the call has failed nothing is missing: a busy machine only takes its time.
+    page.setDefaultTimeout(line.hits === 0 ? 8000 : 2000);
+    if (line.hits === 0 && step === steps.at(-1)) early = await messages(page);
+    // Where a list never came, nothing in it can be pressed.
+    if (!(await can(step)) || (failure === 'no answer' && line.hits > 0)) break;
+  }
+  for (let i = 0; line.hits === 0 && i < 50; i++) await wait(40);
+  return early;
+}
+
+/** What is wrong with the screen on which the call has failed. */
+async function judge({ name, call, failure, usual, page, start, steps, can }: Trial, early?: string[]) {
+  const wrong: string[] = [];
+  const isRefusal = failure in refusals;
+
+  // Who need not wait leaves, and must not be disturbed elsewhere.
+  const isBlocked = await page.evaluate(() => document.querySelector('[role=dialog][aria-busy=true]') !== null);
+  const hasLeft = failure === 'no answer' && !isBlocked && (await goHome(page));
+  if (hasLeft && start === 'signed in' && (await can('Customize'))) {
+    await page.waitForTimeout(TIME_OUT);
+    if (!(await page.getByRole('heading', { name: 'Customize Dashboard' }).isVisible())) wrong.push('a late failure closes another screen');
+  }
+
+  // Whoever signs out is out, whatever the service says; only "everywhere" needs it.
+  const needsNoService = call.endsWith('/sign_out') && name !== 'sign out everywhere';
+  const mustTell = isRefusal ? !(hasLeft && call.startsWith('GET')) && !needsNoService : early && usual.outcome.length > 0;
+  const known = isRefusal ? usual.said : (early ?? []);
+  if (mustTell && !(await soon(page, (known: string[]) => (window.said ?? []).some((one) => !known.includes(one)), known)))
+    wrong.push('nothing is said');
+  if (!(await becomesIdle(page))) wrong.push('waits for ever');
+  const isSent = early !== undefined && !call.startsWith('GET');
+  if (failure === 'no JSON' && isSent && !needsNoService && (await messages(page)).includes(usual.outcome.at(-1) ?? ''))
+    wrong.push('says that it went well');
+  const broken = await brokenPage(page);
+  if (broken) wrong.push(broken);
+  if (isSent && ['no connection', '422', '500 page'].includes(failure)) {
+    const left = await entries(page);
+    const lost = typedIn(steps).filter((one) => !left.includes(one));
+    if (lost.length > 0) wrong.push(`what was typed is lost: ${lost.join(', ')}`);
+  }
+  return wrong;
+}
+
+/** The service works again: whether the way home and the whole journey work too. */
+async function recover({ usual, page, line, before, steps, can }: Trial) {
+  line.isBroken = false;
+  const isHome = await goHome(page);
+  // Only now: a list that was loaded again on the way home would use up its first answer.
+  line.replayed = replay(usual.kept);
+  if (!isHome) return ['no way back'];
+  if ((await home(page).innerText()) !== 'Dashboard') return [];
+
+  // What went wrong may still be told above the next step.
+  const close = page.getByRole('button', { name: 'Close', exact: true });
+  if (await close.isVisible()) await close.click();
+  // Whoever had to sign in or register first still is signed in.
+  const all = [...before, ...steps];
+  const signedInAt = all.findLastIndex((step) => step === 'Login' || step === 'Verify');
+  let done = true;
+  for (const step of all.slice(Math.max(0, signedInAt) + 1)) done &&= await can(step);
+  return done && !(await brokenPage(page)) ? [] : ['cannot be done afterwards, though the service works again'];
+}
+
+/** Walks a journey while one call fails; resolves to what went wrong. */
+export async function tryFailure({ context, memories }: Phone, service: Service, failing: Failing) {
+  const { name, call, failure, usual } = failing;
+  const [from, ...steps] = journeys[name] ?? [''];
+  const [start, ...before] = pathTo(from);
+  const usualBody = usual.kept.find((one) => one.own && one.call === call)?.body ?? '';
+  const line: Line = { isBroken: false, hits: 0, replayed: replay(usual.kept) };
+  const { page, crashes, take } = await newWalk({
+    context,
+    memory: memories[start] ?? {},
+    service,
+    answer(route, wanted, letGo) {
+      if (!line.isBroken || wanted !== call) return line.replayed(route, wanted);
+      line.hits++;
+      if (failure === 'no answer') letGo();
+      return failures[failure]?.(route, usualBody);
+    },
+  });
+  const can = (step: Step) =>
+    take(step).then(
+      () => true,
+      () => false,
+    );
+  const trial = { ...failing, page, line, start, before, steps, take, can };
+  try {
+    const early = await walk(trial);
+    if (line.hits === 0) return ['the call was not made'];
+    const wrong = await judge(trial, early);
+    if (process.env.SHOTS && wrong.length + crashes.length > 0)
+      await page.screenshot({ path: `${process.env.SHOTS}/${name}, ${call.replaceAll('/', '_')}, ${failure}.png` });
+    wrong.push(...(await recover(trial)));
+    return [...new Set(crashes.map((message) => `uncaught error: ${message}`)), ...wrong];
+  } finally {
+    await page.close();
+  }
+}
