@@ -71,6 +71,11 @@ test('a customer is deleted and restored', async ({ page, service, signIn }) => 
 test('a new customer is led from the profile to the billing terms and on', async ({ page, service, signIn }) => {
   await signIn('9000000011');
   await openList(page);
+  // It would not find him, and goes.
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('radio', { name: 'Advance Paid' }).click();
+  await page.getByRole('button', { name: 'Apply Filter' }).click();
+  await expect(page.getByText('#1 Ramesh Kumar Sharma')).toBeHidden();
   await page.getByRole('button', { name: 'Add a Customer' }).click();
   await expect(page.getByRole('button', { name: 'Add Bulk Customers' })).toHaveCount(0);
   const add = page.getByRole('button', { name: 'Add a Customer' }).first();

@@ -113,6 +113,7 @@ test('titles and menu follow the language', async ({ page, signIn }) => {
 
 test("today's money comes with a tap, and again after a failure", async ({ page, signIn, service }) => {
   const figures = '/api/v2/analysis/mob_app_dashboard_data';
+  await page.clock.install();
   await signIn();
   const sales = button(page, /^Sales\(Today\)/);
   await expect(sales).toContainText('Refresh');
@@ -127,6 +128,9 @@ test("today's money comes with a tap, and again after a failure", async ({ page,
   await expect(sales).toContainText(/Morn\.₹ \d+.*Even\.₹ \d+/);
   const thisMonth = new Date().toLocaleDateString('en', { month: 'short', year: 'numeric', timeZone: 'Asia/Kolkata' });
   await expect(button(page, /^Earnings/)).toContainText(new RegExp(`${thisMonth}₹ -?\\d+`));
+  // Tomorrow it is yesterday's.
+  await page.clock.fastForward('24:00:00');
+  await expect(sales).toContainText('Refresh');
 });
 
 test('a new dairy is led to its first product', async ({ page, signIn, service }) => {

@@ -82,8 +82,14 @@ test('a due leads to the month of the last delivery and back; the list comes as 
   await expect(page.getByRole('combobox', { name: 'From Date' })).toContainText('01 ');
   await expect(page.getByText('Total Due').locator('..')).toContainText(`₹ ${first?.due.toFixed(2)}`);
 
+  // The list stays as it was drawn up, but nobody is reminded of what he has paid since.
+  await page.getByRole('button', { name: `Receive Cash: ${first?.name}` }).click();
+  await page.getByRole('button', { name: 'Receive Payment', exact: true }).click();
+  await expect(page.getByText('Received Rs.')).toBeVisible();
   await back(page);
   const options = page.getByRole('dialog', { name: first?.name });
+  await expect(options.getByText('₹ 0', { exact: true })).toBeVisible();
+  await expect(options.getByRole('button', { name: 'Notify By SMS' })).toHaveCount(0);
   await options.getByRole('button', { name: 'Close' }).click();
   await page.getByRole('button', { name: 'Download' }).last().click();
   await page.getByRole('alert').getByRole('button', { name: 'Download' }).click();

@@ -54,10 +54,7 @@ test('a group is made, found, filled, renamed and deleted', async ({ page, servi
   await back(page);
   await page.getByRole('button', { name: 'Assign Customers' }).click();
   await customer(page, 'Sanjay Patil').click();
-  // The second page comes at the end of the first.
-  await customer(page, 'Abdul Rahman').hover();
-  await page.mouse.wheel(0, 3000);
-  await page.mouse.wheel(0, 3000);
+  // He stands on the second page, which comes for the search.
   await page.getByPlaceholder('Search...').fill('salim');
   await customer(page, 'Salim').first().click();
   await page.getByRole('button', { name: 'Save' }).click();

@@ -169,3 +169,43 @@ test('a list that shrinks under another screen is there again on the way back', 
   await expect(lastRow(page)).toBeVisible();
   await expect(button(page, name)).toHaveCount(0);
 });
+
+test('without a mouse or finger: the keys stay in what is open, come back to where they were, and go down the whole round', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  service.db.run("UPDATE schedule SET product_id = 1, shift = 'evening', start_date = '2025-01-01'");
+  await signIn();
+  await openRound(page);
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key);
+  };
+  const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? '');
+  const cards = page.getByRole('group');
+  const cash = cards.first().getByRole('button', { name: /^Receive Cash/ });
+  await cash.focus();
+  await press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Receive Payment' })).toBeFocused();
+  await press('Tab', 'Tab', 'Tab');
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toBeFocused();
+  await press('Escape');
+  await expect(cash).toBeFocused();
+
+  // The button goes with its own press.
+  await press('Tab', 'Tab');
+  await expect(cards.first().getByRole('button', { name: /^Deliver/ })).toBeFocused();
+  await press('Enter');
+  await expect(cards.first().getByRole('button', { name: /^Cancel Delivery/ })).toBeVisible();
+  await press('Tab');
+  await expect(cash).toBeFocused();
+
+  const reached = new Set<string>();
+  for (let step = 0; step < 250 && reached.size < 39; step++) {
+    await press('Tab');
+    const [, name] = /^(.*), .*: options$/.exec(await focused()) ?? [];
+    if (name) reached.add(name);
+  }
+  const names = service.db.all<{ name: string }>('SELECT name FROM customer WHERE dairy_id = 1 ORDER BY position').map(({ name }) => name);
+  expect([...reached]).toEqual(names.slice(1));
+});

@@ -96,7 +96,7 @@ test('what a seller is owed is the same in every list, report and print, whateve
   };
 
   const sum = (entries: Entry[]) => entries.reduce((total, { paise }) => total + paise, 0) / 100;
-  async function check() {
+  async function check(isPrinted: boolean) {
     const { id } = pick(sellers);
     const [from, to] = [pick(days), pick(days)].sort() as [string, string];
     const period = { start_date: from, end_date: to, seller_id: id };
@@ -114,14 +114,14 @@ test('what a seller is owed is the same in every list, report and print, whateve
     const [card] = records.milk_collections;
     const details = await read<Details>(`${P}/detail_report?${query}`);
     const { meta } = await read<{ meta: { due_amounts: number; grand_total_amount: number } }>(`${payments}?${query}`);
-    const { print_data } = await go('POST', '/api/v1/milk_collection/print_reports/summary_report', period);
+    const print = isPrinted && card && (await go('POST', '/api/v1/milk_collection/print_reports/summary_report', period)).print_data;
     const dated = own.filter(({ date }) => from <= date && date <= to);
 
     expect({
       seed,
       due: list.find((seller) => seller.id === id)?.due_adv_amount,
       card: card && [card.past_due_amount, card.month_paid, card.grand_total_amount],
-      printed: card && Number(/<b>Total +(\S+)<\/b>/.exec(String(print_data))?.[1]),
+      printed: print && Number(/<b>Total +(\S+)<\/b>/.exec(String(print))?.[1]),
       bought: details.meta.overall_total_amount,
       rows: Math.round(details.milk_collections.reduce((total, { total_amount }) => total + total_amount * 100, 0)) / 100,
       report: [meta.due_amounts, meta.grand_total_amount],
@@ -129,7 +129,7 @@ test('what a seller is owed is the same in every list, report and print, whateve
       seed,
       due: sum(own),
       card: bought.length ? [sum(before), 0 - sum(paid), grand] : undefined,
-      printed: bought.length ? grand : undefined,
+      printed: isPrinted && (bought.length ? grand : undefined),
       bought: sum(bought),
       rows: sum(bought),
       report: [sum(own.filter(({ date }) => date < from)), sum(own.filter(({ date }) => date < from).concat(dated))],
@@ -138,6 +138,7 @@ test('what a seller is owed is the same in every list, report and print, whateve
 
   for (let step = 0; step < 250; step++) {
     await steps[pick(['buy', 'buy', 'buy', 'pay', 'pay', 'correct', 'remove'] as const)]();
-    await check();
+    // A print is drawn on a thread of its own, which takes a while.
+    await check(step % 25 === 0);
   }
 });

@@ -1,13 +1,35 @@
 import type { Database } from '../database.ts';
 import { toExcel } from '../papers/excel.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
-import { purchaseDetailsPdf, purchaseSummaryPdf } from './purchasePapers.ts';
+import { dairyName } from '../reports/reports.ts';
+import { daysText, purchaseDetailsPdf, purchaseSummaryPdf } from './purchasePapers.ts';
+import { printDetails, printSummary } from './purchasePrints.ts';
+import { allSums, type PurchaseFilter, purchaseRows, sellerSummaries } from './purchaseReports.ts';
+import { detailsTable, singlePageTable } from './purchaseTables.ts';
 
-/** The files about what was bought. */
+/** The files and prints about what was bought. */
 
-type Given<Draw extends (...values: never[]) => unknown> = Parameters<Draw>;
+const nameOf = (db: Database, { seller }: PurchaseFilter) =>
+  seller ? db.get<{ name: string }>('SELECT name FROM seller WHERE id = ?', seller)?.name : undefined;
 
-export const summary = (_: Database, ...values: Given<typeof purchaseSummaryPdf>) => purchaseSummaryPdf(...values);
-export const details = (_: Database, ...values: Given<typeof purchaseDetailsPdf>) => purchaseDetailsPdf(...values);
-export const table = (_: Database, ...values: Given<typeof tablePdf>) => tablePdf(...values);
-export const sheet = (_: Database, ...values: Given<typeof toExcel>) => toExcel(...values);
+export const summary = (db: Database, filter: PurchaseFilter) =>
+  purchaseSummaryPdf(dairyName(db, filter.dairy), filter, sellerSummaries(db, filter), allSums(db, filter));
+
+export const details = (db: Database, filter: PurchaseFilter) =>
+  purchaseDetailsPdf(dairyName(db, filter.dairy), filter, nameOf(db, filter), purchaseRows(db, filter), allSums(db, filter));
+
+export const detailsSheet = (db: Database, filter: PurchaseFilter) => toExcel(detailsTable(db, filter));
+
+export function singlePage(db: Database, filter: PurchaseFilter) {
+  const table = singlePageTable(db, filter);
+  const look = { whom: `${table.rows.length} sellers`, size: table.rows.length > 40 ? 6.5 : 8.5 };
+  return tablePdf(table, dairyName(db, filter.dairy), daysText(filter), look);
+}
+
+export const summaryPrint = async (db: Database, filter: PurchaseFilter) =>
+  Buffer.from(printSummary(dairyName(db, filter.dairy), filter, sellerSummaries(db, filter), allSums(db, filter)));
+
+export const detailsPrint = async (db: Database, filter: PurchaseFilter) =>
+  Buffer.from(
+    printDetails(dairyName(db, filter.dairy), filter, nameOf(db, filter) ?? 'All sellers', purchaseRows(db, filter), allSums(db, filter)),
+  );

@@ -41,13 +41,15 @@ const conditions = {
   seller: 'seller_id = :seller',
   shift: 'shift = :shift',
   chart: 'milk_type = :chart',
-  product: 'product_id = :product',
+  product: 'seller_product_id IN (SELECT id FROM seller_product WHERE product_id = :product)',
 };
 
-/** The purchases of a filter: every report, total and file counts these. */
-function bought(filter: PurchaseFilter) {
+/** The purchases of a filter: every report, total and file counts these. Only what names the product needs a `purchase_record`. */
+function bought(filter: PurchaseFilter, table: 'purchase_record' | 'milk_purchase' = 'purchase_record') {
   const set = Object.entries(conditions).filter(([name]) => filter[name as keyof typeof conditions] !== null);
-  return `FROM purchase_record WHERE ${['dairy_id = :dairy', 'date BETWEEN :from AND :to', ...set.map(([, condition]) => condition)].join(' AND ')}`;
+  // The plus has SQLite read day by day, as the purchases lie there, rather than seller by seller.
+  const own = '+seller_id IN (SELECT id FROM seller WHERE dairy_id = :dairy)';
+  return `FROM ${table} WHERE ${[own, 'date BETWEEN :from AND :to', ...set.map(([, condition]) => condition)].join(' AND ')}`;
 }
 
 /** Weighted by quantity; nothing where none was measured. */
@@ -62,7 +64,8 @@ export interface Sums {
 const sums = `${average('fat')} AS fat_avg, ${average('snf')} AS snf_avg,
   round(total(quantity), 3) AS total_quantity, round(total(amount), 2) AS total_amount`;
 
-export const allSums = (db: Database, filter: PurchaseFilter) => db.get<Sums>(`SELECT ${sums} ${bought(filter)}`, filter) as Sums;
+export const allSums = (db: Database, filter: PurchaseFilter) =>
+  db.get<Sums>(`SELECT ${sums} ${bought(filter, 'milk_purchase')}`, filter) as Sums;
 
 function totals(db: Database, filter: PurchaseFilter) {
   const { fat_avg, snf_avg, total_quantity, total_amount } = allSums(db, filter);
@@ -83,52 +86,61 @@ export interface SellerAccount {
   grand_total_amount: number;
 }
 
+const milk = (when: string) => `(SELECT total(amount) FROM milk_purchase WHERE seller_id = seller.id AND date ${when})`;
+const paid = (when: string) =>
+  `(SELECT total(iif(pay_type = 'pay', amount, -amount)) FROM seller_payment WHERE seller_id = seller.id AND billed_on ${when})`;
+
 /**
  * What the dairy owes its sellers on the last day: since before the first one, and less what it has paid since. No kind of
  * purchase is left out. Adding 0 takes the sign from what is left of 0.1 + 0.2 - 0.3.
  */
-const accounts = `SELECT seller.id AS seller_customer_id, seller.name, seller.mobile_no,
-    round(total(iif(billed_on < :from, amount, 0)), 2) + 0.0 AS past_due_amount,
-    round(total(iif(billed_on >= :from AND kind <> 'purchase', -amount, 0)), 2) + 0.0 AS month_paid,
-    round(total(amount), 2) + 0.0 AS grand_total_amount
-  FROM seller JOIN seller_account ON seller_id = seller.id WHERE dairy_id = :dairy AND billed_on <= :to`;
-const byPosition = 'ORDER BY deleted_at IS NOT NULL, position, seller.id';
+const accounts = `SELECT id AS seller_customer_id, name, mobile_no,
+    round(${milk('< :from')} - ${paid('< :from')}, 2) + 0.0 AS past_due_amount,
+    round(${paid('BETWEEN :from AND :to')}, 2) + 0.0 AS month_paid,
+    round(${milk('<= :to')} - ${paid('<= :to')}, 2) + 0.0 AS grand_total_amount
+  FROM seller`;
+const byPosition = 'ORDER BY deleted_at IS NOT NULL, position, id';
 
+/** Who has brought something of it. */
 const sellersOf = (filter: PurchaseFilter) =>
-  `${accounts} AND seller.id IN (SELECT seller_id ${bought(filter)}) GROUP BY seller.id ${byPosition}`;
+  `SELECT id FROM seller WHERE dairy_id = :dairy AND EXISTS (SELECT 1 ${bought(filter, 'milk_purchase')} AND seller_id = seller.id) ${byPosition}`;
 
 interface ProductLine extends Sums {
   product_name: string;
   unit: string;
 }
 
-function withProducts<Seller extends SellerAccount>(db: Database, filter: PurchaseFilter, sellers: Seller[]) {
+export type SellerSummary = SellerAccount & { products: ProductLine[] };
+
+function summariesOf(db: Database, filter: PurchaseFilter, sellers: { id: number }[]): SellerSummary[] {
+  const shown = { ...filter, shown: JSON.stringify(sellers.map(({ id }) => id)) };
+  const isShown = 'IN (SELECT value FROM json_each(:shown))';
   const lines = db.all<ProductLine & { seller_id: number }>(
-    `SELECT seller_id, product_name, unit, ${sums} ${bought(filter)} AND seller_id IN (SELECT value FROM json_each(:shown))
+    `SELECT seller_id, product_name, unit, ${sums} ${bought(filter)} AND seller_id ${isShown}
      GROUP BY seller_id, product_id ORDER BY product_id`,
-    { ...filter, shown: JSON.stringify(sellers.map(({ seller_customer_id }) => seller_customer_id)) },
+    shown,
   );
   const bySeller = Map.groupBy(lines, ({ seller_id }) => seller_id);
-  return sellers.map((seller) => ({
+  return db.all<SellerAccount>(`${accounts} WHERE id ${isShown} ${byPosition}`, shown).map((seller) => ({
     ...seller,
     products: (bySeller.get(seller.seller_customer_id) ?? []).map(({ seller_id, ...line }): ProductLine => line),
   }));
 }
 
-export type SellerSummary = SellerAccount & { products: ProductLine[] };
-
-export const sellerSummaries = (db: Database, filter: PurchaseFilter): SellerSummary[] =>
-  withProducts(db, filter, db.all<SellerAccount>(sellersOf(filter), filter));
+export const sellerSummaries = (db: Database, filter: PurchaseFilter) =>
+  summariesOf(db, filter, db.all<{ id: number }>(sellersOf(filter), filter));
 
 /** Everybody with something in the account: whoever brought nothing may still be owed. Nobody where the last day lies before the first. */
 export function allAccounts(db: Database, filter: PurchaseFilter) {
-  const sellers = db.all<SellerAccount>(
-    `${accounts} AND :from <= :to GROUP BY seller.id HAVING past_due_amount OR max(billed_on) >= :from ${byPosition}`,
+  const sellers = db.all<SellerAccount>(`${accounts} WHERE dairy_id = :dairy AND :from <= :to ${byPosition}`, filter);
+  const brought = db.all<Sums & { seller_id: number }>(
+    `SELECT seller_id, ${sums} ${bought(filter, 'milk_purchase')} GROUP BY seller_id`,
     filter,
   );
-  const brought = db.all<Sums & { seller_id: number }>(`SELECT seller_id, ${sums} ${bought(filter)} GROUP BY seller_id`, filter);
   const bySeller = new Map(brought.map((row) => [row.seller_id, row]));
-  return sellers.map((seller) => ({ ...seller, brought: bySeller.get(seller.seller_customer_id) }));
+  return sellers
+    .map((seller) => ({ ...seller, brought: bySeller.get(seller.seller_customer_id) }))
+    .filter(({ brought, past_due_amount, month_paid }) => brought || past_due_amount || month_paid);
 }
 
 export interface PurchaseRow {
@@ -156,8 +168,8 @@ export const purchaseReports = ({ db, pageSize }: Context) => {
   return routes()
     .get(`${path}/milk_collection_summary_with_pagination`, ownerOnly, (c) => {
       const filter = readPurchaseFilter(db, c, c.req.query());
-      const { rows, meta } = pageOf<SellerAccount>({ db, pageSize }, c, sellersOf(filter), filter);
-      const records = { milk_collections: withProducts(db, filter, rows), meta: { ...meta, ...totals(db, filter) } };
+      const { rows, meta } = pageOf<{ id: number }>({ db, pageSize }, c, sellersOf(filter), filter);
+      const records = { milk_collections: summariesOf(db, filter, rows), meta: { ...meta, ...totals(db, filter) } };
       return c.json({ error: false, records });
     })
     .get(`${path}/detail_report`, ownerOnly, (c) => {

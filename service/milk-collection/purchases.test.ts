@@ -43,6 +43,8 @@ test('a can is bought, corrected and taken back, and what is owed follows to the
   const { data } = await owner('PUT', `${S}/1/milk_collections/${id}`, { mc: { ...change, purchase_date: 'Tue Jan 19 2027' } });
   expect(data.milk_collection).toMatchObject({ id, fat: null, snf: null, purchase_date: '2027-01-19', name: 'Bhau Gaikwad', code: 1 });
   owed(376.25);
+  await owner('PUT', `${S}/1/milk_collections/${id}`, { mc: { note: 'Sour' } });
+  expect(last()).toMatchObject({ date: '2027-01-19', quantity: 12.5, rate: 30.1, amount: 376.25, note: 'Sour' });
   expect((await owner('DELETE', `${P}/${id}`)).data).toEqual({ error: false });
   owed(0);
 });
@@ -65,6 +67,7 @@ test.each([
   ['no rate', { rate: '' }],
   ['an unknown shift', { day_shift: 'noon' }],
   ['no readable day', { purchase_date: 'soon' }],
+  ['no total', { total_amount: undefined }],
 ])('%s is no purchase', async (_, wrong) => {
   const { buy } = await begin();
   expect(await buy(wrong)).toEqual({ error: true, message: [expect.any(String)] });
@@ -107,6 +110,9 @@ test('a receipt goes out by SMS while there is credit, and onto paper with room 
     receipt_message: expect.any(String),
   });
   expect((await owner('GET', `${receipt}?web_sms=true`)).data).toMatchObject({ message: expect.any(String) });
+  db.run("UPDATE seller SET mobile_no = '0000000000' WHERE id = 1");
+  expect((await owner('GET', `${receipt}?web_sms=true`)).data).toEqual({ errors: ['This seller has no mobile number'] });
+  db.run("UPDATE seller SET mobile_no = '9000900001' WHERE id = 1");
   db.run('UPDATE dairy SET sms_balance = 0');
   expect((await owner('GET', `${receipt}?web_sms=true`)).data).toEqual({ errors: ['Insufficient SMS balance'] });
   expect(await buy({ day_shift: 'morning', purchase_date: '2027-01-21', send_sms: true })).toMatchObject({ error: false });

@@ -1,10 +1,10 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { amount, type Body, day, flag, neededAmount, oneOf, readBody, text } from '../input.ts';
+import { amount, type Body, day, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
 import { sendSms, tellSeller } from '../messaging/smsSending.ts';
 import { ownId, pathId } from '../records.ts';
-import { notFound, refusesWith } from '../refusal.ts';
+import { notFound, Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { purchaseMessage, purchasePrint } from './receipts.ts';
 
@@ -12,19 +12,23 @@ import { purchaseMessage, purchasePrint } from './receipts.ts';
 export const purchaseFields = `id, seller_id AS seller_customer_id, code, name, seller_product_id AS seller_customer_product_id,
   product_name, unit, quantity, fat, snf, rate, amount AS total_amount, milk_type, date AS purchase_date, shift AS day_shift, buy_type, note`;
 
+/** What a correction does not send stays as it is. */
 const readPurchase = (body: Body) => ({
-  date: day(body.purchase_date, 'Purchase date'),
-  shift: oneOf(body.day_shift, ['morning', 'evening'], 'Shift'),
-  buy_type: oneOf(body.buy_type, ['fix_rate', 'fat_only', 'fat_snf'], 'Buy type'),
-  milk_type: body.milk_type ? oneOf(body.milk_type, ['cow', 'buffalo'], 'Chart') : null,
+  date: ifGiven(body.purchase_date, (value) => day(value, 'Purchase date')),
+  shift: ifGiven(body.day_shift, (value) => oneOf(value, ['morning', 'evening'], 'Shift')),
+  buy_type: ifGiven(body.buy_type, (value) => oneOf(value, ['fix_rate', 'fat_only', 'fat_snf'], 'Buy type')),
+  milk_type: ifGiven(body.milk_type, (value) => (value ? oneOf(value, ['cow', 'buffalo'], 'Chart') : null)),
   // Which of the two is missing tells the app how the price was found: none must become 0.
-  fat: amount(body.fat, 'FAT') ?? null,
-  snf: amount(body.snf, 'SNF') ?? null,
-  quantity: neededAmount(body.quantity, 'Quantity', { decimals: 3 }),
-  rate: neededAmount(body.rate, 'Rate', { decimals: 4 }),
-  amount: neededAmount(body.total_amount, 'Total'),
-  note: text(body.note ?? '', 'Note'),
+  fat: amount(body.fat, 'FAT'),
+  snf: amount(body.snf, 'SNF'),
+  quantity: ifGiven(body.quantity, (value) => neededAmount(value, 'Quantity', { decimals: 3 })),
+  rate: ifGiven(body.rate, (value) => neededAmount(value, 'Rate', { decimals: 4 })),
+  amount: ifGiven(body.total_amount, (value) => neededAmount(value, 'Total')),
+  note: ifGiven(body.note, (value) => text(value ?? '', 'Note')),
 });
+
+/** A new one lacks none of them. */
+const needed = { purchase_date: '', day_shift: '', buy_type: '', quantity: '', rate: '', total_amount: '' };
 
 /** What the seller has brought already of the same product in the same shift. */
 const findDuplicate = (db: Database, product: number, { date, shift }: ReturnType<typeof readPurchase>) =>
@@ -50,7 +54,7 @@ export const purchases = ({ db, now }: Context) => {
       const seller_id = pathId(db, 'seller', c);
       const body = await readBody(c.req, 'mc');
       const seller_product_id = readSellerProduct(db, c, seller_id, body.seller_customer_product_id);
-      const purchase = readPurchase(body);
+      const purchase = readPurchase({ ...needed, ...body });
       const earlier = findDuplicate(db, seller_product_id, purchase);
       if (earlier && Number(body.dup_id) !== earlier)
         return c.json({ error: true, message: ['This product has already been entered'], is_dup_record: true, dup_id: earlier });
@@ -79,6 +83,7 @@ export const purchases = ({ db, now }: Context) => {
         id,
       ) ?? { seller_id: 0, mobile_no: '' };
       if (!flag(c.req.query('web_sms'))) return c.json({ error: false, mobile: mobile_no, receipt_message });
+      if (!Number(mobile_no)) throw new Refusal('This seller has no mobile number');
       sendSms({ db, now }, c.var.user.dairy_id, [{ seller_id, text: receipt_message }]);
       return c.json({ error: false, message: 'The receipt has been sent' });
     });

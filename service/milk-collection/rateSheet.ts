@@ -1,4 +1,4 @@
-import { read, utils, write } from '@e965/xlsx';
+import { type CellObject, read, utils, type WorkSheet, write } from '@e965/xlsx';
 import { Refusal } from '../refusal.ts';
 
 export interface ChartRow {
@@ -31,52 +31,85 @@ const MOST_VALUES = 200;
 
 const unreadable = () => new Refusal('This is no Excel file with a rate chart. Please start from the sample file.');
 
-const isFilled = (cell: unknown) => cell !== '';
 const isAmount = (value: unknown): value is number => typeof value === 'number' && value >= 0;
-/** Numbers may be typed as texts. */
-const readCell = (cell: unknown) => (typeof cell === 'string' ? cell.trim() && Number(cell) : (cell ?? ''));
 
-/** What is in the first sheet, without the rows and columns that are left empty around it or in between. */
-function readCells(file: Buffer): unknown[][] {
+interface Cell {
+  /** As Excel calls it, such as "C4". */
+  name: string;
+  row: number;
+  column: number;
+  value: unknown;
+}
+
+/** Numbers may be typed as texts. What Excel itself could not work out is no missing rate. */
+function readCell([name, { t, v, w, f }]: [string, CellObject]): Cell {
+  if (t === 'e' && w) throw new Refusal(`Cell ${name} holds the error ${w}`);
+  if (f && (t === 'z' || v === undefined))
+    throw new Refusal(`The formula in cell ${name} has no result. Please save the file in Excel once more.`);
+  const text = typeof v === 'string' ? v.trim() : v;
+  const { r: row, c: column } = utils.decode_cell(name);
+  return { name, row, column, value: text && !Number.isNaN(Number(text)) ? Number(text) : text };
+}
+
+/** What is filled in the first sheet. */
+function readCells(file: Buffer): Cell[] {
   if (file.length > LARGEST || !beginnings.includes(file.toString('hex', 0, 4))) throw unreadable();
+  let sheet: WorkSheet;
   try {
-    const { SheetNames, Sheets } = read(file, { type: 'buffer', sheetRows: 5 * MOST_VALUES, cellFormula: false });
-    const sheet = Sheets[SheetNames[0] ?? ''] ?? {};
-    const cells = utils.sheet_to_json<unknown[]>(sheet, { header: 1, defval: '' }).map((row) => row.map(readCell));
-    const rows = cells.filter((row) => row.some(isFilled));
-    const columns = (rows[0] ?? []).map((_, column) => rows.some((row) => isFilled(row[column])));
-    return rows.map((row) => row.filter((_, column) => columns[column]));
+    const { SheetNames, Sheets } = read(file, { type: 'buffer', sheetRows: 5 * MOST_VALUES, sheetStubs: true });
+    sheet = Sheets[SheetNames[0] ?? ''] ?? {};
   } catch {
     throw unreadable();
   }
+  const cells = Object.entries<CellObject>(sheet).filter(([name, { t, f }]) => !name.startsWith('!') && (t !== 'z' || f));
+  if (cells.length > (MOST_VALUES + 1) ** 2) throw unreadable();
+  return cells.map(readCell).filter(({ value }) => value !== undefined && value !== '');
 }
 
 /** As the app writes the values. Two that it cannot tell apart would give one milk two prices. */
-function readHeadings(values: unknown[], name: 'FAT' | 'SNF') {
-  if (!values.length || values.length > MOST_VALUES || !values.every(isAmount)) throw unreadable();
-  const texts = values.map((value) => value.toFixed(1));
+function readHeadings(cells: Cell[], name: 'FAT' | 'SNF') {
+  if (!cells.length || cells.length > MOST_VALUES) throw unreadable();
+  const texts = cells.map((cell) => {
+    if (!isAmount(cell.value)) throw new Refusal(`Cell ${cell.name} should hold a value for ${name}, not "${cell.value}"`);
+    return cell.value.toFixed(1);
+  });
   for (const [i, text] of texts.entries()) {
+    const value = Number(cells[i]?.value);
     // Values that a sheet has added up may be a hair off.
-    if (Math.abs(Number(text) - (values[i] ?? 0)) > 0.001) throw new Refusal(`${name} ${values[i]} has more than one decimal`);
+    if (Math.abs(Number(text) - value) > 0.001) throw new Refusal(`${name} ${value} has more than one decimal`);
     if (texts.indexOf(text) !== i) throw new Refusal(`${name} ${text} stands in the sheet twice`);
   }
   return texts;
 }
 
-/** Takes what `chartToExcel` writes, in either format of Excel. An empty cell is milk without a rate. */
+/**
+ * Takes what `chartToExcel` writes, in either format of Excel, also with rows and columns left empty. An empty cell is milk
+ * without a rate.
+ */
 export function chartFromExcel(file: Buffer): ChartRow[] {
-  const [[, ...head] = [], ...lines] = readCells(file);
-  const snfs = readHeadings(head, 'SNF');
-  const fats = readHeadings(
-    lines.map(([fat]) => fat),
-    'FAT',
-  );
-  return lines.flatMap(([, ...rates], row) =>
-    snfs.map((snf, column) => {
-      const fat = fats[row] ?? '';
-      const rate = rates[column];
-      if (isFilled(rate) && !isAmount(rate)) throw new Refusal(`The rate for FAT ${fat} and SNF ${snf} is no number`);
-      return { fat, snf, rate: isAmount(rate) ? rate.toFixed(2) : '' };
-    }),
-  );
+  const cells = readCells(file);
+  const top = Math.min(...cells.map(({ row }) => row));
+  const side = Math.min(...cells.map(({ column }) => column));
+  const across = cells.filter(({ row, column }) => row === top && column !== side);
+  const down = cells.filter(({ row, column }) => row !== top && column === side);
+  const corner = cells.find(({ row, column }) => row === top && column === side);
+  if (!cells.some(({ value }) => isAmount(value))) throw unreadable();
+  const title = [corner, ...across].find((cell) => cell !== undefined);
+  if (title && !across.some(({ value }) => isAmount(value)))
+    throw new Refusal(`"${title.value}" in cell ${title.name} stands above the chart. Please delete it.`);
+  // Their ranges overlap: no figure would tell that the two are the wrong way round.
+  if (/^\W*snf/i.test(String(corner?.value)))
+    throw new Refusal(`Cell ${corner?.name} says "${corner?.value}", but FAT has to go down and SNF across, as in the sample file`);
+
+  const snfs = readHeadings(across, 'SNF');
+  const fats = readHeadings(down, 'FAT');
+  const rates = new Map<string, string>();
+  for (const { name, row, column, value } of cells.filter((cell) => cell.row !== top && cell.column !== side)) {
+    const fat = fats[down.findIndex((cell) => cell.row === row)];
+    const snf = snfs[across.findIndex((cell) => cell.column === column)];
+    if (fat === undefined || snf === undefined) throw new Refusal(`Cell ${name} has no ${fat === undefined ? 'FAT' : 'SNF'} beside it`);
+    if (!isAmount(value)) throw new Refusal(`The rate for FAT ${fat} and SNF ${snf} is no number`);
+    rates.set(`${fat} ${snf}`, value.toFixed(2));
+  }
+  return fats.flatMap((fat) => snfs.map((snf) => ({ fat, snf, rate: rates.get(`${fat} ${snf}`) ?? '' })));
 }

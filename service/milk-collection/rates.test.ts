@@ -63,31 +63,14 @@ test('a chart is handed in as a sheet of either format; the sample is one of the
   }
   const { cm_fat_snf_rates: held } = await owner('GET', RATES);
   const noChart = 'This is no Excel file with a rate chart. Please start from the sample file.';
+  const head = ['FAT / SNF', 8, 8.1];
   const refused = [
     [upload(Buffer.from('FAT,8.0\n3.5,31')), noChart],
     [upload(Buffer.from('PK\u0003\u0004 and no more')), noChart],
     [sheet([['a'], ['b']], 'xlsx'), noChart],
     [sheet([[], []], 'xls'), noChart],
-    [
-      sheet(
-        [
-          ['', 8],
-          [4, 'cheap'],
-        ],
-        'xls',
-      ),
-      'The rate for FAT 4.0 and SNF 8.0 is no number',
-    ],
-    [
-      sheet(
-        [
-          ['', 8],
-          [4.25, 31],
-        ],
-        'xlsx',
-      ),
-      'FAT 4.25 has more than one decimal',
-    ],
+    [sheet([head, [4, 'cheap']], 'xls'), 'The rate for FAT 4.0 and SNF 8.0 is no number'],
+    [sheet([head, [4.25, 31]], 'xlsx'), 'FAT 4.25 has more than one decimal'],
     [
       sheet(
         [
@@ -97,6 +80,22 @@ test('a chart is handed in as a sheet of either format; the sample is one of the
         'xlsx',
       ),
       'SNF 8.0 stands in the sheet twice',
+    ],
+    [sheet([head, [], [4, 31, { t: 'e', v: 7 }]], 'xls'), 'Cell C3 holds the error #DIV/0!'],
+    [sheet([head, [{ t: 'e', v: 42 }, 31]], 'xlsx'), 'Cell A2 holds the error #N/A'],
+    [sheet([head, [4, { t: 'z', f: '30+1' }]], 'xlsx'), 'The formula in cell B2 has no result. Please save the file in Excel once more.'],
+    [sheet([['Cow milk'], [], head, [4, 31]], 'xlsx'), '"Cow milk" in cell A1 stands above the chart. Please delete it.'],
+    [sheet([head, [4, 31], ['From May']], 'xlsx'), 'Cell A3 should hold a value for FAT, not "From May"'],
+    [sheet([head, [4, 31], ['', 32]], 'xlsx'), 'Cell B3 has no FAT beside it'],
+    [
+      sheet(
+        [
+          ['SNF / FAT', 8, 8.1],
+          [8, 31],
+        ],
+        'xlsx',
+      ),
+      'Cell A1 says "SNF / FAT", but FAT has to go down and SNF across, as in the sample file',
     ],
   ] as const;
   for (const [file, reason] of refused)

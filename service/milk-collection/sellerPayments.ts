@@ -13,39 +13,49 @@ import { listSellers } from './sellers.ts';
 interface Entry {
   credited: 0 | 1;
   buy_product: 0 | 1;
+  number: number;
   [field: string]: unknown;
 }
-
-const entries = `SELECT account.id, seller.name AS seller_customer, account.date AS payment_date,
-    CASE kind WHEN 'purchase' THEN product_name WHEN 'pay' THEN 'Paid' ELSE 'Received' END AS title,
-    kind <> 'pay' AS credited, coalesce(payment.amount, account.amount) AS amount, bill_date AS pay_invoice_date,
-    kind = 'purchase' AS buy_product, coalesce(payment.notes, record.note) AS notes
-  FROM seller_account AS account JOIN seller ON seller.id = account.seller_id
-    LEFT JOIN seller_payment AS payment ON payment.id = account.id
-    LEFT JOIN purchase_record AS record ON record.id = -account.id`;
-
-const isOwn = `seller.dairy_id = :dairy AND (:seller = '' OR seller.id = :seller)`;
 
 function readFilter(db: Database, c: Call<Env>) {
   const { start_date, end_date, seller_id, filter } = c.req.query();
   return {
     dairy: c.var.user.dairy_id,
-    seller: seller_id ? ownId(db, 'known_seller', c, seller_id) : '',
+    seller: seller_id ? ownId(db, 'known_seller', c, seller_id) : null,
     from: day(start_date, 'Start date'),
     to: day(end_date, 'End date'),
     kind: oneOf(filter ?? '', ['', 'credit', 'paid'], 'Filter'),
   };
 }
+type Filter = ReturnType<typeof readFilter>;
+
+const isOwn = ({ seller }: Filter) => (seller === null ? 'dairy_id = :dairy' : 'seller.id = :seller');
+
+/**
+ * The newest first, and what was bought after what was paid on that day. Purchases have ids below 0, so that no two entries share
+ * one. The database reads both tables by their days, and no further than the page: a large dairy has a million entries a year.
+ */
+const entries = (filter: Filter) => `
+  SELECT payment.id, name AS seller_customer, date AS payment_date, iif(pay_type = 'pay', 'Paid', 'Received') AS title,
+    pay_type <> 'pay' AS credited, amount, bill_date AS pay_invoice_date, 0 AS buy_product, notes, payment.id AS number
+  FROM seller_payment AS payment JOIN seller ON seller.id = seller_id
+  WHERE ${isOwn(filter)} AND date BETWEEN :from AND :to AND (:kind = '' OR (pay_type = 'pay') = (:kind = 'paid'))
+  UNION ALL
+  SELECT -purchase.id, name, date, (SELECT product_name FROM purchase_record WHERE id = purchase.id), 1, amount, NULL, 1, note, purchase.id
+  FROM milk_purchase AS purchase JOIN seller ON seller.id = seller_id
+  WHERE ${isOwn(filter)} AND date BETWEEN :from AND :to AND :kind <> 'paid'
+  ORDER BY payment_date DESC, buy_product, number DESC`;
 
 /** Of the whole period, whichever kind of entry is listed. */
-function totals(db: Database, filter: ReturnType<typeof readFilter>) {
+function totals(db: Database, filter: Filter) {
+  const sums = (table: string, isPaid: string) => `
+    SELECT total(iif(date < :from, iif(${isPaid}, -amount, amount), 0)) AS due,
+      total(iif(date >= :from AND NOT ${isPaid}, amount, 0)) AS credited, total(iif(date >= :from AND ${isPaid}, amount, 0)) AS debited
+    FROM seller CROSS JOIN ${table} ON seller_id = seller.id WHERE ${isOwn(filter)} AND date <= :to`;
   return db.get<object>(
-    `SELECT round(due, 2) AS due_amounts, round(credited, 2) AS credited, round(debited, 2) AS debited,
-       round(due + credited - debited, 2) AS grand_total_amount
-     FROM (SELECT total(iif(date < :from, amount, 0)) AS due,
-         total(iif(date >= :from AND kind <> 'pay', amount, 0)) AS credited,
-         total(iif(date >= :from AND kind = 'pay', -amount, 0)) AS debited
-       FROM seller_account JOIN seller ON seller.id = seller_id WHERE ${isOwn} AND date <= :to)`,
+    `SELECT round(sum(due), 2) AS due_amounts, round(sum(credited), 2) AS credited, round(sum(debited), 2) AS debited,
+       round(sum(due + credited - debited), 2) AS grand_total_amount
+     FROM (${sums('milk_purchase', 'false')} UNION ALL ${sums('seller_payment', "(pay_type = 'pay')")})`,
     filter,
   );
 }
@@ -71,15 +81,12 @@ export const sellerPayments = ({ db, now, pageSize }: Context) =>
     })
     .get('/api/v1/milk_collection/seller_payments', ownerOnly, (c) => {
       const filter = readFilter(db, c);
-      const { rows, meta } = pageOf<Entry>(
-        { db, pageSize },
-        c,
-        `${entries} WHERE ${isOwn} AND account.date BETWEEN :from AND :to
-           AND (:kind = '' OR (kind = 'pay') = (:kind = 'paid'))
-         ORDER BY account.date DESC, buy_product, abs(account.id) DESC`,
-        filter,
-      );
-      const payments = rows.map((row) => ({ ...row, credited: Boolean(row.credited), buy_product: Boolean(row.buy_product) }));
+      const { rows, meta } = pageOf<Entry>({ db, pageSize }, c, entries(filter), filter);
+      const payments = rows.map(({ number, ...row }) => ({
+        ...row,
+        credited: Boolean(row.credited),
+        buy_product: Boolean(row.buy_product),
+      }));
       return c.json({ error: false, payments, meta: { ...meta, ...totals(db, filter) } });
     })
     .delete('/api/v1/milk_collection/seller_payments/:id', refusesWith('message'), ownerOnly, (c) => {

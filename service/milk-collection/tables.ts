@@ -43,6 +43,7 @@ CREATE TABLE milk_purchase (
   note TEXT NOT NULL DEFAULT ''
 );
 CREATE INDEX milk_purchase_seller ON milk_purchase (seller_id, date, amount);
+CREATE INDEX milk_purchase_day ON milk_purchase (date);
 
 -- Purchases with what lists and papers show of them, also of sellers and products that are gone.
 CREATE VIEW purchase_record AS
@@ -57,18 +58,14 @@ CREATE TABLE seller_payment (
   date TEXT NOT NULL,
   bill_date TEXT, -- the last day of the purchases that it pays
   amount REAL NOT NULL, -- as typed; what is below 0 works the other way round
-  notes TEXT NOT NULL DEFAULT ''
+  notes TEXT NOT NULL DEFAULT '',
+  -- From when on it settles the bill: one made from last month's summary counts there, and one made ahead of the bill at once.
+  billed_on TEXT AS (min(date, coalesce(bill_date, date)))
 );
 CREATE INDEX seller_payment_seller ON seller_payment (seller_id, date, amount);
+CREATE INDEX seller_payment_day ON seller_payment (date);
 
--- The money account of each seller, from which every figure comes: above 0 is what the dairy owes more, below 0 what it owes less.
--- Purchases have ids below 0 here, so that no two entries share one. A payment settles a bill from "billed_on" on: one made from last
--- month's summary counts there, and one made ahead of the bill counts at once.
-CREATE VIEW seller_account AS
-  SELECT -id AS id, seller_id, 'purchase' AS kind, date, date AS billed_on, amount FROM milk_purchase
-  UNION ALL SELECT id, seller_id, pay_type, date, min(date, coalesce(bill_date, date)), iif(pay_type = 'pay', -amount, amount) FROM seller_payment;
-
--- The sum of each account: above 0 the dairy owes it, below 0 it is an advance.
+-- The sum of each seller's account: above 0 the dairy owes it, below 0 it is an advance.
 CREATE VIEW seller_balance AS
   SELECT id AS seller_id, round((SELECT total(amount) FROM milk_purchase WHERE seller_id = seller.id)
     - (SELECT total(iif(pay_type = 'pay', amount, -amount)) FROM seller_payment WHERE seller_id = seller.id), 2) AS due

@@ -1,8 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useBrand, useBrandTone } from '../core/side';
 import { useAppSelector } from '../core/store';
-import { noteButton } from '../core/taps';
 import { color, radius, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Icon, type IconProps } from './Icon';
@@ -55,7 +54,6 @@ export function Button({
   const sideTone = useBrandTone();
   const { ground = brand, tone = sideTone } = looks[look];
   const frame = looks[look].frame ?? (look === 'outline' ? color[tone] : brand);
-  useEffect(noteButton, []);
 
   async function press() {
     const work = onPress?.();

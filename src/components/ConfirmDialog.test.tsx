@@ -58,7 +58,10 @@ test('a dangerous step wants the shown number, and keeps what was typed', async 
 
   await user.type(field(), '457');
   random.mockReturnValue(0);
+  await press('No');
+  await waitForElementToBeRemoved(() => screen.queryByText('Delete Product?'));
   await press('Next');
+  await press('Delete');
   expect(screen.getByLabelText('Type the number "100" to confirm')).toHaveDisplayValue('');
 });
 

@@ -1,13 +1,14 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type ReactElement, type ReactNode, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useId, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Platform, RefreshControl, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
-import { noteMove } from '../core/taps';
+import { noteMoveUp } from '../core/taps';
 import { space } from '../core/theme';
 import { Button } from './Button';
 import { fabRoom } from './Fab';
+import { ListCell } from './ListCell';
 import { NoData } from './NoData';
 import { NotLoaded } from './NotLoaded';
 import { ActivityLoaderContent, LoaderComponent, UserListLoader } from './Placeholders';
@@ -90,22 +91,29 @@ function Rows<Row>({
   const rowCount = useRef(0);
   useLayoutEffect(() => {
     // Where a row leaves, the next ones move up.
-    if (data.length < rowCount.current) noteMove();
+    if (data.length < rowCount.current) noteMoveUp();
     rowCount.current = data.length;
   }, [data.length]);
   const room = { paddingTop: top + (isFlush ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
   const isReplacing = list.status === 'replacing';
+  // What a search does not find may stand on a page that has yet to come.
+  const isSeeking = isEmpty && Boolean(search) && Boolean(list.hasMore);
+  const { status, loadMore } = list;
+  const seek = useEffectEvent(loadMore);
+  useEffect(() => {
+    if (isSeeking && status !== 'lacksMore') seek();
+  }, [isSeeking, status]);
   const rows = useRef<FlashListRef<Row>>(null);
   useEffect(() => {
     // Those of another filter show from the first one on.
     if (!isReplacing) rows.current?.scrollToOffset({ offset: 0, animated: false });
   }, [isReplacing]);
-  if (list.status === 'loading' || (isEmpty && (isReplacing || list.status === 'refreshing')))
+  if (status === 'loading' || (isEmpty && (isReplacing || status === 'refreshing')) || (isSeeking && status !== 'lacksMore'))
     return <View style={room}>{waiting ?? <UserListLoader />}</View>;
-  if (list.status === 'failed' || (isEmpty && list.status === 'kept'))
+  if (status === 'failed' || isSeeking || (isEmpty && status === 'kept'))
     return (
       <Instead room={room}>
-        <NotLoaded onRetry={list.reload} />
+        <NotLoaded onRetry={isSeeking ? loadMore : list.reload} />
       </Instead>
     );
   if (isEmpty) return <Instead room={room}>{empty ?? <NoData />}</Instead>;
@@ -119,6 +127,7 @@ function Rows<Row>({
           // A list that has rested under another screen still asks for rows that have left meanwhile.
           renderItem={({ item, index }) => item && renderItem(item, index)}
           keyExtractor={(item, index) => (item ? keyExtractor(item, index) : `gone ${index}`)}
+          CellRendererComponent={ListCell}
           keyboardShouldPersistTaps="handled"
           // A row that gets another place does not take the list along.
           maintainVisibleContentPosition={{ disabled: true }}

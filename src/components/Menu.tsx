@@ -1,5 +1,5 @@
 import { type ComponentRef, type ReactNode, useRef } from 'react';
-import { Animated, Platform, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Animated, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { color, radius, ruledRow, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Icon, type IconProps } from './Icon';
@@ -47,11 +47,6 @@ export function MenuAnchor({ heading, items, style, children }: AnchorProps) {
   );
 }
 
-/** In a browser the keys would else go on scrolling the screen below. */
-const takeFocus = (list: ComponentRef<typeof View> | null) => {
-  if (Platform.OS === 'web') list?.focus();
-};
-
 type ListProps = Choice & { place: Place; visible: boolean; onClose: () => void };
 
 function MenuList({ heading, items, place, visible, onClose }: ListProps) {
@@ -66,7 +61,7 @@ function MenuList({ heading, items, place, visible, onClose }: ListProps) {
   return (
     <Overlay layer="menu" onBack={visible ? onClose : undefined}>
       <Around onPress={onClose} />
-      <Animated.View ref={takeFocus} role="menu" tabIndex={-1} style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
+      <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
         <ScrollView>
           {heading && (
             <View style={styles.item}>

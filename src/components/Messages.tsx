@@ -1,8 +1,10 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '../core/i18n';
-import { type Alert, closeAlert, closeSnackbar, floating, type Snackbar } from '../core/messages';
+import { type Alert, closeAlert, closeSnackbar, floating, notePress, type Snackbar } from '../core/messages';
 import { color, radius, shadow, space } from '../core/theme';
+import { backButton } from '../platform/backButton';
 import { AppText } from './AppText';
 import { Button } from './Button';
 import { ButtonRow } from './ButtonRow';
@@ -16,7 +18,10 @@ import { Press } from './Press';
 export function Messages() {
   const { alerts, snackbar, toast } = floating.use();
   const insets = useSafeAreaInsets();
-  const bottom = Math.max(useRoomUnderMessages(), insets.bottom) + space.s;
+  const [height, setHeight] = useState(80);
+  // What is pressed after a success is somewhere on the screen, but seldom in its header.
+  const isAtTop = snackbar && (snackbar.isAtTop || !snackbar.isError);
+  const bottom = useRoomUnderMessages(height);
   return (
     <>
       {alerts.map((alert) => (
@@ -24,7 +29,10 @@ export function Messages() {
       ))}
       {(snackbar || toast) && (
         <Overlay layer="message">
-          <View style={[styles.foot, snackbar?.isAtTop ? { top: insets.top } : { bottom }]}>
+          <View
+            onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+            style={[styles.foot, isAtTop ? [styles.head, { top: insets.top }] : { bottom }]}
+          >
             {toast && (
               <View role="status" style={styles.toast}>
                 <AppText tone="white" align="center">
@@ -43,6 +51,15 @@ export function Messages() {
 function Bar({ id, message, isError, btnText, onPressCallback }: Snackbar & { id: number }) {
   // Beside a long text the button would leave no room to read it.
   const isLong = message.length > LONG;
+  // The phone's back button is a press too, and what it closes has to decide about it.
+  useEffect(
+    () =>
+      backButton.listen(() => {
+        notePress();
+        return false;
+      }),
+    [],
+  );
   return (
     <View role="alert" style={[styles.bar, isError && styles.error, isLong && styles.tall]}>
       <View style={[styles.line, !isLong && styles.text]}>
@@ -92,7 +109,9 @@ function AlertBox({ id, title, message, buttons = [{ text: t('btn.ok') }], dismi
 }
 
 const styles = StyleSheet.create({
-  foot: { position: 'absolute', left: space.s, right: space.s, gap: space.s, alignItems: 'center', pointerEvents: 'box-none' },
+  foot: { position: 'absolute', left: 0, right: 0, padding: space.s, gap: space.s, alignItems: 'center', pointerEvents: 'box-none' },
+  // The way back stays free.
+  head: { left: 50, paddingVertical: 2, flexDirection: 'column-reverse' },
   toast: {
     maxWidth: 480,
     paddingVertical: space.s,
@@ -106,7 +125,8 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 600,
     minHeight: 60,
-    padding: space.s,
+    paddingVertical: space.xs,
+    paddingRight: space.s,
     paddingLeft: space.m,
     borderRadius: radius.card,
     flexDirection: 'row',

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useText } from '../core/i18n';
 import { space } from '../core/theme';
 import { AppText } from './AppText';
 import { CardLayout } from './CardLayout';
+import { useFootRoom } from './footRoom';
 import { Picture } from './Picture';
 import type { PictureName } from './pictures';
 
@@ -19,6 +20,7 @@ type Props = {
 /** What a list shows when it has nothing to show. */
 export function NoData({ text, image = 'notFound1Icon', card = false, children }: Props) {
   const t = useText();
+  const button = useFootRoom();
   // On a low phone a message at the foot would lie over the button.
   const isLow = useWindowDimensions().height < LOW;
   return (
@@ -27,7 +29,7 @@ export function NoData({ text, image = 'notFound1Icon', card = false, children }
       <AppText align="center" tone={children ? 'ink' : 'inkNote'} style={styles.text}>
         {text ?? t('message.noDataFound')}
       </AppText>
-      {children}
+      {children && <View {...button}>{children}</View>}
     </CardLayout>
   );
 }

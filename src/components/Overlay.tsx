@@ -1,22 +1,49 @@
 import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
+import { closeOldSuccess } from '../core/messages';
 import { InStore } from '../core/side';
 import { createSignal } from '../core/signal';
 import { backButton } from '../platform/backButton';
+import { closeOff, useFocusIn } from '../platform/focus';
 import { ErrorBoundary } from './ErrorBoundary';
+import { TakesPresses } from './footRoom';
 import { IsOnTop, useIsOnTop } from './useIsOnTop';
 
 /** What floats above the screens, from the lowest to the highest. Of two windows the one opened later lies on top. */
 const layers = ['window', 'wait', 'message', 'menu'] as const;
 type Layer = (typeof layers)[number];
 
-const shown = createSignal<{ id: number; layer: Layer; content: ReactNode; isAway?: boolean }[]>([]);
-let lastId = 0;
+/** `isOpen`: the keys, a screen reader and presses stay in it. */
+type Shown = { id: number; layer: Layer; content: ReactNode; isAway?: boolean; isOpen?: boolean };
+const shown = createSignal<Shown[]>([]);
+const SCREENS = 0;
+let lastId = SCREENS;
+
+const inOrder = () => layers.flatMap((layer) => shown.get().filter((one) => one.layer === layer));
+
+/** What lies under an open one, the screens first. A message is read and closed whatever is open. */
+function covered() {
+  const all = inOrder();
+  const top = all.findLastIndex(({ isOpen }) => isOpen);
+  return top < 0 ? [] : [SCREENS, ...all.slice(0, top).flatMap(({ id, layer }) => (layer === 'message' ? [] : id))];
+}
+
+const HOST = 'overlays';
+const placeOf = (id: number) => `place-${id}`;
+
+function show(next: Shown[]) {
+  shown.set(next);
+  const closed = covered();
+  // At once: a field that takes the cursor just as a window closes could not have it before the next drawing.
+  for (const id of [SCREENS, ...next.map((one) => one.id)]) closeOff(placeOf(id), closed.includes(id));
+}
 
 type Props = {
   layer: Layer;
-  /** What the phone's back button does; without it, as on the way out, the button goes on to what lies below. */
+  /** What the phone's back button does; without it, as on the way out, the button and the focus go on to what lies below. */
   onBack?: () => void;
+  /** What lies below can be used all the same. */
+  isLoose?: boolean;
   children: ReactNode;
 };
 
@@ -24,7 +51,7 @@ type Props = {
  * Draws its children in the host at the root, over every screen. They keep the props and state that the screen gives
  * them, but stand outside the screen: they open others by `navigate`, not by `useNavigation`.
  */
-export function Overlay({ layer, onBack, children }: Props) {
+export function Overlay({ layer, onBack, isLoose = false, children }: Props) {
   const [id] = useState(() => ++lastId);
   const back = useRef(onBack);
   const isOnTop = useIsOnTop();
@@ -41,48 +68,63 @@ export function Overlay({ layer, onBack, children }: Props) {
         <InStore value={isStore}>{children}</InStore>
       </IsOnTop>
     );
-    const mine = { id, layer, isAway, content };
-    shown.set(others.some((one) => one.id === id) ? others.map((one) => (one.id === id ? mine : one)) : [...others, mine]);
+    // Who types ahead goes on under the wait dialog.
+    const mine = { id, layer, isAway, isOpen: takesBack && layer !== 'wait' && !isLoose, content };
+    show(others.some((one) => one.id === id) ? others.map((one) => (one.id === id ? mine : one)) : [...others, mine]);
   });
-  useLayoutEffect(() => () => shown.set(shown.get().filter((one) => one.id !== id)), [id]);
+  useLayoutEffect(() => () => show(shown.get().filter((one) => one.id !== id)), [id]);
   useEffect(() => {
     if (!takesBack) return;
+    if (layer === 'window') closeOldSuccess();
     return backButton.listen(() => {
       back.current?.();
       return true;
     });
-  }, [takesBack]);
+  }, [takesBack, layer]);
 
   return null;
 }
 
 /** The same from outside of any component, for the rest of the run: what is drawn decides itself when it shows. */
-export const addOverlay = (layer: Layer, content: ReactNode) => shown.set([...shown.get(), { id: ++lastId, layer, content }]);
+export const addOverlay = (layer: Layer, content: ReactNode) => show([...shown.get(), { id: ++lastId, layer, content }]);
 
-const HOST = 'overlays';
 /** Tells a browser whether the list or calendar of a field is open, and where. */
 export const showsOpen = (open: boolean) => ({ 'aria-expanded': open, ...(Platform.OS === 'web' && open && { 'aria-controls': HOST }) });
 
-/** Stands once, last in the root. */
-export function OverlayHost() {
-  const all = shown.use();
+/** Keys, screen readers and presses pass over it. */
+export const closedOff = (isClosed: boolean) =>
+  Platform.OS === 'web'
+    ? { inert: isClosed }
+    : { importantForAccessibility: isClosed ? ('no-hide-descendants' as const) : ('auto' as const) };
+
+/** Stands once in the root, around all screens. */
+export function OverlayHost({ children }: { children: ReactNode }) {
+  shown.use();
+  const all = inOrder();
+  const closed = covered();
+  const window = all.findLast(({ isOpen, layer }) => isOpen && layer === 'window');
+  useFocusIn(placeOf(all.findLast(({ isOpen }) => isOpen)?.id ?? SCREENS));
   return (
-    <View id={HOST} style={styles.host}>
-      {layers.flatMap((layer) =>
-        all
-          .filter((one) => one.layer === layer)
-          .map((one) => (
-            <View key={one.id} style={[styles.layer, one.isAway && styles.away]}>
-              <ErrorBoundary silent={layer !== 'window'}>{one.content}</ErrorBoundary>
-            </View>
-          )),
-      )}
-    </View>
+    <>
+      <View id={placeOf(SCREENS)} style={styles.screens} {...closedOff(closed.includes(SCREENS))}>
+        <TakesPresses value={!window}>{children}</TakesPresses>
+      </View>
+      <View id={HOST} style={styles.host}>
+        {all.map(({ id, layer, isAway, content }) => (
+          <View key={id} id={placeOf(id)} style={[styles.layer, isAway && styles.away]} {...closedOff(closed.includes(id))}>
+            <ErrorBoundary silent={layer !== 'window'}>
+              <TakesPresses value={id === window?.id}>{content}</TakesPresses>
+            </ErrorBoundary>
+          </View>
+        ))}
+      </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
   away: { display: 'none' },
+  screens: { flex: 1 },
   // Presses go through to what lies below, except on what is drawn.
   host: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   layer: {

@@ -1,9 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useText } from '../core/i18n';
 import { createSignal } from '../core/signal';
 import { color, radius, shadow, space } from '../core/theme';
-import { backButton } from '../platform/backButton';
 import { AppText } from './AppText';
 import { addOverlay, Overlay } from './Overlay';
 import { Picture } from './Picture';
@@ -58,14 +57,6 @@ function PopupCard() {
   const { progress, mounted } = useAppear(options !== undefined, 400);
   const t = useText();
   const { height } = useWindowDimensions();
-  useEffect(() => {
-    if (!options) return;
-    // The back button closes the card alone: below may be a form, filled in.
-    return backButton.listen(() => {
-      Popup.hide();
-      return true;
-    });
-  }, [options]);
   if (!mounted || !last) return null;
 
   const { type = 'Warning', title, textBody, icon, button = true, buttonText = 'Ok', callback, cancelBtn = false } = last;
@@ -77,7 +68,7 @@ function PopupCard() {
     </Press>
   );
   return (
-    <Overlay layer="window">
+    <Overlay layer="window" onBack={options && Popup.hide}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.layer, { opacity: progress }]}>
         <Animated.View role="alertdialog" aria-modal aria-label={title} style={[styles.card, { transform: [{ translateY: rise }] }]}>
           <View style={styles.disc} />

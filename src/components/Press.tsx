@@ -1,7 +1,7 @@
-import { type ReactNode, useId } from 'react';
+import { type ReactNode, useEffect, useId, useRef } from 'react';
 import { Platform, Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { notePress } from '../core/messages';
-import { isStrayTap } from '../core/taps';
+import { isMeant } from '../core/taps';
 import { color } from '../core/theme';
 
 export type PressProps = Omit<PressableProps, 'style' | 'children'> & {
@@ -11,19 +11,26 @@ export type PressProps = Omit<PressableProps, 'style' | 'children'> & {
   repeats?: boolean;
 };
 
-let lastPressed = '';
+/** When it has come to where it stands. */
+function useAppearedAt() {
+  const appearedAt = useRef(Number.POSITIVE_INFINITY);
+  useEffect(() => {
+    appearedAt.current = performance.now();
+  }, []);
+  return appearedAt;
+}
 
 /** Everything that can be pressed: a grey ripple on Android, a dim elsewhere. */
 export function Press({ style, disabled, repeats = false, onPress, ...rest }: PressProps) {
   const id = useId();
+  const appearedAt = useAppearedAt();
   return (
     <Pressable
       accessibilityRole="button"
       android_ripple={{ color: color.ripple }}
       disabled={disabled}
       onPress={(event) => {
-        if (isStrayTap(event) && !(repeats && id === lastPressed)) return;
-        lastPressed = id;
+        if (!isMeant(event, { id, name: rest.accessibilityLabel, appearedAt: appearedAt.current, repeats })) return;
         notePress();
         onPress?.(event);
       }}
@@ -34,14 +41,17 @@ export function Press({ style, disabled, repeats = false, onPress, ...rest }: Pr
 }
 
 /** What lies around a sheet, a menu and the like: a tap there closes it. */
-export const Around = ({ style, onPress }: Pick<PressProps, 'style' | 'onPress'>) => (
-  <Pressable
-    aria-hidden
-    tabIndex={-1}
-    style={[StyleSheet.absoluteFill, style]}
-    onPress={(event) => !isStrayTap(event) && onPress?.(event)}
-  />
-);
+export function Around({ style, onPress }: Pick<PressProps, 'style' | 'onPress'>) {
+  const appearedAt = useAppearedAt();
+  return (
+    <Pressable
+      aria-hidden
+      tabIndex={-1}
+      style={[StyleSheet.absoluteFill, style]}
+      onPress={(event) => isMeant(event, { appearedAt: appearedAt.current }) && onPress?.(event)}
+    />
+  );
+}
 
 /** Whether a button is the chosen one of several: a browser knows only tabs as selected. */
 export const markedChosen = (isChosen?: boolean) => (Platform.OS === 'web' ? { 'aria-pressed': isChosen } : { 'aria-selected': isChosen });

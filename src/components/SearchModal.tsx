@@ -5,6 +5,7 @@ import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import { space } from '../core/theme';
 import { Button } from './Button';
+import { ListCell } from './ListCell';
 import { NoData } from './NoData';
 import { type Option, OptionRow } from './OptionsSheet';
 import type { Choice } from './PickerDialog';
@@ -55,6 +56,7 @@ function SearchList<Id>({ placeholder, data = [], find, value, onSelect, onClose
     <>
       <SearchField placeholder={placeholder} onChangeText={setTyped} />
       <FlashList
+        CellRendererComponent={ListCell}
         data={find?.(typed) ?? searchRows(data, typed, ({ name }) => [name])}
         keyExtractor={({ id }, index) => String(id ?? index)}
         keyboardShouldPersistTaps="handled"

@@ -70,7 +70,7 @@ function Panel({
   const brandTone = useBrandTone();
   const { height: screen } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  const foot = useFootRoom({ moving });
+  const room = useFootRoom({ moving });
   const [pulledTo, setPulledTo] = useState(0);
   // The phone's navigation bar takes nothing away from it.
   const tallOf = (share: number) => Math.min(screen * share + insets.bottom, screen - insets.top - 20);
@@ -97,6 +97,7 @@ function Panel({
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.foot]}>
         <Animated.View
+          {...room}
           role="dialog"
           aria-modal
           aria-label={title}
@@ -137,11 +138,7 @@ function Panel({
               {children}
             </ScrollView>
           )}
-          {footer && (
-            <View {...foot} style={styles.footer}>
-              {footer}
-            </View>
-          )}
+          {footer && <View style={styles.footer}>{footer}</View>}
         </Animated.View>
       </KeyboardAvoidingView>
       {moving && <View style={StyleSheet.absoluteFill} />}

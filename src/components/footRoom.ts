@@ -1,46 +1,70 @@
-import { NavigationContext } from '@react-navigation/native';
-import { type ComponentRef, use, useCallback, useEffect, useRef } from 'react';
-import { Dimensions, type View } from 'react-native';
+import { type ComponentRef, createContext, use, useCallback, useEffect, useRef } from 'react';
+import { Dimensions, Keyboard, type View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { floating } from '../core/messages';
 import { createSignal } from '../core/signal';
+import { useIsOnTop } from './useIsOnTop';
 
-/** How far up each foot on show reaches: buttons that stay, tabs, the floating button. */
-const feet = createSignal<ReadonlyMap<object, number>>(new Map());
+/** Two edges of something, each by how far up it is from the window's foot. */
+type Span = { from: number; to: number };
 
-function setFoot(foot: object, height?: number) {
-  const next = new Map(feet.get());
-  if (height === undefined) next.delete(foot);
-  else next.set(foot, height);
-  feet.set(next);
+/** What is used next and has to stay free: an open window, the buttons at a screen's foot, the one that tries again. */
+const kept = createSignal<ReadonlyMap<object, Span>>(new Map());
+
+function keep(one: object, span?: Span) {
+  const next = new Map(kept.get());
+  if (span) next.set(one, span);
+  else next.delete(one);
+  kept.set(next);
 }
 
-/** What messages leave free, so that they never lie over the button that is needed next. */
-export const useRoomUnderMessages = () => Math.max(0, ...feet.use().values());
+/** Whether presses go here: false for the screens under an open window. */
+export const TakesPresses = createContext(true);
+
+/** The lowest place for something so high that lies on none of these. */
+export function lowestPlace(height: number, spans: Iterable<Span>) {
+  let place = 0;
+  for (const { from, to } of [...spans].sort((a, b) => a.from - b.from)) if (from < place + height && to > place) place = to;
+  return place;
+}
+
+/** How far up messages of this height stand, so that they never lie over what is needed next. */
+export function useRoomUnderMessages(height: number) {
+  const { top, bottom } = useSafeAreaInsets();
+  const spans = [...kept.use().values(), { from: 0, to: bottom }];
+  // Without any such place they lie on a window's title.
+  return Math.min(lowestPlace(height, spans), Dimensions.get('window').height - top - height);
+}
+
+// What is typed is seen, and a message under the phone's keyboard would not be.
+Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
+  keep(Keyboard, { from: 0, to: Dimensions.get('window').height - endCoordinates.screenY }),
+);
+Keyboard.addListener('keyboardDidHide', () => keep(Keyboard));
 
 /**
- * For the view that holds the foot of a screen or sheet: `<View {...useFootRoom()}>`. It counts while its screen is on top.
- * What slides in is measured again once it stands.
+ * For a view that messages leave free: `<View {...useFootRoom()}>`. It counts while it can be pressed. What slides in is measured
+ * again once it stands.
  */
 export function useFootRoom({ moving = false } = {}) {
   const ref = useRef<ComponentRef<typeof View>>(null);
-  // A sheet stands outside the screens.
-  const navigation = use(NavigationContext);
+  const counts = useIsOnTop() && use(TakesPresses);
+  const { snackbar, toast } = floating.use();
   const measure = useCallback(() => {
-    if (navigation?.isFocused() === false) return;
-    ref.current?.measureInWindow((_, y) => {
-      // The answer may come after the foot has gone, and would then keep its room for good.
-      if (ref.current) setFoot(ref, Dimensions.get('window').height - y);
+    ref.current?.measureInWindow((_, y, __, height) => {
+      const to = Dimensions.get('window').height - y;
+      // The answer may come after the view has gone, and would then keep its room for good.
+      if (ref.current) keep(ref, { from: to - height, to });
     });
-  }, [navigation]);
+  }, []);
 
   useEffect(() => {
-    const leave = () => setFoot(ref);
-    const stops = [navigation?.addListener('focus', measure), navigation?.addListener('blur', leave), leave];
-    return () => {
-      for (const stop of stops) stop?.();
-    };
-  }, [navigation, measure]);
+    if (!counts) return;
+    return () => keep(ref);
+  }, [counts]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with each message, as it may have scrolled meanwhile
   useEffect(() => {
-    if (!moving) measure();
-  }, [moving, measure]);
-  return { ref, onLayout: measure, collapsable: false };
+    if (counts && !moving) measure();
+  }, [counts, moving, measure, snackbar, toast]);
+  return { ref, onLayout: counts ? measure : undefined, collapsable: false };
 }

@@ -13,9 +13,10 @@ export const renderForTest = (widget: ReactNode) =>
   render(
     <Provider store={store}>
       <SafeAreaProvider initialMetrics={metrics}>
-        {widget}
-        <Messages />
-        <OverlayHost />
+        <OverlayHost>
+          {widget}
+          <Messages />
+        </OverlayHost>
       </SafeAreaProvider>
     </Provider>,
   );

@@ -47,6 +47,8 @@ export type LoadedList = {
   /** As at first: the outline of the rows stands in their place. */
   reload: () => void;
   loadMore: () => void;
+  /** Whether pages are left. */
+  hasMore?: boolean;
 };
 
 /** Until the rows of a filter are there, the store may hold those of another one, whose total must not stand beside them. */

@@ -119,6 +119,12 @@ export function closeOldError(begunAt: number) {
   if (snackbar?.isError && snackbar.since < pressedAt && pressedAt <= begunAt) change({ snackbar: undefined });
 }
 
+/** A success is old once the user goes on to another screen or window. What the app itself closes or opens with it says nothing. */
+export function closeOldSuccess() {
+  const { snackbar } = floating.get();
+  if (snackbar && !snackbar.isError && snackbar.since < pressedAt) change({ snackbar: undefined });
+}
+
 export function showToast(message?: string) {
   if (!message) return;
   const id = newId();

@@ -1,5 +1,5 @@
 import type { Answer } from './apiClient';
-import { closeSnackbar, floating, notePress, showSnackbarMessage } from './messages';
+import { closeOldSuccess, closeSnackbar, floating, notePress, showSnackbarMessage } from './messages';
 import { backgroundCall, blockingCall, isAny, isList, isRecord, isText } from './serverCalls';
 import { dispatch, store } from './store';
 
@@ -76,12 +76,15 @@ test('an old error goes when a step that was taken after it goes well, not befor
   await goesWell();
   expect(shown()).toBeUndefined();
 
+  // A success goes once the user goes on to another screen, not with the form that the app closes after it.
   showSnackbarMessage({ message: 'Saved', isInfinite: true });
+  closeOldSuccess();
   later();
   notePress();
   await goesWell();
   expect(shown()).toBe('Saved');
-  closeSnackbar(floating.get().snackbar?.id ?? 0);
+  closeOldSuccess();
+  expect(shown()).toBeUndefined();
   jest.useRealTimers();
 });
 

@@ -1,14 +1,9 @@
 import type { GestureResponderEvent } from 'react-native';
-import { dispatch } from './store';
-import { forgetLastTap, isStrayTap, noteButton, noteMove, tapWatch } from './taps';
+import { forgetLastTap, isMeant, noteMove, noteMoveUp, tapWatch } from './taps';
 
 const at = (time: number, x = 100) => ({ nativeEvent: { pageX: x, pageY: 500, timestamp: time } }) as GestureResponderEvent;
+const always = Number.NEGATIVE_INFINITY;
 
-/** Whether a tap at that time does nothing. */
-function isStray(time: number, x?: number) {
-  tapWatch.onStartShouldSetResponderCapture(at(time, x));
-  return isStrayTap(at(time, x));
-}
 /** What happens "now" is past for the taps of each test. */
 const now = jest.spyOn(performance, 'now');
 let start = 0;
@@ -17,45 +12,63 @@ beforeEach(() => {
   now.mockReturnValue(start);
 });
 
+/** Whether a tap does nothing, so long after the start. */
+function isStray(time: number, { x, ...pressed }: { x?: number; appearedAt?: number; name?: string } = {}) {
+  tapWatch.onStartShouldSetResponderCapture(at(start + time, x));
+  return !isMeant(at(start + time, x), { name: 'Deliver', appearedAt: always, ...pressed });
+}
+
 test('of many quick taps on one spot the first counts, however long they go on', () => {
-  expect([0, 300, 1000, 1700, 2500].map((time) => isStray(start + time))).toEqual([false, true, true, true, false]);
+  expect([0, 300, 1000, 1700, 2500].map((time) => isStray(time))).toEqual([false, true, true, true, false]);
 });
 
-test('who goes on at a calm pace works down a list whose rows move up, until a tap comes too soon', () => {
-  const taps = [0, 600, 1200, 1800, 2400, 2700, 3300, 3900, 4500];
-  expect(taps.map((time) => isStray(start + time))).toEqual([false, true, true, false, false, true, true, true, false]);
+test.each([
+  // the taps, how long each answer takes, those that count
+  ['a calm finger serves one row after the other', [0, 600, 1200, 1900, 2500], 200, [0, 600, 1200, 1900, 2500]],
+  ['a hammering one serves the first', [0, 250, 500, 750, 1000], 50, [0]],
+  ['who was too quick to see the next row serves it a moment later', [0, 600, 1200], 400, [0, 1200]],
+])('where rows move up, %s', (_, taps, delay, counted) => {
+  let movesAt = Number.POSITIVE_INFINITY;
+  const counts = taps.filter((time) => {
+    if (movesAt < time) {
+      now.mockReturnValue(start + movesAt);
+      noteMoveUp();
+      movesAt = Number.POSITIVE_INFINITY;
+    }
+    if (isStray(time)) return false;
+    movesAt = time + delay;
+    return true;
+  });
+  expect(counts).toEqual(counted);
 });
 
-test('taps on the wait dialog are no work', () => {
-  isStray(start);
-  dispatch({ type: 'START_LOADER' });
-  for (const time of [600, 1200, 1800, 2400]) isStray(start + time);
-  dispatch({ type: 'STOP_LOADER' });
-  expect(isStray(start + 3000)).toBe(true);
+test('what has moved up but is something else waits for a new look', () => {
+  isStray(0);
+  now.mockReturnValue(start + 100);
+  noteMoveUp();
+  expect(isStray(600, { name: 'Edit' })).toBe(true);
 });
 
 test('the next customer, at another spot, is served at once, and so is who has scrolled or typed', () => {
-  expect(isStray(start)).toBe(false);
-  expect(isStray(start + 100, 200)).toBe(false);
+  expect(isStray(0)).toBe(false);
+  expect(isStray(100, { x: 200 })).toBe(false);
   forgetLastTap();
-  expect(isStray(start + 200, 200)).toBe(false);
+  expect(isStray(200, { x: 200 })).toBe(false);
 });
 
 test('a finger that was under way hits nothing new', () => {
-  isStray(start - 5000);
-  noteButton();
-  expect(isStray(start + 100)).toBe(true);
-  isStray(start + 2000);
+  isStray(-5000);
+  expect(isStray(0, { appearedAt: start - 100 })).toBe(true);
+  isStray(2000);
+  expect(isStray(4100, { x: 200, appearedAt: start + 4000 })).toBe(false);
   now.mockReturnValue(start + 4000);
-  noteButton();
-  expect(isStray(start + 4100, 200)).toBe(false);
   noteMove();
-  expect(isStray(start + 4300, 300)).toBe(true);
-  expect(isStray(start + 4500, 200)).toBe(false);
+  expect(isStray(4300, { x: 300 })).toBe(true);
+  expect(isStray(4500, { x: 200 })).toBe(false);
 });
 
 test('keyboards and screen readers have no place and are never ignored', () => {
-  isStray(start);
-  expect(isStray(start + 100)).toBe(true);
-  expect(isStrayTap({ nativeEvent: {} } as GestureResponderEvent)).toBe(false);
+  isStray(0);
+  expect(isStray(100)).toBe(true);
+  expect(isMeant({ nativeEvent: {} } as GestureResponderEvent, { appearedAt: always })).toBe(true);
 });

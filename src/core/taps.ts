@@ -1,11 +1,10 @@
 import type { GestureResponderEvent } from 'react-native';
-import { store } from './store';
 
 /** Taps on one spot that follow each other within this time are one: who hammers doesn't read. */
 const HAMMERING = 750;
-/** Unless he has gone on for so long without a quick tap or one while he waited: he works down a list whose rows move up. */
-const WORKING = 1500;
-const QUICK = 500;
+/** Unless the row that was tapped has left meanwhile, and the next one stood there long enough to be seen by a calm finger. */
+const CALM = 500;
+const SEEN = 300;
 /** So long a finger is under way: it was aimed at what stood there before. */
 const AIMING = 400;
 const SAME_SPOT = 30;
@@ -13,27 +12,33 @@ const SAME_SPOT = 30;
 const LATE = 5000;
 
 const never = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
-let last = never;
-let buttonAt = never.time;
+/** Where and when a finger came down last, and what it can have meant. */
+let last = { ...never, isSameSpot: false, isStray: false, isCalm: false };
 let movedAt = never.time;
-let begunAt = never.time;
-let isStray = false;
+let movedUpAt = never.time;
+
+/** What is pressed: its name is the same on every row. `appearedAt`: since when it stands there. */
+type Pressed = { id?: string; name?: string; appearedAt: number; repeats?: boolean };
+let lastPressed: Pressed & { time: number } = { appearedAt: 0, time: never.time };
 
 /** Whoever has typed or scrolled since means the next tap. */
 export const forgetLastTap = () => {
-  last = never;
+  last = { ...last, ...never };
   movedAt = never.time;
 };
 
-/** A button has appeared: what was tapped may have become something else. */
-export const noteButton = () => {
-  buttonAt = performance.now();
-};
-
-/** After an answer another screen shows, or the rows of a list move up: that goes for every spot. */
+/** After an answer another screen shows: that goes for every spot. */
 export const noteMove = () => {
   movedAt = performance.now();
 };
+
+/** Some rows of a list have left, and the next ones have moved up. */
+export const noteMoveUp = () => {
+  noteMove();
+  movedUpAt = movedAt;
+};
+
+const isWithin = (span: number, time: number, of: number) => time < of + span && time > of - LATE;
 
 /**
  * For the root of the app, where it sees every touch, also one that hits nothing or the wait dialog. What counts is when the
@@ -42,16 +47,23 @@ export const noteMove = () => {
 export const tapWatch = {
   onStartShouldSetResponderCapture({ nativeEvent: { pageX: x, pageY: y, timestamp: time } }: GestureResponderEvent) {
     const isSameSpot = Math.hypot(x - last.x, y - last.y) < SAME_SPOT;
-    const isWithin = (span: number, of: number) => time < of + span && time > of - LATE;
-    const isSoon = (span: number) => isSameSpot && isWithin(span, last.time);
-    if (isSoon(QUICK) || !isSoon(WORKING) || store.getState().loaderState.calls > 0) begunAt = time;
-    const isHammering = isSoon(HAMMERING) && isWithin(WORKING, begunAt);
-    isStray = isHammering || isWithin(AIMING, movedAt) || (isSameSpot && isWithin(AIMING, buttonAt));
-    last = { x, y, time };
+    const isStray = (isSameSpot && isWithin(HAMMERING, time, last.time)) || isWithin(AIMING, time, movedAt);
+    last = { x, y, time, isSameSpot, isStray, isCalm: isSameSpot && time >= last.time + CALM && time >= movedUpAt + SEEN };
     return false;
   },
   onTouchCancel: forgetLastTap,
 };
 
-/** Whether a press was not meant for what it hit. Those by keyboard or screen reader, which have no place, always are. */
-export const isStrayTap = ({ nativeEvent }: GestureResponderEvent) => isStray && Boolean(nativeEvent?.pageX && nativeEvent.pageY);
+/**
+ * Whether a press was meant for what it hit, which may have come under the finger meanwhile. Those by keyboard or screen reader,
+ * which have no place, always are.
+ */
+export function isMeant({ nativeEvent }: GestureResponderEvent, pressed: Pressed) {
+  const { id, name, time } = lastPressed;
+  const isNextRow = movedUpAt > time && name !== undefined && name === pressed.name;
+  const isAgain = pressed.repeats && id === pressed.id;
+  const isStray = last.isStray || (last.isSameSpot && isWithin(AIMING, last.time, pressed.appearedAt));
+  if (nativeEvent?.pageX && nativeEvent.pageY && isStray && !isAgain && !(last.isCalm && isNextRow)) return false;
+  lastPressed = { ...pressed, time: last.time };
+  return true;
+}

@@ -9,7 +9,7 @@ import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
 import { useAppSelector } from '../core/store';
 import { ActiveCustomer } from './ActiveCustomer';
-import { type CustomerFilter, foundCustomers } from './customer';
+import { type CustomerFilter, filterCount, foundCustomers } from './customer';
 import { findCustomers, getCustomersActions } from './customerActions';
 import { usePeopleSearch } from './usePeopleSearch';
 
@@ -21,10 +21,10 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
   const customers = useAppSelector((state) => state.customers.customers);
   /** Whom the filter has found; the store keeps everybody. */
   const [foundIds, setFoundIds] = useState<number[]>();
-  const filterCount = Object.values(filter).filter((value) => value !== undefined).length;
+  const count = filterCount(filter);
   const list = useList(
     async () => {
-      const answer = filterCount > 0 ? await findCustomers(filter) : await getCustomersActions();
+      const answer = count > 0 ? await findCustomers(filter) : await getCustomersActions();
       if (answer.success) setFoundIds(answer.ids);
       return answer;
     },
@@ -36,7 +36,7 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
 
   return (
     <>
-      <SearchBar onChangeText={setSearch} delay={500} onPressFilter={onFilter} filterCount={filterCount} />
+      <SearchBar onChangeText={setSearch} delay={500} onPressFilter={onFilter} filterCount={count} />
       <List
         list={list}
         data={shown}

@@ -3,11 +3,12 @@ import { useCallback, useEffect, useState } from 'react';
 import { Page } from '../components/Page';
 import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
+import { useAppSelector } from '../core/store';
 import { ActiveCustomerList } from './ActiveCustomerList';
 import { AddCusBtn } from './AddCusBtn';
 import { CustomerFilterSheet } from './CustomerFilterSheet';
 import { CustomerOptions, type CustomerStep } from './CustomerOptions';
-import type { CustomerFilter } from './customer';
+import { type CustomerFilter, filterCount } from './customer';
 import { DeletedCustomerList } from './DeletedCustomerList';
 import { FooterTabs } from './FooterTabs';
 
@@ -20,6 +21,13 @@ export default function CustomerList() {
   const [isFiltering, setFiltering] = useState(false);
   /** Whose options were opened last, and which of their steps shows. */
   const [opened, setOpened] = useState<{ customer: Customer; step?: CustomerStep }>();
+  // Whoever has just been made shows, also where a filter would not find him.
+  const madeHere = useAppSelector((state) => state.customers.madeHere);
+  const [known, setKnown] = useState(madeHere);
+  if (known !== madeHere) {
+    setKnown(madeHere);
+    if (filterCount(filter) > 0) setFilter({});
+  }
   const openFilter = useCallback(() => setFiltering(true), []);
   const openOptions = useCallback((customer: Customer) => setOpened({ customer, step: 'options' }), []);
 
@@ -36,7 +44,7 @@ export default function CustomerList() {
       ) : (
         <DeletedCustomerList />
       )}
-      <CustomerFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
+      <CustomerFilterSheet key={madeHere} visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
       {opened && <CustomerOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
     </Page>
   );

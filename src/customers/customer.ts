@@ -18,6 +18,8 @@ export type CustomerProfile = Customer & {
 /** What the list is limited to: one delivery person's customers, and how they stand. */
 export type CustomerFilter = { deliveryBoyId?: number; paymentStatus?: 'due' | 'advance' };
 
+export const filterCount = (filter: CustomerFilter) => Object.values(filter).filter((value) => value !== undefined).length;
+
 /** Stands for a customer without a mobile number. */
 export const NO_MOBILE_NUMBER = '0000000000';
 

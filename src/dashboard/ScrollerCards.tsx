@@ -3,6 +3,7 @@ import { Dimensions, View } from 'react-native';
 import { Carousel } from '../components/Carousel';
 import { CardLoader } from '../components/Placeholders';
 import { Shelf } from '../components/Shelf';
+import { useToday } from '../components/useToday';
 import { openLink } from '../core/Lib/links';
 import { showSnackbarMessage } from '../core/messages';
 import { settings } from '../core/settings';
@@ -18,7 +19,9 @@ export function ScrollerCards() {
   const [itemWidth] = useState(() => Math.min(Dimensions.get('window').width * 0.55, 260));
   const [banners, setBanners] = useState<Banner[]>([]);
   const [status, setStatus] = useState<'idle' | 'loading' | 'failed'>('idle');
-  const [figures, setFigures] = useState<Figures>({});
+  const today = useToday();
+  const [loaded, setLoaded] = useState<{ day: Date; figures: Figures }>();
+  const figures = loaded?.day === today ? loaded.figures : {};
 
   useEffect(() => {
     void getBusinessAppBanners().then((answer) => {
@@ -34,7 +37,7 @@ export function ScrollerCards() {
       onPressCallback: () => void openLink(settings.website),
     });
     const answer = await getDashboardTopDataReport();
-    setFigures(answer.success ? answer.data : {});
+    setLoaded(answer.success ? { day: today, figures: answer.data } : undefined);
     setStatus(answer.success ? 'idle' : 'failed');
     // After the message of the failed call itself, which comes a moment later and would hide this one.
     if (!answer.success) showSnackbarMessage({ message: 'Unable to fetch earning report, please try again later', delay: 250 });

@@ -102,6 +102,7 @@ export default function CustomerDues() {
           onClose={() => setOpened({ row: opened.row, isOpen: false })}
           row={opened.row}
           tillDate={tillDate}
+          createdAt={dueList?.created_at}
         />
       )}
     </Page>

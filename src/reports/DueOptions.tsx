@@ -1,24 +1,32 @@
+import { usePaidSince } from '../billing/payments/takenPayments';
 import { AppText } from '../components/AppText';
 import { type Option, OptionsSheet } from '../components/OptionsSheet';
 import { useText } from '../core/i18n';
 import { dateWithoutTime } from '../core/Lib/dates';
 import { sendSms, sendWhatsAppText } from '../core/Lib/links';
-import { money } from '../core/Lib/numbers';
+import { money, subtractAmount } from '../core/Lib/numbers';
 import { MyNavigate } from '../core/MyNavigate';
 import { call } from '../customers/CallButton';
 import { sharing } from '../platform/sharing';
 import type { Due } from './dueActions';
 import { fetchDueSmsMessage } from './reportActions';
 
-type Props = { visible: boolean; onClose: () => void; row: Due; tillDate: Date };
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  row: Due;
+  tillDate: Date /** When the list was drawn up. */;
+  createdAt?: string | null;
+};
 
 /** What can be done about a due: ring, look into it, remind the customer. */
-export function DueOptions({ visible, onClose, row, tillDate }: Props) {
+export function DueOptions({ visible, onClose, row, tillDate, createdAt }: Props) {
   const t = useText();
+  const due = subtractAmount(row.due, usePaidSince(row.id, createdAt ?? undefined));
   const report = { customerId: row.id, endDate: row.last_order_date ? dateWithoutTime(row.last_order_date) : undefined };
 
   const remind = (send: (message: string, mobileNo: string) => unknown) => async () => {
-    const { data } = await fetchDueSmsMessage({ customerId: row.id, due: row.due, tillDate });
+    const { data } = await fetchDueSmsMessage({ customerId: row.id, due, tillDate });
     if (data) await send(data.message, data.mobile_no);
   };
   const options: Option[] = [
@@ -38,6 +46,8 @@ export function DueOptions({ visible, onClose, row, tillDate }: Props) {
       icon: { family: 'FontAwesome', name: 'money' },
       onPress: () => MyNavigate.kxPaymentHistoryReport({ id: row.id }),
     },
+  ];
+  const reminders: Option[] = [
     { title: t('label.notifyBySms'), icon: { name: 'email' }, onPress: remind((text, number) => sendSms(number, text)) },
     {
       title: t('label.notifyByWhatsapp'),
@@ -58,10 +68,10 @@ export function DueOptions({ visible, onClose, row, tillDate }: Props) {
       title={row.name}
       note={
         <AppText kind="amount" tone="danger" align="center">
-          {money(row.due)}
+          {money(due)}
         </AppText>
       }
-      options={options.map((option) => ({ ...option, keepsOpen: true }))}
+      options={[...options, ...(due > 0 ? reminders : [])].map((option) => ({ ...option, keepsOpen: true }))}
     />
   );
 }

@@ -43,8 +43,9 @@ export default function App() {
       <SafeAreaProvider>
         {restored ? (
           <View {...tapWatch} style={styles.fill}>
-            <ErrorBoundary>{isGallery ? <Gallery /> : <AppNavigation />}</ErrorBoundary>
-            <OverlayHost />
+            <OverlayHost>
+              <ErrorBoundary>{isGallery ? <Gallery /> : <AppNavigation />}</ErrorBoundary>
+            </OverlayHost>
           </View>
         ) : (
           <LoadingIndicator />

@@ -4,6 +4,7 @@ import { StatusBar } from 'react-native';
 import { ErrorBoundary } from '../components/ErrorBoundary';
 import { Messages } from '../components/Messages';
 import { lazy } from '../core/lazy';
+import { closeOldSuccess } from '../core/messages';
 import { navigationRef } from '../core/navigation';
 import { useBrand } from '../core/side';
 import { type State, store, useAppSelector } from '../core/store';
@@ -24,6 +25,10 @@ const trees = {
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: color.page } };
 const ignore = () => undefined;
+
+const appName = globalThis.document?.title;
+/** A screen reader reads it out with each new screen of a browser. */
+const pageTitle = { formatter: (options?: { title?: string }) => options?.title ?? appName };
 
 const treeOf = ({ user, mode }: State['user']) => (!user.loggedIn ? 'signedOut' : mode.isDeliveryMode ? 'sale' : 'milk');
 
@@ -47,7 +52,14 @@ export function AppNavigation() {
       {loggedIn && <InitialAppRequiredDataLoad after={preloadTree} />}
       <PushNotification />
       {/* A tree would else begin with those screens of the one before that it has too. */}
-      <NavigationContainer key={tree} ref={navigationRef} theme={theme} onUnhandledAction={ignore} documentTitle={{ enabled: false }}>
+      <NavigationContainer
+        key={tree}
+        ref={navigationRef}
+        theme={theme}
+        onStateChange={closeOldSuccess}
+        onUnhandledAction={ignore}
+        documentTitle={pageTitle}
+      >
         <ErrorBoundary>
           <Tree />
         </ErrorBoundary>

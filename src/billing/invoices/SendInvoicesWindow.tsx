@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
+import { ListCell } from '../../components/ListCell';
 import { Press } from '../../components/Press';
 import { Sheet } from '../../components/Sheet';
 import { useLeave } from '../../components/useLeave';
@@ -84,6 +85,7 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
         </AppText>
       )}
       <FlashList
+        CellRendererComponent={ListCell}
         data={invoices}
         extraData={queue.ids}
         keyExtractor={({ invoice_id }) => String(invoice_id)}

@@ -5,6 +5,7 @@ import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory'
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import type { PageAnswer } from '../../core/slices/rows';
 import { dispatch } from '../../core/store';
+import { notePayment } from './takenPayments';
 
 export const setBCPaymentDate = (dates: PaymentDates) => dispatch({ type: 'SET_BC_PAYMENT_DATE', ...dates });
 export const setPaymentReceiptType = (sendMedium: SendMedium | null) => dispatch({ type: 'SET_PAYMENT_RECEIPT_TYPE', sendMedium });
@@ -38,6 +39,7 @@ export async function receivePayment({
   const answer = await blockingCall(call, { payment_receipt: isAny<string | undefined> });
   if (!answer.success) return answer;
   const paid = { customerId, amount: Number(amount) };
+  notePayment(customerId, paid.amount);
   dispatch({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });
   dispatch({ type: 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE', ...paid });
   dispatch({ type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER', ...paid });

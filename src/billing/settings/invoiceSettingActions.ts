@@ -3,7 +3,7 @@ import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { showToast } from '../../core/messages';
 import { Permission } from '../../core/Permission';
-import { type ActionResult, blockingCall, isRecord, isText } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, isRecord, isText } from '../../core/serverCalls';
 import type { InvoiceSetting } from '../../core/slices/invoiceSetting';
 import { dispatch } from '../../core/store';
 
@@ -53,8 +53,8 @@ const fromAnswer = (answer: Loaded): InvoiceSetting => ({
 const isLoaded = (answer: unknown): answer is Loaded => isRecord<Loaded>(answer) && isText(answer.detail_invoice_format);
 
 /** Loads the owner's settings into the store. */
-export async function getInvoiceData(): Promise<ActionResult> {
-  const answer = await blockingCall(apiGet('/api/v1/invoice_settings'), isLoaded);
+export async function getInvoiceData(isBGCall = false): Promise<ActionResult> {
+  const answer = await callFor(isBGCall)(apiGet('/api/v1/invoice_settings'), isLoaded);
   if (answer.success) dispatch({ type: 'GET_INVOICE_SETTING', data: fromAnswer(answer.data) });
   return answer;
 }

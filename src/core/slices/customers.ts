@@ -32,12 +32,19 @@ type CustomersAction =
   | { type: 'GET_DEL_CUSTOMERS'; delCustomers: DeletedCustomer[] }
   | { type: 'RESTORE_CUSTOMER'; id: number };
 
-const initial = { customers: [] as Customer[], delCustomers: [] as DeletedCustomer[], positions: [] as number[] };
+const initial = {
+  customers: [] as Customer[],
+  delCustomers: [] as DeletedCustomer[],
+  positions: [] as number[],
+  /** How many were made with this phone since the sign-in. */
+  madeHere: 0,
+};
 
 /** Their places can be chosen from now on, too. */
 const withNew = (state: typeof initial, added: Customer[]) => ({
   ...state,
   customers: [...state.customers, ...added],
+  madeHere: state.madeHere + added.length,
   positions: [...new Set([...state.positions, ...added.map(({ position }) => position)])],
 });
 

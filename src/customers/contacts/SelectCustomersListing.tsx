@@ -2,6 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { ListCell } from '../../components/ListCell';
 import { NoData } from '../../components/NoData';
 import { Foot, Page } from '../../components/Page';
 import { SearchBar } from '../../components/SearchBar';
@@ -82,6 +83,7 @@ export default function SelectCustomersListing() {
         <View style={styles.fill}>{search.trim() !== '' && <NoData text={t('label.noRecord')} />}</View>
       ) : (
         <FlashList
+          CellRendererComponent={ListCell}
           data={shown}
           extraData={selected}
           keyExtractor={({ id }) => id}

@@ -2,6 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { ListCell } from '../../components/ListCell';
 import { NoData } from '../../components/NoData';
 import { Sheet } from '../../components/Sheet';
 import { useText } from '../../core/i18n';
@@ -46,6 +47,7 @@ export function DeliveryMessages({ visible, onClose, round, whatsappType }: Prop
         <NoData text={t('message.sendDelMessageNoContent')} />
       ) : (
         <FlashList
+          CellRendererComponent={ListCell}
           data={delivered}
           extraData={queue.ids}
           keyExtractor={({ id }) => String(id)}

@@ -4,6 +4,7 @@ import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { SheetButtons } from '../../components/ButtonRow';
 import { CancelButton } from '../../components/CancelButton';
+import { ListCell } from '../../components/ListCell';
 import { NoData } from '../../components/NoData';
 import { ActivityLoaderContent } from '../../components/Placeholders';
 import { Sheet } from '../../components/Sheet';
@@ -53,6 +54,7 @@ export function MembersWindow({ visible, onClose, of, detail, isLoading, reload 
         <ActivityLoaderContent />
       ) : (
         <FlashList
+          CellRendererComponent={ListCell}
           data={of === 'customers' ? detail.assigned_customers : detail.assigned_delivery_boys}
           keyExtractor={({ id }) => String(id)}
           ListEmptyComponent={<NoData />}
