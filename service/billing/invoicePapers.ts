@@ -1,5 +1,5 @@
 import type { Content } from 'pdfmake/interfaces';
-import { figure, green, grey, grid, head, pageWidth, papersToPdf, text, toPdf } from '../papers/pdf.ts';
+import { counted, figure, green, grey, grid, head, pageWidth, papersToPdf, text, toPdf } from '../papers/pdf.ts';
 import { dayText } from '../time.ts';
 import {
   allDays,
@@ -175,7 +175,7 @@ export function invoiceListPdf(dairy: string, days: string, invoices: InvoiceLin
     ...head({
       from: [dairy],
       about: ['Invoices', days],
-      whom: [`${invoices.length} invoices`],
+      whom: [counted(invoices.length, 'invoice')],
       label: 'To be paid',
       amount: sum(invoices, ({ open }) => open),
     }),

@@ -1,5 +1,6 @@
 import type { Database } from '../database.ts';
 import { type Cell, type Table, toExcel } from '../papers/excel.ts';
+import { counted } from '../papers/pdf.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { duesPdf } from '../reports/historyPapers.ts';
 import { dairyName, modeOnPaper, paymentMode, type Sees, withNumber } from '../reports/reports.ts';
@@ -86,5 +87,5 @@ export function payments(db: Database, filter: PaymentFilter, ending: 'pdf' | 'x
   const table: Table = { title: 'Received payments', headings: db.columns(paymentLines), rows, total: ['Total', '', '', '', '', amount] };
   if (ending === 'xlsx') return toExcel(table);
   const days = `${dayText(filter.from)} – ${dayText(filter.to)}`;
-  return tablePdf(table, dairyName(db, filter.dairy), days, { whom: `${rows.length} payments` });
+  return tablePdf(table, dairyName(db, filter.dairy), days, { whom: [counted(rows.length, 'payment')] });
 }

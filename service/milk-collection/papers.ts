@@ -1,5 +1,6 @@
 import type { Database } from '../database.ts';
 import { toExcel } from '../papers/excel.ts';
+import { counted } from '../papers/pdf.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { dairyName } from '../reports/reports.ts';
 import { daysText, purchaseDetailsPdf, purchaseSummaryPdf } from './purchasePapers.ts';
@@ -22,7 +23,7 @@ export const detailsSheet = (db: Database, filter: PurchaseFilter) => toExcel(de
 
 export function singlePage(db: Database, filter: PurchaseFilter) {
   const table = singlePageTable(db, filter);
-  const look = { whom: `${table.rows.length} sellers`, size: table.rows.length > 40 ? 6.5 : 8.5 };
+  const look = { whom: [counted(table.rows.length, 'seller')], size: table.rows.length > 40 ? 6.5 : 8.5 };
   return tablePdf(table, dairyName(db, filter.dairy), daysText(filter), look);
 }
 

@@ -1,5 +1,5 @@
 import type { Content } from 'pdfmake/interfaces';
-import { figure, grid, head, text, toPdf } from '../papers/pdf.ts';
+import { counted, figure, grid, head, text, toPdf } from '../papers/pdf.ts';
 import { dayText } from '../time.ts';
 import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
 
@@ -44,7 +44,7 @@ export function purchaseSummaryPdf(dairy: string, period: Period, sellers: Selle
     ...head({
       from: [dairy],
       about: ['Purchase summary', daysText(period)],
-      whom: isOne ? [only.name, Number(only.mobile_no) ? only.mobile_no : ''] : [`${sellers.length} sellers`],
+      whom: isOne ? [only.name, Number(only.mobile_no) ? only.mobile_no : ''] : [counted(sellers.length, 'seller')],
       label: isOne ? (only.grand_total_amount < 0 ? 'Advance' : 'To be paid') : 'Bought',
       amount: isOne ? Math.abs(only.grand_total_amount) : total_amount,
     }),

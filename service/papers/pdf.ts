@@ -65,6 +65,9 @@ export function text(words: string, style: Style = {}): ContentText {
 export const figure = (value: number, decimals = 2) =>
   value.toLocaleString('en-IN', { minimumFractionDigits: decimals, maximumFractionDigits: decimals || 3 });
 
+/** "1 customer", "40 customers" */
+export const counted = (count: number, what: string) => `${count} ${what}${count === 1 ? '' : 's'}`;
+
 interface Grid {
   widths: Size[];
   /** So many columns from the left hold words; the others hold figures, which end on one line. */

@@ -3,8 +3,8 @@ import type { Cell, Table } from './excel.ts';
 import { figure, grid, head, text, toPdf } from './pdf.ts';
 
 interface Look {
-  /** What its rows are, such as "40 customers". */
-  whom: string;
+  /** What its rows are, such as "40 customers", and what they are limited to. */
+  whom: string[];
   /** Widths of the columns, in points; else figures take what they need, and words share the rest. */
   widths?: (number | '*')[];
   size?: number;
@@ -18,7 +18,7 @@ export function tablePdf({ title, headings, rows, total = [] }: Table, dairy: st
     return /^\d{4}-\d\d-\d\d$/.test(cell ?? '') ? dayText(String(cell)) : (cell ?? '');
   };
   return toPdf(`${title}, ${period}`, [
-    ...head({ from: [dairy], about: [title, period], whom: [whom], label: headings.at(-1) ?? '', amount: Number(total.at(-1)) }),
+    ...head({ from: [dairy], about: [title, period], whom, label: headings.at(-1) ?? '', amount: Number(total.at(-1)) }),
     rows.length
       ? grid({
           size,

@@ -61,7 +61,7 @@ export const downloads = ({ db, now, pageSize, preparation }: Context) => {
       const id = db.insert('download_file', {
         user_id: c.var.user.id,
         req_type: body.req_type,
-        customer_name: customerName(customer, c.var.user.dairy_id) ?? file.about ?? 'All customers',
+        customer_name: file.about || customerName(customer, c.var.user.dairy_id) || 'All customers',
         start_date: from,
         end_date: to,
         created_at: now().toISOString(),

@@ -1,15 +1,10 @@
-import { figure, grid, head, text, toPdf } from '../papers/pdf.ts';
+import { counted, figure, grid, head, text, toPdf } from '../papers/pdf.ts';
 import { dayText } from '../time.ts';
 import { type CustomerAccount, type CustomerPayment, partsOfDue } from './customerAccount.ts';
 import type { Due } from './dueRecords.ts';
-import type { ShiftSales } from './salesRecords.ts';
+import type { Scope, ShiftSales } from './salesRecords.ts';
 
-interface Period {
-  from: string;
-  to: string;
-}
-
-const periodText = ({ from, to }: Period) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
+const periodText = ({ from, to }: Scope) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
 const sum = <Row>(rows: readonly Row[], part: (row: Row) => number) => rows.reduce((total, row) => total + part(row), 0);
 const small = (words: string) => text(words, { fontSize: 8, color: '#5e5e5e', margin: [0, 2, 0, 0] });
 
@@ -46,17 +41,17 @@ function billPdf(dairy: string, days: string, account: CustomerAccount, payments
 }
 
 /** A row for each customer, since there may be thousands; a single one gets a bill. */
-export function customerAccountsPdf(dairy: string, period: Period, accounts: CustomerAccount[], payments?: CustomerPayment[]) {
+export function customerAccountsPdf(dairy: string, scope: Scope, accounts: CustomerAccount[], payments?: CustomerPayment[]) {
   const [only] = accounts;
-  const days = periodText(period);
+  const days = periodText(scope);
   if (accounts.length === 1 && only) return billPdf(dairy, days, only, payments);
 
   const paidBy = Map.groupBy(payments ?? [], ({ customer_id }) => customer_id);
-  return toPdf(`Customer accounts, ${days}`, [
+  return toPdf(['Customer accounts', days, ...scope.limits].join(', '), [
     ...head({
       from: [dairy],
       about: ['Customer accounts', days],
-      whom: [`${accounts.length} customers`],
+      whom: [counted(accounts.length, 'customer'), ...scope.limits],
       label: 'Total sales',
       amount: sum(accounts, (account) => partsOfDue(account)[1]),
     }),
@@ -91,16 +86,16 @@ export function customerAccountsPdf(dairy: string, period: Period, accounts: Cus
 }
 
 /** Rows with a date stand day by day. */
-export function soldProductsPdf(dairy: string, period: Period, rows: (ShiftSales & { order_date?: string })[]) {
-  const days = periodText(period);
+export function soldProductsPdf(dairy: string, scope: Scope, rows: (ShiftSales & { order_date?: string })[]) {
+  const days = periodText(scope);
   const isByDay = rows[0]?.order_date !== undefined;
   const total = sum(rows, ({ m_price, e_price }) => m_price + e_price);
   const dayColumn = (cell: string) => (isByDay ? [cell] : []);
-  return toPdf(`Sales by product, ${days}`, [
+  return toPdf(['Sales by product', days, ...scope.limits].join(', '), [
     ...head({
       from: [dairy],
       about: ['Sales by product', days],
-      whom: [isByDay ? 'Day by day' : `${rows.length} products`],
+      whom: [isByDay ? 'Day by day' : counted(rows.length, 'product'), ...scope.limits],
       label: 'Total sales',
       amount: total,
     }),
@@ -140,7 +135,7 @@ export function duesPdf(dairy: string, lastDay: string, dues: Due[]) {
     ...head({
       from: [dairy],
       about: ['Due list', `until ${dayText(lastDay)}`],
-      whom: [`${dues.length} customers`],
+      whom: [counted(dues.length, 'customer')],
       label: 'Total due',
       amount,
     }),

@@ -1,5 +1,6 @@
 import type { Database } from '../database.ts';
 import { type Cell, type Table, toExcel } from '../papers/excel.ts';
+import { counted } from '../papers/pdf.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { dayText } from '../time.ts';
 import { type CustomerAccount, type CustomerPayment, customerAccounts, customerPayments, partsOfDue } from './customerAccount.ts';
@@ -7,7 +8,7 @@ import { type DueFilter, duesOn } from './dueRecords.ts';
 import { customerAccountsPdf, duesPdf, soldProductsPdf } from './historyPapers.ts';
 import { dairyName, type Sees, withNumber } from './reports.ts';
 import { requirementPdf, type Sale, salesByCustomerPdf, salesByDatePdf, salesSummaryPdf } from './salesPapers.ts';
-import { type SalesFilter, soldByDay, soldInAll, soldLines } from './salesRecords.ts';
+import { limitsOf, type SalesFilter, scopeOf, soldByDay, soldInAll, soldLines } from './salesRecords.ts';
 import type { Need } from './salesRequirements.ts';
 
 /** The files about sales and dues. */
@@ -31,7 +32,7 @@ const sales = (db: Database, filter: SalesFilter, order: Order) =>
 export const salesSummary = (db: Database, filter: SalesFilter) =>
   salesSummaryPdf(
     dairyName(db, filter.dairy),
-    filter,
+    scopeOf(db, filter),
     db.all(
       `SELECT customer.id AS customer_id, known_as AS customer, product_name AS product, rate, round(sum(quantity), 3) AS quantity,
          round(sum(amount), 2) AS amount
@@ -41,10 +42,15 @@ export const salesSummary = (db: Database, filter: SalesFilter) =>
   );
 
 export const salesByCustomer = (db: Database, filter: SalesFilter) =>
-  salesByCustomerPdf(dairyName(db, filter.dairy), filter, sales(db, filter, 'customer'));
+  salesByCustomerPdf(dairyName(db, filter.dairy), scopeOf(db, filter), sales(db, filter, 'customer'));
 
 export const salesByDate = (db: Database, filter: SalesFilter, withPayments = false) =>
-  salesByDatePdf(dairyName(db, filter.dairy), filter, sales(db, filter, 'date'), withPayments ? customerPayments(db, filter) : undefined);
+  salesByDatePdf(
+    dairyName(db, filter.dairy),
+    scopeOf(db, filter),
+    sales(db, filter, 'date'),
+    withPayments ? customerPayments(db, filter) : undefined,
+  );
 
 const added = (rows: readonly Cell[][], column: number) => Number(rows.reduce((sum, row) => sum + Number(row[column] ?? 0), 0).toFixed(2));
 
@@ -63,7 +69,7 @@ export function salesSheet(db: Database, filter: SalesFilter, order: Order, with
   const paid = withPayments ? customerPayments(db, filter).map(paymentRow) : [];
   const rows = [...lines.map((line) => Object.values(line)), ...paid];
   return toExcel({
-    title: 'Sales',
+    title: ['Sales', ...limitsOf(db, filter)].join(', '),
     headings: ['Date', 'Customer', 'Product', 'Shift', 'Quantity', 'Unit', 'Rate', 'Amount', ...(withPayments ? ['Paid'] : [])],
     rows,
     total: ['Total', null, null, null, null, null, null, added(rows, 7), ...(withPayments ? [added(rows, 8)] : [])],
@@ -89,20 +95,24 @@ function onePage(accounts: CustomerAccount[]): Table {
 export function singlePage(db: Database, filter: SalesFilter, format: 'pdf' | 'excel') {
   const table = onePage(customerAccounts(db, filter));
   if (format === 'excel') return toExcel(table);
-  const look = { whom: `${table.rows.length} customers`, widths: [96, '*' as const, 42, 42, 36, 42, 46], size: 6.5 };
+  const look = {
+    whom: [counted(table.rows.length, 'customer'), ...limitsOf(db, filter)],
+    widths: [96, '*' as const, 42, 42, 36, 42, 46],
+    size: 6.5,
+  };
   return tablePdf(table, dairyName(db, filter.dairy), `${dayText(filter.from)} – ${dayText(filter.to)}`, look);
 }
 
 export const accounts = (db: Database, filter: SalesFilter, sees: Sees, withPayments: boolean) =>
   customerAccountsPdf(
     dairyName(db, filter.dairy),
-    filter,
+    scopeOf(db, filter),
     customerAccounts(db, filter).map(withNumber(sees)),
     withPayments ? customerPayments(db, filter) : undefined,
   );
 
 export const soldProducts = (db: Database, filter: SalesFilter, isByDay: boolean) =>
-  soldProductsPdf(dairyName(db, filter.dairy), filter, isByDay ? soldByDay(db, filter) : soldInAll(db, filter));
+  soldProductsPdf(dairyName(db, filter.dairy), scopeOf(db, filter), isByDay ? soldByDay(db, filter) : soldInAll(db, filter));
 
 export const dueList = (db: Database, filter: DueFilter, sees: Sees) =>
   duesPdf(dairyName(db, filter.dairy), filter.lastDay, duesOn(db, filter).map(withNumber(sees)));

@@ -18,7 +18,7 @@ export interface FileRequest {
 export interface ReportFile {
   /** Stands beside it in the list of downloads. */
   filter: { from: string; to: string; customer: number | null };
-  /** Stands there too where the file is about no customers. */
+  /** Stands there instead of the customer: what else the file is limited to, or that it is about no customers. */
   about?: string;
   ending: 'pdf' | 'xlsx';
   write: () => Promise<Buffer>;

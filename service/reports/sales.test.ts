@@ -102,6 +102,20 @@ test('the same deliveries give the same figures on the dashboard, in each report
   }
 });
 
+test('a sales file names what it is limited to, and so does the list of downloads', async () => {
+  const { owner } = await begin();
+  const limits = { c_id: 1, db_id: suresh, other: { shift: 'evening' } };
+  for (const req_type of ['v2_sales_summary_report', 'v2_sales_datewise_detail_report_excel']) {
+    drawn = undefined;
+    const request = { req_type, start_date: '2027-01-05', end_date: '2027-01-05', ...limits };
+    expect((await owner('POST', '/api/v1/download_files/download_req', request)).data).toEqual({ error: false });
+    while (!drawn) await new Promise((soon) => setTimeout(soon, 5));
+    expect(JSON.stringify(drawn)).toMatch(/Ramesh Kumar Sharma.*Suresh Jadhav.*Evening/);
+  }
+  const { download_files } = (await owner('GET', '/api/v1/download_files')).data;
+  expect(download_files).toMatchObject(Array(2).fill({ customer_name: 'Ramesh Kumar Sharma, Suresh Jadhav, Evening' }));
+});
+
 test('the older file has the payments of its days, if they are asked for and may be seen', async () => {
   const { db, owner, signIn } = await begin();
   db.run('DELETE FROM payment');

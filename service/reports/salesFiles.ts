@@ -2,7 +2,7 @@ import type { Database } from '../database.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import type * as papers from './papers.ts';
 import { checkRight, type FileRequest, type ReportFile, type ReportFiles } from './reportFile.ts';
-import { readSalesFilter, type SalesFilter } from './salesRecords.ts';
+import { limitsOf, readSalesFilter, type SalesFilter } from './salesRecords.ts';
 
 const draw = drawingOf<typeof papers>('reports');
 
@@ -23,7 +23,7 @@ const file =
       shift: other.shift,
       himself: other.show_record_deliveryed_by_db,
     });
-    return { filter, ending, write: () => write(db, filter) };
+    return { filter, about: limitsOf(db, filter).join(', '), ending, write: () => write(db, filter) };
   };
 
 const byCustomer: Write = (db, filter) => draw(db, 'salesByCustomer', filter);

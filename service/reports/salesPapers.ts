@@ -1,14 +1,10 @@
 import type { Content } from 'pdfmake/interfaces';
 import { type Sale as BilledSale, soldProducts } from '../billing/invoice.ts';
-import { figure, grid, head, text, toPdf } from '../papers/pdf.ts';
+import { counted, figure, grid, head, text, toPdf } from '../papers/pdf.ts';
 import { dayText } from '../time.ts';
 import type { CustomerPayment } from './customerAccount.ts';
+import type { Scope } from './salesRecords.ts';
 import type { Need } from './salesRequirements.ts';
-
-export interface Period {
-  from: string;
-  to: string;
-}
 
 /** What a customer got of a product on one day at one rate. */
 export interface Sale extends BilledSale {
@@ -25,12 +21,13 @@ export interface CustomerProduct {
   amount: number;
 }
 
-const days = ({ from, to }: Period) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
+const days = ({ from, to }: Scope) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
+const nameOf = (title: string, scope: Scope) => [title, days(scope), ...scope.limits].join(', ');
 const quantity = (value: number) => (value ? figure(value, 0) : '');
 const sum = <Row extends { amount: number }>(rows: readonly Row[]) => rows.reduce((total, { amount }) => total + amount, 0);
 
-const top = (title: string, dairy: string, period: Period, whom: string, rows: readonly { amount: number }[]) =>
-  head({ from: [dairy], about: [title, days(period)], whom: [whom], label: 'Total sales', amount: sum(rows) });
+const top = (title: string, dairy: string, scope: Scope, whom: string, rows: readonly { amount: number }[]) =>
+  head({ from: [dairy], about: [title, days(scope)], whom: [whom, ...scope.limits], label: 'Total sales', amount: sum(rows) });
 
 const nothing = text('There is nothing to show for these days.');
 
@@ -71,7 +68,7 @@ interface Grouping {
 function groupedSales(
   { title, key, heading, first, firstWidth, whom }: Grouping,
   dairy: string,
-  period: Period,
+  scope: Scope,
   sales: Sale[],
   payments: CustomerPayment[] = [],
 ) {
@@ -93,14 +90,14 @@ function groupedSales(
       }),
       foot: [['Total', '', '', '', '', figure(sum(own))]],
     });
-  return toPdf(`${title}, ${days(period)}`, [
-    ...top(title, dairy, period, whom(groups.length), sales),
+  return toPdf(nameOf(title, scope), [
+    ...top(title, dairy, scope, whom(groups.length), sales),
     ...(groups.length ? [...groups.map(table), allProducts(sales)] : [nothing]),
     ...(payments.length ? [paymentTable(payments)] : []),
   ]);
 }
 
-export const salesByCustomerPdf = (dairy: string, period: Period, sales: Sale[]) =>
+export const salesByCustomerPdf = (dairy: string, scope: Scope, sales: Sale[]) =>
   groupedSales(
     {
       title: 'Sales by customer',
@@ -108,14 +105,14 @@ export const salesByCustomerPdf = (dairy: string, period: Period, sales: Sale[])
       heading: ({ customer }) => customer,
       first: ({ date }) => dayText(date).slice(0, 6),
       firstWidth: 34,
-      whom: (customers) => `${customers} customers`,
+      whom: (customers) => counted(customers, 'customer'),
     },
     dairy,
-    period,
+    scope,
     sales,
   );
 
-export const salesByDatePdf = (dairy: string, period: Period, sales: Sale[], payments?: CustomerPayment[]) =>
+export const salesByDatePdf = (dairy: string, scope: Scope, sales: Sale[], payments?: CustomerPayment[]) =>
   groupedSales(
     {
       title: 'Sales by date',
@@ -123,19 +120,19 @@ export const salesByDatePdf = (dairy: string, period: Period, sales: Sale[], pay
       heading: ({ date }) => dayText(date),
       first: ({ customer }) => customer,
       firstWidth: 150,
-      whom: (dates) => `${dates} days`,
+      whom: (dates) => counted(dates, 'day'),
     },
     dairy,
-    period,
+    scope,
     sales,
     payments,
   );
 
 /** What each customer got in all, one below the other: the amount of a customer stands beside the last product. */
-export function salesSummaryPdf(dairy: string, period: Period, rows: CustomerProduct[]) {
+export function salesSummaryPdf(dairy: string, scope: Scope, rows: CustomerProduct[]) {
   const customers = [...Map.groupBy(rows, ({ customer_id }) => customer_id).values()];
-  return toPdf(`Sales summary, ${days(period)}`, [
-    ...top('Sales summary', dairy, period, `${customers.length} customers`, rows),
+  return toPdf(nameOf('Sales summary', scope), [
+    ...top('Sales summary', dairy, scope, counted(customers.length, 'customer'), rows),
     rows.length
       ? grid({
           words: 2,

@@ -75,6 +75,34 @@ export const filterOfQuery = (db: Database, c: Call<Env>) => {
   });
 };
 
+const named = {
+  customer: 'SELECT known_as AS name FROM customer WHERE id = ?',
+  group: 'SELECT group_name AS name FROM sales_group WHERE id = ?',
+  product: 'SELECT product_name AS name FROM product WHERE id = ?',
+  person: 'SELECT name FROM user WHERE id = ?',
+};
+
+/** In words what a file is limited to, beside its days: "Suresh Jadhav", "Morning". */
+export function limitsOf(db: Database, filter: SalesFilter): string[] {
+  const names = (['customer', 'group', 'product', 'person'] as const).flatMap(
+    (limit) => db.get<{ name: string }>(named[limit], filter[limit]) ?? [],
+  );
+  return [
+    ...names.map(({ name }) => name),
+    ...(filter.himself && filter.person !== null ? ['own entries'] : []),
+    ...(filter.shift ? [filter.shift === 'morning' ? 'Morning' : 'Evening'] : []),
+  ];
+}
+
+/** What a file covers, for its head and its foot. */
+export interface Scope {
+  from: string;
+  to: string;
+  limits: string[];
+}
+
+export const scopeOf = (db: Database, filter: SalesFilter): Scope => ({ from: filter.from, to: filter.to, limits: limitsOf(db, filter) });
+
 export interface ShiftSales {
   product_name: string;
   m_quantity: number;
