@@ -14,18 +14,36 @@ const pictures = [
 ];
 
 /** Keeps a file under a name that nobody can guess, since it is fetched without a session. */
-export function saveFile(db: Database, content: Uint8Array | string, type: string, ending: string): string {
+export function saveFile(db: Database, content: Uint8Array | string, type: string, ending: string, title = ''): string {
   const name = `${unguessable()}.${ending}`;
-  db.insert('file', { name, type, content: typeof content === 'string' ? Buffer.from(content) : content });
+  db.insert('file', { name, title, type, content: typeof content === 'string' ? Buffer.from(content) : content });
   return name;
 }
+
+/** A file to read, print or send. */
+export interface Paper {
+  title: string;
+  type: string;
+  ending: string;
+  content: Uint8Array<ArrayBuffer>;
+}
+
+export const savePaper = (db: Database, { content, type, ending, title }: Paper) => saveFile(db, content, type, ending, title);
+
+/** Browsers show what they can, and save it under its title. Only this form takes letters that aren't Latin. */
+const disposition = (title: string, ending: string) =>
+  `inline; filename*=UTF-8''${encodeURIComponent(`${title}.${ending}`.toWellFormed()).replace(/['()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`)}`;
+
+/** Answers with a paper that isn't kept. */
+export const sendPaper = (c: Call<Env>, { content, type, ending, title }: Paper) =>
+  c.body(content, 200, { 'Content-Type': type, 'Content-Disposition': disposition(title, ending) });
 
 const MINUTES_KEPT = 60;
 
 /** The same for a paper with somebody's accounts that is opened at once: its address soon leads nowhere. */
-export function saveForNow(db: Database, now: Date, content: Uint8Array, type: string, ending: string): string {
+export function saveForNow(db: Database, now: Date, paper: Paper): string {
   db.run('DELETE FROM file WHERE expires_at < ?', now.toISOString());
-  const name = saveFile(db, content, type, ending);
+  const name = savePaper(db, paper);
   db.run('UPDATE file SET expires_at = ? WHERE name = ?', dayjs(now).add(MINUTES_KEPT, 'minute').toISOString(), name);
   return name;
 }
@@ -45,14 +63,15 @@ export const fileAddress = (c: Call<Env>, name: string | null) => (name ? new UR
 
 export const files = ({ db, now }: Context) =>
   routes().get('/files/:name', (c) => {
-    const file = db.get<{ type: string; content: Uint8Array<ArrayBuffer>; expires_at: string | null }>(
-      'SELECT type, content, expires_at FROM file WHERE name = ?1 AND coalesce(expires_at, ?2) >= ?2',
+    const file = db.get<{ title: string; type: string; content: Uint8Array<ArrayBuffer>; expires_at: string | null }>(
+      'SELECT title, type, content, expires_at FROM file WHERE name = ?1 AND coalesce(expires_at, ?2) >= ?2',
       c.req.param('name'),
       now().toISOString(),
     );
     if (!file) return c.notFound();
     return c.body(file.content, 200, {
       'Content-Type': file.type,
+      ...(file.title && { 'Content-Disposition': disposition(file.title, c.req.param('name').replace(/.*\./, '')) }),
       'Cache-Control': file.expires_at ? 'no-store' : 'max-age=31536000, immutable',
       'Content-Security-Policy': "default-src 'none'; style-src 'unsafe-inline'; sandbox",
       'X-Content-Type-Options': 'nosniff',

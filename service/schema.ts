@@ -94,6 +94,7 @@ CREATE TABLE one_time_code (
 
 CREATE TABLE file (
   name TEXT PRIMARY KEY,
+  title TEXT NOT NULL DEFAULT '', -- under which people find it again once they have saved it
   type TEXT NOT NULL,
   content BLOB NOT NULL,
   expires_at TEXT

@@ -22,6 +22,9 @@ export const startOf = (day: string, later = 0) => dayjs.tz(day, timeZone).add(l
 /** A day as people read it, in files and messages. */
 export const dayText = (day: string) => dayjs(day).format('DD MMM, YYYY');
 
+/** The days from the first to the last one. */
+export const daysText = ({ from, to }: { from: string; to: string }) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
+
 /** A moment as people read it. */
 export const timeText = (moment: Date | string) => local(moment).format('DD MMM, YYYY, hh:mm A');
 

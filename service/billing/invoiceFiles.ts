@@ -1,4 +1,5 @@
 import type { Database } from '../database.ts';
+import type { Paper } from '../files.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import type { FileRequest, ReportFile, ReportFiles } from '../reports/reportFile.ts';
 import type { Sees } from '../reports/reports.ts';
@@ -8,10 +9,10 @@ import type * as papers from './papers.ts';
 
 const draw = drawingOf<typeof papers>('billing');
 
-type Write = (db: Database, filter: InvoiceFilter, today: string, sees: Sees) => Promise<Buffer>;
+type Write = (db: Database, filter: InvoiceFilter, today: string, sees: Sees) => Promise<Paper>;
 
 const file =
-  (ending: 'pdf' | 'xlsx', write: Write) =>
+  (write: Write) =>
   ({ db, c, body, other, today }: FileRequest): ReportFile => {
     const asked = readInvoiceFilter(c.var.user.dairy_id, {
       from: body.start_date,
@@ -24,14 +25,14 @@ const file =
     });
     const filter = withDays(db, asked);
     const sees = { numbers: may(c.var.user, 'show_cust_mob_no') };
-    return { filter: { ...filter, customer: Number(filter.customer) || null }, ending, write: () => write(db, filter, today, sees) };
+    return { filter: { ...filter, customer: Number(filter.customer) || null }, write: () => write(db, filter, today, sees) };
   };
 
 /** The files about many invoices. */
 export const invoiceFiles: ReportFiles = {
-  v2_invoices_report_pdf: file('pdf', (db, filter, today, sees) => draw(db, 'invoices', filter, 'detailed', today, sees)),
-  v2_invoices_summary_report_pdf: file('pdf', (db, filter, today, sees) => draw(db, 'invoices', filter, 'summary', today, sees)),
-  v2_invoices_short_report_pdf: file('pdf', (db, filter) => draw(db, 'invoiceList', filter)),
-  v2_invoices_short_report_excel: file('xlsx', (db, filter) => draw(db, 'invoiceListSheet', filter)),
-  v2_invoices_due_list_report_pdf: file('pdf', (db, filter, _, sees) => draw(db, 'dueList', filter, sees)),
+  v2_invoices_report_pdf: file((db, filter, today, sees) => draw(db, 'invoices', filter, 'detailed', today, sees)),
+  v2_invoices_summary_report_pdf: file((db, filter, today, sees) => draw(db, 'invoices', filter, 'summary', today, sees)),
+  v2_invoices_short_report_pdf: file((db, filter) => draw(db, 'invoiceList', filter)),
+  v2_invoices_short_report_excel: file((db, filter) => draw(db, 'invoiceListSheet', filter)),
+  v2_invoices_due_list_report_pdf: file((db, filter, _, sees) => draw(db, 'dueList', filter, sees)),
 };

@@ -1,6 +1,6 @@
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress, saveFile } from '../files.ts';
+import { fileAddress, saveFile, sendPaper } from '../files.ts';
 import { type Body, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
@@ -35,9 +35,7 @@ async function readCode(db: Database, code: unknown) {
 export const invoiceSettings = ({ db }: Context) => {
   const path = '/api/v1/invoice_settings';
   return routes()
-    .get('/invoice-formats.pdf', async (c) =>
-      c.body(new Uint8Array(await draw(db, 'invoiceFormats')), 200, { 'Content-Type': 'application/pdf' }),
-    )
+    .get('/invoice-formats.pdf', async (c) => sendPaper(c, await draw(db, 'invoiceFormats')))
     .get(path, ownerOnly, (c) => {
       const { id, qr_code, qr_picture, ...setting } = db.get(
         'SELECT * FROM invoice_setting WHERE id = ?',

@@ -1,12 +1,11 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
-import { fileAddress, saveFile } from '../files.ts';
+import { fileAddress, savePaper, sendPaper } from '../files.ts';
 import { oneOf, readBody } from '../input.ts';
 import { sendSms } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
 import { drawingOf } from '../papers/drawing.ts';
-import { excelType } from '../papers/excel.ts';
 import { ownId, ownIds } from '../records.ts';
 import { notFound, Refusal, refusesWith } from '../refusal.ts';
 import { unguessable } from '../secrets.ts';
@@ -97,13 +96,13 @@ export const invoices = ({ db, now, pageSize }: Context) => {
       const type = readType(invoice_type);
       const filename = (ending: string) => `Invoice ${invoice.invoice_number} ${invoice.customer_name}.${ending}`;
       if (oneOf(invoice_format, ['pdf', 'excel'], 'Invoice format') === 'excel') {
-        const sheet = saveFile(db, await draw(db, 'invoiceSheet', invoice.invoice_id, type), excelType, 'xlsx');
+        const sheet = savePaper(db, await draw(db, 'invoiceSheet', invoice.invoice_id, type));
         return c.json({ file_url: fileAddress(c, sheet), filename: filename('xlsx') });
       }
       const { user } = c.var;
       const sees = { numbers: may(user, 'show_cust_mob_no') };
       const paper = await draw(db, 'invoice', user.dairy_id, invoice.invoice_id, type, dayOf(now()), sees);
-      return c.json({ file_url: fileAddress(c, saveFile(db, paper, 'application/pdf', 'pdf')), filename: filename('pdf') });
+      return c.json({ file_url: fileAddress(c, savePaper(db, paper)), filename: filename('pdf') });
     })
     .post('/api/v2/web_sms_invoices', refusesWith('errors'), async (c) => {
       const chosen = ownIds(db, 'invoice', c, (await readBody(c.req, 'web_sms_invoice')).invoice_ids);
@@ -119,7 +118,6 @@ export const invoices = ({ db, now, pageSize }: Context) => {
     .get('/invoice/:link', async (c) => {
       const found = db.get<{ id: number; dairy_id: number }>('SELECT id, dairy_id FROM invoice WHERE link = ?', c.req.param('link'));
       if (!found) return c.notFound();
-      const paper = await draw(db, 'invoice', found.dairy_id, found.id, 'detailed', dayOf(now()), { numbers: true });
-      return c.body(new Uint8Array(paper), 200, { 'Content-Type': 'application/pdf' });
+      return sendPaper(c, await draw(db, 'invoice', found.dairy_id, found.id, 'detailed', dayOf(now()), { numbers: true }));
     });
 };

@@ -4,8 +4,8 @@ import { counted } from '../papers/pdf.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { duesPdf } from '../reports/historyPapers.ts';
 import { dairyName, modeOnPaper, paymentMode, type Sees, withNumber } from '../reports/reports.ts';
-import { dayText } from '../time.ts';
-import { amountLines, type InvoiceType, soldProducts } from './invoice.ts';
+import { daysText } from '../time.ts';
+import { amountLines, type InvoiceType, soldProducts, sum } from './invoice.ts';
 import { invoiceHead } from './invoiceHead.ts';
 import { invoiceListPdf, invoicesPdf } from './invoicePapers.ts';
 import { billsOf, findInvoice, type InvoiceFilter, invoiceLines, invoicesByCustomer } from './invoiceRecords.ts';
@@ -40,22 +40,30 @@ export function invoiceSheet(db: Database, id: number, type: InvoiceType) {
           rows: soldProducts(sales).map(({ product, quantity, rate, amount }): Cell[] => [product, quantity, rate, amount]),
         };
   const last = (label: string, amount: number): Cell[] => [label, ...Array<null>(table.headings.length - 2).fill(null), amount];
-  const foot = [...amountLines(invoice), ['Amount to Pay', invoice.amount_to_pay] as const].map(([label, amount]) => last(label, amount));
-  return toExcel({ ...table, title: `${invoice.invoice_number} ${invoice.customer_name}`, rows: [...table.rows, ...foot] });
+  return toExcel({
+    title: `Invoice ${invoice.invoice_number}, ${invoice.customer_name}`,
+    headings: table.headings,
+    rows: [...table.rows, ...amountLines(invoice).map(([label, amount]) => last(label, amount))],
+    total: last('Amount to Pay', invoice.amount_to_pay),
+  });
 }
 
 export const invoices = (db: Database, filter: InvoiceFilter, type: InvoiceType, today: string, sees: Sees) =>
   invoicesPdf(invoiceHead(db, filter.dairy), billsOf(db, invoicesByCustomer(db, filter).map(withNumber(sees))), type, today);
 
 export const invoiceList = (db: Database, filter: InvoiceFilter) =>
-  invoiceListPdf(dairyName(db, filter.dairy), `${dayText(filter.from)} – ${dayText(filter.to)}`, invoiceLines(db, filter));
+  invoiceListPdf(dairyName(db, filter.dairy), daysText(filter), invoiceLines(db, filter));
 
-export const invoiceListSheet = (db: Database, filter: InvoiceFilter) =>
-  toExcel({
+export function invoiceListSheet(db: Database, filter: InvoiceFilter) {
+  const lines = invoiceLines(db, filter);
+  return toExcel({
     title: 'Invoices',
+    period: daysText(filter),
     headings: ['Invoice', 'Customer', 'First day', 'Last day', 'Amount', 'Paid', 'To be paid'],
-    rows: invoiceLines(db, filter).map((line) => Object.values(line)),
+    rows: lines.map((line) => Object.values(line)),
+    total: ['Total', null, null, null, ...(['amount', 'paid', 'open'] as const).map((part) => sum(lines, (line) => line[part]))],
   });
+}
 
 /** Each customer's newest invoice names all that is due. */
 export function dueList(db: Database, filter: InvoiceFilter, sees: Sees) {
@@ -84,8 +92,13 @@ const paymentLines = `SELECT date AS Date, known_as AS Customer, user.name AS "R
 export function payments(db: Database, filter: PaymentFilter, ending: 'pdf' | 'xlsx') {
   const rows = db.all<Record<string, Cell>>(paymentLines, filter).map((line) => Object.values(line));
   const amount = Number(rows.reduce((sum, row) => sum + Number(row.at(-1)), 0).toFixed(2));
-  const table: Table = { title: 'Received payments', headings: db.columns(paymentLines), rows, total: ['Total', '', '', '', '', amount] };
+  const table: Table = {
+    title: 'Received payments',
+    period: daysText(filter),
+    headings: db.columns(paymentLines),
+    rows,
+    total: ['Total', '', '', '', '', amount],
+  };
   if (ending === 'xlsx') return toExcel(table);
-  const days = `${dayText(filter.from)} – ${dayText(filter.to)}`;
-  return tablePdf(table, dairyName(db, filter.dairy), days, { whom: [counted(rows.length, 'payment')] });
+  return tablePdf(table, dairyName(db, filter.dairy), { whom: [counted(rows.length, 'payment')] });
 }

@@ -43,7 +43,7 @@ const file =
     checkRight(request, 'can_see_payment_details');
     const { db, c, body, other, today } = request;
     const filter = readPaymentFilter(db, c, { ...body, ...other }, today);
-    return { filter, ending, write: () => draw(db, 'payments', filter, ending) };
+    return { filter, write: () => draw(db, 'payments', filter, ending) };
   };
 
 export const paymentFiles: ReportFiles = { v2_payments_report_pdf: file('pdf'), v2_payments_report_excel: file('xlsx') };

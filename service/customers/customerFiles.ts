@@ -1,8 +1,7 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
-import { fileAddress, saveFile } from '../files.ts';
+import { fileAddress, type Paper, savePaper } from '../files.ts';
 import { drawingOf } from '../papers/drawing.ts';
-import { excelType } from '../papers/excel.ts';
 import { refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import type * as papers from './papers.ts';
@@ -11,7 +10,7 @@ const draw = drawingOf<typeof papers>('customers');
 
 /** Excel files with the customers, and for handing in new ones. */
 export const customerFiles = ({ db }: Context) => {
-  const address = (c: Call<Env>, sheet: Buffer) => fileAddress(c, saveFile(db, sheet, excelType, 'xlsx'));
+  const address = (c: Call<Env>, sheet: Paper) => fileAddress(c, savePaper(db, sheet));
   return routes()
     .get('/public/download_mbc_details', refusesWith('failedMessage'), ownerOnly, async (c) => {
       const { active, delivery_boy_id = '' } = c.req.query();

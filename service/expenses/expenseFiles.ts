@@ -8,6 +8,6 @@ const draw = drawingOf<typeof papers>('expenses');
 export const expenseFiles: ReportFiles = {
   expense_report_excel({ db, c, body, other }) {
     const filter = readFilter(c, { ...other, start_date: body.start_date, end_date: body.end_date });
-    return { filter: { ...filter, customer: null }, about: 'Expenses', ending: 'xlsx', write: () => draw(db, 'expenses', filter) };
+    return { filter: { ...filter, customer: null }, about: 'Expenses', write: () => draw(db, 'expenses', filter) };
   },
 };

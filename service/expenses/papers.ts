@@ -1,5 +1,6 @@
 import type { Database } from '../database.ts';
 import { type Cell, toExcel } from '../papers/excel.ts';
+import { daysText } from '../time.ts';
 import { type ExpenseFilter, filtered, sumOf } from './expenseRecords.ts';
 
 const lines = `SELECT expense.date AS Date, expense_category.name AS Category, spender.name AS "Spent by", payment_mode AS Mode,
@@ -10,6 +11,7 @@ const lines = `SELECT expense.date AS Date, expense_category.name AS Category, s
 export const expenses = (db: Database, filter: ExpenseFilter) =>
   toExcel({
     title: 'Expenses',
+    period: daysText(filter),
     headings: db.columns(lines),
     rows: db.all<Record<string, Cell>>(lines, filter).map((line) => Object.values(line)),
     total: ['Total', null, null, null, null, null, sumOf(db, filter)],

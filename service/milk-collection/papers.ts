@@ -3,7 +3,8 @@ import { toExcel } from '../papers/excel.ts';
 import { counted } from '../papers/pdf.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { dairyName } from '../reports/reports.ts';
-import { daysText, purchaseDetailsPdf, purchaseSummaryPdf } from './purchasePapers.ts';
+import { daysText } from '../time.ts';
+import { purchaseDetailsPdf, purchaseSummaryPdf } from './purchasePapers.ts';
 import { printDetails, printSummary } from './purchasePrints.ts';
 import { allSums, type PurchaseFilter, purchaseRows, sellerSummaries } from './purchaseReports.ts';
 import { detailsTable, singlePageTable } from './purchaseTables.ts';
@@ -19,18 +20,16 @@ export const summary = (db: Database, filter: PurchaseFilter) =>
 export const details = (db: Database, filter: PurchaseFilter) =>
   purchaseDetailsPdf(dairyName(db, filter.dairy), filter, nameOf(db, filter), purchaseRows(db, filter), allSums(db, filter));
 
-export const detailsSheet = (db: Database, filter: PurchaseFilter) => toExcel(detailsTable(db, filter));
+export const detailsSheet = (db: Database, filter: PurchaseFilter) => toExcel({ ...detailsTable(db, filter), period: daysText(filter) });
 
 export function singlePage(db: Database, filter: PurchaseFilter) {
-  const table = singlePageTable(db, filter);
+  const table = { ...singlePageTable(db, filter), period: daysText(filter) };
   const look = { whom: [counted(table.rows.length, 'seller')], size: table.rows.length > 40 ? 6.5 : 8.5 };
-  return tablePdf(table, dairyName(db, filter.dairy), daysText(filter), look);
+  return tablePdf(table, dairyName(db, filter.dairy), look);
 }
 
-export const summaryPrint = async (db: Database, filter: PurchaseFilter) =>
-  Buffer.from(printSummary(dairyName(db, filter.dairy), filter, sellerSummaries(db, filter), allSums(db, filter)));
+export const summaryPrint = (db: Database, filter: PurchaseFilter) =>
+  printSummary(dairyName(db, filter.dairy), filter, sellerSummaries(db, filter), allSums(db, filter));
 
-export const detailsPrint = async (db: Database, filter: PurchaseFilter) =>
-  Buffer.from(
-    printDetails(dairyName(db, filter.dairy), filter, nameOf(db, filter) ?? 'All sellers', purchaseRows(db, filter), allSums(db, filter)),
-  );
+export const detailsPrint = (db: Database, filter: PurchaseFilter) =>
+  printDetails(dairyName(db, filter.dairy), filter, nameOf(db, filter) ?? 'All sellers', purchaseRows(db, filter), allSums(db, filter));

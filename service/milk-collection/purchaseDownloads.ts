@@ -1,9 +1,8 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
-import { fileAddress, saveForNow } from '../files.ts';
+import { fileAddress, type Paper, saveForNow } from '../files.ts';
 import { oneOf, readBody } from '../input.ts';
 import { drawingOf } from '../papers/drawing.ts';
-import { excelType } from '../papers/excel.ts';
 import { ownerOnly } from '../session.ts';
 import type * as papers from './papers.ts';
 import { readPurchaseFilter } from './purchaseReports.ts';
@@ -12,23 +11,17 @@ const draw = drawingOf<typeof papers>('milk-collection');
 
 /** What was bought as files, which are there with the answer, and for the thermal printer. */
 export const purchaseDownloads = ({ db, now }: Context) => {
-  const address = (c: Call<Env>, content: Uint8Array, type = 'application/pdf', ending = 'pdf') =>
-    c.json({ error: false, file_url: fileAddress(c, saveForNow(db, now(), content, type, ending)) });
-  const print = (name: 'summaryPrint' | 'detailsPrint') => async (c: Call<Env>) => {
-    const text = await draw(db, name, readPurchaseFilter(db, c, await readBody(c.req)));
-    return c.json({ error: false, print_data: text.toString() });
-  };
+  const address = (c: Call<Env>, paper: Paper) => c.json({ error: false, file_url: fileAddress(c, saveForNow(db, now(), paper)) });
+  const print = (name: 'summaryPrint' | 'detailsPrint') => async (c: Call<Env>) =>
+    c.json({ error: false, print_data: await draw(db, name, readPurchaseFilter(db, c, await readBody(c.req))) });
 
   return routes()
     .get('/public/download_mc_summary', ownerOnly, async (c) =>
       address(c, await draw(db, 'summary', readPurchaseFilter(db, c, c.req.query()))),
     )
     .get('/public/download_mc_details', ownerOnly, async (c) => {
-      const filter = readPurchaseFilter(db, c, c.req.query());
       const isSheet = oneOf(c.req.query('format') ?? 'pdf', ['pdf', 'excel'], 'Format') === 'excel';
-      return isSheet
-        ? address(c, await draw(db, 'detailsSheet', filter), excelType, 'xlsx')
-        : address(c, await draw(db, 'details', filter));
+      return address(c, await draw(db, isSheet ? 'detailsSheet' : 'details', readPurchaseFilter(db, c, c.req.query())));
     })
     .get('/public/download_mc_single_page', ownerOnly, async (c) => {
       const { start_date, end_date } = c.req.query();

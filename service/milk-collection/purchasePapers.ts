@@ -1,14 +1,12 @@
 import type { Content } from 'pdfmake/interfaces';
 import { counted, figure, grid, head, text, toPdf } from '../papers/pdf.ts';
-import { dayText } from '../time.ts';
+import { daysText, dayText } from '../time.ts';
 import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
 
 export interface Period {
   from: string;
   to: string;
 }
-
-export const daysText = ({ from, to }: Period) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
 
 const nothing = text('Nothing was bought in these days.');
 const measured = (value: number | null) => (value === null ? '' : String(value));

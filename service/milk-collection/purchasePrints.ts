@@ -1,6 +1,6 @@
 import { centred, pair, rule, wrapped } from '../papers/receiptLines.ts';
-import { dayText } from '../time.ts';
-import { daysText, type Period } from './purchasePapers.ts';
+import { daysText, dayText } from '../time.ts';
+import type { Period } from './purchasePapers.ts';
 import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
 
 /** Reports on the narrow paper of a thermal printer. */

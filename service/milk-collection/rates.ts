@@ -71,6 +71,8 @@ export const rates = ({ db, now }: Context) => {
     .get('/public/download_sample_file', refusesWith('message'), ownerOnly, (c) => {
       const stored = ratesOf(db, c.var.user.dairy_id);
       const chart = readChart(c.req.query('type')) === 'cow_chart' ? stored.cm_fat_snf_rates : stored.bm_fat_snf_rates;
-      return c.json({ error: false, file_url: fileAddress(c, saveForNow(db, now(), chartToExcel(chart ?? []), excelType, 'xlsx')) });
+      const content = new Uint8Array(chartToExcel(chart ?? []));
+      const sheet = { title: 'Rate chart', type: excelType, ending: 'xlsx', content };
+      return c.json({ error: false, file_url: fileAddress(c, saveForNow(db, now(), sheet)) });
     });
 };

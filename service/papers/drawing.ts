@@ -19,25 +19,29 @@ async function takeThread() {
 }
 
 const runThread = (workerData: object) =>
-  new Promise<Buffer>((done, fail) => {
+  new Promise<never>((done, fail) => {
     const thread = new Worker('./service/papers/paperThread.ts', { workerData, execArgv: [] });
     // A service that ends waits for no file.
     thread.unref();
-    thread.on('message', (content: Uint8Array) => done(Buffer.from(content)));
+    thread.on('message', done as (made: unknown) => void);
     thread.on('error', fail);
   });
 
-/** Draws a file from what it finds in the database, and from plain data. */
-type Paper = (db: Database, ...values: never[]) => Promise<Buffer>;
-type Values<Drawn> = Drawn extends (db: Database, ...values: infer Rest) => unknown ? Rest : never;
+/** Makes a file, or a text to print, of what it finds in the database, and of plain data. */
+type Draw = (db: Database, ...values: never[]) => unknown;
+type Values<Drawing> = Drawing extends (db: Database, ...values: infer Rest) => unknown ? Rest : never;
 
 /**
- * Has a file of the feature's `papers.ts` read and drawn without holding up other callers, since a large dairy's month takes
- * minutes. Its thread ends with the file, and gives back its memory.
+ * Has something of the feature's `papers.ts` read and drawn without holding up other callers, since a large dairy's month takes
+ * minutes. Its thread ends with it, and gives back its memory.
  */
 export const drawingOf =
-  <Papers extends Record<keyof Papers, Paper>>(feature: string) =>
-  async <Name extends keyof Papers>(db: Database, name: Name, ...values: Values<Papers[Name]>): Promise<Buffer> => {
+  <Papers extends Record<keyof Papers, Draw>>(feature: string) =>
+  async <Name extends keyof Papers>(
+    db: Database,
+    name: Name,
+    ...values: Values<Papers[Name]>
+  ): Promise<Awaited<ReturnType<Papers[Name]>>> => {
     const setFree = await takeThread();
     try {
       return await runThread({ feature, name, values, source: db.source });

@@ -1,4 +1,5 @@
 import type { Content, ContentText, Size, TDocumentDefinitions } from 'pdfmake/interfaces';
+import type { Paper } from '../files.ts';
 import { withoutEmoji } from './letters.ts';
 
 /** Each script has a font of its own. The sign ₹ stands in the Devanagari font, not in the Latin one. */
@@ -198,15 +199,17 @@ const foot = (name: string, page = '') => ({
   color: grey,
 });
 
-async function create(definition: Omit<TDocumentDefinitions, 'pageMargins' | 'defaultStyle'>): Promise<Buffer> {
+async function create(title: string, definition: Pick<TDocumentDefinitions, 'content' | 'footer'>): Promise<Paper> {
   const pdfmake = await loadPdfmake();
-  return pdfmake.createPdf({ pageMargins: [40, 36, 40, 46], defaultStyle: { font: 'latin', fontSize: 9 }, ...definition }).getBuffer();
+  const look = { pageMargins: [40, 36, 40, 46] as [number, number, number, number], defaultStyle: { font: 'latin', fontSize: 9 } };
+  const content = await pdfmake.createPdf({ info: { title }, ...look, ...definition }).getBuffer();
+  return { title, type: 'application/pdf', ending: 'pdf', content: new Uint8Array(content) };
 }
 
 /** A4 pages that each tell at their foot what they belong to, since printed sheets get mixed up. */
 export const toPdf = (name: string, content: Content[]) =>
-  create({ info: { title: name }, content, footer: (page, pages) => foot(name, `Page ${page} of ${pages}`) });
+  create(name, { content, footer: (page, pages) => foot(name, `Page ${page} of ${pages}`) });
 
 /** Papers for different people in one file: each begins on a page of its own. */
 export const papersToPdf = (title: string, papers: { name: string; content: Content[] }[]) =>
-  create({ info: { title }, content: papers.map(({ name, content }) => ({ section: content, footer: () => foot(name) })) });
+  create(title, { content: papers.map(({ name, content }) => ({ section: content, footer: () => foot(name) })) });

@@ -11,7 +11,7 @@ interface Look {
 }
 
 /** A table with its total, whose last column is the one that matters. */
-export function tablePdf({ title, headings, rows, total = [] }: Table, dairy: string, period: string, { whom, widths, size }: Look) {
+export function tablePdf({ title, period = '', headings, rows, total = [] }: Table, dairy: string, { whom, widths, size }: Look) {
   const firstFigure = rows[0]?.findIndex((cell) => typeof cell === 'number') ?? headings.length;
   const cellText = (cell: Cell) => {
     if (typeof cell === 'number') return figure(cell);

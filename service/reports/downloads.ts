@@ -2,17 +2,14 @@ import { invoiceFiles } from '../billing/invoiceFiles.ts';
 import { paymentFiles } from '../billing/paymentFiles.ts';
 import { type Context, routes } from '../context.ts';
 import { expenseFiles } from '../expenses/expenseFiles.ts';
-import { fileAddress, saveFile } from '../files.ts';
+import { fileAddress, savePaper } from '../files.ts';
 import { type Body, readBody } from '../input.ts';
 import { pageOf } from '../paging.ts';
-import { excelType } from '../papers/excel.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { dayOf } from '../time.ts';
 import { dueFiles } from './dues.ts';
 import type { ReportFile } from './reportFile.ts';
 import { salesFiles } from './salesFiles.ts';
-
-const types = { pdf: 'application/pdf', xlsx: excelType };
 
 interface DownloadRow {
   id: number;
@@ -38,9 +35,9 @@ export const downloads = ({ db, now, pageSize, preparation }: Context) => {
   const customerName = (id: number | null, dairy: number) =>
     db.get<{ name: string }>('SELECT name FROM customer WHERE id = ? AND dairy_id = ?', id, dairy)?.name;
 
-  async function prepare(id: number, { ending, write }: ReportFile) {
+  async function prepare(id: number, { write }: ReportFile) {
     try {
-      db.update('download_file', id, { file: saveFile(db, await write(), types[ending], ending) });
+      db.update('download_file', id, { file: savePaper(db, await write()) });
     } catch (error) {
       if (!db.isOpen) return;
       console.error('A report file could not be drawn', error);

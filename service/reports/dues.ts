@@ -30,7 +30,6 @@ export const dueFiles: ReportFiles = {
     const filter = { dairy: user.dairy_id, lastDay, person: isOwner(user) ? null : user.id };
     return {
       filter: { from: lastDay, to: lastDay, customer: null },
-      ending: 'pdf',
       write: () => draw(db, 'dueList', filter, { numbers: may(user, 'show_cust_mob_no') }),
     };
   },

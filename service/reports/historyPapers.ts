@@ -1,10 +1,9 @@
 import { counted, figure, grid, head, text, toPdf } from '../papers/pdf.ts';
-import { dayText } from '../time.ts';
+import { daysText, dayText } from '../time.ts';
 import { type CustomerAccount, type CustomerPayment, partsOfDue } from './customerAccount.ts';
 import type { Due } from './dueRecords.ts';
 import type { Scope, ShiftSales } from './salesRecords.ts';
 
-const periodText = ({ from, to }: Scope) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
 const sum = <Row>(rows: readonly Row[], part: (row: Row) => number) => rows.reduce((total, row) => total + part(row), 0);
 const small = (words: string) => text(words, { fontSize: 8, color: '#5e5e5e', margin: [0, 2, 0, 0] });
 
@@ -43,7 +42,7 @@ function billPdf(dairy: string, days: string, account: CustomerAccount, payments
 /** A row for each customer, since there may be thousands; a single one gets a bill. */
 export function customerAccountsPdf(dairy: string, scope: Scope, accounts: CustomerAccount[], payments?: CustomerPayment[]) {
   const [only] = accounts;
-  const days = periodText(scope);
+  const days = daysText(scope);
   if (accounts.length === 1 && only) return billPdf(dairy, days, only, payments);
 
   const paidBy = Map.groupBy(payments ?? [], ({ customer_id }) => customer_id);
@@ -87,7 +86,7 @@ export function customerAccountsPdf(dairy: string, scope: Scope, accounts: Custo
 
 /** Rows with a date stand day by day. */
 export function soldProductsPdf(dairy: string, scope: Scope, rows: (ShiftSales & { order_date?: string })[]) {
-  const days = periodText(scope);
+  const days = daysText(scope);
   const isByDay = rows[0]?.order_date !== undefined;
   const total = sum(rows, ({ m_price, e_price }) => m_price + e_price);
   const dayColumn = (cell: string) => (isByDay ? [cell] : []);

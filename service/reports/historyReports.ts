@@ -1,7 +1,7 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
-import { fileAddress, saveFile } from '../files.ts';
+import { fileAddress, type Paper, savePaper } from '../files.ts';
 import { flag } from '../input.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { notAllowed, refusesWith } from '../refusal.ts';
@@ -17,7 +17,7 @@ const orders = '/api/v1/buyer_customer_orders';
 
 /** What the older screens tell of a span of days: each customer's account, what was sold of each product, and what was charged for bringing it. */
 export const historyReports = ({ db }: Context) => {
-  const pdfAddress = (c: Call<Env>, content: Uint8Array) => fileAddress(c, saveFile(db, content, 'application/pdf', 'pdf'));
+  const pdfAddress = (c: Call<Env>, paper: Paper) => fileAddress(c, savePaper(db, paper));
   return routes()
     .get(`${orders}/monthly_order_history`, seesReports, (c) =>
       c.json(customerAccounts(db, filterOfQuery(db, c)).map((account) => hideNumber(c.var.user, account))),

@@ -2,7 +2,7 @@ import type { Database } from '../database.ts';
 import { type Cell, type Table, toExcel } from '../papers/excel.ts';
 import { counted } from '../papers/pdf.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
-import { dayText } from '../time.ts';
+import { daysText } from '../time.ts';
 import { type CustomerAccount, type CustomerPayment, customerAccounts, customerPayments, partsOfDue } from './customerAccount.ts';
 import { type DueFilter, duesOn } from './dueRecords.ts';
 import { customerAccountsPdf, duesPdf, soldProductsPdf } from './historyPapers.ts';
@@ -70,6 +70,7 @@ export function salesSheet(db: Database, filter: SalesFilter, order: Order, with
   const rows = [...lines.map((line) => Object.values(line)), ...paid];
   return toExcel({
     title: ['Sales', ...limitsOf(db, filter)].join(', '),
+    period: daysText(filter),
     headings: ['Date', 'Customer', 'Product', 'Shift', 'Quantity', 'Unit', 'Rate', 'Amount', ...(withPayments ? ['Paid'] : [])],
     rows,
     total: ['Total', null, null, null, null, null, null, added(rows, 7), ...(withPayments ? [added(rows, 8)] : [])],
@@ -93,14 +94,14 @@ function onePage(accounts: CustomerAccount[]): Table {
 }
 
 export function singlePage(db: Database, filter: SalesFilter, format: 'pdf' | 'excel') {
-  const table = onePage(customerAccounts(db, filter));
+  const table = { ...onePage(customerAccounts(db, filter)), period: daysText(filter) };
   if (format === 'excel') return toExcel(table);
   const look = {
     whom: [counted(table.rows.length, 'customer'), ...limitsOf(db, filter)],
     widths: [96, '*' as const, 42, 42, 36, 42, 46],
     size: 6.5,
   };
-  return tablePdf(table, dairyName(db, filter.dairy), `${dayText(filter.from)} – ${dayText(filter.to)}`, look);
+  return tablePdf(table, dairyName(db, filter.dairy), look);
 }
 
 export const accounts = (db: Database, filter: SalesFilter, sees: Sees, withPayments: boolean) =>
@@ -119,9 +120,10 @@ export const dueList = (db: Database, filter: DueFilter, sees: Sees) =>
 
 export const requirements = (_: Database, dairy: string, about: string[], needs: Need[]) => requirementPdf(dairy, about, needs);
 
-export const requirementSheet = (_: Database, needs: Need[]) =>
+export const requirementSheet = (_: Database, about: string[], needs: Need[]) =>
   toExcel({
     title: 'Sales requirements',
+    period: about.join(', '),
     headings: ['Product', 'Quantity', 'Unit'],
     rows: needs.map(({ product_name, quantity, unit }) => [product_name, quantity, unit]),
   });

@@ -1,6 +1,7 @@
 import type { Context as Call } from 'hono';
 import type { Env } from '../context.ts';
 import type { Database } from '../database.ts';
+import type { Paper } from '../files.ts';
 import type { Body } from '../input.ts';
 import { notAllowed } from '../refusal.ts';
 import { may } from '../session.ts';
@@ -20,8 +21,7 @@ export interface ReportFile {
   filter: { from: string; to: string; customer: number | null };
   /** Stands there instead of the customer: what else the file is limited to, or that it is about no customers. */
   about?: string;
-  ending: 'pdf' | 'xlsx';
-  write: () => Promise<Buffer>;
+  write: () => Promise<Paper>;
 }
 
 /** A feature's files by the names under which the app asks for them. Each checks its request before anything is drawn. */

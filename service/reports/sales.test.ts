@@ -5,7 +5,7 @@ import { start } from '../testService.ts';
 let drawn: unknown;
 const mockKeep = async (content: unknown) => {
   drawn = content;
-  return Buffer.from('');
+  return { title: 'Drawn', type: 'application/pdf', ending: 'pdf', content: new Uint8Array() };
 };
 jest.mock('../papers/drawing.ts', () => ({
   drawingOf:

@@ -1,4 +1,5 @@
 import type { Database } from '../database.ts';
+import type { Paper } from '../files.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import type * as papers from './papers.ts';
 import { checkRight, type FileRequest, type ReportFile, type ReportFiles } from './reportFile.ts';
@@ -6,10 +7,10 @@ import { limitsOf, readSalesFilter, type SalesFilter } from './salesRecords.ts';
 
 const draw = drawingOf<typeof papers>('reports');
 
-type Write = (db: Database, filter: SalesFilter) => Promise<Buffer>;
+type Write = (db: Database, filter: SalesFilter) => Promise<Paper>;
 
 const file =
-  (ending: 'pdf' | 'xlsx', write: Write) =>
+  (write: Write) =>
   (request: FileRequest): ReportFile => {
     checkRight(request, 'can_see_delivery_report');
     const { db, c, body, other } = request;
@@ -23,16 +24,16 @@ const file =
       shift: other.shift,
       himself: other.show_record_deliveryed_by_db,
     });
-    return { filter, about: limitsOf(db, filter).join(', '), ending, write: () => write(db, filter) };
+    return { filter, about: limitsOf(db, filter).join(', '), write: () => write(db, filter) };
   };
 
 const byCustomer: Write = (db, filter) => draw(db, 'salesByCustomer', filter);
 
 export const salesFiles: ReportFiles = {
-  v2_sales_summary_report: file('pdf', (db, filter) => draw(db, 'salesSummary', filter)),
-  v2_sales_customerwise_detail_report_pdf: file('pdf', byCustomer),
-  v2_sales_datewise_detail_report_pdf: file('pdf', (db, filter) => draw(db, 'salesByDate', filter)),
-  v2_sales_customerwise_detail_report_excel: file('xlsx', (db, filter) => draw(db, 'salesSheet', filter, 'customer')),
-  v2_sales_datewise_detail_report_excel: file('xlsx', (db, filter) => draw(db, 'salesSheet', filter, 'date')),
-  detail_pdf_customerwise_file: file('pdf', byCustomer),
+  v2_sales_summary_report: file((db, filter) => draw(db, 'salesSummary', filter)),
+  v2_sales_customerwise_detail_report_pdf: file(byCustomer),
+  v2_sales_datewise_detail_report_pdf: file((db, filter) => draw(db, 'salesByDate', filter)),
+  v2_sales_customerwise_detail_report_excel: file((db, filter) => draw(db, 'salesSheet', filter, 'customer')),
+  v2_sales_datewise_detail_report_excel: file((db, filter) => draw(db, 'salesSheet', filter, 'date')),
+  detail_pdf_customerwise_file: file(byCustomer),
 };

@@ -1,7 +1,7 @@
 import type { Content } from 'pdfmake/interfaces';
 import { type Sale as BilledSale, soldProducts } from '../billing/invoice.ts';
 import { counted, figure, grid, head, text, toPdf } from '../papers/pdf.ts';
-import { dayText } from '../time.ts';
+import { daysText, dayText } from '../time.ts';
 import type { CustomerPayment } from './customerAccount.ts';
 import type { Scope } from './salesRecords.ts';
 import type { Need } from './salesRequirements.ts';
@@ -21,13 +21,12 @@ export interface CustomerProduct {
   amount: number;
 }
 
-const days = ({ from, to }: Scope) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
-const nameOf = (title: string, scope: Scope) => [title, days(scope), ...scope.limits].join(', ');
+const nameOf = (title: string, scope: Scope) => [title, daysText(scope), ...scope.limits].join(', ');
 const quantity = (value: number) => (value ? figure(value, 0) : '');
 const sum = <Row extends { amount: number }>(rows: readonly Row[]) => rows.reduce((total, { amount }) => total + amount, 0);
 
 const top = (title: string, dairy: string, scope: Scope, whom: string, rows: readonly { amount: number }[]) =>
-  head({ from: [dairy], about: [title, days(scope)], whom: [whom, ...scope.limits], label: 'Total sales', amount: sum(rows) });
+  head({ from: [dairy], about: [title, daysText(scope)], whom: [whom, ...scope.limits], label: 'Total sales', amount: sum(rows) });
 
 const nothing = text('There is nothing to show for these days.');
 

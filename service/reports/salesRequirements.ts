@@ -1,10 +1,9 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress, saveFile } from '../files.ts';
+import { fileAddress, savePaper } from '../files.ts';
 import { day, flag } from '../input.ts';
 import { drawingOf } from '../papers/drawing.ts';
-import { excelType } from '../papers/excel.ts';
 import { pair, rule, wrapped } from '../papers/receiptLines.ts';
 import { ownId } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
@@ -100,9 +99,9 @@ export const salesRequirements = ({ db }: Context) =>
       const rows = needs(db, wanted);
       const file =
         c.req.query('request_type') === 'excel'
-          ? saveFile(db, await draw(db, 'requirementSheet', rows), excelType, 'xlsx')
-          : saveFile(db, await draw(db, 'requirements', dairyName(db, wanted.dairy), titleOf(db, wanted), rows), 'application/pdf', 'pdf');
-      return c.json({ url: fileAddress(c, file) });
+          ? await draw(db, 'requirementSheet', titleOf(db, wanted), rows)
+          : await draw(db, 'requirements', dairyName(db, wanted.dairy), titleOf(db, wanted), rows);
+      return c.json({ url: fileAddress(c, savePaper(db, file)) });
     })
     .get('/api/v1/buyer_customer_orders/sales_forecast_report_thermal_print', (c) => {
       const wanted = readWanted(db, c, c.req.query('date'), c.req.query('is_morning'));
