@@ -215,6 +215,7 @@ test('the owner invites friends, and sees each reward', async ({ page, service, 
 });
 
 test('without a reward there is an invitation to send, also on a phone without WhatsApp', async ({ page, signIn }) => {
+  await page.context().grantPermissions(['clipboard-write']);
   await page.addInitScript(() => {
     window.phoneSetup = { installed: [] };
   });
@@ -225,6 +226,9 @@ test('without a reward there is an invitation to send, also on a phone without W
   await expect(page.getByText(/You haven't referred your friends yet/)).toBeVisible();
   await button(page, 'SHARE').click();
   expect(await noted(page, 'share')).toEqual({ text: expect.stringContaining('SUNDAR'), fileName: 'file' });
+  // This browser has no share sheet.
+  await expect(page.getByText('Copied')).toBeVisible();
+  expect(await noted(page, 'copy')).toContain('SUNDAR');
 });
 
 test('policies stand side by side, and the address of the web version can be copied', async ({ page, signIn }) => {

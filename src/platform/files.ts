@@ -17,7 +17,7 @@ export const files = {
     const { uri } = await File.downloadFileAsync(address, new File(Paths.document, name), { idempotent: true });
     if (to === 'app') return { uri, path: name };
     // Android closes shared folders to plain paths; its media store opens Download without a permission.
-    const source = decodeURI(uri.replace('file://', ''));
+    const source = decodeURIComponent(uri.replace('file://', ''));
     await BlobUtil.MediaCollection.copyToMediaStore({ name, parentFolder: '', mimeType: typeOf(name) }, 'Download', source);
     return { uri, path: `Download/${name}` };
   },

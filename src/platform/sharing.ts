@@ -10,10 +10,10 @@ export interface Shared {
 }
 
 export const sharing = {
-  /** The phone's share sheet; fails when the user closes it without sharing. Where there is none, the text is copied. */
-  async open({ text, file, fileName }: Shared): Promise<'shared' | 'copied'> {
+  /** The phone's share sheet; fails when the user closes it without sharing. False where there is none: then a file was saved. */
+  async open({ text, file, fileName }: Shared): Promise<boolean> {
     await Share.open({ title: 'Share via', message: text, url: file, filename: fileName });
-    return 'shared';
+    return true;
   },
   /** Straight to a chat: `number` has its country code and no plus. Without a number the user picks the chat. */
   async toWhatsApp(app: WhatsApp, { text, file, fileName }: Shared, number?: string) {

@@ -5,14 +5,12 @@ export const sharing: typeof android = {
   async open({ text, file, fileName = 'file' }) {
     phone.note('share', { text, file, fileName });
     if (!navigator.share) {
-      // Desktop browsers have no share sheet: the text can be pasted, the file is among the downloads.
       if (file) Object.assign(document.createElement('a'), { href: file, download: fileName }).click();
-      else await navigator.clipboard?.writeText(text ?? '').catch(() => {});
-      return 'copied';
+      return false;
     }
     const blob = file && (await (await fetch(file)).blob());
     await navigator.share({ text, files: blob ? [new File([blob], fileName, { type: blob.type })] : undefined });
-    return 'shared';
+    return true;
   },
   async toWhatsApp(app, { text = '', file }, number = '') {
     phone.note('whatsapp', { app, number, text, file });

@@ -5,9 +5,9 @@ import { useText } from '../core/i18n';
 import { dateWithoutTime } from '../core/Lib/dates';
 import { sendSms, sendWhatsAppText } from '../core/Lib/links';
 import { money, subtractAmount } from '../core/Lib/numbers';
+import { share } from '../core/Lib/shareFile';
 import { MyNavigate } from '../core/MyNavigate';
 import { call } from '../customers/CallButton';
-import { sharing } from '../platform/sharing';
 import type { Due } from './dueActions';
 import { fetchDueSmsMessage } from './reportActions';
 
@@ -58,7 +58,7 @@ export function DueOptions({ visible, onClose, row, tillDate, createdAt }: Props
     {
       title: t('label.notifyByOthers'),
       icon: { name: 'share' },
-      onPress: remind((text) => sharing.open({ text }).catch(() => undefined)),
+      onPress: remind((text) => share({ text }).catch(() => undefined)),
     },
   ];
   return (

@@ -1,4 +1,5 @@
 import { apiGet } from '../../core/apiClient';
+import { share } from '../../core/Lib/shareFile';
 import { anyWhatsApp } from '../../core/Lib/whatsApp';
 import type { ReferEarnRecord } from '../../core/routes';
 import { type ActionResult, backgroundCall, isAny, isList, isRecord } from '../../core/serverCalls';
@@ -25,11 +26,11 @@ export const getRewardRedeemHistory = (page: number): Promise<ActionResult<{ dat
 const ignore = () => undefined;
 
 export const handleShareApp = (data?: ReferEarnRecord) =>
-  sharing.open({ text: data?.invitation_message, file: invitationPicture, fileName: 'Invite' }).catch(ignore);
+  share({ text: data?.invitation_message, file: invitationPicture, fileName: 'Invite' }).catch(ignore);
 
 export async function whatsAppShareToken(data?: ReferEarnRecord) {
   const text = data?.invitation_message;
   const app = await anyWhatsApp();
-  if (!app) return sharing.open({ text }).catch(ignore);
+  if (!app) return share({ text }).catch(ignore);
   return sharing.toWhatsApp(app, { text, file: invitationPicture, fileName: 'Invite' }).catch(ignore);
 }

@@ -1,8 +1,8 @@
 import { sendSms, sendWhatsAppText } from '../../core/Lib/links';
+import { share } from '../../core/Lib/shareFile';
 import { sendWhatsappMsg } from '../../core/Lib/whatsApp';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import { getSmsSetting } from '../../messaging/smsActions';
-import { sharing } from '../../platform/sharing';
 
 /** The ways in which a receipt reaches a customer, or a seller on the milk-collection side. */
 export const smsChoices = [
@@ -35,6 +35,6 @@ export async function sendReceipt(channel: SendMedium, receipt: string, mobileNo
     case 'whatsAppBusiness':
       return sendWhatsappMsg({ via: channel, message: receipt, mobileNo });
     case 'other':
-      return sharing.open({ text: receipt }).catch((failure) => tell?.(String(failure?.message ?? failure)));
+      return share({ text: receipt }).catch((failure) => tell?.(String(failure?.message ?? failure)));
   }
 }

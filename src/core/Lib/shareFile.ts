@@ -2,6 +2,7 @@ import { files } from '../../platform/files';
 import { sharing } from '../../platform/sharing';
 import { t } from '../i18n';
 import { showAlert, showToast } from '../messages';
+import { copyText } from './links';
 import { writeExternalStoragePermission } from './phonePermissions';
 import { anyWhatsApp, chatOf, findWhatsApp, type WhatsAppKind } from './whatsApp';
 
@@ -38,6 +39,13 @@ export async function shareFile({ via, mobileNo, fileName, title, text, getFile 
   // Whoever turns back in the other app has changed his mind.
   void (app ? sharing.toWhatsApp(app, shared, chatOf(mobileNo)) : sharing.open(shared)).catch(() => undefined);
   return true;
+}
+
+/** Opens the share sheet. Where a browser has none the text is copied, to be pasted beside the picture that was saved, and it says false. */
+export async function share(shared: Parameters<typeof sharing.open>[0]): Promise<boolean> {
+  const isShared = await sharing.open(shared);
+  if (!isShared) await copyText(shared.text ?? '', 'Copied');
+  return isShared;
 }
 
 function tellFailure(failure: { code?: string; message?: string }) {
