@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, recordOnceMore, test } from './service.ts';
+import { back, expect, keptOnPhone, recordOnceMore, test } from './service.ts';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -149,14 +149,26 @@ test('the dashboard shows what came in, for the product and the days that are ch
   await bars.last().click();
   await expect(page.getByText(`: ${bought(2, 'morning')} liter`)).toBeVisible();
 
-  // A choice that cannot be loaded leaves what was there.
-  service.fail('/api/v1/milk_collection/milk_collections/analysis', { status: 500 });
-  await choose('Product Analysis', 'Last 10 Days');
+  // A choice that cannot be loaded leaves what was there, under its own name.
+  const analysis = '/api/v1/milk_collection/milk_collections/analysis';
+  service.fail(analysis, { status: 500 });
+  await choose('By Product', 'Cow Milk');
   await expect(page.getByRole('alert').first()).toBeVisible();
+  await expect(page.getByRole('combobox', { name: 'By Product' })).toContainText('Buffalo Milk');
   await expect(bars).toHaveCount(7);
-  service.fail('/api/v1/milk_collection/milk_collections/analysis');
+  service.fail(analysis);
   await choose('Product Analysis', 'Last 10 Days');
   await expect(bars).toHaveCount(10);
+
+  // Nor does a list that did not come say that there are no products.
+  service.fail('/api/v1/milkman_products', { status: 500 });
+  await keptOnPhone(page);
+  await page.goto('/');
+  await expect(page.getByText('This could not be loaded')).toBeVisible();
+  await expect(page.getByText('Product not added')).toHaveCount(0);
+  service.fail('/api/v1/milkman_products');
+  await button(page, 'Try again').click();
+  await expect(page.getByText(`${bought(1, 'morning')} L`, { exact: true })).toBeVisible();
 });
 
 test('milk that was just bought shows on the card of its seller and on the dashboard', async ({ page, service }) => {

@@ -1,14 +1,16 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type ReactElement, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
 import { Shelf } from '../../components/Shelf';
 import { Spinner } from '../../components/Spinner';
-import { useReturn } from '../../components/useReturn';
+import { type LoadedList, useList } from '../../components/useList';
 import { useToday } from '../../components/useToday';
 import { type TextKey, useText } from '../../core/i18n';
 import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
 import { useAppSelector } from '../../core/store';
 import { space } from '../../core/theme';
+import { getMilkmanDairyItems } from '../../products/productActions';
 import { type AnalysisPoint, buyMilkAnalysis } from '../mcBuyMilkActions';
 import { DrawGraph } from './DrawGraph';
 import { DropDownView } from './DropDownView';
@@ -24,33 +26,35 @@ const periods = {
 type Period = keyof typeof periods;
 const titleOf = (period: Period): TextKey => `collection.graphDD.${period}`;
 
+/** As the first thing on the screen it may ask before the start of the app does, which then cuts it off. */
+async function loadProducts() {
+  const answer = await getMilkmanDairyItems(true);
+  return answer.isCancelReq ? getMilkmanDairyItems(true) : answer;
+}
+
 /** How much of one product came in, over a period to choose. */
 export function TopChartContainer() {
   const t = useText();
   const today = useToday();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
-  /** Another record loads anew, also one with equal values: a load may have failed. */
+  const productsLoad = useList(loadProducts, { wanted: products.length === 0 });
   const [choice, choose] = useState<{ period: Period; productId?: number; from?: MilkmanProduct[] }>({ period: 'today' });
-  // Once the products have changed, the first one shows again.
-  const product = products.find(({ id }) => choice.from === products && choice.productId === id) ?? products[0];
-  const [points, setPoints] = useState<AnalysisPoint[]>([]);
-  const [isLoading, setLoading] = useState(false);
-
-  async function load() {
-    if (!product) return;
-    const answer = await buyMilkAnalysis({ day: periods[choice.period](today), productId: product.id, isBGCall: true });
-    // A newer choice is on its way.
-    if (answer.isCancelReq) return;
-    setLoading(false);
-    if (answer.success) setPoints(answer.data.data);
-  }
-  const begin = useEffectEvent(() => {
-    setLoading(product !== undefined);
-    void load();
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them asks for other figures
-  useEffect(begin, [products, choice, today]);
-  useReturn((isOld) => isOld && void load());
+  const wanted = useMemo(() => {
+    // Once the products have changed, the first one shows again.
+    const product = products.find(({ id }) => choice.from === products && choice.productId === id) ?? products[0];
+    return product && { product, period: choice.period, day: periods[choice.period](today) };
+  }, [choice, products, today]);
+  const [held, setHeld] = useState<{ points: AnalysisPoint[]; of: typeof wanted }>();
+  const load = useList(
+    async () => {
+      const answer = await buyMilkAnalysis({ day: wanted?.day ?? '', productId: wanted?.product.id, isBGCall: true });
+      if (answer.success) setHeld({ points: answer.data.data, of: wanted });
+      return answer;
+    },
+    { wanted: wanted ?? false },
+  );
+  // After a failure the figures of before stay, and so do their names.
+  const shown = (load.status === 'failed' && held?.of) || wanted;
 
   return (
     <Shelf style={styles.shelf}>
@@ -58,31 +62,55 @@ export function TopChartContainer() {
         <DropDownView
           label={t('collection.label.mcAnalysis')}
           data={(Object.keys(periods) as Period[]).map((id) => ({ id, name: t(titleOf(id)) }))}
-          value={choice.period}
-          onChange={(period) => choose({ ...choice, period })}
+          value={shown?.period ?? choice.period}
+          onChange={(period) => choose({ period, productId: shown?.product.id, from: products })}
         />
         <DropDownView
           label={t('collection.label.byProduct')}
           data={products.map(({ id, product_name }) => ({ id, name: product_name }))}
-          value={product?.id}
-          onChange={(productId) => choose({ ...choice, productId, from: products })}
+          value={shown?.product.id}
+          onChange={(productId) => choose({ period: shown?.period ?? choice.period, productId, from: products })}
         />
       </View>
       <View style={styles.graph}>
-        {isLoading ? <Spinner size="large" color="#F1B63E" /> : <DrawGraph data={points} unit={product?.unit ?? ''} />}
-        {products.length === 0 && (
-          <AppText kind="strong" tone="white" align="center">
-            {t('message.productNotCreated')}
-          </AppText>
+        {wanted ? (
+          <Awaited load={load} isHeld={held !== undefined}>
+            <DrawGraph data={held?.points ?? []} unit={shown?.product.unit ?? ''} />
+          </Awaited>
+        ) : (
+          <Awaited load={productsLoad}>
+            <Note text={t('message.productNotCreated')} />
+          </Awaited>
         )}
       </View>
     </Shelf>
   );
 }
 
+type AwaitedProps = { load: Pick<LoadedList, 'status' | 'reload'>; isHeld?: boolean; children: ReactElement };
+
+function Awaited({ load, isHeld = false, children }: AwaitedProps) {
+  const t = useText();
+  if (load.status === 'loading') return <Spinner size="large" color="#F1B63E" />;
+  if (load.status !== 'failed' || isHeld) return children;
+  return (
+    <>
+      <Note text={t('message.notLoaded')} />
+      <Button look="outline" title={t('btn.tryAgain')} icon={{ name: 'refresh' }} onPress={load.reload} style={styles.again} />
+    </>
+  );
+}
+
+const Note = ({ text }: { text: string }) => (
+  <AppText kind="strong" tone="white" align="center">
+    {text}
+  </AppText>
+);
+
 const styles = StyleSheet.create({
   shelf: { paddingHorizontal: space.s, paddingBottom: 45 },
   pickers: { flexDirection: 'row', gap: space.s, marginTop: space.s },
   // As high for the boxes as for the bars, so that nothing jumps.
   graph: { minHeight: 182, paddingVertical: space.s, justifyContent: 'center' },
+  again: { alignSelf: 'center', marginTop: space.s },
 });
