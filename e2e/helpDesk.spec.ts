@@ -41,6 +41,14 @@ test('a customer gets an answer, and his ticket is closed', async ({ page }) => 
   await answered.click();
   await expect(page.getByText('Tomorrow at six, I promise.')).toBeVisible();
   await expect(close).toHaveCount(0);
+
+  // The way back leads to the tab that was left, which stays when the phone is turned.
+  await back(page);
+  await expect(answered).toBeInViewport();
+  await page.setViewportSize({ width: 915, height: 412 });
+  await page.waitForTimeout(300);
+  await expect(answered).toBeInViewport();
+  await expect(page.getByRole('tab', { name: 'Closed' })).toHaveAttribute('aria-selected', 'true');
 });
 
 test('what the service refuses stays in the field', async ({ page, service }) => {

@@ -5,7 +5,7 @@ import { tenDigits } from '../core/Lib/numbers';
 import { useBrandDark } from '../core/side';
 import { useAppSelector } from '../core/store';
 import { color, radius, size, space } from '../core/theme';
-import { AppText, fontSizeFor } from './AppText';
+import { AppText, fontSizeFor, lineWidth } from './AppText';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { Input, type InputProps } from './Input';
@@ -45,21 +45,22 @@ export function Field({
   const errorId = useId();
   const [hidden, setHidden] = useState(secureTextEntry);
   const [focused, setFocused] = useState(false);
+  const hint = input.placeholder ?? '';
+  /** Smaller than 1 where the hint is longer than the field. */
+  const [hintSize, setHintSize] = useState(1);
+  const fontSize = input.value ? fontSizeFor(input.value, VALUE) : fontSizeFor(hint, VALUE) * hintSize;
   return (
-    <Frame {...{ label, required, optional, error, errorId, boxStyle, focused }}>
+    <Frame {...{ label, required, optional, error, errorId, boxStyle, focused }} locked={input.editable === false}>
       <Input
         accessibilityLabel={label}
         secureTextEntry={hidden}
         inputMode={isPhone ? 'numeric' : undefined}
-        style={[
-          styles.input,
-          { fontSize: fontSizeFor(input.value, VALUE) },
-          input.multiline && styles.tall,
-          input.editable === false && styles.locked,
-          style,
-        ]}
+        style={[styles.input, { fontSize }, input.multiline && styles.tall, style]}
         {...tellsError(errorId, error, required)}
         {...input}
+        onLayout={({ nativeEvent: { layout } }) => {
+          if (!input.multiline) setHintSize(Math.min(1, (layout.width - 2 * space.s) / (fontSizeFor(hint, VALUE) * lineWidth(hint))));
+        }}
         onChangeText={isPhone ? (text) => input.onChangeText?.(tenDigits(text)) : input.onChangeText}
         onFocus={(event) => {
           setFocused(true);
@@ -133,14 +134,16 @@ function Frame({
   error,
   errorId,
   focused = false,
+  locked = false,
   boxStyle,
   children,
-}: FrameProps & { errorId: string; focused?: boolean; children: ReactNode }) {
+}: FrameProps & { errorId: string; focused?: boolean; locked?: boolean; children: ReactNode }) {
   const t = useText();
   const isSale = useAppSelector((state) => state.user.mode.isDeliveryMode);
   const mark = required ? ' *' : optional ? ` (${t('label.optional')})` : '';
   const brandDark = useBrandDark();
-  const frame = error ? color.danger : brandDark;
+  // The frame alone is paler where nothing can be typed: a value that is no hint has to look like one that counts.
+  const frame = error ? color.danger : locked ? color.line : brandDark;
   return (
     <View style={[styles.field, boxStyle]}>
       <View style={[styles.box, { borderColor: frame, boxShadow: focused ? `0 0 0 1px ${frame}` : undefined }]}>
@@ -182,7 +185,6 @@ const styles = StyleSheet.create({
   bold: { fontWeight: '700' },
   input: { paddingHorizontal: space.s, color: color.field },
   tall: { minHeight: 80, paddingVertical: space.m, textAlignVertical: 'top' },
-  locked: { color: color.inkNote },
   // Two dates and the menu of ready ranges stand side by side on the narrowest phones.
   pick: { flex: 1, minHeight: size.touch, paddingLeft: space.s, paddingRight: space.xs, flexDirection: 'row', alignItems: 'center' },
   picked: { flex: 1, fontSize: VALUE, lineHeight: 24 },

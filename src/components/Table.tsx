@@ -1,5 +1,5 @@
-import { createContext, type ReactNode, useContext } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { createContext, type ReactNode, use } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { color, size, space } from '../core/theme';
 import { AppText } from './AppText';
 
@@ -25,25 +25,43 @@ type RowProps = {
   index: number;
 };
 
+/** What a table is wide that is wider than the screen. */
+const Width = createContext<number | undefined>(undefined);
+
+type TableProps = { width?: number; style?: StyleProp<ViewStyle>; children: ReactNode };
+
 /** Around a head and its rows. A `List` with a `head` is one by itself. */
-export const Table = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
-  <View role="table" style={style}>
-    {children}
-  </View>
+export const Table = ({ width, style, children }: TableProps) => (
+  <Width value={width}>
+    <View role="table" style={[{ width }, style]}>
+      {children}
+    </View>
+  </Width>
 );
+
+/** What each column has for its words. */
+function useRooms(columns: readonly Column[]) {
+  const screen = useWindowDimensions().width;
+  // A card stands 10 from the edges.
+  const width = use(Width) ?? screen - 2 * space.s;
+  const all = columns.reduce((sum, { flex }) => sum + flex, 0);
+  return columns.map(({ flex, isFigure }) => (width * flex) / all - (isFigure ? FIGURE : 2 * space.xs) - 1);
+}
 
 /** By it the table of a `List` knows its head, which stands outside of the rows; null while there are none. */
 export const HeadId = createContext<string | null | undefined>(undefined);
 
 /** From edge to edge, since a phone has no width to give away. It stands still while the rows move. */
 export function TableHead({ columns }: Pick<RowProps, 'columns'>) {
-  const id = useContext(HeadId);
+  const id = use(HeadId);
+  const rooms = useRooms(columns);
   return (
     <View id={id ?? undefined} role={id === null ? undefined : 'row'} style={[styles.row, styles.odd, styles.head]}>
-      {columns.map((column) => (
+      {columns.map((column, place) => (
         <Cell
           key={column.id ?? column.title}
           column={{ ...column, isBold: true, isLarge: false }}
+          room={rooms[place]}
           role={id === null ? undefined : column.title.trim() ? 'columnheader' : 'cell'}
         >
           {column.title}
@@ -53,31 +71,34 @@ export function TableHead({ columns }: Pick<RowProps, 'columns'>) {
   );
 }
 
-export const TableRow = ({ columns, cells, index }: RowProps) => (
-  <View role="row" style={[styles.row, index % 2 === 1 && styles.odd]}>
-    {columns.map((column, place) => (
-      <Cell key={column.id ?? column.title} column={column} role="cell">
-        {cells[place]}
-      </Cell>
-    ))}
-  </View>
-);
+export function TableRow({ columns, cells, index }: RowProps) {
+  const rooms = useRooms(columns);
+  return (
+    <View role="row" style={[styles.row, index % 2 === 1 && styles.odd]}>
+      {columns.map((column, place) => (
+        <Cell key={column.id ?? column.title} column={column} room={rooms[place]} role="cell">
+          {cells[place]}
+        </Cell>
+      ))}
+    </View>
+  );
+}
 
-type CellProps = { column: Column; role?: 'cell' | 'columnheader'; children: ReactNode };
+type CellProps = { column: Column; room?: number; role?: 'cell' | 'columnheader'; children: ReactNode };
 
-function Cell({ column: { flex, isFigure = false, isBold = false, isLarge = false }, role, children }: CellProps) {
+function Cell({ column: { flex, isFigure = false, isBold = false, isLarge = false }, room, role, children }: CellProps) {
   const isText = typeof children === 'string' || typeof children === 'number';
-  // From so many figures on they stand smaller, or an amount would break.
-  const isLong = isFigure && role === 'cell' && String(children).length > 7;
+  const isAmount = isFigure && role === 'cell';
   return (
     <View role={role} style={[styles.cell, { flex }, isFigure && styles.figure, !isText && styles.control]}>
       {isText ? (
         <AppText
           numberOfLines={3}
           align={isFigure ? 'right' : children === '#' ? 'center' : undefined}
-          style={[styles.text, isFigure && styles.figures, isBold && styles.bold, isLarge && styles.large, isLong && styles.long]}
+          room={room}
+          style={[styles.text, isFigure && styles.figures, isBold && styles.bold, isLarge && styles.large]}
         >
-          {children}
+          {isAmount ? String(children).replaceAll(' ', '\u00A0') : String(children)}
         </AppText>
       ) : (
         children
@@ -87,18 +108,19 @@ function Cell({ column: { flex, isFigure = false, isBold = false, isLarge = fals
 }
 
 const LINE = '#c2c2c2';
+/** What figures leave free at their right. */
+const FIGURE = 4;
 
 const styles = StyleSheet.create({
   row: { minHeight: size.touch, flexDirection: 'row', backgroundColor: color.white, borderBottomWidth: 0.5, borderColor: LINE },
   odd: { backgroundColor: '#e8e8e8' },
   head: { minHeight: 36 },
   cell: { padding: space.xs, justifyContent: 'center', borderRightWidth: 0.5, borderColor: LINE },
-  figure: { paddingLeft: 0, paddingRight: 4 },
+  figure: { paddingLeft: 0, paddingRight: FIGURE },
   // As wide as the text at the column's head; what is pressed may reach beyond it.
   control: { paddingVertical: 0, alignItems: 'center' },
   text: { fontSize: 12, lineHeight: 17 },
   figures: { fontVariant: ['tabular-nums'] },
   bold: { fontWeight: '700' },
   large: { fontSize: 18, lineHeight: 22 },
-  long: { fontSize: 10 },
 });

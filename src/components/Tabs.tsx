@@ -1,8 +1,8 @@
-import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
+import { type ComponentRef, type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useBrand } from '../core/side';
-import { color, size, space } from '../core/theme';
-import { AppText } from './AppText';
+import { color, size, space, type } from '../core/theme';
+import { AppText, longestWord } from './AppText';
 import { Badge } from './Badge';
 import { closedOff } from './Overlay';
 import { Press } from './Press';
@@ -28,6 +28,11 @@ export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
   const pages = useRef<ComponentRef<typeof ScrollView>>(null);
   /** Where a tap has sent the pages: what they pass on the way does not count as shown. */
   const goal = useRef<number>(undefined);
+
+  const stay = () => pages.current?.scrollTo({ x: current * width, animated: false });
+  const stayAfterTurn = useEffectEvent(stay);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the pages are as wide as the window
+  useLayoutEffect(() => stayAfterTurn(), [width]);
 
   function show(index: number) {
     setCurrent(index);
@@ -55,13 +60,17 @@ export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
         scrollEventThrottle={32}
         style={styles.fill}
         onLayout={({ nativeEvent: { layout } }) => {
+          // In a browser a screen that is covered has none.
+          if (layout.width === 0) return;
           setWidth(layout.width);
-          pages.current?.scrollTo({ x: current * layout.width, animated: false });
+          stay();
         }}
         onTouchStart={() => {
           goal.current = undefined;
         }}
         onScroll={({ nativeEvent }) => {
+          // Nobody has moved them: the window was turned, or another screen covers them.
+          if (Math.abs(nativeEvent.layoutMeasurement.width - width) > 1) return;
           const place = nativeEvent.contentOffset.x / width;
           if (goal.current !== undefined && Math.abs(goal.current - place) > 0.01) return;
           const index = Math.round(place);
@@ -89,26 +98,37 @@ type BarProps = { tabs: Pick<Tab, 'title' | 'badge'>[]; current: number; onPress
 
 /** The titles alone, for pages that begin anew each time they are opened. */
 export function TabBar({ tabs, current, onPress }: BarProps) {
+  const screen = useWindowDimensions();
+  const words = tabs.map(({ title }) => longestWord(title));
+  const free = screen.width - tabs.reduce((sum, { badge = 0 }) => sum + 2 * space.xs + (badge > 0 ? BADGE : 0), 0);
+  // No word breaks: where they are long, all titles stand smaller.
+  const fontSize = Math.min(type.note.fontSize, free / words.reduce((sum, word) => sum + word, 0));
   return (
     <View role="tablist" style={[styles.bar, { backgroundColor: useBrand() }]}>
-      {tabs.map(({ title, badge = 0 }, index) => (
-        <Press
-          key={title}
-          accessibilityRole="tab"
-          accessibilityLabel={title}
-          aria-selected={index === current}
-          style={[styles.tab, index === current && styles.current]}
-          onPress={() => onPress(index)}
-        >
-          <AppText kind="note" tone="white" align="center" numberOfLines={2} style={styles.title}>
-            {title}
-          </AppText>
-          {badge > 0 && <Badge value={badge} />}
-        </Press>
-      ))}
+      {tabs.map(({ title, badge = 0 }, index) => {
+        const room = (words[index] ?? 0) * fontSize;
+        return (
+          <Press
+            key={title}
+            accessibilityRole="tab"
+            accessibilityLabel={title}
+            aria-selected={index === current}
+            style={[styles.tab, { minWidth: room + 2 * space.xs + (badge > 0 ? BADGE : 0) }, index === current && styles.current]}
+            onPress={() => onPress(index)}
+          >
+            <AppText kind="note" tone="white" align="center" numberOfLines={2} room={room} style={styles.title}>
+              {title}
+            </AppText>
+            {badge > 0 && <Badge value={badge} />}
+          </Press>
+        );
+      })}
     </View>
   );
 }
+
+/** With the gap before it. */
+const BADGE = 28;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

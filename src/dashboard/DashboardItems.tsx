@@ -36,7 +36,7 @@ export function DashboardItems() {
 }
 
 /** Left free on each side of a caption. */
-const EDGE = 5;
+const EDGE = 2;
 
 const RenderItem = memo(({ item, wide, room }: { item: DashboardTile; wide: boolean; room: number }) => {
   const t = useText();

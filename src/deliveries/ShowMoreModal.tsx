@@ -52,7 +52,7 @@ export function ShowMoreModal({ round, visible, onClose }: Props) {
       {rows.length > 0 && (
         <>
           <ScrollView horizontal style={styles.table}>
-            <Table style={{ width: tableWidth(width) }}>
+            <Table width={tableWidth(width)}>
               <TableHead columns={columns} />
               {rows.map(({ name, unit, qty, deliveredQty, remainingQty, soldProductPrice }, index) => (
                 <TableRow

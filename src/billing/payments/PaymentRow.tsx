@@ -36,7 +36,7 @@ export const PaymentRow = memo(({ payment, index, onEdit }: Props) => {
         invoice_date ? dateDMFormat(invoice_date) : '',
         customer_name,
         <View key="amount" style={{ width: '100%' }}>
-          <AppText align="right" numberOfLines={1} style={{ fontSize: String(amount).length > 7 ? 10 : 13, fontWeight: '700' }}>
+          <AppText align="right" numberOfLines={1} style={{ fontSize: 12, fontWeight: '700' }}>
             {amount}
           </AppText>
           {mode !== '' && (
