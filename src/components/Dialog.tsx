@@ -1,8 +1,9 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Animated, KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useText } from '../core/i18n';
 import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
+import { DialogFoot } from './ButtonRow';
 import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
 import { Around } from './Press';
@@ -31,6 +32,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
   const { progress, mounted, moving } = useAppear(visible, 150);
   // On its way out the box keeps what it showed, though the caller may have nothing to show any more.
   const shown = useRef({ title, children });
+  const [foot, setFoot] = useState<ReactNode>();
   if (visible) shown.current = { title, children };
   if (!mounted) return null;
   const rise = { opacity: progress, transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] }) }] };
@@ -51,13 +53,16 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.middle]}>
         <Animated.View role="dialog" aria-modal aria-label={shown.current.title ?? label} style={[styles.box, rise, style]}>
-          {plain ? (
-            <View style={[styles.content, styles.shrink]}>{content}</View>
-          ) : (
-            <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
-              {content}
-            </ScrollView>
-          )}
+          <DialogFoot value={setFoot}>
+            {plain ? (
+              <View style={[styles.content, styles.shrink]}>{content}</View>
+            ) : (
+              <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
+                {content}
+              </ScrollView>
+            )}
+          </DialogFoot>
+          {foot && <View style={styles.foot}>{foot}</View>}
           {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
         </Animated.View>
       </KeyboardAvoidingView>
@@ -73,6 +78,7 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0 },
   shrink: { flexShrink: 1 },
   content: { padding: space.l, gap: space.s },
+  foot: { paddingHorizontal: space.l, paddingBottom: space.l },
   besideCross: { paddingHorizontal: size.touch - space.l },
   cross: { position: 'absolute', top: space.s, right: space.xs },
 });

@@ -1,10 +1,11 @@
-import { type ComponentProps, memo, useCallback, useState } from 'react';
+import { type ComponentProps, memo } from 'react';
 import { EndOfList } from '../components/EndOfList';
 import { List } from '../components/List';
 import { Menu } from '../components/Menu';
 import { TableListLoader } from '../components/Placeholders';
 import { TableHead, TableRow } from '../components/Table';
 import type { LoadedList } from '../components/useList';
+import { useOpening } from '../components/useOpening';
 import { t, textOf, useText } from '../core/i18n';
 import { dateDMFormat } from '../core/Lib/dates';
 import { money } from '../core/Lib/numbers';
@@ -31,9 +32,7 @@ type Props = Pick<ComponentProps<typeof List>, 'panel' | 'isPanelFixed' | 'empty
 export function DeliveredLines({ list, panel, isPanelFixed, empty }: Props) {
   useText(); // The columns follow the language.
   const { orderHistory: lines, meta } = useAppSelector((state) => state.orderHistory);
-  /** The line that was opened last. */
-  const [edited, setEdited] = useState<{ line: OrderHistoryRow; isOpen: boolean }>();
-  const edit = useCallback((line: OrderHistoryRow) => setEdited({ line, isOpen: true }), []);
+  const { key, subject: edited, visible, open, close } = useOpening<OrderHistoryRow>();
   return (
     <>
       <List
@@ -41,14 +40,14 @@ export function DeliveredLines({ list, panel, isPanelFixed, empty }: Props) {
         list={list}
         data={lines}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(line, index) => <Line line={line} index={index} onEdit={edit} />}
+        renderItem={(line, index) => <Line line={line} index={index} onEdit={open} />}
         waiting={<TableListLoader iRow={6} />}
         empty={empty}
         end={<EndOfList hasMore={Boolean(meta.nextPage)} />}
         panel={panel}
         isPanelFixed={isPanelFixed}
       />
-      {edited && <EditDeliveryModal line={edited.line} visible={edited.isOpen} onClose={() => setEdited({ ...edited, isOpen: false })} />}
+      {edited && <EditDeliveryModal key={key} line={edited} visible={visible} onClose={close} />}
     </>
   );
 }

@@ -1,11 +1,8 @@
 import { useForm, useWatch } from 'react-hook-form';
 import { AppText } from '../components/AppText';
-import { Button } from '../components/Button';
-import { ButtonRow } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
+import { FormSheet } from '../components/FormSheet';
 import { MoneyLine } from '../components/MoneyLine';
 import { RenderFormInputField } from '../components/RenderFormInputField';
-import { Sheet } from '../components/Sheet';
 import { currencyNumber, maxLength, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { dateDMFormat } from '../core/Lib/dates';
@@ -19,18 +16,8 @@ const rules = [required, currencyNumber, maxLength(6)];
 
 type Props = { visible: boolean; onClose: () => void; line: OrderHistoryRow };
 
-/** Corrects the quantity and the rate of one delivered line. */
+/** Corrects the quantity and the rate of one delivered line. It is made anew with each opening, and begins with the line as it is. */
 export function EditDeliveryModal({ visible, onClose, line }: Props) {
-  const t = useText();
-  return (
-    <Sheet visible={visible} onClose={onClose} closeOnTap={false} title={t('header.editDelivery')} hasCross>
-      <EditDeliveryForm line={line} onClose={onClose} />
-    </Sheet>
-  );
-}
-
-/** Made anew with each opening, so that it begins with the line as it is. */
-function EditDeliveryForm({ line, onClose }: Omit<Props, 'visible'>) {
   const t = useText();
   const { control, handleSubmit } = useForm({
     defaultValues: { quantity: String(line.quantity), rate: String(line.order_at_rate) },
@@ -57,17 +44,19 @@ function EditDeliveryForm({ line, onClose }: Omit<Props, 'visible'>) {
     />
   );
   return (
-    <>
+    <FormSheet
+      visible={visible}
+      onClose={onClose}
+      title={t('header.editDelivery')}
+      submitTitle={t('btn.update')}
+      onSubmit={handleSubmit(save)}
+    >
       <AppText tone="inkSoft" align="center">
         {`${line.customer_name}, ${line.product_name}, ${dateDMFormat(line.order_date)}`}
       </AppText>
       {field('quantity', t('label.quantity'))}
       {field('rate', t('label.rate'), Permission.canDeliveryProductAtAnotherRate())}
       <MoneyLine isTotal label={t('collection.label.total')} value={`${lineTotal(quantity, rate)}/-`} />
-      <ButtonRow>
-        <CancelButton onPress={onClose} />
-        <Button title={t('btn.update')} onPress={handleSubmit(save)} />
-      </ButtonRow>
-    </>
+    </FormSheet>
   );
 }
