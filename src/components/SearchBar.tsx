@@ -41,7 +41,7 @@ export function SearchBar({ onChangeText, delay = 0, placeholder, onPressFilter,
     <Shelf>
       <CardLayout onPress={onChangeText ? undefined : onPressFilter} label={hint} cardStyle={styles.card} cardItemStyle={styles.content}>
         <View style={styles.line}>
-          <Icon name="search" color={color.inkSoft} />
+          {onChangeText && <Icon name="search" color={color.inkSoft} />}
           {onChangeText ? (
             <Input
               accessibilityLabel={hint}

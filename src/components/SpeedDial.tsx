@@ -1,12 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ComponentRef, useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBrand } from '../core/side';
 import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Fab, fabRoom } from './Fab';
 import { Icon, type IconProps } from './Icon';
+import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
 import { Around, Press } from './Press';
 
@@ -44,49 +45,98 @@ export function SpeedDial({ label, name, actions, quiet }: Props) {
       <View ref={place} collapsable={false} style={styles.edge} />
       {!isOpen && <Fab label={label} name={name} quiet={quiet} aria-expanded={false} onPress={open} style={side} />}
       {isOpen && (
-        <Overlay layer="window" onBack={close} isLoose>
-          <Around style={styles.veil} onPress={close} />
-          <SafeAreaInsetsContext value={insets}>
-            <View style={[styles.dial, quiet && styles.leftDial, { bottom: foot, paddingBottom: fabRoom - space.xs + insets.bottom }]}>
-              <Actions actions={actions} close={close} isLeft={quiet} />
-              <Fab label={label} name="close" quiet={quiet} aria-expanded onPress={close} style={side} />
-            </View>
-          </SafeAreaInsetsContext>
-        </Overlay>
+        <OpenDial
+          actions={actions}
+          close={close}
+          isLeft={quiet}
+          style={[quiet ? styles.leftDial : styles.rightDial, { bottom: foot, paddingBottom: fabRoom - space.xs + insets.bottom }]}
+        >
+          <Fab label={label} name="close" quiet={quiet} aria-expanded onPress={close} style={side} />
+        </OpenDial>
       )}
     </>
   );
 }
 
-function Actions({ actions, close, isLeft }: { actions: DialAction[]; close: () => void; isLeft?: boolean }) {
-  const brand = useBrand();
+/** The same beside the field of a search bar, where it lies on no card: it unfolds downwards. */
+export function BarDial({ label, actions }: Pick<Props, 'label' | 'actions'>) {
+  const place = useRef<ComponentRef<typeof View>>(null);
+  const window = useWindowDimensions();
+  /** Its corner of the window, while it is open. */
+  const [corner, setCorner] = useState<{ top: number; right: number }>();
+  const isOpen = useIsFocused() && corner !== undefined;
+  const close = () => setCorner(undefined);
+  const open = () => place.current?.measureInWindow((x, top, width) => setCorner({ top, right: window.width - x - width }));
   return (
-    <View style={[styles.actions, isLeft && styles.leftActions]}>
-      {actions.map(({ title, icon, tint, onPress }) => (
-        <Press key={title} accessibilityLabel={title} onPress={() => onPress(close)} style={[styles.action, isLeft && styles.leftAction]}>
-          <View style={styles.title}>
-            <AppText kind="strong">{title}</AppText>
-          </View>
-          <View style={[styles.button, { backgroundColor: tint ?? brand }]}>
-            <Icon {...icon} size={22} color={color.white} />
-          </View>
-        </Press>
-      ))}
+    <View ref={place} collapsable={false}>
+      <IconButton label={label} name="more-horiz" aria-expanded={isOpen} onPress={open} style={styles.inBar} />
+      {isOpen && (
+        <OpenDial actions={actions} close={close} style={[styles.barDial, corner]}>
+          <IconButton label={label} name="close" aria-expanded onPress={close} style={styles.inBar} />
+        </OpenDial>
+      )}
     </View>
   );
 }
 
+type OpenProps = {
+  actions: DialAction[];
+  close: () => void;
+  /** The round buttons stand at the left of their titles. */
+  isLeft?: boolean;
+  style: StyleProp<ViewStyle>;
+  /** What closes it, in the place of the button that has opened it. */
+  children: ReactNode;
+};
+
+function OpenDial({ actions, close, isLeft, style, children }: OpenProps) {
+  const brand = useBrand();
+  const insets = useSafeAreaInsets();
+  return (
+    <Overlay layer="window" onBack={close} isLoose>
+      <Around style={styles.veil} onPress={close} />
+      <SafeAreaInsetsContext value={insets}>
+        <View style={[styles.dial, style]}>
+          <View style={[styles.actions, isLeft && styles.leftActions]}>
+            {actions.map(({ title, icon, tint, onPress }) => (
+              <Press
+                key={title}
+                accessibilityLabel={title}
+                onPress={() => onPress(close)}
+                style={[styles.action, isLeft && styles.leftAction]}
+              >
+                <View style={styles.title}>
+                  <AppText kind="strong">{title}</AppText>
+                </View>
+                <View style={[styles.button, { backgroundColor: tint ?? brand }]}>
+                  <Icon {...icon} size={22} color={color.white} />
+                </View>
+              </Press>
+            ))}
+          </View>
+          {children}
+        </View>
+      </SafeAreaInsetsContext>
+    </Overlay>
+  );
+}
+
+/** From the screen's edge to a round button in line with the middle of the main one. */
+const EDGE = space.l + 6;
+
 const styles = StyleSheet.create({
   edge: { position: 'absolute', bottom: 0 },
   veil: { backgroundColor: color.scrim },
-  dial: { position: 'absolute', left: space.s, right: 0, pointerEvents: 'box-none' },
-  // Above the main button, each round button in line with its middle.
-  actions: { paddingRight: space.l, alignItems: 'flex-end', gap: space.xs, pointerEvents: 'box-none' },
-  action: { minHeight: size.touch + 4, paddingRight: 6, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  dial: { position: 'absolute', pointerEvents: 'box-none' },
+  rightDial: { left: space.s, right: 0, paddingRight: EDGE },
+  leftDial: { left: 0, right: space.s, paddingLeft: EDGE },
+  barDial: { left: space.s, flexDirection: 'column-reverse', alignItems: 'flex-end', gap: space.s },
+  actions: { alignItems: 'flex-end', gap: space.xs, pointerEvents: 'box-none' },
+  leftActions: { alignItems: 'flex-start' },
+  action: { minHeight: size.touch + 4, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  leftAction: { flexDirection: 'row-reverse' },
   left: { left: space.l, right: 'auto' },
-  leftDial: { left: 0, right: space.s },
-  leftActions: { paddingLeft: space.l, alignItems: 'flex-start' },
-  leftAction: { paddingLeft: 6, flexDirection: 'row-reverse' },
+  inBar: { borderRadius: radius.round, backgroundColor: color.line },
   title: {
     flexShrink: 1,
     paddingVertical: space.xs,

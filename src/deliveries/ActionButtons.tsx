@@ -41,7 +41,7 @@ export function ActionButtons({ row, round, onEntry, onPay }: Props) {
         onPress={() => onEntry(row)}
         style={styles.button}
       />
-      {order_placed && <Button small look="danger" title={t('label.removeDeliver')} onPress={askToUndo} style={styles.button} />}
+      {order_placed && <Button small look="danger" title={t('label.removeDeliver')} onPress={askToUndo} style={styles.undo} />}
       {!order_placed && scheduled && (
         <Button small title={t('label.deliver')} onPress={() => deliver(row, customer_products)} style={styles.button} />
       )}
@@ -51,5 +51,7 @@ export function ActionButtons({ row, round, onEntry, onPay }: Props) {
 
 const styles = StyleSheet.create({
   buttons: { flexGrow: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 8, pointerEvents: 'box-none' },
+  // Never as wide as a row: "Deliver" stood there a moment before.
+  undo: { paddingHorizontal: space.s },
   button: { flexGrow: 1, paddingHorizontal: space.xs },
 });

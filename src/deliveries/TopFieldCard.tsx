@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
 import { CheckBoxInput } from '../components/CheckBoxInput';
@@ -11,12 +11,14 @@ type Props = {
   onSearch: (text: string) => void;
   onFilter: () => void;
   filterCount: number;
+  /** What else the round needs, beside the filter. */
+  more: ReactNode;
   onSelectAll: (isChecked: boolean) => void;
   onDeliver: () => void;
 };
 
 /** Search, filter and the choice of customers. The tick follows its own presses alone, whatever is chosen on the cards. */
-export function TopFieldCard({ selectedCustomerCount, onSearch, onFilter, filterCount, onSelectAll, onDeliver }: Props) {
+export function TopFieldCard({ selectedCustomerCount, onSearch, onFilter, filterCount, more, onSelectAll, onDeliver }: Props) {
   const t = useText();
   const [isChecked, setChecked] = useState(false);
   return (
@@ -24,6 +26,7 @@ export function TopFieldCard({ selectedCustomerCount, onSearch, onFilter, filter
       onChangeText={onSearch}
       onPressFilter={onFilter}
       filterCount={filterCount}
+      end={more}
       bottomComponent={
         <View style={styles.line}>
           <CheckBoxInput

@@ -1,4 +1,4 @@
-import { type DialAction, SpeedDial } from '../components/SpeedDial';
+import { BarDial, type DialAction } from '../components/SpeedDial';
 import { useOpening } from '../components/useOpening';
 import { useText } from '../core/i18n';
 import { openLink } from '../core/Lib/links';
@@ -9,7 +9,7 @@ import { useAppSelector } from '../core/store';
 import { ShowMoreModal } from './ShowMoreModal';
 
 /** What else a round needs: help, empty bottles, a new customer, and how far it has come. */
-export function FloatingButton({ round }: { round: DeliveryRound }) {
+export function RoundDial({ round }: { round: DeliveryRound }) {
   const t = useText();
   const hasBottles = useAppSelector((state) => state.customersAndOrder.hasEmptyReturnProduct);
   const report = useOpening();
@@ -25,7 +25,7 @@ export function FloatingButton({ round }: { round: DeliveryRound }) {
   ];
   return (
     <>
-      <SpeedDial quiet name="more-horiz" label={t('btn.more')} actions={actions.filter((action) => action !== false)} />
+      <BarDial label={t('btn.more')} actions={actions.filter((action) => action !== false)} />
       {report.key > 0 && <ShowMoreModal key={report.key} round={round} visible={report.visible} onClose={report.close} />}
     </>
   );
