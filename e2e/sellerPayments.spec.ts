@@ -89,7 +89,7 @@ test('without SMS credit the form waits behind the packs on sale; the receipt go
   await back(page);
 
   await chooser.getByRole('button', { name: 'Select' }).click();
-  await expect(page.getByRole('checkbox', { name: 'Send Receipt (SMS (SIM))' })).toBeChecked();
+  await expect(page.getByRole('checkbox', { name: 'Send Receipt (SMS SIM)' })).toBeChecked();
   await expect(field(page, 'Amount')).toHaveValue('10');
   await named(page, 'Submit').click();
   await expect(page.getByText('Payment Done')).toBeVisible();

@@ -94,6 +94,7 @@ export function RegistrationForm() {
         ]}
         value="owner"
         onChange={(id) => id === 'customer' && offerCustomerApp(t)}
+        style={styles.besideHelp}
       />
       <Button title={t('label.signup')} onPress={() => signUp()} style={styles.signUp} />
       <AppText kind="note" tone="inkSoft">
@@ -155,6 +156,7 @@ const styles = StyleSheet.create({
   referral: { marginTop: space.s },
   code: { marginTop: space.s, marginBottom: space.l },
   // Beside the help button, wherever the page is scrolled to.
+  besideHelp: { marginRight: fabRoom - space.l },
   signUp: { marginVertical: space.l, marginHorizontal: fabRoom - space.l },
   terms: { minHeight: size.touch, paddingTop: space.xs, marginBottom: fabRoom - space.l },
 });

@@ -43,8 +43,8 @@ export function Choices<Id>({ label, hasCaption = false, data, value, onChange, 
             style={[styles.chip, data.length > 3 && styles.half, id === value && chosen]}
           >
             {id === value && (
-              <View style={styles.tick}>
-                <Icon name="check" size={14} color={tint} />
+              <View style={[styles.tick, { backgroundColor: tint }]}>
+                <Icon name="check" size={13} color={color.white} />
               </View>
             )}
             <AppText align="center" room={data.length === 3 ? THIRD : undefined} style={id === value && styles.bold}>
@@ -77,6 +77,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.white,
   },
   half: { flexBasis: '40%' },
-  tick: { position: 'absolute', top: 3, right: 3 },
+  // On the frame's corner, where no words are.
+  tick: { position: 'absolute', top: -8, right: -6, padding: 2, borderRadius: radius.round },
   bold: { fontWeight: '700' },
 });

@@ -23,7 +23,7 @@ type Props = {
 export function ScannedBTDevicesModal({ visible, onClose, devices, isScanning, onSelect }: Props) {
   const brand = useBrand();
   return (
-    <Sheet visible={visible} onClose={onClose} title="Choose a Device" height={1}>
+    <Sheet visible={visible} onClose={onClose} title="Choose a Device" hasCross height={1}>
       {devices.map((device) => (
         <Press key={device.id} onPress={() => onSelect(device)} style={styles.row}>
           <View style={styles.texts}>

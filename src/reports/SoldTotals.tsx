@@ -41,12 +41,14 @@ export function SoldTotals({ visible, onClose, wishes }: Props) {
       // What most people come for needs no scrolling.
       footer={
         products.length > 0 && (
-          <>
+          <View style={styles.total}>
             <AppText kind="strong" style={styles.part}>
               {t('label.totalPrice')}
             </AppText>
-            <AppText kind="strong">{money(total_price)}</AppText>
-          </>
+            <AppText kind="strong" style={styles.figure}>
+              {money(total_price)}
+            </AppText>
+          </View>
         )
       }
     >
@@ -70,5 +72,8 @@ export function SoldTotals({ visible, onClose, wishes }: Props) {
 
 const styles = StyleSheet.create({
   line: { ...ruledRow, minHeight: size.touch, paddingHorizontal: space.xs },
+  // Right under what it adds up.
+  total: { flex: 1, flexDirection: 'row', paddingHorizontal: space.s },
+  figure: { fontVariant: ['tabular-nums'] },
   part: { flex: 1, fontVariant: ['tabular-nums'] },
 });

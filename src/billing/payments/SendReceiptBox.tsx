@@ -12,10 +12,12 @@ type Props = { channel: SendMedium | null; onChange: (channel: SendMedium | null
 export function SendReceiptBox({ channel, onChange }: Props) {
   const t = useText();
   const [isChoosing, setChoosing] = useState(false);
+  const title = t('collection.label.sendReceipt');
   return (
     <>
       <CheckBoxInput
-        title={channel ? `${t('collection.label.sendReceipt')} (${t(`abbr.${channel}`)})` : t('collection.label.sendReceipt')}
+        // "SMS (SIM)" has brackets of its own.
+        title={channel ? `${title} (${t(`abbr.${channel}`).replace(/ ?\((.+)\)/, ' $1')})` : title}
         checked={channel !== null}
         onPress={() => {
           Keyboard.dismiss();

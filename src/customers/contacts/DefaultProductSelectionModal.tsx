@@ -20,7 +20,7 @@ type Props = { visible: boolean; onClose: () => void; selectedContactsIds: strin
 export function DefaultProductSelectionModal({ visible, ...props }: Props) {
   const t = useText();
   return (
-    <Dialog visible={visible} onClose={props.onClose} title={t('label.selectProduct')}>
+    <Dialog visible={visible} onClose={props.onClose} hasCross title={t('label.selectProduct')}>
       <ProductChoice {...props} />
     </Dialog>
   );

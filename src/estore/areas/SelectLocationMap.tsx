@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Field } from '../../components/Field';
 import type { MapHandle } from '../../components/MapPane';
@@ -61,7 +61,7 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
   }
 
   return (
-    <View style={styles.fill}>
+    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <MapSearch onBack={goBack} onFound={(place) => map.current?.moveTo(place)} />
       <View style={styles.map}>
         <MapPane ref={map} start={start} span={0.0922} area={corners} onCorner={addCorner} />
@@ -91,7 +91,7 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
           </View>
         </FootStrip>
       )}
-    </View>
+    </KeyboardAvoidingView>
   );
 }
 
