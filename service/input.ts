@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { Refusal } from './refusal.ts';
-import { dayOf } from './time.ts';
+import { allDays, dayOf } from './time.ts';
 
 /** Checks of what a request brings. Each names the field in its refusal; an absent value stays undefined: "leave it as it is". */
 
@@ -10,7 +10,8 @@ export type Body = Record<string, unknown>;
 export async function readBody(request: { text: () => Promise<string> }, key?: string): Promise<Body> {
   let body: unknown;
   try {
-    body = JSON.parse((await request.text()) || '{}');
+    // A record with a "toString" of its own could not be read as a text.
+    body = JSON.parse((await request.text()) || '{}', (name, value) => (name in Object.prototype ? undefined : value));
   } catch {
     throw new Refusal('The request is not readable');
   }
@@ -29,11 +30,13 @@ export function text(value: unknown, name: string, { min = 0, max = 500 } = {}):
   return given;
 }
 
-/** Amounts come as typed texts; null and the empty text mean "none". */
+const isNumeral = (text: string) => /^\s*[-+]?(\d+\.?\d*|\.\d+)\s*$/.test(text);
+
+/** Amounts come as typed texts; null and the empty text mean "none". Blanks would count as 0, so only figures are a number. */
 export function amount(value: unknown, name: string, { min = 0, decimals = 2 } = {}): number | null | undefined {
   if (value === undefined) return undefined;
   if (value === null || value === '') return null;
-  const number = typeof value === 'string' || typeof value === 'number' ? Number(value) : Number.NaN;
+  const number = typeof value === 'number' || (typeof value === 'string' && isNumeral(value)) ? Number(value) : Number.NaN;
   if (!Number.isFinite(number) || Math.abs(number) > 1e9) throw new Refusal(`${name} must be a number`);
   if (number < min) throw new Refusal(`${name} must be ${min} or more`);
   return Number(number.toFixed(decimals));
@@ -46,10 +49,19 @@ export function neededAmount(value: unknown, name: string, options?: Parameters<
   return number;
 }
 
+/** JavaScript reads 31 February as 3 March: then another month stands there than was written. */
+function isOnCalendar(text: string) {
+  const [written = ''] = text.split(/T\d| \d+:/);
+  const read = dayjs(written);
+  return written.startsWith(read.format('YYYY-MM-')) || written.includes(read.format('MMM'));
+}
+
 /** Days come as date-times, mostly the phone's midnight in UTC, or as texts such as "2027-01-31". */
 export function day(value: unknown, name: string): string {
   const found = dayOf(String(value));
-  if (!/^\d{4}-\d\d-\d\d$/.test(found)) throw new Refusal(`${name} is not readable`);
+  // No dairy has others, and what counts days or months would never end.
+  const isNear = /^2[01]\d\d-\d\d-\d\d$/.test(found);
+  if (!isNear || !isOnCalendar(String(value))) throw new Refusal(`${name} is not readable`);
   return found;
 }
 
@@ -57,7 +69,7 @@ export function day(value: unknown, name: string): string {
 export function daysOfRange({ start_date, end_date }: Body): string[] {
   const [first, last] = [day(start_date, 'Start date'), day(end_date, 'End date')];
   if (last < first) throw new Refusal('End date must not be before the start date');
-  return Array.from({ length: dayjs(last).diff(first, 'day') + 1 }, (_, i) => dayjs(first).add(i, 'day').format('YYYY-MM-DD'));
+  return allDays(first, last);
 }
 
 /** Flags of a query arrive as texts. */

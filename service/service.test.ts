@@ -1,7 +1,16 @@
 import { Database } from './database.ts';
-import { day } from './input.ts';
+import { amount, day } from './input.ts';
 import { start } from './testService.ts';
 import { timeText } from './time.ts';
+
+/** What a check says, or the value that it lets pass. */
+function refusalOf(check: () => unknown) {
+  try {
+    return check();
+  } catch (refusal) {
+    return (refusal as Error).message;
+  }
+}
 
 test('the due of a customer is what the account adds up to', async () => {
   const { db, signIn } = start();
@@ -52,8 +61,16 @@ test('a day is one of the dairies, however it is written', () => {
     'Tue Jan 05 2027': '2027-01-05',
   };
   for (const [given, expected] of Object.entries(days)) expect([given, day(given, 'Date')]).toEqual([given, expected]);
-  expect(() => day('tomorrow', 'Date')).toThrow('Date is not readable');
+  const others = ['tomorrow', '2027-02-31', '2027-02-29T18:30:00.000Z', '31 Feb, 2027', '2027-13-01', '5', '9999-12-31', '0001-01-01'];
+  for (const given of others) expect([given, refusalOf(() => day(given, 'Date'))]).toEqual([given, 'Date is not readable']);
   expect(timeText('2027-01-04T18:30:00Z')).toBe('05 Jan, 2027, 12:00 AM');
+});
+
+test('an amount is a number in figures, and an empty one is none', () => {
+  const amounts = { '': null, '12.5': 12.5, ' 7 ': 7, '.5': 0.5, '0': 0, '1.005': 1 };
+  for (const [given, expected] of Object.entries(amounts)) expect([given, amount(given, 'Amount')]).toEqual([given, expected]);
+  for (const given of [' ', '1e3', '0x10', 'Infinity', '1,5', '-1', true, [5], Number.NaN, 1e300])
+    expect([given, refusalOf(() => amount(given, 'Amount'))]).toEqual([given, expect.stringMatching(/^Amount must be/)]);
 });
 
 test('pages end where the rows end', async () => {
@@ -67,6 +84,7 @@ test('pages end where the rows end', async () => {
   expect(new Set(pages.flatMap(({ notices }) => notices.map((notice) => JSON.stringify(notice)))).size).toBe(25);
   expect(pages[0]?.meta).toEqual({ current_page: 1, next_page: 2 });
   expect(pages[4]?.meta).toEqual({ current_page: 5, next_page: null });
+  expect((await owner('GET', '/api/v1/push_notifications?tab=a&page=1e300')).status).toBe(422);
 });
 
 test('a registration needs the code that was sent to its number', async () => {

@@ -19,6 +19,10 @@ export const dayOf = (moment: Date | string) => local(moment).format('YYYY-MM-DD
 /** The first moment of a day, as the tables keep moments: unlike `day_of` of each row, an index finds it. */
 export const startOf = (day: string, later = 0) => dayjs.tz(day, timeZone).add(later, 'day').toISOString();
 
+/** Every day from one to the other, both included; none when they are the wrong way round. */
+export const allDays = (from: string, to: string) =>
+  Array.from({ length: dayjs(to).diff(from, 'day') + 1 }, (_, i) => dayjs(from).add(i, 'day').format('YYYY-MM-DD'));
+
 /** A day as people read it, in files and messages. */
 export const dayText = (day: string) => dayjs(day).format('DD MMM, YYYY');
 

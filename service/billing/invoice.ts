@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { dayText } from '../time.ts';
 
 export type InvoiceType = 'summary' | 'detailed';
@@ -58,9 +57,6 @@ export interface Bill {
 /** "01 Dec – 31 Dec, 2026" */
 export const periodText = ({ start_date, end_date }: Pick<Period, 'start_date' | 'end_date'>) =>
   `${dayText(start_date).slice(0, 6)} – ${dayText(end_date)}`;
-
-export const allDays = (from: string, to: string) =>
-  Array.from({ length: dayjs(to).diff(from, 'day') + 1 }, (_, i) => dayjs(from).add(i, 'day').format('YYYY-MM-DD'));
 
 export const sum = <Row>(rows: readonly Row[], part: (row: Row) => number) =>
   Number(rows.reduce((total, row) => total + part(row), 0).toFixed(2));

@@ -1,8 +1,7 @@
 import type { Content } from 'pdfmake/interfaces';
 import { counted, figure, green, grey, grid, head, pageWidth, papersToPdf, text, toPdf } from '../papers/pdf.ts';
-import { dayText } from '../time.ts';
+import { allDays, dayText } from '../time.ts';
 import {
-  allDays,
   amountLines,
   type Bill,
   type Invoice,

@@ -18,7 +18,7 @@ import {
   recordDelivery,
   undoDelivery,
 } from './deliveries.ts';
-import { isPastLimit, plannedLines, readShift, toOrderedProducts } from './deliveryList.ts';
+import { isStopped, plannedLines, readShift, toOrderedProducts } from './deliveryList.ts';
 
 type Here = Pick<Context, 'db' | 'now'>;
 
@@ -112,7 +112,7 @@ const standingOf = (db: Database, date: string, shift: string, customerIds: numb
     `SELECT customer.id,
        EXISTS (SELECT 1 FROM delivery WHERE delivery.customer_id = customer.id AND date = ?1 AND shift = ?2) AS is_delivered,
        EXISTS (SELECT 1 FROM customer_leave AS leave WHERE leave.customer_id = customer.id AND date = ?1) AS is_away,
-       ${isPastLimit} AND NOT allow_past_limit AS is_stopped
+       ${isStopped} AS is_stopped
      FROM customer JOIN balance ON balance.customer_id = customer.id JOIN dairy ON dairy.id = dairy_id
      WHERE customer.id IN (SELECT value FROM json_each(?3)) ORDER BY position`,
     date,

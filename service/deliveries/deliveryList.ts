@@ -13,7 +13,9 @@ const shifts = { m: 'morning', e: 'evening' } as const;
 export const readShift = (code: unknown): Shift => shifts[oneOf(code, ['m', 'e'], 'Shift')];
 
 /** The customer may not owe more than this allows; a dairy can let its people deliver all the same. */
-export const isPastLimit = '(min_balance IS NOT NULL AND -due < min_balance)';
+const isPastLimit = '(min_balance IS NOT NULL AND -due < min_balance)';
+/** Whom the round refuses, unless it has been there already. */
+export const isStopped = `(${isPastLimit} AND NOT allow_past_limit)`;
 
 export interface PlannedLine {
   customer_id: number;

@@ -285,3 +285,27 @@ test('a month is entered at once, and a second save changes nothing', async () =
   expect(booked()).toHaveLength(4);
   expect((await (await signIn('9000000011'))('POST', path, body)).data.success).toBe(false);
 });
+
+test('the van is loaded for those whom the round will not refuse', async () => {
+  const { db, owner } = await begin();
+  for (const table of ['schedule', 'customer_leave', 'payment']) db.run(`DELETE FROM ${table}`);
+  const line = { product_id: 1, shift: 'morning', quantity: 2 };
+  for (const customer_id of [4, 5]) db.insert('schedule', { ...line, customer_id, start_date: '2027-01-01' });
+  db.run('DELETE FROM customer_delivery_person WHERE customer_id IN (4, 5)');
+  const load = async (query = '') => {
+    const { products, delivery_boys } = (await owner('GET', `${V1}/sales_requirements?date=2027-01-05&morning=true${query}`)).data;
+    return [(products as { quantity: number }[]).map(({ quantity }) => quantity), delivery_boys];
+  };
+  expect(await load()).toEqual([[4], []]);
+  // Who has nothing to load is told so, when he is asked for.
+  expect(await load(`&delivery_boy_id=${suresh}`)).toEqual([[], [{ id: suresh, name: 'Suresh Jadhav' }]]);
+
+  db.run('UPDATE customer SET opening_balance = 150, min_balance = -200 WHERE id = 4');
+  db.run('UPDATE customer SET opening_balance = 250, min_balance = -200 WHERE id = 5');
+  expect(await load()).toEqual([[2], []]);
+  // The delivery itself takes the customer past the limit: the load stays what it was.
+  db.insert('delivery', { ...line, customer_id: 4, date: '2027-01-05', rate: 56 });
+  expect(await load()).toEqual([[2], []]);
+  db.update('dairy', 1, { allow_past_limit: true });
+  expect(await load()).toEqual([[4], []]);
+});

@@ -1,6 +1,7 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
+import { isStopped } from '../deliveries/deliveryList.ts';
 import { fileAddress, savePaper } from '../files.ts';
 import { day, flag } from '../input.ts';
 import { drawingOf } from '../papers/drawing.ts';
@@ -43,9 +44,13 @@ function readWanted(db: Database, c: Call<Env>, date: string | undefined, mornin
   };
 }
 
-/** What is to be brought in a shift, whether it has been brought yet or not. */
+/** What is to be brought in a shift. Whoever has got something counts all the same, or the figures would fall during the round. */
 const needed = `FROM (${plan}) AS line JOIN product ON product.id = product_id
   WHERE shift = ?3 AND NOT on_leave
+    AND (EXISTS (SELECT 1 FROM delivery WHERE customer_id = line.customer_id AND date = line.date AND shift = line.shift)
+      OR line.customer_id NOT IN (
+        SELECT customer.id FROM customer JOIN balance ON customer_id = customer.id JOIN dairy ON dairy.id = dairy_id
+        WHERE dairy_id = ?2 AND ${isStopped}))
     AND (?4 IS NULL OR line.customer_id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = ?4))`;
 const values = ({ date, dairy, shift, group }: Wanted) => [JSON.stringify([date]), dairy, shift, group];
 
@@ -58,14 +63,15 @@ const needs = (db: Database, wanted: Wanted) =>
     wanted.person,
   );
 
-/** Who has something to load. The chosen person leaves nobody out, since the others are to be chosen next. */
+/** Who has something to load, and whoever was asked for. The chosen person leaves nobody out, since the others are to be chosen next. */
 const persons = (db: Database, c: Call<Env>, wanted: Wanted) =>
   db.all(
-    `SELECT id, name FROM user WHERE role = 'delivery_boy' AND active AND (?5 IS NULL OR id = ?5)
-       AND id IN (SELECT user_id FROM person_customer WHERE customer_id IN (SELECT line.customer_id ${needed}))
+    `SELECT id, name FROM user WHERE role = 'delivery_boy' AND (id = ?5 OR
+       ?6 AND active AND id IN (SELECT user_id FROM person_customer WHERE customer_id IN (SELECT line.customer_id ${needed})))
      ORDER BY name`,
     ...values(wanted),
-    isOwner(c.var.user) ? null : c.var.user.id,
+    wanted.person,
+    isOwner(c.var.user),
   );
 
 const titleOf = (db: Database, { date, shift, person, group }: Wanted) =>

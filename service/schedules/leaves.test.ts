@@ -68,6 +68,12 @@ test('the leave report has leaves, and days that passed without the delivery pla
   const marks = ['1::2027-01-19', '1::2027-01-20', '1::2027-01-21'];
   expect([first.marked_leaves, second.marked_leaves, second.meta.next_page]).toEqual([marks, marks, null]);
   expect((await report('&customer_id=2')).leave_reports).toHaveLength(1);
+
+  // He got his milk in the morning and went away at noon.
+  db.insert('delivery', { ...line, customer_id: 1, date: '2027-01-20', rate: 50 });
+  expect((await report('&customer_id=1')).marked_leaves).toEqual(['1::2027-01-19', '1::2027-01-21']);
+  const wrongWayRound = await owner('GET', `${all}/leave_report?start_date=2027-01-31&end_date=2027-01-01`);
+  expect([wrongWayRound.status, wrongWayRound.data.leave_reports]).toEqual([200, []]);
 });
 
 test('what a delivery person may not do is refused, whatever the screens offer', async () => {

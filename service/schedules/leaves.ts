@@ -5,7 +5,7 @@ import { pageOf } from '../paging.ts';
 import { ownId, ownIds, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { needsPermission } from '../session.ts';
-import { dayOf, dayText } from '../time.ts';
+import { allDays, dayOf, dayText } from '../time.ts';
 import { plan } from './plan.ts';
 
 interface LeaveRow {
@@ -19,23 +19,19 @@ interface LeaveRow {
 }
 
 /**
- * Days on which a customer got nothing: leaves, and days of the plan that passed without a delivery. Those count from the
- * customer's first delivery on, since a schedule may be entered with a start long before. Binds the days as ?1, the dairy as
- * ?2, today as ?3, and a customer and a delivery person as ?4 and ?5, empty for all.
+ * Days on which customers got nothing, by the `days` of a subquery. Binds the days as ?1, the dairy as ?2, today as ?3, and a
+ * customer and a delivery person as ?4 and ?5, empty for all.
  */
-const missedDays = `
-  SELECT customer.id, position, name, address, date AS t_date, is_leave
-  FROM (
-    SELECT customer_id, date, true AS is_leave FROM customer_leave WHERE date IN (SELECT value FROM json_each(?1))
-    UNION ALL
-    SELECT DISTINCT customer_id, date, false FROM (${plan}) AS line
-    WHERE NOT on_leave AND date < ?3
-      AND date >= (SELECT min(date) FROM delivery WHERE delivery.customer_id = line.customer_id)
-      AND NOT EXISTS (SELECT 1 FROM delivery WHERE delivery.customer_id = line.customer_id AND delivery.date = line.date)
-  ) AS missed
-  JOIN customer ON customer.id = missed.customer_id AND dairy_id = ?2 AND deleted_at IS NULL
+const withoutMilk = (days: string) => `
+  SELECT customer.id, position, name, address, date AS t_date
+  FROM (${days}) AS missed JOIN customer ON customer.id = missed.customer_id AND dairy_id = ?2 AND deleted_at IS NULL
   WHERE (?4 = '' OR customer.id = ?4) AND (?5 = '' OR customer.id IN (SELECT customer_id FROM person_customer WHERE user_id = ?5))
+    AND NOT EXISTS (SELECT 1 FROM delivery WHERE delivery.customer_id = missed.customer_id AND delivery.date = missed.date)
   ORDER BY date, position`;
+const leaveDays = 'SELECT customer_id, date FROM customer_leave WHERE date IN (SELECT value FROM json_each(?1))';
+/** They count from the customer's first delivery on, since a schedule may be entered with a start long before. */
+const plannedDays = `SELECT DISTINCT customer_id, date FROM (${plan}) AS line
+  WHERE NOT on_leave AND date < ?3 AND date >= (SELECT min(date) FROM delivery WHERE delivery.customer_id = line.customer_id)`;
 
 /** Days that are on leave already stay as they are. */
 function addLeaves(db: Database, customerIds: number[], body: Body, created_at: string) {
@@ -84,19 +80,16 @@ export const leaves = ({ db, now, pageSize }: Context) => {
       });
     })
     .get(`${all}/leave_report`, (c) => {
-      const { customer_id = '', delivery_id = '' } = c.req.query();
+      const { start_date, end_date, customer_id = '', delivery_id = '' } = c.req.query();
       const { user } = c.var;
       const person = isOwner(user) ? delivery_id : user.id;
-      const about = [JSON.stringify(daysOfRange(c.req.query())), user.dairy_id, dayOf(now()), customer_id, person];
-      const { rows, meta } = pageOf<{ is_leave: 0 | 1 }>({ db, pageSize }, c, missedDays, ...about);
-      return c.json({
-        leave_reports: rows.map(({ is_leave, ...row }) => row),
-        // Of the whole range, since each page's marks take the place of those before.
-        marked_leaves: db
-          .all<{ mark: string }>(`SELECT id || '::' || t_date AS mark FROM (${missedDays}) WHERE is_leave`, ...about)
-          .map(({ mark }) => mark),
-        meta,
-      });
+      // The screen sends its days as they are picked.
+      const days = allDays(day(start_date, 'Start date'), day(end_date, 'End date'));
+      const about = [JSON.stringify(days), user.dairy_id, dayOf(now()), customer_id, person];
+      const { rows, meta } = pageOf({ db, pageSize }, c, withoutMilk(`${leaveDays} UNION ALL ${plannedDays}`), ...about);
+      // Of the whole range, since each page's marks take the place of those before.
+      const leaves = db.all<{ id: number; t_date: string }>(withoutMilk(leaveDays), ...about);
+      return c.json({ leave_reports: rows, marked_leaves: leaves.map(({ id, t_date }) => `${id}::${t_date}`), meta });
     })
     .post(`${all}/bulk_create_holidays`, refusesWith('failedMessages'), mayAdd, async (c) => {
       const body = await readBody(c.req, 'buyer_customer_holiday');

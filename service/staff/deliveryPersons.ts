@@ -47,10 +47,10 @@ export function addDeliveryPerson(context: Context, owner: User, body: Body) {
   });
 }
 
-const limits: Record<string, string> = {
-  assigned_customers: 'WHERE is_assign_db',
-  unassign_customers: 'WHERE NOT is_assign_db',
-};
+const limits = new Map([
+  ['assigned_customers', 'WHERE is_assign_db'],
+  ['unassign_customers', 'WHERE NOT is_assign_db'],
+]);
 
 interface CustomerToAssign {
   is_assign_db: 0 | 1;
@@ -65,7 +65,7 @@ const customersFor = (db: Database, c: Call<Env>, personId: number) =>
            (SELECT json_group_array(json_object('name', person.name)) FROM customer_delivery_person JOIN delivery_person AS person ON person.id = user_id
             WHERE customer_id = customer.id) AS assigned_db
          FROM customer WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position
-       ) ${limits[c.req.query('filter_status') ?? ''] ?? ''}`,
+       ) ${limits.get(c.req.query('filter_status') ?? '') ?? ''}`,
       personId,
       c.var.user.dairy_id,
     )

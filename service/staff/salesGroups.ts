@@ -73,11 +73,11 @@ const countCustomers = `(SELECT count(*) FROM sales_group_customer JOIN customer
 const countPersons = '(SELECT count(*) FROM sales_group_person WHERE sales_group_id = sales_group.id)';
 
 /** Which customers the list to choose from is limited to. The last value is spelled like this in the app too. */
-const limits: Record<string, string> = {
-  assigned_customers: 'is_assign_sales_group',
-  unassigned_customers: 'NOT is_assign_sales_group',
-  unassign_custmers_in_any_sales_groups: 'id NOT IN (SELECT customer_id FROM sales_group_customer)',
-};
+const limits = new Map([
+  ['assigned_customers', 'is_assign_sales_group'],
+  ['unassigned_customers', 'NOT is_assign_sales_group'],
+  ['unassign_custmers_in_any_sales_groups', 'id NOT IN (SELECT customer_id FROM sales_group_customer)'],
+]);
 
 interface CustomerToAssign {
   id: number;
@@ -178,7 +178,7 @@ export const salesGroups = (context: Context) => {
         c,
         `SELECT id, name, address, avatar,
            id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = ?) AS is_assign_sales_group
-         FROM customer WHERE dairy_id = ? AND deleted_at IS NULL AND ${limits[c.req.query('filter_status') ?? ''] ?? 'true'}
+         FROM customer WHERE dairy_id = ? AND deleted_at IS NULL AND ${limits.get(c.req.query('filter_status') ?? '') ?? 'true'}
          ORDER BY position`,
         pathId(db, 'sales_group', c),
         c.var.user.dairy_id,
