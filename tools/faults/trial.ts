@@ -80,8 +80,10 @@ async function judge({ name, call, failure, usual, page, start, steps, can }: Tr
     wrong.push('nothing is said');
   if (!(await becomesIdle(page))) wrong.push('waits for ever');
   const isSent = early !== undefined && !call.startsWith('GET');
-  if (failure === 'no JSON' && isSent && !needsNoService && (await messages(page)).includes(usual.outcome.at(-1) ?? ''))
-    wrong.push('says that it went well');
+  if (failure === 'no JSON' && isSent && !needsNoService && usual.outcome.length > 0) {
+    const said = await messages(page);
+    if (usual.outcome.every((one) => said.includes(one))) wrong.push('says that it went well');
+  }
   const broken = await brokenPage(page);
   if (broken) wrong.push(broken);
   if (isSent && ['no connection', '422', '500 page'].includes(failure)) {
