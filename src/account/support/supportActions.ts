@@ -1,4 +1,5 @@
 import { apiPost } from '../../core/apiClient';
+import { t } from '../../core/i18n';
 import { reasonOf } from '../../core/refusal';
 import { type ActionResult, backgroundCall, isAny, isYes } from '../../core/serverCalls';
 
@@ -12,5 +13,5 @@ export async function supportUsAction({ name, mobileNo, email, message }: Contac
     { success: isYes, messages: isAny<string[]> },
     { screenTells: true },
   );
-  return answer.success ? { success: true, message: reasonOf(answer.data) } : answer;
+  return answer.success ? { success: true, message: reasonOf(answer.data) ?? t('label.successful') } : answer;
 }

@@ -6,7 +6,7 @@ import { textOf, useText } from '../../core/i18n';
 import { color, radius, space } from '../../core/theme';
 import { type CountTitle, esoreOnetimeboxCard } from './delivery';
 
-type Props = { title: CountTitle; count: number; isLoading: boolean };
+type Props = { title: CountTitle; count?: number; isLoading: boolean };
 
 /** How many deliveries of the online store are in one state. */
 export function CountCard({ title, count, isLoading }: Props) {
@@ -15,7 +15,11 @@ export function CountCard({ title, count, isLoading }: Props) {
   return (
     <View style={[styles.card, { backgroundColor }]}>
       <Icon family="Ionicons" name={iconName} size={30} color={iconColor} />
-      {isLoading ? <Spinner size="small" color={color.brand} style={styles.count} /> : <AppText style={styles.count}>{count}</AppText>}
+      {isLoading ? (
+        <Spinner size="small" color={color.brand} style={styles.count} />
+      ) : (
+        <AppText style={styles.count}>{count ?? '-'}</AppText>
+      )}
       <AppText align="center">{textOf('estore.countCard', title)}</AppText>
     </View>
   );

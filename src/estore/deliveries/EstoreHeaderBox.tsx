@@ -1,22 +1,21 @@
 import { StyleSheet, View } from 'react-native';
-import { useList } from '../../components/useList';
+import { isKnown, useList } from '../../components/useList';
 import { space } from '../../core/theme';
 import { CountCard } from './CountCard';
 import { getEstoreDeliveryCounts } from './estoreDeliveryActions';
 
 /** How many orders of the online store wait for their delivery. */
 export function EstoreHeaderBox() {
-  const { rows } = useList<number>(
+  const list = useList<number>(
     async () => {
       const answer = await getEstoreDeliveryCounts();
       return answer.success ? { success: true, rows: [answer.deliveryCounts.delivery_pending_count] } : answer;
     },
     { goesBack: true },
   );
-  const [count] = rows;
   return (
     <View style={styles.row}>
-      <CountCard title="Pending Delivery" count={count ?? 0} isLoading={count === undefined} />
+      <CountCard title="Pending Delivery" count={list.rows[0]} isLoading={!isKnown(list)} />
     </View>
   );
 }
