@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import { dayFrom, pickDay } from './days.ts';
-import { back, expect, recordOnceMore, signIn, test, told } from './service.ts';
+import { back, expect, signIn, test, told } from './service.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const row = (page: Page, category: string, amount: number) => button(page, `${category}, ₹ ${amount}`);
@@ -220,10 +220,9 @@ test('an expense whose answer was lost is entered once, a refused one stays in t
   }
   await page.route(`**${path}`, loseAnswer);
   await button(page, 'Save').click();
-  await told(page, 'Error create expense');
+  await told(page, 'the list will show it.');
   await page.unroute(`**${path}`);
   await button(page, 'Save').click();
-  await recordOnceMore(page, 'No');
   await expect(row(page, 'Ice', 77)).toBeVisible();
   expect(service.db.all('SELECT id FROM expense WHERE amount = 77')).toHaveLength(1);
 
@@ -231,6 +230,6 @@ test('an expense whose answer was lost is entered once, a refused one stays in t
   await page.route('**/update_status', loseAnswer);
   await button(page, 'Approve').first().click();
   await button(page, 'Yes').click();
-  await told(page, 'Error update expense');
+  await told(page, 'the list will show it.');
   await expect(button(page, 'Approve')).toHaveCount(pending - 1);
 });

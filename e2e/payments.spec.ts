@@ -78,6 +78,7 @@ test('a payment that got no answer, and a second one of the same amount on the s
   await signIn();
   const before = payments(service).length;
   const pay = async () => {
+    await field(page, 'Amount').fill('');
     await field(page, 'Amount').fill('100');
     await named(page, 'Receive Payment').click();
   };

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, keptOnPhone, recordOnceMore, test } from './service.ts';
+import { back, expect, keptOnPhone, test } from './service.ts';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -77,7 +77,6 @@ test('a seller whose answer was lost shows in the list, and is there once', asyn
   await page.unroute(`**${SELLERS}`);
   await button(page, 'Ok').click();
   await button(page, 'Save').click();
-  await recordOnceMore(page, 'No');
   await page.getByPlaceholder('Search...').fill('13');
   await expect(page.getByText('#13 Asha Patil')).toBeVisible();
   expect(service.db.all("SELECT 1 FROM seller WHERE name = 'Asha Patil'")).toHaveLength(1);

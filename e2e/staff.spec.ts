@@ -1,6 +1,6 @@
 import type { Browser, Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { expect, recordOnceMore, signIn, test, told } from './service.ts';
+import { expect, signIn, test, told } from './service.ts';
 
 const lastCode = (service: Service) => /\d{5}/.exec(service.outbox.at(-1)?.text ?? '')?.[0] ?? '';
 
@@ -48,7 +48,6 @@ test('somebody is taken on with the code from that phone, and may do what the ow
   await form.getByRole('button', { name: 'Verify OTP' }).click();
   await told(page, 'No internet connection');
   await form.getByRole('button', { name: 'Verify OTP' }).click();
-  await recordOnceMore(page, 'No');
   await expect(page.getByText('Delivery Boy Added')).toBeVisible();
   await expect(page.getByText('9876543210')).toBeVisible();
 

@@ -1,4 +1,4 @@
-import { apiChange, apiPatch, apiRequest } from '../core/apiClient';
+import { apiRequest, apiSet } from '../core/apiClient';
 import { type ActionResult, blockingCall, isAny, isYes } from '../core/serverCalls';
 import { dispatch } from '../core/store';
 
@@ -9,7 +9,7 @@ type UserDetail = { name?: string; dairyName?: string; aboutDairy?: string; anot
 
 /** An empty `password` keeps the present one. */
 export async function updateUserDetail({ password, ...detail }: UserDetail & { password?: string }): Promise<ActionResult> {
-  const call = apiChange('/api/v1/users/update_detail', {
+  const call = apiSet('POST', '/api/v1/users/update_detail', {
     name: detail.name,
     dairy_name: detail.dairyName,
     about_dairy: detail.aboutDairy,
@@ -32,7 +32,9 @@ type NumberChange = { mobileNo: string; password: string; otpStep?: boolean; otp
 
 /** Without a code the service sends one to the new number; with it the number is changed. */
 export async function changeMobileNumberAction({ mobileNo, password, otpStep, otp }: NumberChange): Promise<ActionResult> {
-  const answer = await blockingCall(apiPatch('/api/v1/users/update_mobile_no', { mobile_no: mobileNo, otp_step: otpStep, otp, password }));
+  const answer = await blockingCall(
+    apiSet('PATCH', '/api/v1/users/update_mobile_no', { mobile_no: mobileNo, otp_step: otpStep, otp, password }),
+  );
   if (answer.success && otpStep) dispatch({ type: 'UPDATE_USER_DETAILS', data: { mobileNo } });
   return answer;
 }

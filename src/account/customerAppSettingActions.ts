@@ -1,4 +1,4 @@
-import { apiGet, apiPut } from '../core/apiClient';
+import { apiGet, apiSet } from '../core/apiClient';
 import { type ActionResult, blockingCall, isRecord, isYes } from '../core/serverCalls';
 
 /** What the dairy's customers may do in their own app. */
@@ -24,5 +24,5 @@ export async function getCustomerAppSetting(): Promise<ActionResult<{ setting: C
 export function updateCustomerAppSettings(setting: CustomerAppSetting): Promise<ActionResult> {
   const { auto_approve_order_booking, vacation_for_day, vacation_for_time, support_number, accept_order_in_shift } = setting;
   const customer_app_settings = { auto_approve_order_booking, vacation_for_day, vacation_for_time, support_number, accept_order_in_shift };
-  return blockingCall(apiPut(SETTINGS, { customer_app_settings }), { success: isYes });
+  return blockingCall(apiSet('PUT', SETTINGS, { customer_app_settings }), { success: isYes });
 }

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Platform, TextInput } from 'react-native';
-import { forgetLastTap } from '../core/taps';
+import { noteTyping } from '../core/taps';
 import { color, size } from '../core/theme';
 
 export type InputProps = ComponentProps<typeof TextInput>;
@@ -19,7 +19,7 @@ export function Input({ style, onChangeText, maxLength, onFocus, selectTextOnFoc
       style={[look, style]}
       maxLength={isAmount ? undefined : maxLength}
       onChangeText={(text) => {
-        forgetLastTap();
+        noteTyping();
         if (!isAmount || maxLength === undefined || text.length <= Math.max(maxLength, rest.value?.length ?? 0)) onChangeText?.(text);
       }}
       // The browser build knows `submitBehavior` by its older name alone.

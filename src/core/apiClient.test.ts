@@ -1,4 +1,5 @@
-import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost } from './apiClient';
+import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiSet } from './apiClient';
+import { logout } from './authActions';
 import { navigate } from './navigation';
 import { dispatch, store } from './store';
 
@@ -35,7 +36,7 @@ test('a newer GET of a path cancels the older ones in silence, whatever their pa
   const third = apiGet('/list', { page: 1 });
   calls[3]?.answer(200, ['new']);
   calls[1]?.answer(200, ['other']);
-  expect(await Promise.all([first, second])).toEqual([
+  expect(await Promise.all([first, second])).toMatchObject([
     { ok: false, isCancelReq: true },
     { ok: false, isCancelReq: true },
   ]);
@@ -108,6 +109,29 @@ test('the end of a session is told once, and a late answer changes nothing for t
   expect(store.getState().headers).toEqual({ client: 'new' });
 });
 
+test('whoever signs in next gets nothing that was asked for before', async () => {
+  const list = apiGet('/list');
+  const out = logout();
+  calls[1]?.answer(200);
+  await out;
+  calls[0]?.answer(200, ['of the last account']);
+  expect(await list).toMatchObject({ ok: false, isCancelReq: true });
+});
+
+test.each([
+  ['an entry', apiPost, true],
+  ['a change', apiPatch, true],
+  ['a setting', (path: string) => apiSet('PATCH', path), false],
+  ['a list', apiGet, false],
+])('after the loss of %s, it is told that it may have arrived: %s', async (_, call, isTold) => {
+  dispatch({ type: 'SET_HEADER', headers: { client: 'this phone' } });
+  globalThis.fetch = (async () => Promise.reject(new TypeError('Network request failed'))) as never;
+  await call('/list', {});
+  expect(shownError().message).toBe(
+    isTold ? 'No internet connection. It may have arrived all the same: the list will show it.' : 'No internet connection',
+  );
+});
+
 test('503 opens the maintenance screen instead of an error', async () => {
   const request = apiGet('/list');
   calls[0]?.answer(503);
@@ -146,7 +170,7 @@ test.each([
   ['breaks off', async () => ({ ok: true, status: 200, text: () => Promise.reject(new TypeError('Network request failed')) })],
 ])('a service that %s has not answered', async (_, fetched) => {
   globalThis.fetch = fetched as never;
-  expect(await apiGet('/list')).toEqual({ ok: false, isCancelReq: false });
+  expect(await apiGet('/list')).toMatchObject({ ok: false, isCancelReq: false });
   expect(shownError().message).toBe('No internet connection');
 });
 
@@ -157,7 +181,7 @@ test('a request is given up after a minute', async () => {
   expect(calls[0]?.init.signal?.aborted).toBe(false);
   jest.advanceTimersByTime(1);
   jest.useRealTimers();
-  expect(await request).toEqual({ ok: false, isCancelReq: false });
+  expect(await request).toMatchObject({ ok: false, isCancelReq: false });
   expect(shownError().message).toBe('The service did not answer in time');
 });
 

@@ -12,7 +12,7 @@ import { type Entry, entryOf, isMeantAgain, noteAnswered } from './unanswered';
 
 /** An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`. */
 export type Answer = { ok: true; status: number; data: unknown } | Failure;
-type Failure = { ok: false; isCancelReq: boolean; status?: number; refusal?: Refusal };
+type Failure = { ok: false; isCancelReq: boolean; status?: number; refusal?: Refusal; mayHaveArrived?: boolean };
 
 /** What a failed call tells in the place of the service's words. */
 type Reason = (refusal: Refusal, status: number) => string | undefined;
@@ -24,6 +24,7 @@ type Options = {
   cancel?: AbortController;
   entry?: Entry;
   isChange?: boolean;
+  isSetting?: boolean;
 };
 
 const TIME_OUT = 60_000;
@@ -33,6 +34,11 @@ const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
 
 /** The newest GET of each path that still runs. */
 const running = new Map<string, AbortController>();
+const underWay = new Set<AbortController>();
+/** For the sign-out: whoever signs in next gets nothing that was asked for before. */
+export function cancelAll() {
+  for (const call of underWay) call.abort();
+}
 
 /** What the service knows the sign-in by, on this phone. */
 const session = () => store.getState().headers.client;
@@ -59,6 +65,9 @@ export const apiPost = (path: string, body?: Params, options?: Options) =>
   send('POST', path, body, { ...options, entry: entryOf(path, body) });
 /** Leaves the same behind however often it is sent, as PATCH, PUT and DELETE do, where the service wants a POST. */
 export const apiChange = (path: string, body?: Params) => send('POST', path, body, { isChange: true });
+/** The same for how somebody wants the app or the service to be: no list shows whether that has arrived. */
+export const apiSet = (method: 'POST' | 'PUT' | 'PATCH' | 'DELETE', path: string, body?: Params) =>
+  send(method, path, body, { isChange: true, isSetting: true });
 /** Neither enters nor changes anything: asks for a file, a message, a code, an online payment. Asked again, it is done again. */
 export const apiRequest = (path: string, body?: Params, { method = 'POST', ...options }: Options & { method?: string } = {}) =>
   send(method, path, body, options);
@@ -73,13 +82,22 @@ async function send(
   method: string,
   path: string,
   body?: Params,
-  { keepHeaders = true, handleErrors = true, reason, cancel = new AbortController(), entry, isChange = false }: Options = {},
+  {
+    keepHeaders = true,
+    handleErrors = true,
+    reason,
+    cancel = new AbortController(),
+    entry,
+    isChange = false,
+    isSetting = false,
+  }: Options = {},
 ): Promise<Answer> {
   const sentBy = session();
   // Who is not signed in has no books, nor a list that could tell what became of a call.
   const changesBooks = sentBy !== undefined && (isChange || entry !== undefined);
   const isSecondTry = changesBooks && entry?.lostAt !== undefined;
   let timedOut = false;
+  underWay.add(cancel);
   const timer = setTimeout(() => {
     timedOut = true;
     cancel.abort();
@@ -104,12 +122,12 @@ async function send(
       // The page of a Wi-Fi network that wants a login comes with a good status too: then this throws.
       const data = JSON.parse(answered || '{}') ?? {};
       noteAnswered(entry);
-      if (isSecondTry && response.headers.get('Idempotent-Replayed') && (await isMeantAgain(entry)))
+      // Somebody else may have signed in meanwhile.
+      if (keepHeaders && sentBy === session()) keepTokens(response.headers);
+      if (isSecondTry && response.headers.get('Idempotent-Replayed') && entry.isFromNewForm && (await isMeantAgain(entry)))
         return apiPost(path, body, { keepHeaders, reason });
       noteThrough(isSecondTry);
       if (changesBooks) bookChanges.count += 1;
-      // Somebody else may have signed in meanwhile.
-      if (keepHeaders && sentBy === session()) keepTokens(response.headers);
       return { ok: true, status: response.status, data };
     }
     const refusal = refusalIn(answered);
@@ -117,14 +135,16 @@ async function send(
     return { ok: false, isCancelReq: false, status: response.status, refusal };
   } catch {
     const isCancelReq = cancel.signal.aborted && !timedOut;
+    const mayHaveArrived = changesBooks && !isSetting;
     if (handleErrors && !isCancelReq) {
       const reason = t(timedOut ? 'error.noAnswer' : 'error.netFailed');
-      dispatch({ type: 'ERROR_ON_PAGE', message: changesBooks ? `${reason}. ${t('error.mayHaveArrived')}` : reason });
+      dispatch({ type: 'ERROR_ON_PAGE', message: mayHaveArrived ? `${reason}. ${t('error.mayHaveArrived')}` : reason });
     }
     if (changesBooks) noteLoss();
-    return { ok: false, isCancelReq };
+    return { ok: false, isCancelReq, mayHaveArrived };
   } finally {
     if (entry) entry.lostAt = new Date();
+    underWay.delete(cancel);
     clearTimeout(timer);
   }
 }

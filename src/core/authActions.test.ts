@@ -1,4 +1,4 @@
-import { apiDeleteNoErrorHandle, apiPatch, apiRequest } from './apiClient';
+import { apiDeleteNoErrorHandle, apiRequest, apiSet } from './apiClient';
 import { changeLanguage, changeMode, logout, userAuth, userRegistration } from './authActions';
 import type { SignInRecord } from './slices/user';
 import { dispatch, store } from './store';
@@ -59,7 +59,7 @@ test.each([
   ['not answered', 0, {}, false, 'en', undefined],
 ])('a change of language that is %s', async (_, status, data, success, locale, message) => {
   dispatch({ type: 'CHANGE LANGUAGE', language: 'en' });
-  answer(apiPatch, status, data);
+  answer(apiSet, status, data);
   expect(await changeLanguage('tamil')).toEqual({ success });
   expect(state().user.lang.locale).toBe(locale);
   expect(state().errorState).toMatchObject(message ? { message, typeOf: 'toast' } : { error: false });

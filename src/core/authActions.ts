@@ -1,4 +1,4 @@
-import { apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiRequest } from './apiClient';
+import { apiDeleteNoErrorHandle, apiGet, apiPost, apiRequest, apiSet, cancelAll } from './apiClient';
 import { getSortedDashboardItems, items } from './dashboardTiles';
 import { type ActionResult, backgroundCall, blockingCall, isRecord, strict } from './serverCalls';
 import type { SignInRecord } from './slices/user';
@@ -20,6 +20,7 @@ export async function userAuth({ mobileNo, password }: { mobileNo: string; passw
 export async function logout(fromAllDevices = false): Promise<ActionResult> {
   const call = apiDeleteNoErrorHandle('/api/v1/auth/sign_out', { data: { from_all_devices: fromAllDevices } });
   const { success } = await blockingCall(call, {}, { screenTells: true });
+  cancelAll();
   dispatch({ type: 'LOGOUT' });
   dispatch({ type: 'RESET_STORE' });
   return { success };
@@ -54,7 +55,11 @@ export const changeForgotPassword = (fields: { mobile_no: string; otp: string; p
 
 /** Tells the service the language that a signed-in user has chosen. A refusal is told, but the language stays. */
 export async function changeLanguage(language: string): Promise<ActionResult> {
-  const { success, message } = await blockingCall(apiPatch('/api/v1/users/update_locale', { locale: language }), {}, { screenTells: true });
+  const { success, message } = await blockingCall(
+    apiSet('PATCH', '/api/v1/users/update_locale', { locale: language }),
+    {},
+    { screenTells: true },
+  );
   if (success || message) dispatch({ type: 'CHANGE LANGUAGE', language });
   if (message) dispatch({ type: 'ERROR_ON_PAGE', message, typeOf: 'toast' });
   return { success };

@@ -19,6 +19,7 @@ beforeEach(() => jest.clearAllMocks());
 test.each([
   ['paid', { status: 'success', messages: ['500 SMS', 'added'] }, { success: true, status: 'success', message: '500 SMS, added' }],
   ['pending', { status: 'pending', success: false, errors: ['Wait'] }, { success: false, status: 'pending', message: 'Wait' }],
+  ['pending without a word', { status: 'pending', errors: null }, { success: false, status: 'pending', message: '' }],
   ['given up', { status: 'failed', errors: [] }, { success: false, status: 'failed', message: 'Transaction Cancelled' }],
   ['unheard of', { status: 'odd', success: true }, { success: false, status: 'odd', message: 'Transaction Cancelled' }],
   ['unanswered', undefined, { success: false, status: '', message: '' }],

@@ -34,7 +34,9 @@ async function verifyPaymentStatusRequest({ orderId }: { orderId: string }): Pro
   if (!answer.success) return { success: false, status: '', message: '' };
   const { status, messages, errors } = answer.data;
   if (status === 'success') return { success: true, status, message: reasonOf({ messages }) ?? '' };
-  return { success: false, status, message: reasonOf({ errors }) ?? 'Transaction Cancelled' };
+  // Who has just paid must not read that nothing came.
+  const otherwise = status === 'pending' ? '' : 'Transaction Cancelled';
+  return { success: false, status, message: reasonOf({ errors }) ?? otherwise };
 }
 
 /** Lets the user pay online. Whatever the gateway's screens ended with, only the service says whether the money came. */

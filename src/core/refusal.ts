@@ -8,7 +8,7 @@ export type Outcome = Refusal & { success: boolean };
 
 /** What a refusal says. The first field that is there decides, also when it holds nothing that can be shown. */
 export function reasonOf({ errors, messages, message, error }: Refusal, between = ', ') {
-  const reasons = typeof errors === 'object' && 'full_messages' in errors ? errors.full_messages : errors;
+  const reasons = errors && typeof errors === 'object' && 'full_messages' in errors ? errors.full_messages : errors;
   const reason = reasons ?? messages ?? message ?? error;
   const text = Array.isArray(reason) ? reason.join(between) : reason;
   return typeof text === 'string' && text ? text : undefined;

@@ -50,7 +50,8 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
 ): Promise<ActionResult<{ data: Read<S>; status: number }>> {
   const begunAt = Date.now();
   const answer = await call;
-  if (!answer.ok) return { success: false, isCancelReq: answer.isCancelReq };
+  // An empty message, so that no screen adds a word of its own: "Error" would deny what may have arrived.
+  if (!answer.ok) return { success: false, isCancelReq: answer.isCancelReq, message: answer.mayHaveArrived ? '' : undefined };
   // A refusal may come with a good status.
   const refusal = answer.data as Partial<Outcome>;
   if (refusal.error === true || refusal.success === false) {

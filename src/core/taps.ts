@@ -21,6 +21,15 @@ let movedUpAt = never.time;
 type Pressed = { id?: string; name?: string; appearedAt: number; repeats?: boolean };
 let lastPressed: Pressed & { time: number } = { appearedAt: 0, time: never.time };
 
+let typedCount = 0;
+/** What was pressed last, and after how much typing: pressed again without any, a button means the same once more. */
+export const lastStep = () => `${lastPressed.id} ${typedCount}`;
+
+export const noteTyping = () => {
+  typedCount += 1;
+  forgetLastTap();
+};
+
 /** Whoever has typed or scrolled since means the next tap. */
 export const forgetLastTap = () => {
   last = { ...last, ...never };

@@ -1,6 +1,8 @@
+import type { GestureResponderEvent } from 'react-native';
 import { apiPost } from './apiClient';
 import { floating } from './messages';
 import { dispatch } from './store';
+import { isMeant, noteTyping } from './taps';
 
 /** What the service got: keys and bodies, the newest last. */
 let got: { key: string | undefined; body: unknown }[];
@@ -29,7 +31,13 @@ async function lose(call: () => Promise<unknown>) {
   isReached = true;
 }
 const at = (hour: number, minute = 0) => new Date(2027, 0, 14, hour, minute);
-const pay = (paid_date: Date, paid = '100', customer = 1) => apiPost(`/customers/${customer}/payments`, { paid, paid_date });
+const press = (id: string) => isMeant({ nativeEvent: {} } as GestureResponderEvent, { id, appearedAt: 0 });
+/** Each form that is opened has a button of its own. */
+let forms = 0;
+function pay(paid_date: Date, paid = '100', customer = 1, button = `Save ${++forms}`) {
+  press(button);
+  return apiPost(`/customers/${customer}/payments`, { paid, paid_date });
+}
 
 /** Answers the question that a call asks, if it asks one. */
 async function answering(call: Promise<unknown>, answer: 'No' | 'Yes') {
@@ -60,6 +68,19 @@ test('nobody is asked about what has not arrived, nor after an answer', async ()
   expect(await answering(pay(at(10)), 'No')).toBe(false);
   expect(await answering(pay(at(10)), 'No')).toBe(false);
   expect(books.size).toBe(2);
+});
+
+test('who only presses the same button again is not asked, unless he has typed it all once more', async () => {
+  const again = () => pay(at(9), '100', 1, 'Save');
+  await lose(again);
+  press('Close');
+  expect(await answering(again(), 'No')).toBe(false);
+  expect(books.size).toBe(1);
+
+  await lose(again);
+  noteTyping();
+  expect(await answering(again(), 'Yes')).toBe(true);
+  expect(books.size).toBe(3);
 });
 
 test('two calls at once are one entry', async () => {

@@ -2,13 +2,17 @@ import { t } from './i18n';
 import { calenderDFormat, getTime } from './Lib/dates';
 import { showAlert } from './messages';
 import { dispatch, store } from './store';
-import { noteMove } from './taps';
+import { lastStep, noteMove } from './taps';
 
 /** Something that a call enters into the books, with the key by which the service knows it again. */
 export interface Entry {
   key: string;
   text: string | undefined;
   content: string;
+  /** What the user did to send it. */
+  step: string;
+  /** Since then it was also sent by other steps, as from a form that was filled in anew. */
+  isFromNewForm?: boolean;
   lostAt?: Date;
 }
 
@@ -26,9 +30,13 @@ export function entryOf(path: string, body?: object): Entry {
   // The day as the user sees it: in UTC, a morning in India lies on two.
   const content = [calenderDFormat(new Date()), path, text?.replace(MOMENT, (moment) => calenderDFormat(moment))].join(' ');
   const earlier = unanswered.find((one) => one.content === content);
-  if (earlier) return earlier;
+  const step = lastStep();
+  if (earlier) {
+    earlier.isFromNewForm ||= earlier.step !== step;
+    return earlier;
+  }
   // Not every phone and page has `crypto`, and the service keeps each user's keys apart.
-  const entry = { key: `${Date.now()}-${Math.random()}`, text, content };
+  const entry = { key: `${Date.now()}-${Math.random()}`, text, content, step };
   unanswered.push(entry);
   return entry;
 }
@@ -37,7 +45,7 @@ export function noteAnswered(entry?: Entry) {
   unanswered = unanswered.filter((one) => one !== entry);
 }
 
-/** The first try has arrived. Whether this was a second one, or is something new that is just the same, only the user knows. */
+/** The first try has arrived. Whether a form filled in anew is a second one, or something new that is just the same, only the user knows. */
 export async function isMeantAgain({ lostAt }: Entry) {
   // The wait dialog would cover the question.
   const isCovered = store.getState().loaderState.calls > 0;

@@ -1,4 +1,4 @@
-import { apiGet, apiPatch, apiPut, apiRequest } from '../core/apiClient';
+import { apiGet, apiPut, apiRequest, apiSet } from '../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 
@@ -59,7 +59,7 @@ type SettingChange = { active?: boolean; header?: string; footer?: string; showC
 /** Changes only the fields given. */
 export const updateSMSSetting = ({ showCustomerName, includeOverallSaleAmount, ...fields }: SettingChange): Promise<ActionResult> => {
   const sms_setting = { ...fields, show_customer_name: showCustomerName, include_overall_sale_amount: includeOverallSaleAmount };
-  return blockingCall(apiPatch(SETTINGS, { sms_setting }));
+  return blockingCall(apiSet('PATCH', SETTINGS, { sms_setting }));
 };
 
 export const getSmsPlans = (): Promise<ActionResult<{ data: { sms_plans: SmsPlan[] } }>> =>

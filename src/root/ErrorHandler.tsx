@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { logout } from '../core/authActions';
 import { t } from '../core/i18n';
 import { openStorePage } from '../core/Lib/links';
-import { showAlert, showSnackbarMessage } from '../core/messages';
+import { floating, showAlert, showSnackbarMessage } from '../core/messages';
 import { reset } from '../core/navigation';
 import type { ErrorState } from '../core/slices/errorState';
 import { dispatch, useAppSelector } from '../core/store';
@@ -23,6 +23,8 @@ export function ErrorHandler() {
 function show({ typeOf, title, message = '' }: ErrorState) {
   switch (typeOf) {
     case 'updateRequired':
+      // Each call that runs side by side is told of it.
+      if (floating.get().alerts.some((shown) => shown.title === title)) return;
       return showAlert({
         title: title ?? '',
         message,

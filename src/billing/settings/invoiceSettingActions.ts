@@ -1,4 +1,4 @@
-import { apiDelete, apiGet, apiPut } from '../../core/apiClient';
+import { apiGet, apiSet } from '../../core/apiClient';
 import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { showToast } from '../../core/messages';
@@ -61,7 +61,7 @@ export async function getInvoiceData(isBGCall = false): Promise<ActionResult> {
 
 /** Changes the given fields alone. A QR code goes as the text that the camera read. */
 export const updateSetting = (invoice_settings: Partial<Sent> | { qr_code: string }): Promise<ActionResult> =>
-  blockingCall(apiPut('/api/v1/invoice_settings', { invoice_settings }));
+  blockingCall(apiSet('PUT', '/api/v1/invoice_settings', { invoice_settings }));
 
 /** What follows every change: the settings as the service has them now, and a word that it went well. */
 export async function showChange(change: Promise<ActionResult>) {
@@ -71,4 +71,4 @@ export async function showChange(change: Promise<ActionResult>) {
   showToast(t('message.invoiceSettingUpdated'));
 }
 
-export const removeQRCodeAction = (): Promise<ActionResult> => blockingCall(apiDelete('/api/v1/invoice_settings/remove_qrcode'));
+export const removeQRCodeAction = (): Promise<ActionResult> => blockingCall(apiSet('DELETE', '/api/v1/invoice_settings/remove_qrcode'));

@@ -1,4 +1,4 @@
-import { apiGet, apiPut } from '../../core/apiClient';
+import { apiGet, apiSet } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isYes } from '../../core/serverCalls';
 
 const SETTINGS = '/api/v2/estore/estore_settings';
@@ -10,4 +10,4 @@ export const estoreSettings = (): Promise<ActionResult<{ data: Settings }>> =>
 
 /** An empty message takes it away. */
 export const estoreSettingUpdate = ({ topMessage }: { topMessage: string }): Promise<ActionResult> =>
-  backgroundCall(apiPut(SETTINGS, { estore_top_message: topMessage }), { success: isYes }, { screenTells: true, between: ',' });
+  backgroundCall(apiSet('PUT', SETTINGS, { estore_top_message: topMessage }), { success: isYes }, { screenTells: true, between: ',' });
