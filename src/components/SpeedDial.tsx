@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
 import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
@@ -28,30 +29,44 @@ type Props = {
   quiet?: boolean;
 };
 
+/** Where a dial stands while it is open, and what its `OpenDial` needs. */
+function useDial<Place>() {
+  const [place, setPlace] = useState<Place>();
+  const [isUsed, setUsed] = useState(false);
+  const isFocused = useIsFocused();
+  return {
+    // An action that leads to another screen leaves it open for the way back.
+    place: isFocused ? place : undefined,
+    open(at: Place) {
+      setUsed(false);
+      setPlace(at);
+    },
+    state: { isUsed, onUse: () => setUsed(true), close: () => setPlace(undefined) },
+  };
+}
+
 /** The floating button of a screen with several actions: it unfolds into their titles. Stands last in the screen. */
 export function SpeedDial({ label, name, actions, quiet }: Props) {
+  const t = useText();
   const place = useRef<ComponentRef<typeof View>>(null);
   const { height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  /** How far the screen's lower edge is from the window's, while the dial is open. */
-  const [foot, setFoot] = useState<number>();
-  // An action that leads to another screen leaves it open for the way back.
-  const isOpen = useIsFocused() && foot !== undefined;
-  const close = () => setFoot(undefined);
+  /** How far the screen's lower edge is from the window's. */
+  const { place: foot, open, state } = useDial<number>();
   const side = quiet && styles.left;
-  const open = () => place.current?.measureInWindow((_, y) => setFoot(height - y));
+  const unfold = () => place.current?.measureInWindow((_, y) => open(height - y));
   return (
     <>
       <View ref={place} collapsable={false} style={styles.edge} />
-      {!isOpen && <Fab label={label} name={name} quiet={quiet} aria-expanded={false} onPress={open} style={side} />}
-      {isOpen && (
+      {foot === undefined && <Fab label={label} name={name} quiet={quiet} aria-expanded={false} onPress={unfold} style={side} />}
+      {foot !== undefined && (
         <OpenDial
+          {...state}
           actions={actions}
-          close={close}
           isLeft={quiet}
           style={[quiet ? styles.leftDial : styles.rightDial, { bottom: foot, paddingBottom: fabRoom - space.xs + insets.bottom }]}
         >
-          <Fab label={label} name="close" quiet={quiet} aria-expanded onPress={close} style={side} />
+          <Fab label={t('btn.close')} name="close" quiet={quiet} aria-expanded onPress={state.close} style={side} />
         </OpenDial>
       )}
     </>
@@ -60,19 +75,18 @@ export function SpeedDial({ label, name, actions, quiet }: Props) {
 
 /** The same beside the field of a search bar, where it lies on no card: it unfolds downwards. */
 export function BarDial({ label, actions }: Pick<Props, 'label' | 'actions'>) {
+  const t = useText();
   const place = useRef<ComponentRef<typeof View>>(null);
   const window = useWindowDimensions();
-  /** Its corner of the window, while it is open. */
-  const [corner, setCorner] = useState<{ top: number; right: number }>();
-  const isOpen = useIsFocused() && corner !== undefined;
-  const close = () => setCorner(undefined);
-  const open = () => place.current?.measureInWindow((x, top, width) => setCorner({ top, right: window.width - x - width }));
+  /** Its corner of the window. */
+  const { place: corner, open, state } = useDial<{ top: number; right: number }>();
+  const unfold = () => place.current?.measureInWindow((x, top, width) => open({ top, right: window.width - x - width }));
   return (
     <View ref={place} collapsable={false}>
-      <IconButton label={label} name="more-horiz" aria-expanded={isOpen} onPress={open} style={styles.inBar} />
-      {isOpen && (
-        <OpenDial actions={actions} close={close} style={[styles.barDial, corner]}>
-          <IconButton label={label} name="close" aria-expanded onPress={close} style={styles.inBar} />
+      <IconButton label={label} name="more-horiz" aria-expanded={corner !== undefined} onPress={unfold} style={styles.inBar} />
+      {corner && (
+        <OpenDial {...state} actions={actions} style={[styles.barDial, corner]}>
+          <IconButton label={t('btn.close')} name="close" aria-expanded onPress={state.close} style={styles.inBar} />
         </OpenDial>
       )}
     </View>
@@ -81,6 +95,9 @@ export function BarDial({ label, actions }: Pick<Props, 'label' | 'actions'>) {
 
 type OpenProps = {
   actions: DialAction[];
+  /** Whether an action was chosen since it was opened. */
+  isUsed: boolean;
+  onUse: () => void;
   close: () => void;
   /** The round buttons stand at the left of their titles. */
   isLeft?: boolean;
@@ -89,12 +106,13 @@ type OpenProps = {
   children: ReactNode;
 };
 
-function OpenDial({ actions, close, isLeft, style, children }: OpenProps) {
+function OpenDial({ actions, isUsed, onUse, close, isLeft, style, children }: OpenProps) {
   const brand = useBrand();
   const insets = useSafeAreaInsets();
   return (
     <Overlay layer="window" onBack={close} isLoose>
-      <Around style={styles.veil} onPress={close} />
+      {/* Whoever comes back from an action wants to see what became of it. */}
+      {!isUsed && <Around style={styles.veil} onPress={close} />}
       <SafeAreaInsetsContext value={insets}>
         <View style={[styles.dial, style]}>
           <View style={[styles.actions, isLeft && styles.leftActions]}>
@@ -102,7 +120,10 @@ function OpenDial({ actions, close, isLeft, style, children }: OpenProps) {
               <Press
                 key={title}
                 accessibilityLabel={title}
-                onPress={() => onPress(close)}
+                onPress={() => {
+                  onUse();
+                  onPress(close);
+                }}
                 style={[styles.action, isLeft && styles.leftAction]}
               >
                 <View style={styles.title}>
@@ -143,6 +164,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.s,
     borderRadius: radius.control,
     backgroundColor: color.white,
+    ...shadow.card,
   },
   button: {
     width: size.touch,
