@@ -238,10 +238,16 @@ test('settings that never came cannot be saved over those that the service has',
   await page.route(call, (route) => route.fulfill({ contentType: 'application/json', body: '{}' }));
   await named(page, 'Settings').click();
   await told(page, 'No internet connection');
-  await named(page, 'Billing').click();
+  await named(page, 'App Notification').click();
   await expect(named(page, 'Update')).toBeDisabled();
+  await back(page);
+  await named(page, 'Billing').click();
+  await told(page, 'No internet connection');
+  await expect(named(page, 'Update')).toHaveCount(0);
 
   await page.unroute(call);
+  await named(page, 'Try again').click();
+  await expect(named(page, 'Update')).toBeEnabled();
   await back(page);
   await named(page, 'Invoice').click();
   await expect(page.getByRole('textbox', { name: 'GST Number' })).toHaveValue('27ABCDE1234F1Z5');

@@ -2,20 +2,21 @@ import { useForm, useWatch } from 'react-hook-form';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { FormPage } from '../../components/FormPage';
+import { Awaited } from '../../components/NotLoaded';
 import { FormSelect, RenderFormInputField } from '../../components/RenderFormInputField';
 import { tellErrors } from '../../components/tellErrors';
 import { phoneNumber, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
-import { useAppSelector } from '../../core/store';
 import { space } from '../../core/theme';
 import { BANK_NAMES } from './bankNames';
 import { showChange, updateSetting } from './invoiceSettingActions';
 import { QrCodeUploader } from './QrCodeUploader';
+import { useInvoiceSetting } from './useInvoiceSetting';
 
 /** How customers can pay: it stands on their invoices. */
 export default function BillingSettings() {
   const t = useText();
-  const setting = useAppSelector((state) => state.invoiceSetting.invoiceSetting);
+  const { setting, isMissing, load } = useInvoiceSetting();
   const { control, formState, handleSubmit } = useForm({
     // Another QR code changes none of these, so it keeps what was typed.
     values: {
@@ -50,12 +51,9 @@ export default function BillingSettings() {
 
   const phones = { payTmMobileNo: t('billing.paytm'), googlePay: t('billing.googlePay'), phonepe: t('billing.phonepe') };
   const account = { accountNo: t('billing.accountNo'), ifscCode: t('billing.ifscCode'), accountHolderName: t('billing.accountHolderName') };
+  if (isMissing) return <Awaited {...load} />;
   return (
-    // Before the settings are there, saving would empty them.
-    <FormPage
-      top={<QrCodeUploader />}
-      footer={<Button title={t('btn.update')} disabled={setting.sendNotification === ''} onPress={save} />}
-    >
+    <FormPage top={<QrCodeUploader />} footer={<Button title={t('btn.update')} onPress={save} />}>
       <AppText kind="note" tone="inkSoft" align="center" style={{ marginTop: space.m }}>
         {t('message.billingDeailsNotes')}
       </AppText>

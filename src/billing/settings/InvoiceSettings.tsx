@@ -1,20 +1,20 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { Field } from '../../components/Field';
 import { FormPage } from '../../components/FormPage';
+import { Awaited } from '../../components/NotLoaded';
 import { Press } from '../../components/Press';
 import { Select } from '../../components/Select';
 import { useText } from '../../core/i18n';
 import { openLink } from '../../core/Lib/links';
 import { range } from '../../core/Lib/numbers';
-import { Permission } from '../../core/Permission';
 import type { InvoiceSetting } from '../../core/slices/invoiceSetting';
-import { useAppSelector } from '../../core/store';
 import { size } from '../../core/theme';
-import { getInvoiceData, showChange, updateSetting } from './invoiceSettingActions';
+import { showChange, updateSetting } from './invoiceSettingActions';
 import { QrCodeUploader } from './QrCodeUploader';
+import { useInvoiceSetting } from './useInvoiceSetting';
 
 const fontSizes = range(8, 30, 1).map((id) => ({ id, name: String(id) }));
 const formats = [
@@ -37,7 +37,7 @@ const copyOf = (setting: InvoiceSetting) => ({
 /** What invoices show. */
 export default function InvoiceSettings() {
   const t = useText();
-  const setting = useAppSelector((state) => state.invoiceSetting.invoiceSetting);
+  const { setting, isMissing, load } = useInvoiceSetting(true);
   const [draft, setDraft] = useState(() => copyOf(setting));
   const [shown, setShown] = useState(setting);
   if (shown !== setting) {
@@ -45,9 +45,6 @@ export default function InvoiceSettings() {
     setDraft(copyOf(setting));
   }
   const change = (part: Partial<typeof draft>) => setDraft({ ...draft, ...part });
-  useEffect(() => {
-    if (Permission.canUpdateInvoiceSetting()) void getInvoiceData();
-  }, []);
 
   const save = () =>
     showChange(
@@ -66,12 +63,9 @@ export default function InvoiceSettings() {
 
   const flags = ['showName', 'showDairyName', 'showMobileNo', 'showLeaveDay'] as const;
   const capitals = { autoCapitalize: 'characters', autoCorrect: false } as const;
+  if (isMissing) return <Awaited {...load} />;
   return (
-    // Before the settings are there, saving would empty them.
-    <FormPage
-      top={<QrCodeUploader />}
-      footer={<Button title={t('btn.update')} disabled={setting.sendNotification === ''} onPress={save} />}
-    >
+    <FormPage top={<QrCodeUploader />} footer={<Button title={t('btn.update')} onPress={save} />}>
       {flags.map((name) => (
         <CheckBoxInput key={name} title={t(`invoice.${name}`)} checked={draft[name]} onPress={() => change({ [name]: !draft[name] })} />
       ))}

@@ -33,6 +33,8 @@ export function AssignWindow({ visible, onClose, title, note, load, save, keepsT
     if (keepsTicks && held) return;
     setHeld(undefined);
     const answer = await load();
+    // It was closed and opened again meanwhile, which asks anew.
+    if (answer.isCancelReq) return;
     if (!answer.success) return onClose();
     setHeld(answer);
     setChosen(answer.chosen);

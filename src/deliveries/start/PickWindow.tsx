@@ -11,16 +11,17 @@ type Props = PickProps &
     load: () => Promise<Named[] | undefined>;
   };
 
-/** A sheet that picks one of a few names. It loads them when it is first opened. */
+/** A sheet that picks one of a few names. It loads them when it is opened, until there are some. */
 export function PickWindow({ visible, onPick, load, ...sheet }: Props) {
   const [rows, setRows] = useState<Named[]>([]);
-  const [isAsked, setAsked] = useState(false);
-  if (visible && !isAsked) setAsked(true);
-  const names = useLoad(async () => {
-    const loaded = await load();
-    if (loaded) setRows(loaded);
-    return { success: loaded !== undefined };
-  }, isAsked);
+  const names = useLoad(
+    async () => {
+      const loaded = await load();
+      if (loaded) setRows(loaded);
+      return { success: loaded !== undefined };
+    },
+    visible || rows.length > 0,
+  );
   const options = rows.map((row) => ({ title: row.name, onPress: () => onPick(row) }));
   return <OptionsSheet {...sheet} visible={visible} height={0.5} load={names} options={options} />;
 }
