@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import type { User } from '../context.ts';
 import type { Database } from '../database.ts';
 import { mobileNo, text } from '../input.ts';
@@ -5,9 +6,8 @@ import { Refusal } from '../refusal.ts';
 import { isPassword } from '../secrets.ts';
 import { endSessions } from '../session.ts';
 
-const locales = ['en', 'hi', 'tamil', 'gujarati', 'marathi', 'hinglish', 'punjabi', 'telugu', 'odia'];
-
-export const isLocale = (locale: unknown): locale is string => locales.includes(locale as string);
+/** Whatever the app has a table of texts for. */
+export const isLocale = (locale: unknown): locale is string => readdirSync('src/i18n').includes(`${locale}.json`);
 
 export const newPassword = (value: unknown) => text(value, 'Password', { min: 6 });
 

@@ -1,8 +1,8 @@
 import english from '../i18n/en.json';
+import { languages, type Table } from '../i18n/languages';
 import { settings } from './settings';
 import { createSignal } from './signal';
 
-type Table = { [name: string]: string | Table };
 type Keys<Node, Path extends string = ''> = {
   [Name in keyof Node & string]: Node[Name] extends string ? `${Path}${Name}` : Keys<Node[Name], `${Path}${Name}.`>;
 }[keyof Node & string];
@@ -13,28 +13,14 @@ export type TextValues = Record<string, string | number | undefined>;
 
 export const FALLBACK_LANGUAGE = 'en';
 
-/** The chosen language's table is loaded when it is first needed; English is always there. */
-const tables = {
-  en: async () => ({ default: english as Table }),
-  hi: () => import('../i18n/hi.json'),
-  tamil: () => import('../i18n/tamil.json'),
-  gujarati: () => import('../i18n/gujarati.json'),
-  marathi: () => import('../i18n/marathi.json'),
-  hinglish: () => import('../i18n/hinglish.json'),
-  punjabi: () => import('../i18n/punjabi.json'),
-  telugu: () => import('../i18n/telugu.json'),
-  odia: () => import('../i18n/odia.json'),
-} satisfies Record<string, () => Promise<{ default: Table }>>;
-export type LanguageCode = keyof typeof tables;
-
 const current = createSignal<Table>(english);
 let wanted = FALLBACK_LANGUAGE;
 
 /** Switches the interface at once; a code without a table, or with one that cannot be loaded, shows English. Tells whether it could. */
 export async function showLanguage(code: string) {
   wanted = code;
-  const load = tables[code as LanguageCode] ?? tables.en;
-  const loaded = await load().catch(() => undefined);
+  const language = languages[code as keyof typeof languages] ?? languages.en;
+  const loaded = await language.load().catch(() => undefined);
   if (wanted === code) current.set(loaded?.default ?? english);
   return loaded !== undefined;
 }

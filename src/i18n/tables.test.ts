@@ -1,15 +1,6 @@
 import { globSync, readFileSync } from 'node:fs';
 import english from './en.json';
-import gujarati from './gujarati.json';
-import hindi from './hi.json';
-import hinglish from './hinglish.json';
-import marathi from './marathi.json';
-import odia from './odia.json';
-import punjabi from './punjabi.json';
-import tamil from './tamil.json';
-import telugu from './telugu.json';
-
-type Table = { [name: string]: string | Table };
+import { languages, type Table } from './languages';
 
 const textsOf = (table: Table, path = ''): [key: string, text: string][] =>
   Object.entries(table).flatMap(([name, node]) => (typeof node === 'string' ? [[path + name, node]] : textsOf(node, `${path}${name}.`)));
@@ -22,8 +13,8 @@ const placeInInvoice = (text = '') => /^(\{\{message\}\})[\s\S]*?(\n+)$/.exec(te
 const source = new Map(textsOf(english));
 
 /** Texts that a language leaves to English on purpose. */
-const leftOut = {
-  hindi: ['header.duesList', 'gps.notGranted', 'v2.filters.btn.crossedWarningLimit', 'v2.filters.message.showCrossedWarningLimit'],
+const leftOut: Record<string, string[]> = {
+  hi: ['header.duesList', 'gps.notGranted', 'v2.filters.btn.crossedWarningLimit', 'v2.filters.message.showCrossedWarningLimit'],
   tamil: [
     'label.report',
     'label.verify',
@@ -40,29 +31,24 @@ const leftOut = {
     'v2.filters.message.showCrossedWarningLimit',
   ],
   hinglish: ['label.removeQRCode', 'label.shareReport', 'label.uploadQRCode'],
-  punjabi: [],
-  telugu: [],
-  odia: [],
 };
 
-test.each(Object.entries({ hindi, tamil, gujarati, marathi, hinglish, punjabi, telugu, odia }))(
-  'the %s table fits the English one',
-  (name, table) => {
-    const texts = new Map(textsOf(table));
-    const missing = [...source.keys()].filter((key) => !texts.has(key));
-    const unknown = [...texts.keys()].filter((key) => !source.has(key));
-    const empty = [...texts].filter(([, text]) => text.trim() === '').map(([key]) => key);
-    const otherMarks = [...texts].filter(([key, text]) => String(marksOf(text)) !== String(marksOf(source.get(key)))).map(([key]) => key);
-    const offPlace = [...texts].filter(([key, text]) => placeInInvoice(text) !== placeInInvoice(source.get(key))).map(([key]) => key);
-    expect({ missing: missing.sort(), unknown, empty, otherMarks, offPlace }).toEqual({
-      missing: leftOut[name as keyof typeof leftOut].slice().sort(),
-      unknown: [],
-      empty: [],
-      otherMarks: [],
-      offPlace: [],
-    });
-  },
-);
+test.each(Object.keys(languages).filter((name) => name !== 'en'))('the %s table fits the English one', async (name) => {
+  const { default: table } = await languages[name as keyof typeof languages].load();
+  const texts = new Map(textsOf(table));
+  const missing = [...source.keys()].filter((key) => !texts.has(key));
+  const unknown = [...texts.keys()].filter((key) => !source.has(key));
+  const empty = [...texts].filter(([, text]) => text.trim() === '').map(([key]) => key);
+  const otherMarks = [...texts].filter(([key, text]) => String(marksOf(text)) !== String(marksOf(source.get(key)))).map(([key]) => key);
+  const offPlace = [...texts].filter(([key, text]) => placeInInvoice(text) !== placeInInvoice(source.get(key))).map(([key]) => key);
+  expect({ missing: missing.sort(), unknown, empty, otherMarks, offPlace }).toEqual({
+    missing: (leftOut[name] ?? []).sort(),
+    unknown: [],
+    empty: [],
+    otherMarks: [],
+    offPlace: [],
+  });
+});
 
 test('every text is read by a screen', () => {
   // The tables have captions for the milk-collection drawer, which shows none.
