@@ -209,3 +209,31 @@ test('without a mouse or finger: the keys stay in what is open, come back to whe
   const names = service.db.all<{ name: string }>('SELECT name FROM customer WHERE dairy_id = 1 ORDER BY position').map(({ name }) => name);
   expect([...reached]).toEqual(names.slice(1));
 });
+
+test('a list of several pages loads anew behind a change elsewhere, and stays where the user was', async ({ page, service, signIn }) => {
+  for (let i = 10; i < 70; i += 1) service.db.insert('sales_group', { dairy_id: 1, group_name: `Round ${i}` });
+  await signIn();
+  await button(page, 'Groups').click();
+  const last = button(page, 'Round 69');
+  await page
+    .getByRole('button', { name: /^Round/ })
+    .first()
+    .hover();
+  while (!(await last.isVisible())) {
+    await page.mouse.wheel(0, 2000);
+    await page.waitForTimeout(100);
+  }
+  await page.mouse.wheel(0, 2000);
+  await expect(last).toBeInViewport({ ratio: 1 });
+  await last.click();
+  await button(page, 'Assign Customers').click();
+  await page.getByRole('checkbox').first().click();
+  await button(page, 'Save').click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await back(page);
+  const pages: string[] = [];
+  page.on('request', (request) => request.url().includes('mm_sales_groups?') && pages.push(request.url()));
+  await back(page);
+  await expect.poll(() => pages.length).toBe(4);
+  await expect(last).toBeInViewport({ ratio: 1 });
+});

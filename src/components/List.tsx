@@ -72,7 +72,7 @@ type RowsProps<Row> = Omit<Props<Row>, 'panel' | 'isPanelFixed' | 'head'> & { to
 
 function Rows<Row>({
   list,
-  data,
+  data: known,
   renderItem,
   waiting,
   empty,
@@ -87,6 +87,7 @@ function Rows<Row>({
 }: RowsProps<Row>) {
   const brand = useBrand();
   const { bottom } = useSafeAreaInsets();
+  const data = useOldEnd(known, keyExtractor, list.isCatchingUp);
   const isEmpty = data.length === 0;
   const rowCount = useRef(0);
   useLayoutEffect(() => {
@@ -154,6 +155,15 @@ function Rows<Row>({
       {isReplacing && <LoaderComponent />}
     </View>
   );
+}
+
+/** While a list of several pages loads anew, the rows from before end it: else it would fall back to its first page. */
+function useOldEnd<Row>(data: readonly Row[], keyOf: (row: Row, index: number) => string, isCatchingUp = false) {
+  const [before, setBefore] = useState(data);
+  if (!isCatchingUp && before !== data) setBefore(data);
+  if (!isCatchingUp || data.length >= before.length) return data;
+  const known = new Set(data.map(keyOf));
+  return [...data, ...before.slice(data.length).filter((row, index) => !known.has(keyOf(row, data.length + index)))];
 }
 
 /** In the place of the rows. In large letters on a small phone its button may stand below the edge. */

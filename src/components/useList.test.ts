@@ -23,6 +23,8 @@ test.each([
   ['comes loadMore fails loadMore comes', 'ready', [1, 2, 2], false],
   ['comes changes loadMore fails loadMore comes comes', 'ready', [1, 1, 1, 2], false],
   ['comes changes isLeft isBack', 'ready', [1], false],
+  ['comes loadMore comes isLeft changes isBack comes comes', 'ready', [1, 2, 1, 2], false],
+  ['comes loadMore comes isLeft changes isBack comes fails', 'kept', [1, 2, 1, 2], false],
   ['comes isLeft changes loses isBack', 'ready', [1, 1], false],
   ['isCutOff isLeft isBack fails', 'kept', [1, 1], true],
 ])('%s: %s', async (happens, status, pages, isLeft) => {

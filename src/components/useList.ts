@@ -42,6 +42,8 @@ type Options = {
 export type LoadedList = {
   status: Status;
   hasEdits?: boolean;
+  /** Its first pages have come anew, the next ones are on their way: until then the old rows stand in their places. */
+  isCatchingUp?: boolean;
   /** As after a pull: the rows stay under a spinner. */
   refresh: () => void;
   /** As at first: the outline of the rows stands in their place. */
@@ -50,6 +52,8 @@ export type LoadedList = {
   /** Whether pages are left. */
   hasMore?: boolean;
 };
+
+const noPages = { last: 0, until: 0, changeCount: 0 };
 
 /** Until the rows of a filter are there, the store may hold those of another one, whose total must not stand beside them. */
 export const isKnown = ({ status }: Pick<LoadedList, 'status'>) => !['loading', 'replacing', 'failed'].includes(status);
@@ -66,8 +70,10 @@ export function useList<Row = never>(
   const { goBack } = useLeave();
   const [status, setStatus] = useState<Status>(!isHeld ? 'loading' : keepsRows ? 'replacing' : 'ready');
   const [rows, setRows] = useState<Row[]>([]);
-  const [next, setNext] = useState<{ page?: number | null; changeCount: number }>();
+  /** `last` is the page that came last, `until` the one up to which an update has to get. */
+  const [paging, setPaging] = useState<{ next?: number | null; last: number; until: number; changeCount: number }>(noPages);
   const newest = useRef<object>(undefined);
+  const isUpdating = useRef(false);
   /** The filter whose rows have come. */
   const cameFor = useRef<unknown>(null);
 
@@ -77,14 +83,15 @@ export function useList<Row = never>(
     newest.current = mine;
     if (meanwhile) setStatus(meanwhile);
     const isMore = meanwhile === 'loadingMore';
+    if (meanwhile && !isMore) setPaging(noPages);
     const changeCount = bookChanges.count;
     const answer = await load(page, !meanwhile || isMore);
     if (newest.current !== mine) return null;
     if (answer.success) {
       const { rows: loaded = [], nextPage } = answer;
       cameFor.current = wanted;
-      setRows((held) => (isMore ? addPage(held, loaded) : loaded));
-      setNext({ page: nextPage, changeCount });
+      setRows((held) => (page > 1 ? addPage(held, loaded) : loaded));
+      setPaging(({ until }) => ({ next: nextPage, last: page, until, changeCount }));
       setStatus('ready');
       return nextPage;
     }
@@ -102,15 +109,22 @@ export function useList<Row = never>(
     if (wanted !== false) void loadWanted(wanted === firstWanted.current);
   }, [wanted]);
 
-  /** The third way to load anew, unseen. */
-  const update = () => void begin(1);
+  /** The third way to load anew, unseen: as far as the user has come. */
+  async function update() {
+    const until = Math.max(paging.last, paging.until);
+    setPaging({ ...paging, last: 0, until });
+    isUpdating.current = true;
+    let page = await begin(1);
+    while (page && page <= until) page = await begin(page);
+    isUpdating.current = false;
+  }
   // What a call from the screen above has cut off never came.
-  useReturn((isOld) => !hasEdits && wanted !== false && (isOld || status === 'kept') && update(), changes);
+  useReturn((isOld) => !hasEdits && wanted !== false && (isOld || status === 'kept') && void update(), changes);
 
   async function loadMore() {
-    if (!next?.page || !['ready', 'kept', 'lacksMore'].includes(status)) return;
+    if (!paging.next || isUpdating.current || !['ready', 'kept', 'lacksMore'].includes(status)) return;
     // Where rows have left since, those of the next page have moved up into the last one: it comes again.
-    const page = next.changeCount === bookChanges.count ? next.page : await begin(next.page - 1, 'loadingMore');
+    const page = paging.changeCount === bookChanges.count ? paging.next : await begin(paging.next - 1, 'loadingMore');
     if (page) await begin(page, 'loadingMore');
   }
 
@@ -120,8 +134,9 @@ export function useList<Row = never>(
     rows,
     /** For a row that was changed, made or deleted: it needs no reload. */
     changeRows: setRows,
-    hasMore: Boolean(next?.page),
-    update,
+    hasMore: Boolean(paging.next),
+    isCatchingUp: paging.last < paging.until && (paging.last === 0 || Boolean(paging.next)),
+    update: () => void update(),
     refresh: () => void begin(1, isKnown({ status }) ? 'refreshing' : 'loading'),
     reload: () => void begin(1, 'loading'),
     loadMore: () => void loadMore(),
