@@ -23,7 +23,7 @@ function prepare({ memory, timeOut }: { memory: Record<string, string>; timeOut:
   const quickly = (run: TimerHandler, ms = 0, ...rest: unknown[]) => setInterval(run, ms === 1000 ? 5 : ms, ...rest);
   Object.assign(window, { setTimeout: quick, setInterval: quickly });
   // A notice is a box with one button and nothing to fill in.
-  const notice = '[role=dialog]:has(button):not(:has(input, textarea, button ~ button))';
+  const notice = ':is([role=dialog], [role=alertdialog]):has(button):not(:has(input, textarea, button ~ button))';
   const said: string[] = [];
   window.said = said;
   new MutationObserver(() => {
