@@ -97,6 +97,7 @@ async function judge({ name, call, failure, usual, page, start, steps, can }: Tr
 /** The service works again: whether the way home and the whole journey work too. */
 async function recover({ usual, page, line, before, steps, can }: Trial) {
   line.isBroken = false;
+  page.setDefaultTimeout(8000);
   const isHome = await goHome(page);
   // Only now: a list that was loaded again on the way home would use up its first answer.
   line.replayed = replay(usual.kept);
