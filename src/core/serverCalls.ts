@@ -27,6 +27,12 @@ export const isYes = (value: unknown): value is true => value === true;
 /** Whatever comes: the real service may send more or less than it says, and a missing text or number breaks no screen. */
 export const isAny = <Value>(_: unknown): _ is Value => true;
 
+/** For what need not be there: missing, null and empty are the same. */
+export const isOptional =
+  <Value>(check: Check<Value>) =>
+  (value: unknown): value is Value | null | undefined =>
+    value === undefined || value === null || value === '' || check(value);
+
 const fits = (data: unknown, shape: Shape) =>
   typeof shape === 'function'
     ? shape(data)

@@ -25,7 +25,7 @@ export function ScrollerCards() {
 
   useEffect(() => {
     void getBusinessAppBanners().then((answer) => {
-      if (answer.success) setBanners(answer.data.banners);
+      if (answer.success) setBanners(answer.banners);
     });
   }, []);
 

@@ -1,7 +1,7 @@
 import { apiGet, apiRequest } from '../core/apiClient';
 import { t } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
-import { type ActionResult, backgroundCall, isList, isRecord } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, isList, isOptional, isRecord, isYes } from '../core/serverCalls';
 import type { DashboardTile } from '../core/slices/dashboardItems';
 import { dispatch } from '../core/store';
 
@@ -20,11 +20,14 @@ export type Banner = {
 
 export const getDashboardTopDataReport = () => backgroundCall(apiGet('/api/v2/analysis/mob_app_dashboard_data'), isRecord<Figures>);
 
-export const getBusinessAppBanners = () => backgroundCall(apiGet('/api/v2/business_app_banners'), { banners: isList<Banner> });
+export async function getBusinessAppBanners(): Promise<ActionResult<{ banners: Banner[] }>> {
+  const answer = await backgroundCall(apiGet('/api/v2/business_app_banners'), { banners: isOptional(isList<Banner>) });
+  return answer.success ? { success: true, banners: answer.data.banners || [] } : answer;
+}
 
 /** Switches customising on for the account; the app learns it at the next sign-in. */
 export const activeCustomiseDashboard = (): Promise<ActionResult> =>
-  backgroundCall(apiRequest('/api/v1/users/enable_customise_mob_dashboard'));
+  backgroundCall(apiRequest('/api/v1/users/enable_customise_mob_dashboard'), { success: isYes });
 
 export const addDashboardItems = (items: DashboardTile[]) => dispatch({ type: 'ADD_DASHBOARD_ITEMS', data: items });
 export const addNewDashboardItems = (items: DashboardTile[]) => dispatch({ type: 'ADD_NEW_ITEM', data: items });

@@ -25,10 +25,10 @@ export function AssignToCustomerModal({ visible, onClose, chosenIds, onSaved }: 
   const list = useList(async () => (isHeld ? { success: true } : getCustomersActions()), { isHeld });
 
   async function save() {
-    const { selectedCustomers } = await sendSmsToCustomers(ticked);
-    if (!selectedCustomers) return;
+    const { recipientIds } = await sendSmsToCustomers(ticked);
+    if (!recipientIds) return;
     showToast(t('message.recordsUpdated'));
-    onSaved(selectedCustomers.buyer_customer_ids);
+    onSaved(recipientIds);
     onClose();
   }
 

@@ -47,8 +47,8 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
   async function load() {
     const answer = await getSmsSetting();
     if (answer.success) {
-      setSetting(answer.data.sms_setting);
-      setRecipientIds(answer.data.selected_customers.buyer_customer_ids);
+      setSetting(answer.setting);
+      setRecipientIds(answer.recipientIds);
     } else if (!answer.isCancelReq) goBack();
   }
   const onOpen = useEffectEvent(load);

@@ -1,5 +1,5 @@
 import { apiGet, apiPut, apiRequest, apiSet } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isOptional, isRecord } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 
 /** What the service sends for the dairy: the credit, and how every text begins and ends. */
@@ -47,11 +47,14 @@ export type SmsLogEntry = {
 
 const SETTINGS = '/api/v1/sms_settings';
 
-type Recipients = { buyer_customer_ids: number[] };
-const recipients = (value: unknown): value is Recipients => isRecord<Recipients>(value) && isList(value.buyer_customer_ids);
+/** Who hears of deliveries; without anybody the record may be missing. */
+const recipients = isOptional(isRecord<{ buyer_customer_ids?: number[] | null }>);
 
-export async function getSmsSetting(): Promise<ActionResult<{ data: { sms_setting: SmsSetting; selected_customers: Recipients } }>> {
-  return blockingCall(apiGet(SETTINGS), { sms_setting: isRecord<SmsSetting>, selected_customers: recipients });
+export async function getSmsSetting(): Promise<ActionResult<{ setting: SmsSetting; recipientIds: number[] }>> {
+  const answer = await blockingCall(apiGet(SETTINGS), { sms_setting: isRecord<SmsSetting>, selected_customers: recipients });
+  if (!answer.success) return answer;
+  const { sms_setting, selected_customers } = answer.data;
+  return { success: true, setting: sms_setting, recipientIds: selected_customers?.buyer_customer_ids || [] };
 }
 
 type SettingChange = { active?: boolean; header?: string; footer?: string; showCustomerName?: boolean; includeOverallSaleAmount?: boolean };
@@ -66,10 +69,10 @@ export const getSmsPlans = (): Promise<ActionResult<{ data: { sms_plans: SmsPlan
   backgroundCall(apiGet('/api/v1/sms_plans'), { sms_plans: isList<SmsPlan> });
 
 /** These customers, and no others, hear of their deliveries. */
-export async function sendSmsToCustomers(ids: number[]): Promise<ActionResult<{ selectedCustomers: Recipients }>> {
+export async function sendSmsToCustomers(ids: number[]): Promise<ActionResult<{ recipientIds: number[] }>> {
   const call = apiPut('/api/v1/send_sms_to_buyer_customers', { send_sms_to_buyer_customer: { buyer_customer_ids: ids } });
   const answer = await blockingCall(call, { selected_customers: recipients });
-  return answer.success ? { success: true, selectedCustomers: answer.data.selected_customers } : answer;
+  return answer.success ? { success: true, recipientIds: answer.data.selected_customers?.buyer_customer_ids || ids } : answer;
 }
 
 type LogQuery = {

@@ -1,6 +1,6 @@
 import { apiDelete, apiGet, apiRequest } from '../core/apiClient';
 import type { NotificationTab } from '../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord, isYes } from '../core/serverCalls';
 import type { NotificationCounts, NotificationRecord } from '../core/slices/notifications';
 import type { PageAnswer } from '../core/slices/rows';
 import { dispatch, store } from '../core/store';
@@ -51,7 +51,7 @@ export const deleteNotification = (tab: NotificationTab) =>
 export const sendCustomMessageToCustomers = (fields: { message: string; customerIds: number[] }): Promise<ActionResult> =>
   blockingCall(
     apiRequest(`${PATH}/send_custom_message_to_customers`, { message: fields.message, customer_ids: fields.customerIds }),
-    {},
+    { success: isYes },
     { screenTells: true },
   );
 

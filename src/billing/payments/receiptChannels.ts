@@ -16,7 +16,7 @@ export const smsChoices = [
 /** Whether the account has enough credit for the service to send SMS. */
 export async function verifySMSCredit(): Promise<boolean> {
   const answer = await getSmsSetting();
-  return answer.success && answer.data.sms_setting.has_sufficient_balance;
+  return answer.success && answer.setting.has_sufficient_balance;
 }
 
 /**

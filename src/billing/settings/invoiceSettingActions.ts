@@ -3,7 +3,7 @@ import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { showToast } from '../../core/messages';
 import { Permission } from '../../core/Permission';
-import { type ActionResult, blockingCall, callFor, isRecord, isText } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, isRecord } from '../../core/serverCalls';
 import type { InvoiceSetting } from '../../core/slices/invoiceSetting';
 import { dispatch } from '../../core/store';
 
@@ -31,7 +31,7 @@ const fromAnswer = (answer: Loaded): InvoiceSetting => ({
   showDairyName: answer.show_dairy_name,
   showLeaveDay: answer.show_leave_date_in_invoice,
   tableFontSize: answer.table_font_size,
-  detailInvoiceFormat: answer.detail_invoice_format,
+  detailInvoiceFormat: answer.detail_invoice_format || 'pc2',
   gstin: answer.gstin,
   fssaiNum: answer.fssai_num,
   invoiceFooterNote: answer.delivery_report_invoice_message,
@@ -50,7 +50,8 @@ const fromAnswer = (answer: Loaded): InvoiceSetting => ({
 });
 
 /** An answer without its settings must not count as loaded: saving would then empty them all. */
-const isLoaded = (answer: unknown): answer is Loaded => isRecord<Loaded>(answer) && isText(answer.detail_invoice_format);
+const isLoaded = (answer: unknown): answer is Loaded =>
+  isRecord<Loaded>(answer) && ('detail_invoice_format' in answer || 'show_name' in answer);
 
 /** Loads the owner's settings into the store. */
 export async function getInvoiceData(isBGCall = false): Promise<ActionResult> {

@@ -26,7 +26,4 @@ export type PageAnswer = { next_page: number | null; current_page: number };
 /** Before the first load. */
 export const noPage: PageMeta = { nextPage: 1, currentPage: 0 };
 /** An answer that doesn't tell was the last page. */
-export const pageOf = (meta: PageAnswer = { next_page: null, current_page: 1 }): PageMeta => ({
-  nextPage: meta.next_page,
-  currentPage: meta.current_page,
-});
+export const pageOf = (meta?: PageAnswer | null): PageMeta => ({ nextPage: meta?.next_page ?? null, currentPage: meta?.current_page ?? 1 });

@@ -41,7 +41,7 @@ export type SignInRecord = {
   owner_mobile_no: string;
   another_mobile_number: string;
   logo: string;
-  permissions?: Record<string, boolean>;
+  permissions?: Record<string, boolean> | null;
   about_dairy: string;
   profile_complete_score: number;
   show_onboarding_video: boolean;
@@ -50,7 +50,7 @@ export type SignInRecord = {
   invoice_feature_enabled: boolean;
   cust_app_url: string;
   customise_mob_dashboard: boolean;
-  setup_step_progress?: { add_product?: boolean; add_customer?: boolean; add_delivery?: boolean };
+  setup_step_progress?: { add_product?: boolean; add_customer?: boolean; add_delivery?: boolean } | null;
 };
 
 type UserAction =
@@ -126,8 +126,8 @@ const signedIn = (data: SignInRecord): User => ({
   isCustomiseDashboard: data.customise_mob_dashboard,
 });
 
-const progressOf = ({ setup_step_progress: done = {} }: SignInRecord): SetupStepProgress => ({
-  addProduct: done.add_product ?? false,
-  addCustomer: done.add_customer ?? false,
-  addDelivery: done.add_delivery ?? false,
+const progressOf = ({ setup_step_progress: done }: SignInRecord): SetupStepProgress => ({
+  addProduct: done?.add_product ?? false,
+  addCustomer: done?.add_customer ?? false,
+  addDelivery: done?.add_delivery ?? false,
 });

@@ -1,7 +1,7 @@
 import { type Answer, apiChange, apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
 import { t } from '../../core/i18n';
 import type { EstoreDeliveryLocation } from '../../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isOptional, isRecord } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Position } from '../../platform/location';
 
@@ -49,11 +49,11 @@ const products = ({ locationId }: Of) => `${AREAS}/${locationId}/estore_delivery
 const persons = ({ locationId }: Of) => `${AREAS}/${locationId}/estore_delivery_location_delivery_boys`;
 
 /** An area that never had any may come without the list. */
-const links = (value: unknown): value is number[] | null | undefined => value === undefined || value === null || isList(value);
+const links = isOptional(isList<number>);
 
 export async function getEStoreLocationProducts(area: Of): Promise<ActionResult<{ rows: number[] }>> {
   const answer = await backgroundCall(apiGet(products(area)), { delivery_location_product_ids: links });
-  return answer.success ? { success: true, rows: answer.data.delivery_location_product_ids ?? [] } : answer;
+  return answer.success ? { success: true, rows: answer.data.delivery_location_product_ids || [] } : answer;
 }
 
 /** The given products take the place of all that the area had; there may be none. */
@@ -62,7 +62,7 @@ export const addEstoreDeliveryLocationProductsAction = ({ productIds, ...area }:
 
 export async function getEStoreLocationDeliveryBoy(area: Of): Promise<ActionResult<{ rows: number[] }>> {
   const answer = await backgroundCall(apiGet(persons(area)), { delivery_location_delivery_boy_ids: links });
-  return answer.success ? { success: true, rows: answer.data.delivery_location_delivery_boy_ids ?? [] } : answer;
+  return answer.success ? { success: true, rows: answer.data.delivery_location_delivery_boy_ids || [] } : answer;
 }
 
 export const addEstoreDeliveryLocationDeliveryBoy = ({ deliveryBoysIds, ...area }: Of & { deliveryBoysIds: number[] }) =>

@@ -9,7 +9,7 @@ export function EstoreHeaderBox() {
   const list = useList<number>(
     async () => {
       const answer = await getEstoreDeliveryCounts();
-      return answer.success ? { success: true, rows: [answer.deliveryCounts.delivery_pending_count] } : answer;
+      return answer.success ? { success: true, rows: [answer.pending] } : answer;
     },
     { goesBack: true },
   );

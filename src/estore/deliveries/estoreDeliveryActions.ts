@@ -8,11 +8,11 @@ import type { PaymentMethod } from './delivery';
 
 const DELIVERIES = '/api/v2/estore/estore_onetime_order_deliveries';
 
-type DeliveryCounts = { delivery_pending_count: number };
-
-export async function getEstoreDeliveryCounts(): Promise<ActionResult<{ deliveryCounts: DeliveryCounts }>> {
-  const answer = await backgroundCall(apiGet(`${DELIVERIES}/order_statuses_count`), { delivery_pending_count: isAny<number> });
-  return answer.success ? { success: true, deliveryCounts: answer.data } : answer;
+export async function getEstoreDeliveryCounts(): Promise<ActionResult<{ pending: number }>> {
+  const answer = await backgroundCall(apiGet(`${DELIVERIES}/order_statuses_count`), {
+    delivery_pending_count: isAny<number | null | undefined>,
+  });
+  return answer.success ? { success: true, pending: answer.data.delivery_pending_count || 0 } : answer;
 }
 
 export async function estoreDeliveries(asked: AskedPage): Promise<ActionResult<{ nextPage: number | null }>> {
