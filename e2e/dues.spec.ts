@@ -59,7 +59,7 @@ test('the dues list is made, awaited, searched, and leads to a reminder', async 
   await page.clock.runFor(1000);
   await options.getByRole('button', { name: 'Notify By SMS' }).click();
   const message = () => page.evaluate(() => decodeURIComponent(String(window.phone.log.findLast(({ what }) => what === 'open')?.with)));
-  await expect.poll(message).toContain(`sms:+91${first?.mobile_no}?body=Dear ${first?.name}, ₹ ${first?.due} is due`);
+  await expect.poll(message).toContain(`sms:+91${first?.mobile_no}?body=Dear ${first?.name}, Rs. ${first?.due} is due`);
 });
 
 test('a due leads to the month of the last delivery and back; the list comes as a file', async ({ page, service, signIn }) => {

@@ -32,7 +32,7 @@ const smsLength = {
     <tr><td>English</td><td>160</td><td>153</td></tr>
     <tr><td>Any other language, or an emoji</td><td>70</td><td>67</td></tr>
     </table>
-    <p>A text of 161 English letters counts as 2 SMS, one of 71 Hindi letters too. Blanks and line breaks count as letters.</p>`,
+    <p>A text of 161 English letters counts as 2 SMS, one of 71 Hindi letters too. Blanks and line breaks count as letters, and each of [ ] { } as two.</p>`,
 };
 
 const style = `body { max-width: 640px; margin: 0 auto; padding: 10px 20px 30px; font: 16px/1.5 sans-serif; color: #333 }

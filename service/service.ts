@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs';
 import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import type { Context as Call } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import { answersOnce } from './answers.ts';
 import { type Context, routes } from './context.ts';
@@ -43,6 +44,11 @@ export function webApp() {
     .get('/:screen{[^.]*}', serveStatic({ path: 'dist/web/index.html', precompressed: true, onFound: keepInBrowser }));
 }
 
+/** Pictures and sheets come as a part of their calls. */
+function tooLarge(): never {
+  throw new Refusal('This is more than 10 MB');
+}
+
 export type Service = ReturnType<typeof createService>;
 
 /** Stands for the remote service in demos and tests. */
@@ -81,6 +87,7 @@ export function createService({
   const app = routes()
     .use(cors({ origin: '*', exposeHeaders: ['access-token', 'client', 'uid'] }))
     .use(faultSwitch(faults))
+    .use('/api/*', bodyLimit({ maxSize: 10e6, onError: tooLarge }))
     .use('/api/*', needsSession(context), bookRecurringCharges(context), answersOnce(context))
     .use('/public/*', needsSession(context));
   for (const feature of features) app.route('/', feature(context));

@@ -20,11 +20,13 @@ export type InvoiceSetting = { id: number } & Record<(typeof flags)[number], 0 |
   Record<keyof typeof texts | 'qr_code' | 'qr_picture', string> & { table_font_size: number; detail_invoice_format: 'pc1' | 'pc2' };
 
 /** What stands on every invoice of a dairy. */
-export type InvoiceHead = InvoiceSetting & Record<'dairy_name' | 'dairy_address' | 'owner_name' | 'owner_mobile_no', string>;
+export type InvoiceHead = InvoiceSetting &
+  Record<'dairy_name' | 'dairy_address' | 'owner_name' | 'owner_mobile_no', string> & { qr_image: Uint8Array | null };
 
 export const invoiceHead = (db: Database, dairyId: number) =>
   db.get<InvoiceHead>(
-    `SELECT invoice_setting.*, dairy.name AS dairy_name, address AS dairy_address, user.name AS owner_name, mobile_no AS owner_mobile_no
+    `SELECT invoice_setting.*, dairy.name AS dairy_name, address AS dairy_address, user.name AS owner_name, mobile_no AS owner_mobile_no,
+       (SELECT content FROM file WHERE file.name = qr_picture) AS qr_image
      FROM invoice_setting JOIN dairy USING (id) JOIN user ON dairy_id = dairy.id AND role = 'milkman' WHERE dairy.id = ?`,
     dairyId,
   ) as InvoiceHead;

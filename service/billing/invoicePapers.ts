@@ -31,7 +31,7 @@ function waysToPay(ways: InvoiceHead): Content[] {
       : [];
   };
   const columns = [
-    ...(ways.qr_code ? [{ qr: ways.qr_code, fit: 100, width: 'auto' as const }] : []),
+    ...(ways.qr_image ? [{ image: `data:image/png;base64,${Buffer.from(ways.qr_image).toString('base64')}`, width: 100 }] : []),
     ...list('Pay by phone', byPhone, [50, 145]),
     ...list('Pay by bank', byBank, [38, 115]),
   ];

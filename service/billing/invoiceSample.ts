@@ -40,7 +40,7 @@ const settings = {
   ...{ show_name: yes, show_mobile_no: yes, show_dairy_name: yes, show_leave_date_in_invoice: yes, send_notification: yes },
   ...{ dairy_name: 'Your dairy', dairy_address: none, owner_name: 'Your name', owner_mobile_no: 'your mobile number' },
   ...{ gstin: none, fssai_num: none, delivery_report_invoice_message: 'Your message', table_font_size: 14 },
-  ...{ paytm_mobile: none, google_pay: none, phonepe: none, upi_id: none, qr_code: none, qr_picture: none },
+  ...{ paytm_mobile: none, google_pay: none, phonepe: none, upi_id: none, qr_code: none, qr_picture: none, qr_image: null },
   ...{ neft_bank_name: none, neft_ac_number: none, neft_ifsc: none, neft_ac_holder_name: none },
 };
 

@@ -24,11 +24,15 @@ function readSetting(body: Body) {
   };
 }
 
-/** The picture for the app; the text for the papers. */
+/** Kept as a picture too, for the app and the papers. */
 async function readCode(db: Database, code: unknown) {
   const qr_code = text(code, 'QR code', { min: 1, max: 1000 });
   const { default: qr } = await import('qrcode');
-  return { qr_code, qr_picture: saveFile(db, await qr.toBuffer(qr_code, { width: 400, margin: 2 }), 'image/png', 'png') };
+  const picture = await qr.toBuffer(qr_code, { width: 400, margin: 2 }).catch(() => {
+    // Half an emoji, or more Indian letters than a code takes.
+    throw new Refusal('This text cannot be a QR code');
+  });
+  return { qr_code, qr_picture: saveFile(db, picture, 'image/png', 'png') };
 }
 
 /** What invoices show, and how customers can pay: the owner's matter alone. */

@@ -120,7 +120,7 @@ test.each<[setting: Record<string, unknown>, text: string, isOn: boolean]>([
   [{ gstin: '27ABCDE1234F1Z5' }, 'GSTIN 27ABCDE1234F1Z5', true],
   [{ delivery_report_invoice_message: 'Thank you' }, 'Thank you', true],
   [{ neft_ac_number: '30123456789' }, '30123456789', true],
-  [{ qr_code: 'upi://pay?pa=a@b' }, 'upi://pay?pa=a@b', true],
+  [{ qr_code: 'upi://pay?pa=a@b' }, 'data:image/png', true],
   // A day without a delivery, and one that is still to come.
   [{}, '09 Jan', true],
   [{ show_leave_date_in_invoice: false }, '09 Jan', false],
@@ -132,8 +132,18 @@ test.each<[setting: Record<string, unknown>, text: string, isOn: boolean]>([
   expect((await owner('PUT', '/api/v1/invoice_settings', { invoice_settings })).data).toEqual({ error: false });
   const [bill] = billsOf(db, [findInvoice(db, 4) as Invoice]);
   const { content } = invoicePaper(invoiceHead(db, 1), bill as Bill, 'detailed', '2027-01-20');
-  const paper = JSON.stringify(content, (key, value) => (/^(text|stack|columns|table|body|qr|\d*)$/.test(key) ? value : undefined));
+  const paper = JSON.stringify(content, (key, value) => (/^(text|stack|columns|table|body|image|\d*)$/.test(key) ? value : undefined));
   expect(paper.includes(wanted)).toBe(isOn);
+});
+
+test('what no QR code can hold is refused, and so is a picture that nobody needs so large', async () => {
+  const owner = await start().signIn();
+  const refused = { error: true, message: ['This text cannot be a QR code'] };
+  // Half an emoji, and too many letters of three bytes.
+  for (const qr_code of ['upi://pay?pn=\ud83d', 'दूध'.repeat(300)])
+    expect((await owner('PUT', '/api/v1/invoice_settings', { invoice_settings: { qr_code } })).data).toEqual(refused);
+  const { status, data } = await owner('PUT', '/api/v1/invoice_settings', { invoice_settings: { qr_code: 'a'.repeat(11e6) } });
+  expect([status, data]).toEqual([422, { errors: ['This is more than 10 MB'] }]);
 });
 
 test('an account is closed by whoever gets the code on its phone, and it is only one’s own', async () => {

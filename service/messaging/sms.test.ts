@@ -27,6 +27,9 @@ test.each([
   ['a'.repeat(160), 1],
   ['a'.repeat(161), 2],
   ['a'.repeat(307), 3],
+  ['José'.padEnd(160, ' '), 1],
+  ['[]{}'.padEnd(157, ' '), 2],
+  ['`'.padEnd(71, ' '), 2],
   ['दूध'.padEnd(70, ' '), 1],
   ['दूध'.padEnd(71, ' '), 2],
 ])('the length of an SMS', (text, parts) => expect(smsLength(text)).toBe(parts));

@@ -34,10 +34,16 @@ export function smsState({ db, now }: Here, dairyId: number) {
   return { ...setting, hasPlan, credit: hasPlan ? setting.sms_balance : 0 };
 }
 
-/** A text in Latin letters fits more into one SMS than any other, and the parts of a longer one lose some room. */
+/** The alphabet of phones. One other letter, and the whole text takes more room. */
+const phoneLetters = /^[\n\r !-Z_a-zÄÖÑÜ§¿äöñüà@£¥èéùìòÇØøÅåΔΦΓΛΩΠΨΣΘΞÆæßÉ¤¡^{}[\]\\~|€]*$/;
+const doubles = /[\^{}[\]\\~|€]/g;
+
+/** A text in these letters fits more into one SMS than any other, and the parts of a longer one lose some room. */
 export function smsLength(text: string) {
-  const [whole, part] = /^[\n\x20-\x7e]*$/.test(text) ? [160, 153] : [70, 67];
-  return text.length <= whole ? 1 : Math.ceil(text.length / part);
+  const isShort = phoneLetters.test(text);
+  const [whole, part] = isShort ? [160, 153] : [70, 67];
+  const { length } = isShort ? text.replace(doubles, '$&$&') : text;
+  return length <= whole ? 1 : Math.ceil(length / part);
 }
 
 /** The first and the last line of every SMS to a customer. */

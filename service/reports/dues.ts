@@ -7,7 +7,7 @@ import { ownId } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
 import { may, needsPermission } from '../session.ts';
 import { dayText } from '../time.ts';
-import { type Due, duesOn } from './dueRecords.ts';
+import type { Due } from './dueRecords.ts';
 import type * as papers from './papers.ts';
 import { checkRight, type ReportFiles } from './reportFile.ts';
 
@@ -60,12 +60,14 @@ export const dues = ({ db, now, preparation }: Context) => {
     .post('/api/v1/due_list_reports', refusesWith('failedErrors'), maySee, async (c) => {
       const { user } = c.var;
       const lastDay = day((await readBody(c.req)).till_date, 'Till date');
+      const created_at = now().toISOString();
+      const data = JSON.stringify(await draw(db, 'dues', { dairy: user.dairy_id, lastDay, person: null }));
       db.run(
         'INSERT OR REPLACE INTO due_list (dairy_id, till_date, created_at, data) VALUES (?, ?, ?, ?)',
         user.dairy_id,
         lastDay,
-        now().toISOString(),
-        JSON.stringify(duesOn(db, { dairy: user.dairy_id, lastDay, person: null })),
+        created_at,
+        data,
       );
       return c.json({ success: true, due_list: listFor(user, lastDay) });
     })
@@ -75,7 +77,8 @@ export const dues = ({ db, now, preparation }: Context) => {
         'SELECT customer.name, mobile_no, dairy.name AS dairy FROM customer JOIN dairy ON dairy.id = dairy_id WHERE customer.id = ?',
         ownId(db, 'customer', c, customer_id),
       );
-      const amount = `₹ ${neededAmount(due, 'Due')}`;
+      // The sign of the rupee would make two SMS of it.
+      const amount = `Rs. ${neededAmount(due, 'Due')}`;
       const lastDay = dayText(day(till_date, 'Till date'));
       return c.json({
         message: `Dear ${customer?.name}, ${amount} is due for what we brought you until ${lastDay}. Please pay it soon. ${customer?.dairy}`,

@@ -115,6 +115,9 @@ export const accounts = (db: Database, filter: SalesFilter, sees: Sees, withPaym
 export const soldProducts = (db: Database, filter: SalesFilter, isByDay: boolean) =>
   soldProductsPdf(dairyName(db, filter.dairy), scopeOf(db, filter), isByDay ? soldByDay(db, filter) : soldInAll(db, filter));
 
+/** For the screen: thousands of accounts take as long as a file. */
+export const dues = duesOn;
+
 export const dueList = (db: Database, filter: DueFilter, sees: Sees) =>
   duesPdf(dairyName(db, filter.dairy), filter.lastDay, duesOn(db, filter).map(withNumber(sees)));
 

@@ -18,6 +18,7 @@ jest.mock('../papers/tablePaper.ts', () => ({ tablePdf: (table: Table) => mockKe
 jest.mock('../papers/pdf.ts', () => ({
   ...jest.requireActual('../papers/pdf.ts'),
   toPdf: (_: string, content: object[]) => mockKeep(JSON.stringify(content)),
+  papersToPdf: (_: string, papers: object[]) => mockKeep(JSON.stringify(papers)),
 }));
 
 const V1 = '/api/v1/buyer_customer_orders';
@@ -114,6 +115,34 @@ test('a sales file names what it is limited to, and so does the list of download
   }
   const { download_files } = (await owner('GET', '/api/v1/download_files')).data;
   expect(download_files).toMatchObject(Array(2).fill({ customer_name: 'Ramesh Kumar Sharma, Suresh Jadhav, Evening' }));
+});
+
+test('who may not see the numbers of customers finds none in invoices and lists of dues', async () => {
+  const { db, signIn } = await begin();
+  db.run('UPDATE customer SET opening_balance = 90000');
+  const { name = '', mobile_no = '' } =
+    db.get<{ name: string; mobile_no: string }>(
+      'SELECT name, mobile_no FROM customer JOIN person_customer ON customer_id = id WHERE user_id = ?',
+      suresh,
+    ) ?? {};
+  const rights = ['can_see_payment_details', 'can_see_delivery_report'];
+  const papers = async () => {
+    db.run('UPDATE user SET permissions = ? WHERE id = ?', JSON.stringify(rights), suresh);
+    const person = await signIn('9000000011');
+    const found: Record<string, boolean> = {};
+    for (const req_type of ['due_list_report_file', 'v2_invoices_due_list_report_pdf', 'v2_invoices_report_pdf']) {
+      drawn = undefined;
+      await person('POST', '/api/v1/download_files/download_req', { req_type, start_date: '2026-12-01', end_date: '2027-01-05' });
+      while (!drawn) await new Promise((soon) => setTimeout(soon, 5));
+      expect(drawn).toContain(name);
+      expect(drawn).not.toContain('0000000000');
+      found[req_type] = String(drawn).includes(mobile_no);
+    }
+    return Object.values(found);
+  };
+  expect(await papers()).toEqual([false, false, false]);
+  rights.push('show_cust_mob_no');
+  expect(await papers()).toEqual([true, true, true]);
 });
 
 test('the older file has the payments of its days, if they are asked for and may be seen', async () => {

@@ -12,12 +12,14 @@ jest.mock('expo-file-system', () => ({
     static downloadFileAsync = async (_: string, to: { uri: string }) => to;
     uri: string;
     constructor(folder: string, name: string) {
-      this.uri = `${folder}/${name}`;
+      this.uri = `${folder}/${encodeURIComponent(name)}`;
     }
   },
 }));
 jest.mock('expo-print', () => ({ printAsync: (options: object) => mockPrinted(options) }));
-jest.mock('react-native-blob-util', () => ({ MediaCollection: { copyToMediaStore: (file: { name: string }) => mockSaved(file.name) } }));
+jest.mock('react-native-blob-util', () => ({
+  MediaCollection: { copyToMediaStore: (file: { name: string }, _: string, source: string) => mockSaved(file.name, source) },
+}));
 jest.mock('../../platform/links', () => ({ links: { open: jest.fn(async () => undefined) } }));
 jest.mock('../../platform/permissions', () => ({ permissions: { request: jest.fn(async () => 'granted') } }));
 
@@ -30,11 +32,11 @@ beforeEach(() => {
 
 test.each([
   ['Export-customers', 'excel', 'Export-customers-on-05-Mar-2024-02-07-09-43-PM.xlsx'],
-  ['Ramesh & Sons #4', 'excel', 'Ramesh & Sons #4-on-05-Mar-2024-02-07-09-43-PM.xlsx'],
+  ['Ramesh & Sons #4? 50%', 'excel', 'Ramesh & Sons #4? 50%-on-05-Mar-2024-02-07-09-43-PM.xlsx'],
   ['../../Milk/Ghee', 'pdf', '_.._Milk_Ghee-on-05-Mar-2024-02-07-09-43-PM.pdf'],
 ] as const)('%s as %s stays in the Download folder under its name', async (pdfName, format, name) => {
   await downloadAndPrint({ url, pdfName, format, print: format === 'pdf' });
-  expect(mockSaved).toHaveBeenCalledWith(name);
+  expect(mockSaved).toHaveBeenCalledWith(name, `/app/${name}`);
   const said = format === 'pdf' ? floating.get().toast : floating.get().snackbar;
   expect(said?.message).toContain(`Download/${name}`);
   expect(mockPrinted).toHaveBeenCalledTimes(format === 'pdf' ? 1 : 0);
