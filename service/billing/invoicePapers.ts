@@ -159,10 +159,10 @@ export function invoicePaper(settings: InvoiceHead, { invoice, sales }: Bill, ty
   };
 }
 
-export function invoicesPdf(settings: InvoiceHead, bills: Bill[], type: InvoiceType, today: string) {
+export function invoicesPdf(settings: InvoiceHead, bills: Bill[], type: InvoiceType, today: string, title = 'Invoices') {
   const papers = bills.map((bill) => invoicePaper(settings, bill, type, today));
   const [only] = papers;
-  return papers.length === 1 && only ? toPdf(only.name, only.content) : papersToPdf('Invoices', papers);
+  return papers.length === 1 && only ? toPdf(only.name, only.content) : papersToPdf(title, papers);
 }
 
 const nothing = text('There is no such invoice.');

@@ -48,8 +48,10 @@ export function invoiceSheet(db: Database, id: number, type: InvoiceType) {
   });
 }
 
-export const invoices = (db: Database, filter: InvoiceFilter, type: InvoiceType, today: string, sees: Sees) =>
-  invoicesPdf(invoiceHead(db, filter.dairy), billsOf(db, invoicesByCustomer(db, filter).map(withNumber(sees))), type, today);
+export function invoices(db: Database, filter: InvoiceFilter, type: InvoiceType, today: string, sees: Sees) {
+  const bills = billsOf(db, invoicesByCustomer(db, filter).map(withNumber(sees)));
+  return invoicesPdf(invoiceHead(db, filter.dairy), bills, type, today, `Invoices, ${daysText(filter)}`);
+}
 
 export const invoiceList = (db: Database, filter: InvoiceFilter) =>
   invoiceListPdf(dairyName(db, filter.dairy), daysText(filter), invoiceLines(db, filter));
