@@ -74,22 +74,22 @@ export function TopChartContainer() {
       </View>
       <View style={styles.graph}>
         {wanted ? (
-          <Awaited load={load} isHeld={held !== undefined}>
+          <WhenLoaded load={load} isHeld={held !== undefined}>
             <DrawGraph data={held?.points ?? []} unit={shown?.product.unit ?? ''} />
-          </Awaited>
+          </WhenLoaded>
         ) : (
-          <Awaited load={productsLoad}>
+          <WhenLoaded load={productsLoad}>
             <Note text={t('message.productNotCreated')} />
-          </Awaited>
+          </WhenLoaded>
         )}
       </View>
     </Shelf>
   );
 }
 
-type AwaitedProps = { load: Pick<LoadedList, 'status' | 'reload'>; isHeld?: boolean; children: ReactElement };
+type WhenLoadedProps = { load: Pick<LoadedList, 'status' | 'reload'>; isHeld?: boolean; children: ReactElement };
 
-function Awaited({ load, isHeld = false, children }: AwaitedProps) {
+function WhenLoaded({ load, isHeld = false, children }: WhenLoadedProps) {
   const t = useText();
   if (load.status === 'loading') return <Spinner size="large" color="#F1B63E" />;
   if (load.status !== 'failed' || isHeld) return children;
