@@ -7,6 +7,7 @@ import { DialogFoot } from './ButtonRow';
 import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
 import { Around } from './Press';
+import { useAnnounce } from './useAnnounce';
 import { useAppear } from './useAppear';
 
 type Props = {
@@ -30,6 +31,7 @@ type Props = {
 export function Dialog({ visible, onClose, closeOnTap = false, title, label, hasCross = false, plain = false, style, children }: Props) {
   const t = useText();
   const { progress, mounted, moving } = useAppear(visible, 150);
+  useAnnounce(visible ? (title ?? label) : undefined);
   // On its way out the box keeps what it showed, though the caller may have nothing to show any more.
   const shown = useRef({ title, children });
   const [foot, setFoot] = useState<ReactNode>();

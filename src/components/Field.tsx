@@ -11,6 +11,7 @@ import { IconButton } from './IconButton';
 import { Input, type InputProps } from './Input';
 import { showsOpen } from './Overlay';
 import { describedBy, Press } from './Press';
+import { useAnnounce } from './useAnnounce';
 
 export type FrameProps = {
   label: string;
@@ -43,6 +44,7 @@ export function Field({
   ...input
 }: FieldProps) {
   const errorId = useId();
+  const labelId = useId();
   const [hidden, setHidden] = useState(secureTextEntry);
   const [focused, setFocused] = useState(false);
   const hint = input.placeholder ?? '';
@@ -50,9 +52,11 @@ export function Field({
   const [hintSize, setHintSize] = useState(1);
   const fontSize = input.value ? fontSizeFor(input.value, VALUE) : fontSizeFor(hint, VALUE) * hintSize;
   return (
-    <Frame {...{ label, required, optional, error, errorId, boxStyle, focused }} locked={input.editable === false}>
+    <Frame {...{ label, required, optional, error, errorId, labelId, boxStyle, focused }} locked={input.editable === false}>
       <Input
         accessibilityLabel={label}
+        // A phone's screen reader would else read what is typed without saying where. In a browser the mark would enter the name.
+        accessibilityLabelledBy={Platform.OS === 'android' ? labelId : undefined}
         secureTextEntry={hidden}
         inputMode={isPhone ? 'numeric' : undefined}
         style={[styles.input, { fontSize }, input.multiline && styles.tall, style]}
@@ -113,7 +117,12 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', open
         style={styles.pick}
         {...tellsError(errorId, frame.error, frame.required)}
       >
-        <AppText numberOfLines={1} tone={text ? 'field' : 'hint'} style={[styles.picked, icon === 'expand-more' && styles.toArrow]}>
+        <AppText
+          numberOfLines={1}
+          allowFontScaling={false}
+          tone={text ? 'field' : 'hint'}
+          style={[styles.picked, icon === 'expand-more' && styles.toArrow]}
+        >
           {text || placeholder}
         </AppText>
         <Icon name={icon} size={icon === 'expand-more' ? 24 : 18} color={useBrandDark()} />
@@ -133,12 +142,14 @@ function Frame({
   optional,
   error,
   errorId,
+  labelId,
   focused = false,
   locked = false,
   boxStyle,
   children,
-}: FrameProps & { errorId: string; focused?: boolean; locked?: boolean; children: ReactNode }) {
+}: FrameProps & { errorId: string; labelId?: string; focused?: boolean; locked?: boolean; children: ReactNode }) {
   const t = useText();
+  useAnnounce(error && `${label}: ${error}`);
   const isSale = useAppSelector((state) => state.user.mode.isDeliveryMode);
   const mark = required ? ' *' : optional ? ` (${t('label.optional')})` : '';
   const brandDark = useBrandDark();
@@ -149,7 +160,15 @@ function Frame({
       <View style={[styles.box, { borderColor: frame, boxShadow: focused ? `0 0 0 1px ${frame}` : undefined }]}>
         {children}
         <View style={styles.label}>
-          <AppText kind="note" tone={error ? 'danger' : isSale ? 'field' : 'milk'} numberOfLines={1} style={styles.bold}>
+          <AppText
+            id={labelId}
+            kind="note"
+            tone={error ? 'danger' : isSale ? 'field' : 'milk'}
+            numberOfLines={1}
+            // What is typed doesn't grow, and a larger label would cover it.
+            maxFontSizeMultiplier={1.3}
+            style={styles.bold}
+          >
             {label + mark}
           </AppText>
         </View>

@@ -13,11 +13,13 @@ import { useRoomUnderMessages } from './footRoom';
 import { Icon } from './Icon';
 import { Overlay } from './Overlay';
 import { Press } from './Press';
+import { useAnnounce } from './useAnnounce';
 
 /** Alerts, the snackbar and the toast that any code may ask for (see core/messages). */
 export function Messages() {
   const { alerts, snackbar, toast } = floating.use();
   const insets = useSafeAreaInsets();
+  useAnnounce(toast?.message);
   const [height, setHeight] = useState(80);
   // What is pressed after a success is somewhere on the screen, but seldom in its header.
   const isAtTop = snackbar && (snackbar.isAtTop || !snackbar.isError);
@@ -51,6 +53,7 @@ export function Messages() {
 function Bar({ id, message, isError, btnText, onPressCallback }: Snackbar & { id: number }) {
   // Beside a long text the button would leave no room to read it.
   const isLong = message.length > LONG;
+  useAnnounce(message);
   // The phone's back button is a press too, and what it closes has to decide about it.
   useEffect(
     () =>

@@ -10,6 +10,7 @@ import { useFootRoom } from './footRoom';
 import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
 import { Around, Press } from './Press';
+import { useAnnounce } from './useAnnounce';
 import { useAppear } from './useAppear';
 import { usePull } from './usePull';
 
@@ -39,6 +40,7 @@ type Props = {
 /** Slides up from the bottom. Its head is pulled up to make it taller, and down to close it; the back button closes it too. */
 export function Sheet({ visible, ...rest }: Props) {
   const { progress, mounted, moving } = useAppear(visible, 250);
+  useAnnounce(visible ? rest.title : undefined);
   // All of it stands outside the screen, whose own foot may have taken the room of the phone's navigation bar.
   return (
     mounted && (

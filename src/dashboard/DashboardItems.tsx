@@ -15,8 +15,10 @@ import { space } from '../core/theme';
 export function DashboardItems() {
   const user = useAppSelector((state) => state.user.user);
   const { dashboardItems, dashboarItemsPerRow } = useAppSelector((state) => state.dashboardItems);
-  const { width } = useWindowDimensions();
-  const perRow = dashboarItemsPerRow === 2 ? 2 : 3;
+  const { width, fontScale } = useWindowDimensions();
+  // In large letters three names have no room side by side.
+  const isLarge = fontScale > 1.2;
+  const perRow = dashboarItemsPerRow === 2 || isLarge ? 2 : 3;
   const chosen = user.isCustomiseDashboard ? dashboardItems.filter((tile) => tile.showDashboard) : dashboardItems;
   const tiles = getDashboardMenuItems(chosen, user);
   // The first two rows can be pressed before the rest is drawn.
@@ -28,7 +30,8 @@ export function DashboardItems() {
           key={tile.seqForCustomizationOn}
           item={tile}
           wide={perRow === 2}
-          room={(width - space.s) / perRow - space.s - 2 * EDGE}
+          lines={isLarge ? 4 : 2}
+          room={((width - space.s) / perRow - space.s - 2 * EDGE) / fontScale}
         />
       ))}
     </ScrollView>
@@ -38,7 +41,9 @@ export function DashboardItems() {
 /** Left free on each side of a caption. */
 const EDGE = 2;
 
-const RenderItem = memo(({ item, wide, room }: { item: DashboardTile; wide: boolean; room: number }) => {
+type ItemProps = { item: DashboardTile; wide: boolean; lines: number; room: number };
+
+const RenderItem = memo(({ item, wide, lines, room }: ItemProps) => {
   const t = useText();
   return (
     <CardLayout
@@ -47,7 +52,7 @@ const RenderItem = memo(({ item, wide, room }: { item: DashboardTile; wide: bool
       cardItemStyle={styles.content}
     >
       <Picture name={item.imgName as PictureName} disc={56} />
-      <AppText kind="note" align="center" numberOfLines={2} room={room} style={styles.caption}>
+      <AppText kind="note" align="center" numberOfLines={lines} room={room} style={styles.caption}>
         {t(item.title)}
       </AppText>
     </CardLayout>
@@ -60,6 +65,6 @@ const styles = StyleSheet.create({
   // A third tile still fits into a row, a fourth does not; what is left over they share.
   tile: { flexGrow: 1, flexBasis: '28%', margin: 0 },
   wide: { flexBasis: '40%' },
-  content: { height: 116, paddingVertical: space.s, paddingHorizontal: EDGE, alignItems: 'center' },
+  content: { minHeight: 116, paddingTop: space.s, paddingBottom: 8, paddingHorizontal: EDGE, alignItems: 'center' },
   caption: { width: '100%', marginTop: 6, fontWeight: '700' },
 });

@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   footer: { flexDirection: 'row', gap: space.s, paddingHorizontal: space.s, paddingTop: space.xs },
   card: { flex: 1, margin: 0, marginBottom: space.xs },
   content: {
-    height: size.touch,
+    minHeight: size.touch,
     paddingVertical: 0,
     paddingHorizontal: space.xs,
     flexDirection: 'row',
