@@ -62,6 +62,11 @@ test('products are booked at a customer’s own prices, on a range or on picked 
   const save = page.getByRole('button', { name: 'SAVE' });
   const rate = page.getByLabel('Curd: Rate');
   await expect(rate).toHaveValue('45');
+  // What is missing stands further up.
+  await rate.scrollIntoViewIfNeeded();
+  await save.click();
+  await expect(page.getByText('Please fix marked red error field')).toBeVisible();
+  await expect(page.getByText('Required')).toBeInViewport();
   await page.getByRole('combobox', { name: 'Select Customer' }).click();
   await page.getByRole('button', { name: 'Sanjay Patil' }).click();
   await expect(rate).toHaveValue('40');

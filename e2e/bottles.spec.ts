@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { back, expect, keptOnPhone, recordOnceMore, test, told } from './service.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const path = '/api/v1/bottle_managements';
 const dayAgo = (days: number) => new Date(Date.now() - days * 86_400_000 + 330 * 60_000).toISOString().slice(0, 10);
 
@@ -29,7 +29,9 @@ const counts = (page: Page) => page.getByRole('row', { name: /^Cow Milk Bottle/ 
 
 test('one customer gives bottles back, and a mistake is taken out of the report', async ({ page, service }) => {
   await expect(counts(page)).toHaveText(['Cow Milk Bottle0505', 'Cow Milk Bottle0101']);
-  await button(page, 'Receive Bottle').first().click();
+  await button(page, /^Receive Bottle: /)
+    .first()
+    .click();
   const sheet = page.getByRole('dialog', { name: 'Return Empty Bottles' });
   await expect(sheet).toContainText('Balance Bottle: 5');
   await expect(sheet.getByRole('combobox', { name: 'Select Customer' })).toContainText('Abdul Rahman');
@@ -72,7 +74,9 @@ test('products that did not come with the start are asked for again where bottle
   await page.reload();
   await told(page, 'Request failed');
   await button(page, 'Bottle Management').click();
-  await button(page, 'Receive Bottle').first().click();
+  await button(page, /^Receive Bottle: /)
+    .first()
+    .click();
   const sheet = page.getByRole('dialog', { name: 'Return Empty Bottles' });
   await told(page, 'Request failed');
   service.fail(products);

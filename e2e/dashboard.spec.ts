@@ -72,7 +72,7 @@ test('what is delivered on a screen over the customers is owed on their list', a
   await swipeDrawerOpen(page);
   await inDrawer(page, 'Sale / Delivery').click();
   await button(page, 'CONTINUE').click();
-  await button(page, 'Deliver').click();
+  await button(page, /^Deliver: /).click();
   await expect(page.getByText('Delivered')).toBeVisible();
   await back(page);
   await back(page);

@@ -20,7 +20,10 @@ async function openRound(page: Page) {
   await expect(page.getByText('Ramesh Kumar Sharma')).toBeVisible();
 }
 const card = (page: Page, name: string) => page.getByRole('group', { name });
-const press = (page: Page, name: string, title: string) => card(page, name).getByRole('button', { name: title, exact: true }).click();
+const press = (page: Page, name: string, title: string) =>
+  card(page, name)
+    .getByRole('button', { name: `${title}: ${name}` })
+    .click();
 const phoneLog = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what }) => what === 'whatsapp').map((entry) => entry.with));
 
 test('one customer after the other: delivered, corrected, taken back', async ({ page, service, signIn }) => {
@@ -34,7 +37,7 @@ test('one customer after the other: delivered, corrected, taken back', async ({ 
   await expect(ramesh).toContainText('Cow Milk: 2 litre');
   await press(page, 'Ramesh Kumar Sharma', 'Deliver');
   await expect(ramesh).toContainText('₹ 212');
-  await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toHaveCount(0);
+  await expect(ramesh.getByRole('button', { name: /^Deliver: / })).toHaveCount(0);
   await expect.poll(() => phoneLog(page)).toMatchObject([{ number: '919000100001', text: expect.stringContaining('Cow Milk: 2') }]);
 
   await press(page, 'Ramesh Kumar Sharma', 'Edit');
@@ -74,7 +77,7 @@ test('a delivery whose answer got lost is not made twice; the dashboard follows'
   await told(page, 'No internet connection');
   // The round shows what has arrived.
   await expect(ramesh).toContainText('₹ 212');
-  await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toHaveCount(0);
+  await expect(ramesh.getByRole('button', { name: /^Deliver: / })).toHaveCount(0);
   const entry = page.getByRole('dialog', { name: 'Select Product' });
   await press(page, 'Sanjay Patil', 'Change Quantity');
   await entry.getByLabel('Cow Milk: Qty', { exact: true }).fill('3');
@@ -106,7 +109,7 @@ test('where delivered customers leave the list, a second tap does not reach the 
   await page.getByRole('radio', { name: 'Not Delivered' }).click();
   await page.getByRole('button', { name: 'Apply Filter' }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  const deliver = card(page, 'Ramesh Kumar Sharma').getByRole('button', { name: 'Deliver', exact: true });
+  const deliver = card(page, 'Ramesh Kumar Sharma').getByRole('button', { name: /^Deliver: / });
   const { x, y, width, height } = (await deliver.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   await deliver.click();
   await expect(card(page, 'Ramesh Kumar Sharma')).toHaveCount(0);
@@ -186,7 +189,7 @@ test('what is done for a customer from the card shows on it', async ({ page, ser
   };
   await choose('On Leave');
   await expect(ramesh).toContainText('On Leave');
-  await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toHaveCount(0);
+  await expect(ramesh.getByRole('button', { name: /^Deliver: / })).toHaveCount(0);
   await choose('Cancel Leave');
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(ramesh).toContainText('Cow Milk: 2 litre');
@@ -205,7 +208,7 @@ test('what is done for a customer from the card shows on it', async ({ page, ser
   await leave.getByRole('button', { name: 'Save' }).click();
   await expect(leave).toHaveCount(0);
   await back(page);
-  await expect(ramesh.getByRole('button', { name: 'Deliver', exact: true })).toBeVisible();
+  await expect(ramesh.getByRole('button', { name: /^Deliver: / })).toBeVisible();
   await expect(page.getByRole('checkbox', { name: 'Sanjay Patil' })).toBeChecked();
 
   await choose('Edit Customer');

@@ -35,7 +35,7 @@ test('what a delivery person spends lowers the earnings once the owner approves 
   await button(page, 'Save').click();
   await told(page, 'Expense Created');
   await expect(row(page, 'Repairs', 1234.5)).toBeVisible();
-  await expect(button(page, 'Approve')).toHaveCount(0);
+  await expect(button(page, /^Approve: /)).toHaveCount(0);
 
   const owner = await browser.newPage({ baseURL });
   await signIn(owner, '9000000001');
@@ -45,7 +45,9 @@ test('what a delivery person spends lowers the earnings once the owner approves 
   await owner.waitForResponse(/income_expense_sum_report/);
   await expect.poll(() => figure(owner, 'Income')).not.toBe('0');
   const before = Number(await figure(owner, 'Income'));
-  await button(owner, 'Approve').first().click();
+  await button(owner, /^Approve: /)
+    .first()
+    .click();
   await button(owner, 'Yes').click();
   await told(owner, 'Record updated');
   const earned = before - 1234.5;
@@ -226,10 +228,12 @@ test('an expense whose answer was lost is entered once, a refused one stays in t
   await expect(row(page, 'Ice', 77)).toBeVisible();
   expect(service.db.all('SELECT id FROM expense WHERE amount = 77')).toHaveLength(1);
 
-  const pending = await button(page, 'Approve').count();
+  const pending = await button(page, /^Approve: /).count();
   await page.route('**/update_status', loseAnswer);
-  await button(page, 'Approve').first().click();
+  await button(page, /^Approve: /)
+    .first()
+    .click();
   await button(page, 'Yes').click();
   await told(page, 'the list will show it.');
-  await expect(button(page, 'Approve')).toHaveCount(pending - 1);
+  await expect(button(page, /^Approve: /)).toHaveCount(pending - 1);
 });

@@ -56,7 +56,7 @@ test('a round with impatient fingers and lost answers gives what was meant, once
   const gaps = [[600], [300, 300, 300], [150], [400, 400], [700]];
   for (const [i, { id, name }] of people.entries()) {
     await page.waitForTimeout(800);
-    const deliver = card(page, name).getByRole('button', { name: 'Deliver', exact: true });
+    const deliver = card(page, name).getByRole('button', { name: /^Deliver: / });
     if (await deliver.isVisible()) await hammer(page, deliver, gaps[i] ?? []);
     // Whoever is asked for bottles takes two of them back.
     if (await page.getByRole('heading', { name: 'Receive Bottles' }).isVisible()) {

@@ -18,7 +18,9 @@ const went = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what
 /** Each dairy's first customer, whom the form is opened for on the list of customers. */
 async function receiveFromFirst(page: Page) {
   await named(page, 'Customers').first().click();
-  await named(page, 'Receive Cash').first().click();
+  await named(page, /^Receive Cash: /)
+    .first()
+    .click();
   await expect(page.getByRole('dialog', { name: 'Receive Payment' })).toBeVisible();
 }
 
@@ -44,14 +46,18 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
   expect(payments(service)).toHaveLength(before + 1);
   await named(page, 'Cancel').click();
   // The next door has no signal either.
-  await named(page, 'Receive Cash').nth(1).click();
+  await named(page, /^Receive Cash: /)
+    .nth(1)
+    .click();
   await field(page, 'Amount').fill('20');
   await named(page, 'Receive Payment').click();
   await told(page, 'No internet connection');
   await named(page, 'Cancel').click();
 
   await page.unroute(call);
-  await named(page, 'Receive Cash').first().click();
+  await named(page, /^Receive Cash: /)
+    .first()
+    .click();
   await field(page, 'Amount').fill('100.30');
   await named(page, 'Receive Payment').dblclick();
   await recordOnceMore(page, 'No');
@@ -67,7 +73,9 @@ test('a form that was left open overnight has the new date', async ({ page, sign
   await page.clock.install({ time: new Date('2027-01-10T18:25:00Z') });
   await signIn();
   await named(page, 'Customers').first().click();
-  await named(page, 'Receive Cash').first().click();
+  await named(page, /^Receive Cash: /)
+    .first()
+    .click();
   const date = page.getByRole('combobox', { name: 'Receive Date' });
   await expect(date).toContainText('10 Jan');
   await page.clock.runFor(10 * 60_000);
@@ -103,7 +111,9 @@ test("a customer's profile shows what a payment without an answer has left to pa
   const owed = due(service);
   await named(page, 'Customers').first().click();
   await named(page, 'Ramesh Kumar Sharma').click();
-  await named(page, 'Receive Cash').last().click();
+  await named(page, /^Receive Cash: /)
+    .last()
+    .click();
   await field(page, 'Amount').fill('36');
   await page.route('**/api/v1/customers/*/payments', async (route) => {
     await route.fetch();
@@ -121,7 +131,9 @@ test('the form stays with its customer, whose due follows what is deleted elsewh
   const owed = due(service);
   await named(page, 'Customers').first().click();
   await page.getByRole('searchbox').fill('ramesh kumar');
-  await named(page, 'Receive Cash').first().click();
+  await named(page, /^Receive Cash: /)
+    .first()
+    .click();
   const form = page.getByRole('dialog', { name: 'Receive Payment' });
   await field(page, 'Amount').fill('36');
   // What was typed is searched for by now.
@@ -174,7 +186,9 @@ test('the receipt goes the chosen way, and the next payment remembers it', async
   expect(payments(service).at(-1)).toMatchObject({ amount: -50, mode: 'ca', date: today(0) });
   expect(await went(page)).toEqual([{ what: 'open', with: expect.stringMatching(/^whatsapp:.*Rs\.%20-50.*phone=\+919000100001$/) }]);
 
-  await named(page, 'Receive Cash').first().click();
+  await named(page, /^Receive Cash: /)
+    .first()
+    .click();
   await expect(tick).toBeChecked();
   await tick.click();
   await expect(page.getByRole('checkbox', { name: 'Send Receipt', exact: true })).not.toBeChecked();
@@ -227,31 +241,37 @@ for (const { generation, owner, customer } of accounts)
       await page.getByRole('tab', { name: 'Receipt Details' }).click();
       await named(page, 'Ok').click();
     }
-    await expect(named(page, 'Approve')).toHaveCount(3);
+    await expect(named(page, /^Approve: /)).toHaveCount(3);
     const owed = due(service, customer);
     const receipt = service.db.get<{ id: number }>('SELECT id FROM payment_receipt WHERE customer_id = ?', customer)?.id;
 
     // Its payment is recorded, but its status can't be read: another press reads it, and takes no second payment.
     service.fail(`/api/v1/payment_receipts/${receipt}`, { status: 500 });
-    await named(page, 'Approve').first().click();
+    await named(page, /^Approve: /)
+      .first()
+      .click();
     await page.getByRole('combobox', { name: 'Amount' }).click();
     await expect(page.getByText('Can not be changed')).toBeVisible();
     await expect(field(page, 'Remark')).toHaveValue('Paid by UPI');
     await named(page, 'Receive Payment').click();
     await expect(page.getByRole('dialog', { name: 'Receive Payment' })).toBeHidden();
-    await expect(named(page, 'Approve')).toHaveCount(3);
+    await expect(named(page, /^Approve: /)).toHaveCount(3);
     service.fail(`/api/v1/payment_receipts/${receipt}`);
-    await named(page, 'Approve').first().click();
+    await named(page, /^Approve: /)
+      .first()
+      .click();
     await expect(page.getByText('Approved', { exact: true })).toBeVisible();
-    await expect(named(page, 'Approve')).toHaveCount(2);
+    await expect(named(page, /^Approve: /)).toHaveCount(2);
     expect(payments(service, customer)).toEqual([{ amount: 560, mode: 'onl', date: today(0), detail: 'Paid by UPI' }]);
     expect(due(service, customer)).toBe(Number((owed - 560).toFixed(2)));
 
-    await named(page, 'Reject').first().click();
+    await named(page, /^Reject: /)
+      .first()
+      .click();
     await named(page, 'Yes, Reject').click();
     await expect(page.getByText('The receipt has been rejected')).toBeVisible();
     await expect(page.getByText('Rejected', { exact: true })).toBeVisible();
-    await expect(named(page, 'Approve')).toHaveCount(1);
+    await expect(named(page, /^Approve: /)).toHaveCount(1);
   });
 
 test('received payments: taken for an invoice, corrected, found, explained and deleted', async ({ page, service, signIn }) => {

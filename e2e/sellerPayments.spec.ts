@@ -20,7 +20,7 @@ async function openSellers(page: Page) {
 /** Of the seller who stands there in the list. */
 const pay = (page: Page, place: number) =>
   page
-    .getByRole('button', { name: /Pay$/ })
+    .getByRole('button', { name: /^Pay: / })
     .nth(place - 1)
     .click();
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { back, expect, keptOnPhone, test } from './service.ts';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const product = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 
 test.beforeEach(async ({ page, signIn }) => {
@@ -104,10 +104,10 @@ test('a seller is changed, rested, moved and deleted', async ({ page, service })
 
   const toggle = page.getByRole('switch', { name: 'Kisan Thorat' });
   await page.getByPlaceholder('Search...').fill('200');
-  await expect(button(page, 'Buy Product')).toHaveCount(1);
+  await expect(button(page, /^Buy Product: /)).toHaveCount(1);
   await toggle.click();
   await expect(toggle).not.toBeChecked();
-  await expect(button(page, 'Buy Product')).toHaveCount(0);
+  await expect(button(page, /^Buy Product: /)).toHaveCount(0);
   service.fail(`${SELLERS}/2`, { status: 200, body: { error: true, message: ['Not now', 'Sorry'] } });
   await toggle.click();
   await expect(page.getByRole('alert')).toContainText('Error : Not now, Sorry');
@@ -181,7 +181,7 @@ test('milk that was just bought shows on the card of its seller and on the dashb
   await page.getByPlaceholder('Search...').fill('Radha');
   const before = owed();
   await expect(page.getByText(`₹ ${before}`)).toBeVisible();
-  await button(page, 'Buy Product').click();
+  await button(page, /^Buy Product: /).click();
   await page.getByRole('radio', { name: 'Evening' }).click();
   await page.getByRole('textbox', { name: 'Quantity' }).fill('7.25');
   await button(page, 'Submit').click();
@@ -196,7 +196,7 @@ test('milk that was just bought shows on the card of its seller and on the dashb
 test('the menu leads back to a purchase that was begun from the card of a seller', async ({ page }) => {
   await openSellers(page);
   await page.getByPlaceholder('Search...').fill('Radha');
-  await button(page, 'Buy Product').click();
+  await button(page, /^Buy Product: /).click();
   const quantity = page.getByRole('textbox', { name: 'Quantity' });
   await quantity.fill('7.25');
   await page.mouse.move(2, 400);

@@ -4,11 +4,11 @@ import { useText } from '../core/i18n';
 import { size, space } from '../core/theme';
 
 /** The link to the form for a payment. The form itself belongs to the screen: a row of a list may go while somebody types. */
-export function ReceivePayment({ onPress }: { onPress: () => void }) {
+export function ReceivePayment({ about, onPress }: { about?: string; onPress: () => void }) {
   const t = useText();
   return (
     <Press
-      accessibilityLabel={t('btn.receiveCash')}
+      accessibilityLabel={about ? `${t('btn.receiveCash')}: ${about}` : t('btn.receiveCash')}
       onPress={onPress}
       hitSlop={{ left: space.s, right: space.l }}
       style={{ minHeight: size.touch, justifyContent: 'center' }}

@@ -22,6 +22,8 @@ type ButtonLook = keyof typeof looks;
 
 type Props = Omit<PressProps, 'children' | 'onPress'> & {
   title: string;
+  /** Whom or what it concerns, for a screen reader, where each card of a list has such a button. */
+  about?: string;
   /** Takes the title's place while the button is at work. */
   busyTitle?: string;
   /** While its promise runs the button shows a spinner and takes no second press. */
@@ -36,6 +38,7 @@ type Props = Omit<PressProps, 'children' | 'onPress'> & {
 
 export function Button({
   title,
+  about,
   busyTitle = title,
   onPress,
   look = 'main',
@@ -64,7 +67,7 @@ export function Button({
 
   return (
     <Press
-      accessibilityLabel={title}
+      accessibilityLabel={about ? `${title}: ${about}` : title}
       accessibilityState={{ busy: isBusy, disabled: disabled || isBusy }}
       disabled={disabled || isBusy}
       onPress={press}

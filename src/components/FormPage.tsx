@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentRef, ReactNode, Ref } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { color, radius, space } from '../core/theme';
 import { Foot, Page } from './Page';
@@ -9,14 +9,16 @@ type Props = {
   top?: ReactNode;
   /** The button that sends the form: always in reach. */
   footer: ReactNode;
+  /** Leads to a field that is out of sight. */
+  scroller?: Ref<ComponentRef<typeof ScrollView>>;
   children: ReactNode;
 };
 
 /** A screen that is one long form. */
-export const FormPage = ({ top, footer, children }: Props) => (
+export const FormPage = ({ top, footer, scroller, children }: Props) => (
   <KeyboardAvoidingView behavior="padding" style={styles.fill}>
     <Page foot={<Foot>{footer}</Foot>}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         {top && <Shelf behind={70} />}
         {top}
         <View style={styles.panel}>{children}</View>

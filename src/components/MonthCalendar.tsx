@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '../core/i18n';
 import { calenderDFormat, dateHFormat } from '../core/Lib/dates';
@@ -7,7 +7,7 @@ import { useBrand, useBrandTone } from '../core/side';
 import { color, radius, size } from '../core/theme';
 import { AppText } from './AppText';
 import { IconButton } from './IconButton';
-import { markedChosen, Press } from './Press';
+import { describedBy, markedChosen, Press } from './Press';
 
 type Props = {
   /** The chosen days, as `calenderDFormat` writes them. It opens on the first one's month, unless told otherwise. */
@@ -16,8 +16,8 @@ type Props = {
   onDay: (day: string) => void;
   /** Gets the first day of a month, or of a week while folded, that the arrows lead to. */
   onMove?: (firstDay: string) => void;
-  /** Colours of the dots under a day. */
-  dots?: Record<string, readonly string[]>;
+  /** What each day has of something: a dot for each, as far as there are colours, and the number for a screen reader. */
+  marks?: { title: string; count: Record<string, number>; colors: readonly string[] };
   min?: Date;
   max?: Date;
   /** Begins with one week, and a grip opens the month. */
@@ -27,10 +27,11 @@ type Props = {
 };
 
 /** A month to choose days from, with weeks from Monday on. */
-export function MonthCalendar({ selected, opensOn, onDay, onMove, dots = {}, min, max, foldable = false, hasToday = false }: Props) {
+export function MonthCalendar({ selected, opensOn, onDay, onMove, marks, min, max, foldable = false, hasToday = false }: Props) {
   const t = useText();
   const brand = useBrand();
   const brandTone = useBrandTone();
+  const id = useId();
   const [folded, setFolded] = useState(foldable);
   const [shown, setShown] = useState(() => dayjs(opensOn ?? selected[0]));
   const span = folded ? 'week' : 'month';
@@ -88,12 +89,15 @@ export function MonthCalendar({ selected, opensOn, onDay, onMove, dots = {}, min
         {days.map((date) => {
           const day = calenderDFormat(date.toDate());
           const isChosen = selected.includes(day);
+          const marked = marks?.count[day] ?? 0;
+          const told = marked > 0 ? `${marks?.title}: ${marked}` : undefined;
           const isOut = (earliest !== undefined && day < earliest) || (latest !== undefined && day > latest);
           return (
             <Press
               key={day}
               accessibilityLabel={dateHFormat(day)}
               {...markedChosen(isChosen)}
+              {...describedBy(id + day, told)}
               disabled={isOut}
               onPress={() => onDay(day)}
               style={styles.cell}
@@ -103,8 +107,8 @@ export function MonthCalendar({ selected, opensOn, onDay, onMove, dots = {}, min
                   {date.date()}
                 </AppText>
               </View>
-              <View style={[styles.dots, isChosen && styles.inside]}>
-                {dots[day]?.map((tint) => (
+              <View id={id + day} aria-label={told} style={[styles.dots, isChosen && styles.inside]}>
+                {marks?.colors.slice(0, marked).map((tint) => (
                   <View key={tint} style={[styles.dot, { backgroundColor: isChosen ? color.white : tint }]} />
                 ))}
               </View>

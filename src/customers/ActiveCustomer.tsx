@@ -16,7 +16,7 @@ export const ActiveCustomer = memo(({ customer, onPay, onOptions }: Props) => {
       title={`#${position} ${name}`}
       joined={joined}
       onPress={() => navigate('v2ShowCustomerProfile', { id })}
-      action={<ReceivePayment onPress={() => onPay(customer)} />}
+      action={<ReceivePayment about={name} onPress={() => onPay(customer)} />}
       corner={<IconButton name="more-vert" label={`${name}: options`} color={color.inkSoft} onPress={() => onOptions(customer)} />}
     />
   );

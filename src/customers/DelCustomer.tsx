@@ -17,6 +17,7 @@ export const DelCustomer = memo(({ customer }: { customer: DeletedCustomer }) =>
           small
           look="outline"
           title={t('btn.restore')}
+          about={customer.name}
           onPress={() => askFirst({ message: t('message.warningRestoreMsg'), yes: t('btn.yesRestore'), onYes: () => restore(customer.id) })}
         />
       }

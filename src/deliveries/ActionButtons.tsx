@@ -14,7 +14,7 @@ type Props = Omit<DeliveryCardProps, 'onSelect'>;
 export function ActionButtons({ row, round, onEntry, onPay }: Props) {
   const t = useText();
   const deliver = useDelivery(round);
-  const { id, order_placed, scheduled, customer_products } = row;
+  const { id, name, order_placed, scheduled, customer_products } = row;
 
   const askToUndo = () =>
     showAlert({
@@ -33,17 +33,20 @@ export function ActionButtons({ row, round, onEntry, onPay }: Props) {
 
   return (
     <View style={styles.buttons}>
-      <Button small look="plain" title={t('btn.receiveCash')} onPress={() => onPay(row)} style={styles.button} />
+      <Button small look="plain" title={t('btn.receiveCash')} about={name} onPress={() => onPay(row)} style={styles.button} />
       <Button
         small
         look="plain"
         title={t(order_placed ? 'btn.edit' : 'label.changeQty')}
+        about={name}
         onPress={() => onEntry(row)}
         style={styles.button}
       />
-      {order_placed && <Button small look="danger" title={t('label.removeDeliver')} onPress={askToUndo} style={styles.undo} />}
+      {order_placed && (
+        <Button small look="danger" title={t('label.removeDeliver')} about={name} onPress={askToUndo} style={styles.undo} />
+      )}
       {!order_placed && scheduled && (
-        <Button small title={t('label.deliver')} onPress={() => deliver(row, customer_products)} style={styles.button} />
+        <Button small title={t('label.deliver')} about={name} onPress={() => deliver(row, customer_products)} style={styles.button} />
       )}
     </View>
   );

@@ -35,14 +35,11 @@ export const ExpenseRow = memo(({ expense, onPress }: Props) => {
       ],
     });
 
+  const title = `${expense_category_name}, ${money(amount)}`;
   return (
     <CardLayout edge={statusColors[status]} cardStyle={listCard} cardItemStyle={styles.card}>
       {/* Under everything else, so that Approve is not a button in a button. */}
-      <Press
-        accessibilityLabel={`${expense_category_name}, ${money(amount)}`}
-        onPress={() => onPress(expense)}
-        style={StyleSheet.absoluteFill}
-      />
+      <Press accessibilityLabel={title} onPress={() => onPress(expense)} style={StyleSheet.absoluteFill} />
       <View style={styles.row}>
         <StatusDisc name={statusIcons[status]} tint={statusColors[status]} />
         <View style={styles.fill}>
@@ -72,7 +69,7 @@ export const ExpenseRow = memo(({ expense, onPress }: Props) => {
           <AppText tone="danger" style={styles.reason}>
             {t('label.expenseIsPendingToApprove')}
           </AppText>
-          <Button small title={t('btn.approve')} onPress={askToApprove} style={styles.approve} />
+          <Button small title={t('btn.approve')} about={title} onPress={askToApprove} style={styles.approve} />
         </View>
       )}
     </CardLayout>

@@ -14,7 +14,11 @@ export function Calendars() {
           selected={[day]}
           onDay={setDay}
           onMove={setDay}
-          dots={{ [today]: ['mediumvioletred'], [calenderDFormat(getFutureDate(2))]: ['mediumvioletred', 'lightskyblue', 'indigo'] }}
+          marks={{
+            title: 'Leaves',
+            count: { [today]: 1, [calenderDFormat(getFutureDate(2))]: 3 },
+            colors: ['mediumvioletred', 'lightskyblue', 'indigo'],
+          }}
         />
       </CardLayout>
       <CardLayout>

@@ -31,15 +31,9 @@ export const MonthlyCard = memo(({ account, filter, onPay }: Props) => {
           {name}
         </AppText>
         <MenuAnchor items={invoiceMenu(account, filter)}>
-          {(menu) => <Button small look="plain" title={t('btn.invoice')} accessibilityLabel={`${t('btn.invoice')}: ${name}`} {...menu} />}
+          {(menu) => <Button small look="plain" title={t('btn.invoice')} about={name} {...menu} />}
         </MenuAnchor>
-        <Button
-          small
-          look="outline"
-          title={t('btn.receiveCash')}
-          accessibilityLabel={`${t('btn.receiveCash')}: ${name}`}
-          onPress={() => onPay(account)}
-        />
+        <Button small look="outline" title={t('btn.receiveCash')} about={name} onPress={() => onPay(account)} />
       </View>
       <SoldProducts products={products} />
       {delivery_charge > 0 && <Line label={t('label.deliveryCharge')} amount={delivery_charge} />}

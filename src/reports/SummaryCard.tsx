@@ -21,13 +21,7 @@ export function SummaryCard({ summary: { customer_id, name, products }, onInvoic
         <AppText kind="strong" numberOfLines={1} style={styles.name}>
           {name}
         </AppText>
-        <Button
-          small
-          look="plain"
-          title={t('btn.invoice')}
-          accessibilityLabel={`${t('btn.invoice')}: ${name}`}
-          onPress={() => onInvoice(customer_id)}
-        />
+        <Button small look="plain" title={t('btn.invoice')} about={name} onPress={() => onInvoice(customer_id)} />
       </View>
       <SoldProducts products={products} />
       <View style={[styles.total, reportStyles.reportRowOdd]}>

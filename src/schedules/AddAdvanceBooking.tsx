@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { CheckBoxInput } from '../components/CheckBoxInput';
@@ -41,6 +41,9 @@ export default function AddAdvanceBooking() {
   /** Whatever was not typed here is as the product has it: no quantity, and its price. */
   const [typed, setTyped] = useState<Record<number, Entry>>({});
   const [isTried, setTried] = useState(false);
+  const page = useRef<ComponentRef<typeof ScrollView>>(null);
+  /** How far down each product stands. */
+  const places = useRef<Record<number, number>>({});
 
   const { pattern, startDate, endDate, picked } = plan;
   const dates = bookingDays(plan);
@@ -54,9 +57,12 @@ export default function AddAdvanceBooking() {
 
   async function save() {
     const entries = products.map((product) => [product.id, entryOf(product)] as const);
-    if (customerId === undefined || entries.some(([, entry]) => Object.values(entryErrors(entry)).some(Boolean))) {
-      if (isTried) showToast(t('validation.fixError'));
-      return setTried(true);
+    const wrong = entries.find(([, entry]) => Object.values(entryErrors(entry)).some(Boolean));
+    if (customerId === undefined || wrong) {
+      setTried(true);
+      // What is marked may be out of sight.
+      page.current?.scrollTo({ y: customerId !== undefined && wrong ? places.current[wrong[0]] : 0 });
+      return showToast(t('validation.fixError'));
     }
     const customerItems = bookedProducts(Object.fromEntries(entries));
     if (customerItems.length === 0) return showToast(t('message.validationSelectAProduct'));
@@ -68,7 +74,7 @@ export default function AddAdvanceBooking() {
   }
 
   return (
-    <FormPage footer={<Button title={t('btn.save').toUpperCase()} onPress={save} />}>
+    <FormPage scroller={page} footer={<Button title={t('btn.save').toUpperCase()} onPress={save} />}>
       {pattern !== 'custom' && (
         <View style={styles.pair}>
           <DateField
@@ -135,6 +141,9 @@ export default function AddAdvanceBooking() {
           entry={entryOf(product)}
           isChecked={isTried}
           onChange={(entry) => setTyped({ ...typed, [product.id]: entry })}
+          onLayout={({ nativeEvent }) => {
+            places.current[product.id] = nativeEvent.layout.y;
+          }}
         />
       ))}
     </FormPage>

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Field } from '../components/Field';
 import { numberOnly } from '../components/validators';
@@ -17,10 +17,11 @@ type Props = {
   /** Shows what is wrong. */
   isChecked: boolean;
   onChange: (entry: Entry) => void;
+  onLayout: ViewProps['onLayout'];
 };
 
 /** How much of one product is booked, and at which rate. */
-export function AdvanceProduct({ product: { product_name, price, unit }, scheduled, entry, isChecked, onChange }: Props) {
+export function AdvanceProduct({ product: { product_name, price, unit }, scheduled, entry, isChecked, onChange, onLayout }: Props) {
   const t = useText();
   const errors = entryErrors(entry);
   const field = (name: keyof Entry, maxLength: number) => (
@@ -36,7 +37,7 @@ export function AdvanceProduct({ product: { product_name, price, unit }, schedul
     />
   );
   return (
-    <View style={styles.product}>
+    <View onLayout={onLayout} style={styles.product}>
       <View style={styles.row}>
         <AppText kind="strong" style={styles.fill}>
           {product_name}

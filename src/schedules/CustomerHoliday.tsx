@@ -81,7 +81,7 @@ export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'
               <MonthCalendar
                 opensOn={new Date()}
                 selected={[calenderDFormat(shown.date)]}
-                dots={Object.fromEntries(Object.entries(shown.count).map(([day, count]) => [day, DOTS.slice(0, count)]))}
+                marks={{ title: t('tabs.leave'), count: shown.count, colors: DOTS }}
                 onDay={choose}
                 onMove={choose}
               />

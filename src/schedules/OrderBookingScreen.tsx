@@ -95,7 +95,7 @@ export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'
                 foldable
                 hasToday
                 selected={[calenderDFormat(shown.date)]}
-                dots={Object.fromEntries(Object.entries(shown.count).map(([day, count]) => [day, count > 0 ? DOT : []]))}
+                marks={{ title: t('label.orderBooking'), count: shown.count, colors: DOT }}
                 onDay={load}
               />
             </CardLayout>

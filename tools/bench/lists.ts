@@ -55,7 +55,10 @@ const lists: ListToMeasure[] = [
     path: '/product_deliveries',
     rowProps: ['row', 'onSelect'],
     changeOne: async (page) => async () => {
-      await page.getByRole('button', { name: 'Deliver', exact: true }).first().click();
+      await page
+        .getByRole('button', { name: /^Deliver: / })
+        .first()
+        .click();
       await page.getByText('Delivered', { exact: true }).waitFor();
     },
   },

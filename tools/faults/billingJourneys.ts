@@ -2,9 +2,9 @@ import { askForChannel, back, type Journey } from './steps.ts';
 
 /** Payments and invoices. */
 export const billingJourneys: Record<string, Journey> = {
-  'payment taken': ['customers', 'Receive Cash', { Amount: '50' }, 'Receive Payment'],
-  'payment with an SMS': ['customers', 'Receive Cash', askForChannel, 'SMS (WEB)', 'Select', { Amount: '50' }, 'Receive Payment'],
-  'payment for an invoice': ['customers', 'Receive Cash', 'Select an Invoice'],
+  'payment taken': ['customers', /^Receive Cash: /, { Amount: '50' }, 'Receive Payment'],
+  'payment with an SMS': ['customers', /^Receive Cash: /, askForChannel, 'SMS (WEB)', 'Select', { Amount: '50' }, 'Receive Payment'],
+  'payment for an invoice': ['customers', /^Receive Cash: /, 'Select an Invoice'],
   'received payments': ['payment taken', back, 'Payments Report', 'Received Payments'],
   'payments filtered': ['received payments', /\d{4}-\d/, 'Cash', 'Apply Filter'],
   'statement of a payment': ['received payments', /, ₹ 50$/],
@@ -12,8 +12,8 @@ export const billingJourneys: Record<string, Journey> = {
   'payment deleted': ['received payments', /: Delete$/, 'Yes, Delete'],
   'payments as a file': ['received payments', 'Download', 'Download (PDF)'],
   'uploaded receipts': ['dashboard', 'Payments Report', 'Payment Receipt'],
-  'receipt approved': ['uploaded receipts', 'Approve', 'Receive Payment'],
-  'receipt rejected': ['uploaded receipts', 'Reject', 'Yes, Reject'],
+  'receipt approved': ['uploaded receipts', /^Approve: /, 'Receive Payment'],
+  'receipt rejected': ['uploaded receipts', /^Reject: /, 'Yes, Reject'],
 
   invoices: ['dashboard', 'Invoice'],
   'invoices filtered': ['invoices', /^\d\d [A-Z][a-z]{2}, 20/, 'Unpaid', 'Apply Filter'],

@@ -6,7 +6,7 @@ export const customerJourneys: Record<string, Journey> = {
   'customers filtered': ['customers', 'Filters', 'Select Delivery Person', 'Suresh Jadhav', 'Apply Filter'],
   'customer deleted': ['customers', 'Subrata Ghosh: options', 'Delete Customer', 'Yes, Delete'],
   'deleted customers': ['customer deleted', 'Deleted Customers'],
-  'customer restored': ['deleted customers', 'Restore', 'Yes, Restore'],
+  'customer restored': ['deleted customers', /^Restore: /, 'Yes, Restore'],
   'customers as a file': ['customers', 'Add a Customer', 'Download Customer List', 'Export'],
   'sheet for customers': ['customers', 'Add a Customer', 'Upload Customer List', 'Download'],
   'contacts as customers': [

@@ -3,7 +3,7 @@ import type { Journey } from './steps.ts';
 export const expenseJourneys: Record<string, Journey> = {
   expenses: ['dashboard', 'Expense Manager'],
   'income of a month': ['expenses', 'MONTHLY', (page) => page.waitForTimeout(1300)],
-  'expense approved': ['expenses', 'Approve', 'Yes'],
+  'expense approved': ['expenses', /^Approve: /, 'Yes'],
   'expense form': ['expenses', 'Add Expenses'],
   'new expense': ['expense form', { Amount: '77' }, 'Category', 'Ice', 'Save'],
   'category for an expense': ['expense form', 'Category', 'Add New Category', { 'Category Name': 'Tea' }, 'Save'],

@@ -54,8 +54,8 @@ export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Prop
       </View>
       {status === 'under_review' && (
         <ButtonRow>
-          <Button small look="dangerText" title={t('btn.reject')} onPress={() => onReject(receipt)} />
-          <Button small look="outline" title={t('btn.approve')} onPress={() => onApprove(receipt)} />
+          <Button small look="dangerText" title={t('btn.reject')} about={customer_name} onPress={() => onReject(receipt)} />
+          <Button small look="outline" title={t('btn.approve')} about={customer_name} onPress={() => onApprove(receipt)} />
         </ButtonRow>
       )}
     </CardLayout>

@@ -32,7 +32,7 @@ export const BottleCard = memo(({ rows, onReceive }: Props) => {
             {first?.name}
           </AppText>
         </Press>
-        <Button small look="outline" title={t('btn.receiveBottle')} onPress={() => onReceive(rows)} />
+        <Button small look="outline" title={t('btn.receiveBottle')} about={first?.name} onPress={() => onReceive(rows)} />
       </View>
       <Press accessibilityRole="none" onPress={openHistory}>
         <Table>

@@ -34,7 +34,7 @@ export const DeliveryCard = memo(({ order }: { order: OneTimeOrder }) => {
           small
           look="outline"
           title={t('estore.label.map')}
-          accessibilityLabel={`${t('estore.label.map')}: ${number}`}
+          about={number}
           icon={{ family: 'FontAwesome', name: 'location-arrow' }}
           onPress={() => openOnMap(order.delivery_address)}
           style={styles.fill}
@@ -42,7 +42,7 @@ export const DeliveryCard = memo(({ order }: { order: OneTimeOrder }) => {
         <Button
           small
           title={t('estore.label.details')}
-          accessibilityLabel={`${t('estore.label.details')}: ${number}`}
+          about={number}
           onPress={() => navigate('estoreDeliverydetail', { estoreOnetimeOrderId: order.id })}
           style={styles.fill}
         />

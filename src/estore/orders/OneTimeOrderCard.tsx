@@ -19,7 +19,7 @@ export const OneTimeOrderCard = memo(({ recentOrder }: { recentOrder: OneTimeOrd
   return (
     <StatusCard
       look={look}
-      label={`${customer_name}, ${status}, #${order_no}`}
+      label={`${customer_name}, ${status}, ${money(total_payable_amount)}, #${order_no}`}
       onPress={() => navigate('estoreOneTimeOrderDetail', { estoreOnetimeOrderId: id })}
     >
       <AppText kind="strong" numberOfLines={1} style={styles.name}>

@@ -34,14 +34,7 @@ export const SellerSummaryCard = memo(({ summary, index, onPay, onMore }: Props)
         <AppText kind="strong" tone="milk" numberOfLines={1} style={styles.fill}>
           {`(${index + 1}) ${name}`}
         </AppText>
-        <Button
-          small
-          look="outline"
-          title={t('collection.btn.pay')}
-          accessibilityLabel={`${t('collection.btn.pay')}: ${name}`}
-          onPress={() => onPay(summary)}
-          style={styles.pay}
-        />
+        <Button small look="outline" title={t('collection.btn.pay')} about={name} onPress={() => onPay(summary)} style={styles.pay} />
         <IconButton
           label={`${t('btn.more')}: ${name}`}
           name="more-vert"

@@ -53,9 +53,14 @@ export const SellerCard = memo(({ seller, onOptions, onPay }: Props) => {
       </View>
       <View style={styles.steps}>
         {active && (
-          <Button small title={t('collection.btn.buyProduct')} onPress={() => navigate('mcBuyMilkProduct', { sellerObj: seller })} />
+          <Button
+            small
+            title={t('collection.btn.buyProduct')}
+            about={name}
+            onPress={() => navigate('mcBuyMilkProduct', { sellerObj: seller })}
+          />
         )}
-        <Button small look="outline" title={t('collection.btn.pay')} onPress={() => onPay(seller)} style={styles.pay} />
+        <Button small look="outline" title={t('collection.btn.pay')} about={name} onPress={() => onPay(seller)} style={styles.pay} />
         <View style={styles.switch}>
           <AppText kind="note" tone="inkSoft">
             {state}
