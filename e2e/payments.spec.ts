@@ -18,7 +18,7 @@ const went = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what
 /** Each dairy's first customer, whom the form is opened for on the list of customers. */
 async function receiveFromFirst(page: Page) {
   await named(page, 'Customers').first().click();
-  await named(page, /^Receive Cash: /)
+  await named(page, /^Receive Cash/)
     .first()
     .click();
   await expect(page.getByRole('dialog', { name: 'Receive Payment' })).toBeVisible();
@@ -46,7 +46,7 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
   expect(payments(service)).toHaveLength(before + 1);
   await named(page, 'Cancel').click();
   // The next door has no signal either.
-  await named(page, /^Receive Cash: /)
+  await named(page, /^Receive Cash/)
     .nth(1)
     .click();
   await field(page, 'Amount').fill('20');
@@ -55,7 +55,7 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
   await named(page, 'Cancel').click();
 
   await page.unroute(call);
-  await named(page, /^Receive Cash: /)
+  await named(page, /^Receive Cash/)
     .first()
     .click();
   await field(page, 'Amount').fill('100.30');
@@ -73,7 +73,7 @@ test('a form that was left open overnight has the new date', async ({ page, sign
   await page.clock.install({ time: new Date('2027-01-10T18:25:00Z') });
   await signIn();
   await named(page, 'Customers').first().click();
-  await named(page, /^Receive Cash: /)
+  await named(page, /^Receive Cash/)
     .first()
     .click();
   const date = page.getByRole('combobox', { name: 'Receive Date' });
@@ -111,7 +111,7 @@ test("a customer's profile shows what a payment without an answer has left to pa
   const owed = due(service);
   await named(page, 'Customers').first().click();
   await named(page, 'Ramesh Kumar Sharma').click();
-  await named(page, /^Receive Cash: /)
+  await named(page, /^Receive Cash/)
     .last()
     .click();
   await field(page, 'Amount').fill('36');
@@ -131,7 +131,7 @@ test('the form stays with its customer, whose due follows what is deleted elsewh
   const owed = due(service);
   await named(page, 'Customers').first().click();
   await page.getByRole('searchbox').fill('ramesh kumar');
-  await named(page, /^Receive Cash: /)
+  await named(page, /^Receive Cash/)
     .first()
     .click();
   const form = page.getByRole('dialog', { name: 'Receive Payment' });
@@ -186,7 +186,7 @@ test('the receipt goes the chosen way, and the next payment remembers it', async
   expect(payments(service).at(-1)).toMatchObject({ amount: -50, mode: 'ca', date: today(0) });
   expect(await went(page)).toEqual([{ what: 'open', with: expect.stringMatching(/^whatsapp:.*Rs\.%20-50.*phone=\+919000100001$/) }]);
 
-  await named(page, /^Receive Cash: /)
+  await named(page, /^Receive Cash/)
     .first()
     .click();
   await expect(tick).toBeChecked();

@@ -110,7 +110,7 @@ function OpenDial({ actions, isUsed, onUse, close, isLeft, style, children }: Op
   const brand = useBrand();
   const insets = useSafeAreaInsets();
   return (
-    <Overlay layer="window" onBack={close} isLoose>
+    <Overlay layer="window" onBack={close} isLoose={isUsed}>
       {/* Whoever comes back from an action wants to see what became of it. */}
       {!isUsed && <Around style={styles.veil} onPress={close} />}
       <SafeAreaInsetsContext value={insets}>

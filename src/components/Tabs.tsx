@@ -1,5 +1,5 @@
 import { type ComponentRef, type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useBrand } from '../core/side';
 import { color, size, space, type } from '../core/theme';
 import { AppText, longestWord } from './AppText';
@@ -48,7 +48,8 @@ export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
         onPress={(index) => {
           goal.current = index;
           show(index);
-          pages.current?.scrollTo({ x: index * width, animated: true });
+          // A browser ends such a way wherever it is as soon as the focus moves.
+          pages.current?.scrollTo({ x: index * width, animated: Platform.OS !== 'web' });
         }}
       />
       <ScrollView

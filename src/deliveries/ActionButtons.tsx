@@ -42,9 +42,7 @@ export function ActionButtons({ row, round, onEntry, onPay }: Props) {
         onPress={() => onEntry(row)}
         style={styles.button}
       />
-      {order_placed && (
-        <Button small look="danger" title={t('label.removeDeliver')} about={name} onPress={askToUndo} style={styles.undo} />
-      )}
+      {order_placed && <Button small look="danger" title={t('label.removeDeliver')} about={name} onPress={askToUndo} style={styles.undo} />}
       {!order_placed && scheduled && (
         <Button small title={t('label.deliver')} about={name} onPress={() => deliver(row, customer_products)} style={styles.button} />
       )}

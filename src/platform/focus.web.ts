@@ -30,8 +30,7 @@ function take(one: HTMLElement) {
 function enter() {
   const here = document.getElementById(onTop);
   if (!here || here.contains(document.activeElement)) return;
-  const box = here.querySelector<HTMLElement>(BOX);
-  (lastIn.get(here) ?? (box ? [box] : [])).some(take);
+  (lastIn.get(here) ?? [here.querySelector<HTMLElement>(BOX) ?? here]).some(take);
 }
 
 // What had the focus has gone, and a browser would begin again at the top of the page.
