@@ -127,8 +127,9 @@ const styles = StyleSheet.create({
   bar: {
     width: '100%',
     maxWidth: 600,
-    minHeight: 60,
-    paddingVertical: space.xs,
+    // As high as a phone's header together with the room around it.
+    minHeight: 52,
+    paddingVertical: 2,
     paddingRight: space.s,
     paddingLeft: space.m,
     borderRadius: radius.card,
@@ -138,7 +139,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.ink,
     ...shadow.float,
   },
-  error: { backgroundColor: color.danger },
+  error: { paddingVertical: space.s, backgroundColor: color.danger },
   tall: { flexDirection: 'column', alignItems: 'stretch' },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   text: { flex: 1 },

@@ -9,7 +9,7 @@ export type Snackbar = {
   isError: boolean;
   isInfinite: boolean;
   btnText: string;
-  /** Where the foot has what people look at while they type. */
+  /** For an error where the foot has what people look at while they type. A success stands there anyway. */
   isAtTop?: boolean;
   onPressCallback?: () => void;
 };

@@ -47,8 +47,7 @@ function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible
       ? await updateProductCategory(category.id, fields)
       : { ...(await createProductCategory(fields)), message: 'Product Category Created' };
     if (!saved.success) return;
-    // At the foot it would lie over the new one, which is tapped next.
-    showSnackbarMessage({ message: saved.message ?? '', delay: 1000, isAtTop: true });
+    showSnackbarMessage({ message: saved.message ?? '', delay: 1000 });
     onClose();
   }
 

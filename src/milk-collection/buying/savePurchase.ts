@@ -39,7 +39,7 @@ export async function savePurchase(purchase: Purchase, { sendReceiptBy, printer 
   });
   if (answer.status || answer.message) further = undefined;
   if (answer.status) {
-    showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, isAtTop: true, smallLength: true });
+    showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, smallLength: true });
     sendToSeller(purchase.sellerId, sendReceiptBy, answer.receiptMessage);
     printReceipt(printer, answer.printMsg);
     return true;
