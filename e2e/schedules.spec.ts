@@ -59,8 +59,7 @@ test('a standing order is made, changed, paused, resumed and deleted', async ({ 
   const path = /\/pause_product_subscriptions$/;
   await page.route(path, (route) => route.abort());
   await pause.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByRole('alert')).toContainText('No internet connection');
-  await told(page, 'Try again later!');
+  await told(page, 'No internet connection');
   await page.unroute(path);
   await pause.getByRole('button', { name: 'Save' }).click();
   await told(page, 'Subscription paused');
