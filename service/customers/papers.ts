@@ -12,7 +12,7 @@ const customerSheet = `
   ORDER BY deleted_at, position`;
 
 const upload: Table = {
-  title: 'Customers',
+  title: 'New customers',
   headings: ['Name', 'Mobile number', 'Address', 'Past due balance', 'Product', 'Quantity', 'Shift', 'Start date'],
   rows: [['Sunita Sharma', '9876543210', '12, Station Road', 0, 'Cow Milk', 1.5, 'morning', '2027-01-31']],
 };

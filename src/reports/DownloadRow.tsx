@@ -35,7 +35,7 @@ export function DownloadRow({ file }: { file: DownloadFile }) {
     >
       <View style={styles.line}>
         <View style={styles.about}>
-          <AppText kind="strong" numberOfLines={1}>
+          <AppText kind="strong" numberOfLines={2}>
             {file.customer_name}
           </AppText>
           <AppText kind="note" tone="inkSoft" numberOfLines={1}>
