@@ -118,7 +118,18 @@ test('a standing order whose answer was lost shows beside the corrected one, and
   const pause = page.getByRole('dialog', { name: 'Pause Subscription' });
   await lose(/\/pause_product_subscriptions$/, () => pause.getByRole('button', { name: 'Save' }).click());
   await back(page);
-  await expect(page.getByText(`Note: pause date: ${dayFrom(1).long} and resume date: No`)).toBeVisible();
+  const note = page.getByText(`Note: pause date: ${dayFrom(1).long} and resume date: No`);
+  await expect(note).toBeVisible();
+
+  // What was saved is told, and the screen stays, when only the reload behind it fails.
+  await page.route(/\/customer_delivery_preferences\?/, (route) => route.abort());
+  await page.getByRole('button', { name: 'Curd: More' }).first().click();
+  await page.getByRole('menuitem', { name: 'Resume Subscription' }).click();
+  await pickDay(page, 'Resume Date', dayFrom(3));
+  await page.getByRole('dialog', { name: 'Resume Subscription!' }).getByRole('button', { name: 'Save' }).click();
+  await told(page, 'No internet connection');
+  await expect(page.getByRole('dialog', { name: 'Resume Subscription!' })).toBeHidden();
+  await expect(note).toBeVisible();
 });
 
 test('as the last step of a new customer it can be skipped after a warning, and leads on to the customer', async ({ page, signIn }) => {

@@ -1,5 +1,4 @@
 import { ChangePositionModal } from '../components/ChangePositionModal';
-import { useLeave } from '../components/useLeave';
 import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
 import { useAppSelector } from '../core/store';
@@ -10,14 +9,13 @@ type Props = { visible: boolean; onClose: () => void; customer: Customer; onMove
 /** Gives a customer another place in the order of delivery. */
 export function CustomerPositionModal({ visible, onClose, customer, onMoved }: Props) {
   const t = useText();
-  const { goBack } = useLeave();
   const positions = useAppSelector((state) => state.customers.positions);
 
   async function move(position: number) {
     const { success } = await updateCustomerAction(customer.id, { position });
     if (!success) return;
     // The others have moved up or down too.
-    void getCustomersActions().then(({ success, isCancelReq }) => !success && !isCancelReq && goBack());
+    void getCustomersActions();
     onClose();
     onMoved?.();
   }

@@ -21,8 +21,7 @@ export function AssignToCustomerModal({ visible, onClose, chosenIds, onSaved }: 
   const t = useText();
   const customers = useAppSelector((state) => state.customers.customers);
   const [ticked, setTicked] = useState(chosenIds);
-  const isHeld = customers.length > 0;
-  const list = useList(async () => (isHeld ? { success: true } : getCustomersActions()), { isHeld });
+  const list = useList(getCustomersActions, { isHeld: customers.length > 0 });
 
   async function save() {
     const { recipientIds } = await sendSmsToCustomers(ticked);

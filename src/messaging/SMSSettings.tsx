@@ -49,7 +49,8 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
     if (answer.success) {
       setSetting(answer.setting);
       setRecipientIds(answer.recipientIds);
-    } else if (!answer.isCancelReq) goBack();
+      // What stands here stays, also when it could not be brought up to date after a change.
+    } else if (!answer.isCancelReq && setting === atFirst) goBack();
   }
   const onOpen = useEffectEvent(load);
   useEffect(() => void onOpen(), []);
@@ -63,6 +64,8 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
 
   async function saveFormat(fields: SmsFormat) {
     if (!(await updateSMSSetting(fields)).success) return;
+    const { showCustomerName: show_customer_name, includeOverallSaleAmount: include_overall_sale_amount, ...texts } = fields;
+    setSetting((held) => ({ ...held, ...texts, show_customer_name, include_overall_sale_amount }));
     showToast(t('message.recordsUpdated'));
     format.close();
     await load();

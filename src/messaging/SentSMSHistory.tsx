@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { EndOfList } from '../components/EndOfList';
@@ -10,10 +10,12 @@ import type { Choice } from '../components/PickerDialog';
 import type { DateRange } from '../components/quickDates';
 import { Select } from '../components/Select';
 import { useList } from '../components/useList';
+import { useLoad } from '../components/useLoad';
 import { useOpening } from '../components/useOpening';
 import { type TextKey, useText } from '../core/i18n';
+import type { ActionResult } from '../core/serverCalls';
 import { isDeliveryMode, useBrand } from '../core/side';
-import { type State, store, useAppSelector } from '../core/store';
+import { type State, useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { getCustomersActions } from '../customers/customerActions';
 import { getSellersAction } from '../milk-collection/mcSellerActions';
@@ -31,7 +33,7 @@ type Receivers = {
   label: TextKey;
   title: TextKey;
   receiversOf: (state: State) => Choice<number>[];
-  loadReceivers: () => Promise<unknown>;
+  loadReceivers: (isBGCall: boolean) => Promise<ActionResult>;
 };
 const customers: Receivers = {
   type: 'bc',
@@ -45,7 +47,7 @@ const sellers: Receivers = {
   label: 'collection.label.selectSeller',
   title: 'label.filterBySeller',
   receiversOf: (state: State) => state.milkCollection.sellers.sellers,
-  loadReceivers: getSellersAction,
+  loadReceivers: () => getSellersAction(true),
 };
 
 function fromToday(): LogFilter {
@@ -73,9 +75,7 @@ export default function SentSMSHistory() {
   );
 
   const receivers = useAppSelector(receiversOf);
-  useEffect(() => {
-    if (receiversOf(store.getState()).length === 0) void loadReceivers();
-  }, [receiversOf, loadReceivers]);
+  useLoad(loadReceivers);
 
   return (
     <Page

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
@@ -33,6 +33,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
   const [schedules, setSchedules] = useState<Schedule[]>([]);
   // Who was made a moment ago has none yet.
   const [isLoading, setLoading] = useState(!isNewCusVisitFirstTime);
+  const isKnown = useRef(isNewCusVisitFirstTime);
   const form = useOpening<Schedule>();
   const pause = useOpening<Schedule>();
   const isEmpty = schedules.length === 0;
@@ -40,19 +41,22 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
   const stepBack = () => replace('v2CustomerBillingDetail', { id, forNewCust });
   useBackPress(forNewCust ? stepBack : undefined);
 
-  async function load(isUpdate = false) {
+  async function load() {
     setLoading(true);
     const answer = await getScheduledProductsAction({ id, forNewCust });
     // The load that has cancelled this one goes on.
     if (answer.isCancelReq) return;
     setLoading(false);
-    if (answer.success) return setSchedules(answer.deliveryPreferences);
+    if (answer.success) {
+      isKnown.current = true;
+      return setSchedules(answer.deliveryPreferences);
+    }
     // What stands there stays, and so does a form over it.
-    if (isUpdate) return;
+    if (isKnown.current) return;
     if (forNewCust) stepBack();
     else goBack();
   }
-  useReturn((isOld) => isOld && void load(true));
+  useReturn((isOld) => isOld && void load());
   const loadFirst = useEffectEvent(() => {
     if (isLoading) void load();
   });

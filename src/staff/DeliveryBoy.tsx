@@ -28,7 +28,6 @@ export default function DeliveryBoy({ route }: ScreenProps<'deliveryBoy'>) {
   const [opened, setOpened] = useState<{ person: Person; step?: PersonStep }>();
   const openOptions = useCallback((person: Person) => setOpened({ person, step: 'options' }), []);
   const add = () => setAdding(true);
-  const reload = () => void getDeliveryBoysAction();
 
   return (
     <View style={styles.page}>
@@ -52,8 +51,8 @@ export default function DeliveryBoy({ route }: ScreenProps<'deliveryBoy'>) {
         hasFab
       />
       <Fab name="person-add-alt-1" label={t('btn.deliveryBoyAdd')} onPress={add} />
-      <AddDeliveryBoyModal visible={isAdding} onClose={() => setAdding(false)} onAdded={reload} />
-      {opened && <DeliveryPersonOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} reload={reload} />}
+      <AddDeliveryBoyModal visible={isAdding} onClose={() => setAdding(false)} onAdded={list.update} />
+      {opened && <DeliveryPersonOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} reload={list.update} />}
     </View>
   );
 }
