@@ -103,7 +103,7 @@ const byPosition = 'ORDER BY deleted_at IS NOT NULL, position, id';
 
 /** Who has brought something of it. */
 const sellersOf = (filter: PurchaseFilter) =>
-  `SELECT id FROM seller WHERE dairy_id = :dairy AND EXISTS (SELECT 1 ${bought(filter, 'milk_purchase')} AND seller_id = seller.id) ${byPosition}`;
+  `SELECT id FROM seller WHERE dairy_id = :dairy AND id IN (SELECT seller_id ${bought(filter, 'milk_purchase')}) ${byPosition}`;
 
 interface ProductLine extends Sums {
   product_name: string;
