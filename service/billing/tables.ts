@@ -45,8 +45,8 @@ CREATE TABLE invoice_setting (
   neft_ac_number TEXT NOT NULL DEFAULT '',
   neft_ifsc TEXT NOT NULL DEFAULT '',
   neft_ac_holder_name TEXT NOT NULL DEFAULT '',
-  qr_code TEXT NOT NULL DEFAULT '', -- what was scanned: papers draw it anew
-  qr_picture TEXT NOT NULL DEFAULT ''
+  qr_code TEXT NOT NULL DEFAULT '', -- what was scanned
+  qr_picture TEXT NOT NULL DEFAULT '' -- the same as a picture, for the app and the papers
 );
 CREATE TRIGGER dairy_invoices AFTER INSERT ON dairy BEGIN INSERT INTO invoice_setting (id) VALUES (NEW.id); END;
 

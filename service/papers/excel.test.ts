@@ -4,14 +4,14 @@ import { toExcel } from './excel.ts';
 test('days can be reckoned with, texts are no formulas, and a column is as wide as what it holds', async () => {
   const rows = [['2027-01-05', '=1+1', 12.5]];
   const { content } = await toExcel({
-    title: 'May/June',
+    title: `May/June for all who like milk 🙏🙏`,
     headings: ['Day', 'Customer', 'Due'],
     rows,
     total: ['Total', 'स्टेशन रोड, पुणे', 12.5],
   });
   const { SheetNames, Sheets } = read(content, { cellStyles: true, cellNF: true });
   const sheet = Sheets[SheetNames[0] ?? ''] ?? {};
-  expect(SheetNames).toEqual(['May June']);
+  expect(SheetNames).toEqual(['May June for all who like milk']);
   expect(sheet.A2).toMatchObject({ t: 'n', w: '05 Jan 2027' });
   expect(sheet.B2).toMatchObject({ t: 's', v: '=1+1' });
   expect(sheet.C3).toMatchObject({ t: 'n', v: 12.5 });

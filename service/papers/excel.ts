@@ -1,5 +1,6 @@
 import type { SheetData } from 'write-excel-file/node';
 import type { Paper } from '../files.ts';
+import { withoutEmoji } from './letters.ts';
 
 export const excelType = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
@@ -64,8 +65,10 @@ export async function toExcel({ title, period, headings, rows, total }: Table): 
     const widest = lines.reduce((width, line) => Math.max(width, widthOf(line[column])), widthOf(heading) * 1.1);
     return { width: Math.min(WIDEST, widest + 2) };
   });
-  // Excel takes no more of a name, and none of these signs.
-  const sheet = title.replace(/[[\]:*?/\\]/g, ' ').slice(0, 31);
+  // Excel takes no more of a name, none of these signs, and no half emoji.
+  const sheet = withoutEmoji(title)
+    .replace(/[[\]:*?/\\']/g, ' ')
+    .slice(0, 31);
   const file = writeExcel(data, { sheet, columns, dateFormat, stickyRowsCount: 1 }, { ...font, features: [onePageWide] });
   const name = [title, period].filter(Boolean).join(', ');
   return { title: name, type: excelType, ending: 'xlsx', content: new Uint8Array(await file.toBuffer()) };

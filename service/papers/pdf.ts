@@ -55,7 +55,7 @@ const endlessLatin = /([!-~]{30,})/;
 
 /** Every text of a PDF file goes through here, or letters are missing. The sign without width puts all scripts on one base line. */
 export function text(words: string, style: Style = {}): ContentText {
-  if (/^[ -~]{0,29}$/.test(words)) return { text: words, ...style };
+  if (/^[\n -~]*$/.test(words) && !endlessLatin.test(words)) return { text: words, ...style };
   const parts = breakable(withoutEmoji(words))
     .split(endlessLatin)
     .flatMap((part) => (endlessLatin.test(part) ? { text: part, font: 'latin', wordBreak: 'break-all' as const } : runs(part)));
