@@ -1,6 +1,8 @@
 import { createHash } from 'node:crypto';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 import { setImmediate } from 'node:timers/promises';
+import { isMainThread } from 'node:worker_threads';
+import { Readers } from './reading.ts';
 import { schema } from './schema.ts';
 import { dayOf } from './time.ts';
 
@@ -22,6 +24,7 @@ export class Database {
   readonly #db: DatabaseSync;
   readonly #statements = new Map<string, StatementSync>();
   #lastTurn: Promise<unknown> = Promise.resolve();
+  #readers: Readers | undefined;
 
   /** Takes a file, or the `source` of another one. */
   constructor(source: string | Uint8Array) {
@@ -65,6 +68,17 @@ export class Database {
 
   all<Row>(sql: string, ...values: unknown[]): Row[] {
     return this.#prepare(sql).all(...values.map(bound)) as Row[];
+  }
+
+  /**
+   * The same on another thread: else everybody would wait while the accounts of thousands are added up. What has not been
+   * committed is not seen there, so nothing in a transaction may ask this way.
+   */
+  async allApart<Row>(sql: string, ...values: unknown[]): Promise<Row[]> {
+    const file = isMainThread && this.#db.location();
+    if (!file) return this.all(sql, ...values);
+    this.#readers ??= new Readers(file);
+    return this.#readers.all(sql, values);
   }
 
   get<Row>(sql: string, ...values: unknown[]): Row | undefined {
@@ -137,6 +151,7 @@ export class Database {
   }
 
   close() {
+    this.#readers?.close();
     this.#db.close();
   }
 }

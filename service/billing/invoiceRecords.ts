@@ -71,8 +71,10 @@ export const invoicesByCustomer = (db: Database, filter: InvoiceFilter) =>
   db.all<InvoiceRow>(`${select} ${filtered} ORDER BY customer.position, start_date`, filter).map(toInvoice);
 
 /** Those that can be sent: nothing goes to a customer who was deleted. */
-export const invoicesToSend = (db: Database, filter: InvoiceFilter) =>
-  db.all<InvoiceRow>(`${select} ${filtered} AND deleted_at IS NULL ORDER BY start_date DESC, customer.position`, filter).map(toInvoice);
+export async function invoicesToSend(db: Database, filter: InvoiceFilter) {
+  const sql = `${select} ${filtered} AND deleted_at IS NULL ORDER BY start_date DESC, customer.position`;
+  return (await db.allApart<InvoiceRow>(sql, filter)).map(toInvoice);
+}
 
 export function findInvoice(db: Database, id: number): Invoice | undefined {
   // Asked for by its customer too: else the accounts of all would be worked out.
@@ -83,8 +85,11 @@ export function findInvoice(db: Database, id: number): Invoice | undefined {
 }
 
 /** What they ask for by themselves, without the earlier ones. */
-export const invoiceTotals = (db: Database, filter: InvoiceFilter) =>
-  db.get<object>(`SELECT round(total(amount), 2) AS total_amounts, round(total(rest), 2) AS total_remaining_amounts ${filtered}`, filter);
+export async function invoiceTotals(db: Database, filter: InvoiceFilter) {
+  const sql = `SELECT round(total(amount), 2) AS total_amounts, round(total(rest), 2) AS total_remaining_amounts ${filtered}`;
+  const [totals] = await db.allApart<object>(sql, filter);
+  return totals ?? {};
+}
 
 export const invoiceLines = (db: Database, filter: InvoiceFilter) =>
   db.all<InvoiceLine>(

@@ -4,7 +4,7 @@ import { hideNumber } from '../customers/customers.ts';
 import { fileAddress, savePaper, sendPaper } from '../files.ts';
 import { oneOf, readBody } from '../input.ts';
 import { sendSms } from '../messaging/smsSending.ts';
-import { pageOf } from '../paging.ts';
+import { pageApart, pageOf } from '../paging.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { ownId, ownIds } from '../records.ts';
 import { notFound, Refusal, refusesWith } from '../refusal.ts';
@@ -69,18 +69,18 @@ export const invoices = ({ db, now, pageSize }: Context) => {
   }
 
   return routes()
-    .get('/api/v2/invoices', (c) => {
+    .get('/api/v2/invoices', async (c) => {
       const filter = readFilter(c);
       if (filter.status || filter.maxDue) {
-        const { rows, meta } = pageOf<InvoiceRow>({ db, pageSize }, c, invoiceList, filter);
+        const { rows, meta } = await pageApart<InvoiceRow>({ db, pageSize }, c, invoiceList, filter);
         return c.json({ invoices: rows.map(toInvoice).map(forUser(c)), meta });
       }
       const { rows, meta } = pageOf<{ id: number }>({ db, pageSize }, c, drawnInvoices, filter);
       return c.json({ invoices: rows.flatMap(({ id }) => findInvoice(db, id) ?? []).map(forUser(c)), meta });
     })
-    .get('/api/v2/invoices/invoices_total', (c) => c.json(invoiceTotals(db, readFilter(c))))
-    .get('/api/v2/invoices/invoices_for_selection_and_sending', refusesWith('failedError'), (c) =>
-      c.json({ success: true, invoices: invoicesToSend(db, readFilter(c)).map(forUser(c)) }),
+    .get('/api/v2/invoices/invoices_total', async (c) => c.json(await invoiceTotals(db, readFilter(c))))
+    .get('/api/v2/invoices/invoices_for_selection_and_sending', refusesWith('failedError'), async (c) =>
+      c.json({ success: true, invoices: (await invoicesToSend(db, readFilter(c))).map(forUser(c)) }),
     )
     .get('/api/v2/invoices/:id', (c) => c.json({ invoice: forUser(c)(own(c, c.req.param('id'))) }))
     .get('/api/v2/invoices/:id/text_invoice_message', (c) =>

@@ -63,6 +63,8 @@ CREATE TABLE invoice (
   UNIQUE (dairy_id, number)
 );
 CREATE INDEX invoice_customer ON invoice (customer_id, start_date, end_date);
+-- So that the newest ones are found without a look at all.
+CREATE INDEX invoice_start ON invoice (dairy_id, start_date);
 
 -- The days on which something is to be paid for. Naming one draws an invoice unless another covers it:
 -- for the customer's billing period, less the days of the invoices before and after.

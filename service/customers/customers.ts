@@ -31,17 +31,21 @@ interface DeletedRow {
 const selectCustomers =
   'SELECT id, name, mobile_no, address, position, avatar, due, joined, token FROM customer JOIN balance ON customer_id = id';
 
+const isWanted = (paymentStatus: string) => (customer: CustomerRow) =>
+  paymentStatus === 'due' ? customer.due > 0 : paymentStatus === 'advance' ? customer.due < 0 : true;
+
 const listCustomers = (db: Database, dairyId: number, deliveryPersonId = '', paymentStatus = '') =>
-  db.all<CustomerRow>(
-    `${selectCustomers}
-     WHERE dairy_id = ?1 AND deleted_at IS NULL
-       AND (?2 = '' OR id IN (SELECT customer_id FROM customer_delivery_person WHERE user_id = ?2))
-       AND CASE ?3 WHEN 'due' THEN due > 0 WHEN 'advance' THEN due < 0 ELSE true END
-     ORDER BY position`,
-    dairyId,
-    deliveryPersonId,
-    paymentStatus,
-  );
+  db
+    .all<CustomerRow>(
+      `${selectCustomers}
+       WHERE dairy_id = ?1 AND deleted_at IS NULL
+         AND (?2 = '' OR id IN (SELECT customer_id FROM customer_delivery_person WHERE user_id = ?2))
+       ORDER BY position`,
+      dairyId,
+      deliveryPersonId,
+    )
+    // Here, since a query that asks for the due twice works it out twice.
+    .filter(isWanted(paymentStatus));
 
 /** Stands for a customer without a mobile number. */
 export const NO_NUMBER = '0000000000';

@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day, neededAmount, readBody, records } from '../input.ts';
-import { pageOf } from '../paging.ts';
+import { pageApart } from '../paging.ts';
 import { ownId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { dayOf } from '../time.ts';
@@ -75,14 +75,12 @@ interface ReceiveRow {
 }
 
 /** What can be taken back. What went out today is still full: it counts towards the most, but is not proposed. */
-export const listHeld = (db: Database, { customer = null, product = null, ...whose }: Whose) =>
-  db.all<ReceiveRow>(
-    `SELECT customer.id AS milkman_buyer_customer_id, product.id AS milkman_product_id, customer.name AS customer_name, product_name,
+const held = `SELECT customer.id AS milkman_buyer_customer_id, product.id AS milkman_product_id, customer.name AS customer_name, product_name,
        customer.position, max(0, sum(opening + CASE WHEN date = :today THEN 0 ELSE given END - taken)) AS balance_qty,
        max(0, sum(opening + given - taken)) AS max_qty
-     ${untilToday} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`,
-    { ...whose, customer, product },
-  );
+     ${untilToday} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`;
+const allHeld = (db: Database, whose: Whose) => db.allApart<ReceiveRow>(held, { customer: null, product: null, ...whose });
+export const listHeld = (db: Database, whose: Whose & { customer: number }) => db.all<ReceiveRow>(held, { product: null, ...whose });
 
 function readFilter(db: Database, c: Call<Env>) {
   const { start_date, end_date, customer_id, delivery_boy_id } = c.req.query();
@@ -139,10 +137,10 @@ export const bottles = ({ db, now, pageSize }: Context) => {
       const [row] = listBalances(db, { ...own(c), ...whose });
       return c.json({ balance: row?.balance_qty ?? 0 });
     })
-    .get(`${path}/customers_return_bottles_list`, (c) => {
+    .get(`${path}/customers_return_bottles_list`, async (c) => {
       const { customer_id } = c.req.query();
       const customer = customer_id ? ownId(db, 'customer', c, customer_id) : null;
-      return c.json({ customer_bottels: listHeld(db, { ...own(c), customer }) });
+      return c.json({ customer_bottels: await allHeld(db, { ...own(c), customer }) });
     })
     .post(`${path}/bulk_create`, refusesWith('errors'), async (c) => {
       const receipts = records((await readBody(c.req)).receive_bottles)
@@ -163,8 +161,8 @@ export const bottles = ({ db, now, pageSize }: Context) => {
       });
       return c.json({ error: false });
     })
-    .get(`${path}/list`, (c) => {
-      const { rows, meta } = pageOf(
+    .get(`${path}/list`, async (c) => {
+      const { rows, meta } = await pageApart(
         { db, pageSize },
         c,
         `SELECT date AS order_date, customer.id AS customer_id, customer.name AS customer_name, product.id AS product_id, product_name,
@@ -174,9 +172,9 @@ export const bottles = ({ db, now, pageSize }: Context) => {
       );
       return c.json({ bottle_details: rows, meta });
     })
-    .get(`${path}/bottle_in_out_calc`, (c) =>
+    .get(`${path}/bottle_in_out_calc`, async (c) =>
       c.json({
-        sum_in_out_bottles: db.all(
+        sum_in_out_bottles: await db.allApart(
           `SELECT product_name, sum(given) AS out_qty, sum(taken) AS in_qty ${moved} GROUP BY product.id ORDER BY product.position`,
           readFilter(db, c),
         ),

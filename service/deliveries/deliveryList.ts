@@ -1,3 +1,4 @@
+import { setImmediate } from 'node:timers/promises';
 import type { Context as Call } from 'hono';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
@@ -12,8 +13,10 @@ export type Shift = Delivery['shift'];
 const shifts = { m: 'morning', e: 'evening' } as const;
 export const readShift = (code: unknown): Shift => shifts[oneOf(code, ['m', 'e'], 'Shift')];
 
+/** SQL that works a due out only for those who have such a limit: AND would do so for thousands. */
+const isPast = (limit: string) => `iif(${limit} IS NULL, false, -due < ${limit})`;
 /** The customer may not owe more than this allows; a dairy can let its people deliver all the same. */
-const isPastLimit = '(min_balance IS NOT NULL AND -due < min_balance)';
+const isPastLimit = isPast('min_balance');
 /** Whom the round refuses, unless it has been there already. */
 export const isStopped = `(${isPastLimit} AND NOT allow_past_limit)`;
 
@@ -75,16 +78,17 @@ interface ListedRow {
   warning_min_balance_reached: 0 | 1;
 }
 
+const shownColumns = `, name, mobile_no, address, latitude, longitude, avatar, due AS total_due, coalesce(min_balance, 0) AS min_balance,
+  EXISTS (SELECT 1 FROM customer_leave AS leave WHERE leave.customer_id = customer.id AND leave.date = :date) AS is_on_holiday,
+  ${isPastLimit} AS min_balance_reached, ${isPast('warning_min_balance')} AS warning_min_balance_reached`;
+
 /** Whom a round goes to: everybody with a schedule, a booking or a delivery, in the order of the dairy or of the chosen group. */
-function listCustomers(db: Database, c: Call<Env>, date: string, shift: Shift) {
+function listCustomers<Row>(db: Database, c: Call<Env>, date: string, shift: Shift, columns = '') {
   const { delivery_boy_id, sales_group_id } = c.req.query();
   const { user } = c.var;
   const person = isOwner(user) ? delivery_boy_id && ownId(db, 'user', c, delivery_boy_id) : user.id;
-  return db.all<ListedRow>(
-    `SELECT customer.id, name, mobile_no, address, latitude, longitude, avatar, due AS total_due, coalesce(min_balance, 0) AS min_balance,
-       EXISTS (SELECT 1 FROM customer_leave AS leave WHERE leave.customer_id = customer.id AND leave.date = :date) AS is_on_holiday,
-       ${isPastLimit} AS min_balance_reached,
-       warning_min_balance IS NOT NULL AND -due < warning_min_balance AS warning_min_balance_reached
+  return db.all<Row>(
+    `SELECT customer.id${columns}
      FROM customer JOIN balance ON balance.customer_id = customer.id
      LEFT JOIN sales_group_customer AS member ON member.customer_id = customer.id AND sales_group_id = :group
      WHERE dairy_id = :dairy AND deleted_at IS NULL
@@ -104,7 +108,7 @@ function listCustomers(db: Database, c: Call<Env>, date: string, shift: Shift) {
   );
 }
 
-function listRound(db: Database, c: Call<Env>, date: string, shift: Shift) {
+async function listRound(db: Database, c: Call<Env>, date: string, shift: Shift) {
   const { user } = c.var;
   const planned = plannedLines(db, user.dairy_id, date, shift);
   const delivered = byCustomer(
@@ -116,7 +120,10 @@ function listRound(db: Database, c: Call<Env>, date: string, shift: Shift) {
       shift,
     ),
   );
-  return listCustomers(db, c, date, shift).map(({ avatar, mobile_no, ...customer }) => {
+  const customers = listCustomers<ListedRow>(db, c, date, shift, shownColumns);
+  // Others get their turn before thousands are put together.
+  await setImmediate();
+  return customers.map(({ avatar, mobile_no, ...customer }) => {
     const wanted = planned.get(customer.id) ?? [];
     const got = delivered.get(customer.id) ?? [];
     return {
@@ -145,7 +152,7 @@ function listRound(db: Database, c: Call<Env>, date: string, shift: Shift) {
 /** The round of a day and shift: who gets what, and what was delivered. */
 export const deliveryList = ({ db }: Context) =>
   routes()
-    .get('/api/v2/customers/product_deliveries', (c) => {
+    .get('/api/v2/customers/product_deliveries', async (c) => {
       const { order_date, shift } = c.req.query();
       const dairy = db.get<{ allow_past_limit: 0 | 1; has_bottles: 0 | 1 }>(
         `SELECT allow_past_limit,
@@ -154,7 +161,7 @@ export const deliveryList = ({ db }: Context) =>
         c.var.user.dairy_id,
       );
       return c.json({
-        delivery_list: listRound(db, c, day(order_date, 'Date'), readShift(shift)),
+        delivery_list: await listRound(db, c, day(order_date, 'Date'), readShift(shift)),
         has_empty_return_product: Boolean(dairy?.has_bottles),
         allow_delivery_min_bal_exhausted: Boolean(dairy?.allow_past_limit),
       });
@@ -180,7 +187,7 @@ export const deliveryList = ({ db }: Context) =>
            WHERE date = ? AND shift = ? AND customer_id IN (SELECT value FROM json_each(?)) GROUP BY product.id ORDER BY position`,
           date,
           shift,
-          JSON.stringify(listCustomers(db, c, date, shift).map(({ id }) => id)),
+          JSON.stringify(listCustomers<{ id: number }>(db, c, date, shift).map(({ id }) => id)),
         ),
       });
     });

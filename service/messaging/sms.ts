@@ -119,7 +119,7 @@ export const sms = ({ db, now, pageSize }: Context) => {
       );
       return c.json({ error: false, selected_customers: selectedCustomers(db, dairy_id) });
     })
-    .get('/api/v1/sms_logs', (c) => {
+    .get('/api/v1/sms_logs', async (c) => {
       const { from, values } = readLogQuery(db, c);
       const { rows, meta } = pageOf<LogRow>(
         { db, pageSize },
@@ -129,7 +129,7 @@ export const sms = ({ db, now, pageSize }: Context) => {
          ${from} ORDER BY created_at DESC, sms.id DESC`,
         ...values,
       );
-      const used = db.get<{ used: number }>(`SELECT total(sms_count) AS used ${from} AND status <> 'failed'`, ...values);
+      const [used] = await db.allApart<{ used: number }>(`SELECT total(sms_count) AS used ${from} AND status <> 'failed'`, ...values);
       return c.json({ sms_logs: rows.map(toEntry), total_used: used?.used ?? 0, meta });
     })
     .post('/api/v1/sms_logs/:id/resend_sms', refusesWith('errors'), (c) => {

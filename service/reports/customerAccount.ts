@@ -41,8 +41,8 @@ export const chosenCustomers = `customer.dairy_id = :dairy AND (:customer IS NUL
 const inRange = 'customer_id = customer.id AND date BETWEEN :from AND :to';
 
 /** Whoever has something to pay for from these days. */
-export function customerAccounts(db: Database, filter: SalesFilter): CustomerAccount[] {
-  const lines = db.all<CustomerAccount['products'][number] & { customer_id: number }>(
+export async function customerAccounts(db: Database, filter: SalesFilter): Promise<CustomerAccount[]> {
+  const lines = await db.allApart<CustomerAccount['products'][number] & { customer_id: number }>(
     `SELECT customer_id, product_name, rate AS price, round(sum(quantity), 3) AS total_quantity, unit,
        round(sum(delivery.amount), 2) AS total_product_price
      FROM customer JOIN delivery ON ${inRange} JOIN product ON product.id = product_id
@@ -50,21 +50,20 @@ export function customerAccounts(db: Database, filter: SalesFilter): CustomerAcc
     filter,
   );
   const products = Map.groupBy(lines, ({ customer_id }) => customer_id);
-  return db
-    .all<Omit<CustomerAccount, 'products'>>(
-      `SELECT id AS customer_id, known_as AS name, mobile_no, ${dueOn(':to')} AS due,
+  const customers = await db.allApart<Omit<CustomerAccount, 'products'>>(
+    `SELECT id AS customer_id, known_as AS name, mobile_no, ${dueOn(':to')} AS due,
          round((SELECT total(charge) FROM delivery WHERE ${inRange}) + (SELECT total(amount) FROM delivery_charge WHERE ${inRange}), 2)
            AS delivery_charge,
          (SELECT round(total(amount), 2) FROM payment WHERE customer_id = customer.id AND ${paidOn} BETWEEN :from AND :to) AS paid_bw_dates
        FROM customer WHERE ${chosenCustomers}
          AND (EXISTS (SELECT 1 FROM delivery WHERE ${inRange}) OR EXISTS (SELECT 1 FROM delivery_charge WHERE ${inRange}))
        ORDER BY position, id`,
-      filter,
-    )
-    .map((customer) => ({
-      ...customer,
-      products: (products.get(customer.customer_id) ?? []).map(({ customer_id, ...product }) => product),
-    }));
+    filter,
+  );
+  return customers.map((customer) => ({
+    ...customer,
+    products: (products.get(customer.customer_id) ?? []).map(({ customer_id, ...product }) => product),
+  }));
 }
 
 export interface CustomerPayment {

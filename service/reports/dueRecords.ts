@@ -30,7 +30,7 @@ export interface DueFilter {
 
 /** Whoever owes something at the end of that day. */
 export const duesOn = (db: Database, filter: DueFilter) =>
-  db.all<Due>(
+  db.allApart<Due>(
     `SELECT * FROM (
        SELECT id, known_as AS name, mobile_no, address, ${dueOn(':lastDay')} AS due,
          (SELECT max(date) FROM delivery WHERE customer_id = customer.id AND date <= :lastDay) AS last_order_date

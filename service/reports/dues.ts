@@ -7,7 +7,7 @@ import { ownId } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
 import { may, needsPermission } from '../session.ts';
 import { dayText } from '../time.ts';
-import type { Due } from './dueRecords.ts';
+import { type Due, duesOn } from './dueRecords.ts';
 import type * as papers from './papers.ts';
 import { checkRight, type ReportFiles } from './reportFile.ts';
 
@@ -61,7 +61,7 @@ export const dues = ({ db, now, preparation }: Context) => {
       const { user } = c.var;
       const lastDay = day((await readBody(c.req)).till_date, 'Till date');
       const created_at = now().toISOString();
-      const data = JSON.stringify(await draw(db, 'dues', { dairy: user.dairy_id, lastDay, person: null }));
+      const data = JSON.stringify(await duesOn(db, { dairy: user.dairy_id, lastDay, person: null }));
       db.run(
         'INSERT OR REPLACE INTO due_list (dairy_id, till_date, created_at, data) VALUES (?, ?, ?, ?)',
         user.dairy_id,

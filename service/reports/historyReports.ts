@@ -19,12 +19,12 @@ const orders = '/api/v1/buyer_customer_orders';
 export const historyReports = ({ db }: Context) => {
   const pdfAddress = (c: Call<Env>, paper: Paper) => fileAddress(c, savePaper(db, paper));
   return routes()
-    .get(`${orders}/monthly_order_history`, seesReports, (c) =>
-      c.json(customerAccounts(db, filterOfQuery(db, c)).map((account) => hideNumber(c.var.user, account))),
+    .get(`${orders}/monthly_order_history`, seesReports, async (c) =>
+      c.json((await customerAccounts(db, filterOfQuery(db, c))).map((account) => hideNumber(c.var.user, account))),
     )
-    .get(`${orders}/monthly_product_history`, seesReports, (c) => {
+    .get(`${orders}/monthly_product_history`, seesReports, async (c) => {
       const filter = filterOfQuery(db, c);
-      return c.json({ summary: soldInAll(db, filter), details: flag(c.req.query('detail')) ? soldByDay(db, filter) : [] });
+      return c.json({ summary: await soldInAll(db, filter), details: flag(c.req.query('detail')) ? await soldByDay(db, filter) : [] });
     })
     .get(`${orders}/delivery_charge_history`, seesReports, (c) =>
       c.json(

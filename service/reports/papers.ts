@@ -93,8 +93,8 @@ function onePage(accounts: CustomerAccount[]): Table {
   };
 }
 
-export function singlePage(db: Database, filter: SalesFilter, format: 'pdf' | 'excel') {
-  const table = { ...onePage(customerAccounts(db, filter)), period: daysText(filter) };
+export async function singlePage(db: Database, filter: SalesFilter, format: 'pdf' | 'excel') {
+  const table = { ...onePage(await customerAccounts(db, filter)), period: daysText(filter) };
   if (format === 'excel') return toExcel(table);
   const look = {
     whom: [counted(table.rows.length, 'customer'), ...limitsOf(db, filter)],
@@ -104,22 +104,19 @@ export function singlePage(db: Database, filter: SalesFilter, format: 'pdf' | 'e
   return tablePdf(table, dairyName(db, filter.dairy), look);
 }
 
-export const accounts = (db: Database, filter: SalesFilter, sees: Sees, withPayments: boolean) =>
+export const accounts = async (db: Database, filter: SalesFilter, sees: Sees, withPayments: boolean) =>
   customerAccountsPdf(
     dairyName(db, filter.dairy),
     scopeOf(db, filter),
-    customerAccounts(db, filter).map(withNumber(sees)),
+    (await customerAccounts(db, filter)).map(withNumber(sees)),
     withPayments ? customerPayments(db, filter) : undefined,
   );
 
-export const soldProducts = (db: Database, filter: SalesFilter, isByDay: boolean) =>
-  soldProductsPdf(dairyName(db, filter.dairy), scopeOf(db, filter), isByDay ? soldByDay(db, filter) : soldInAll(db, filter));
+export const soldProducts = async (db: Database, filter: SalesFilter, isByDay: boolean) =>
+  soldProductsPdf(dairyName(db, filter.dairy), scopeOf(db, filter), await (isByDay ? soldByDay(db, filter) : soldInAll(db, filter)));
 
-/** For the screen: thousands of accounts take as long as a file. */
-export const dues = duesOn;
-
-export const dueList = (db: Database, filter: DueFilter, sees: Sees) =>
-  duesPdf(dairyName(db, filter.dairy), filter.lastDay, duesOn(db, filter).map(withNumber(sees)));
+export const dueList = async (db: Database, filter: DueFilter, sees: Sees) =>
+  duesPdf(dairyName(db, filter.dairy), filter.lastDay, (await duesOn(db, filter)).map(withNumber(sees)));
 
 export const requirements = (_: Database, dairy: string, about: string[], needs: Need[]) => requirementPdf(dairy, about, needs);
 

@@ -3,7 +3,7 @@ import { createMiddleware } from 'hono/factory';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { amount, day, flag, neededAmount, readBody } from '../input.ts';
-import { pageOf } from '../paging.ts';
+import { pageApart } from '../paging.ts';
 import { ownId, pathId } from '../records.ts';
 import { notAllowed, refusesWith } from '../refusal.ts';
 import { may, needsPermission } from '../session.ts';
@@ -24,9 +24,9 @@ function mayCorrect(db: Database, c: Call<Env>, id: number, today: string) {
 /** What was delivered: line by line, by customer and in total. */
 export const sales = ({ db, pageSize, now }: Context) =>
   routes()
-    .get('/api/v1/buyer_customer_orders', seesReports, (c) => {
+    .get('/api/v1/buyer_customer_orders', seesReports, async (c) => {
       const filter = filterOfQuery(db, c);
-      const { rows, meta } = pageOf<{ isMorning: number }>(
+      const { rows, meta } = await pageApart<{ isMorning: number }>(
         { db, pageSize },
         c,
         `SELECT delivery.id, known_as AS customer_name, date AS order_date, shift = 'morning' AS isMorning, product_name, quantity, unit,
@@ -55,11 +55,11 @@ export const sales = ({ db, pageSize, now }: Context) =>
         return c.json({ error: false });
       },
     )
-    .get('/api/v2/buyer_customer_orders/summary_sales_report', seesSummary, (c) => {
+    .get('/api/v2/buyer_customer_orders/summary_sales_report', seesSummary, async (c) => {
       const own = filterOfQuery(db, c);
       const filter = flag(c.req.query('for_invoice_page')) ? { ...own, person: null } : own;
       const lines = soldLines(filter);
-      const { rows, meta } = pageOf<{ customer_id: number; name: string }>(
+      const { rows, meta } = await pageApart<{ customer_id: number; name: string }>(
         { db, pageSize },
         c,
         `SELECT buyer.id AS customer_id, buyer.known_as AS name FROM customer AS buyer
@@ -80,9 +80,9 @@ export const sales = ({ db, pageSize, now }: Context) =>
       }));
       return c.json({ summaries, meta });
     })
-    .get('/api/v2/buyer_customer_orders/order_detail_total_and_summarize_product', seesReports, (c) => {
+    .get('/api/v2/buyer_customer_orders/order_detail_total_and_summarize_product', seesReports, async (c) => {
       const filter = { ...filterOfQuery(db, c), product: null };
-      const sum_products = db.all<{ total_price: number }>(
+      const sum_products = await db.allApart<{ total_price: number }>(
         `SELECT product.id, product_name, round(sum(quantity), 3) AS total_quantity, unit, round(sum(amount), 2) AS total_price
          ${soldLines(filter)} GROUP BY product.id ORDER BY product.position, product.id`,
         filter,

@@ -56,7 +56,7 @@ export function soldLines(filter: SalesFilter) {
     filter[name as keyof typeof conditions] === null ? [] : [condition],
   );
   if (filter.himself && filter.person !== null) set.push('recorded_by = :person');
-  return `FROM delivery JOIN customer ON customer.id = delivery.customer_id AND customer.dairy_id = :dairy
+  return `FROM delivery CROSS JOIN customer ON customer.id = delivery.customer_id AND customer.dairy_id = :dairy
     JOIN product ON product.id = delivery.product_id
     WHERE ${['date BETWEEN :from AND :to', ...set].join(' AND ')}`;
 }
@@ -118,7 +118,7 @@ const [evenings, eveningPrice] = ofShift('evening');
 
 /** What was sold of each product, by the days on which it was or altogether. */
 const soldProducts = <Row extends ShiftSales>(db: Database, filter: SalesFilter, columns: string, order: string) =>
-  db.all<Row>(
+  db.allApart<Row>(
     `SELECT ${columns}, product_name, round(${mornings}, 3) AS m_quantity, round(${morningPrice}, 2) AS m_price,
        round(${evenings}, 3) AS e_quantity, round(${eveningPrice}, 2) AS e_price
      ${soldLines(filter)} GROUP BY ${order}, product.id ORDER BY ${order}, product.position, product.id`,

@@ -47,10 +47,10 @@ function readWanted(db: Database, c: Call<Env>, date: string | undefined, mornin
 /** What is to be brought in a shift. Whoever has got something counts all the same, or the figures would fall during the round. */
 const needed = `FROM (${plan}) AS line JOIN product ON product.id = product_id
   WHERE shift = ?3 AND NOT on_leave
-    AND (EXISTS (SELECT 1 FROM delivery WHERE customer_id = line.customer_id AND date = line.date AND shift = line.shift)
-      OR line.customer_id NOT IN (
+    AND (line.customer_id NOT IN (
         SELECT customer.id FROM customer JOIN balance ON customer_id = customer.id JOIN dairy ON dairy.id = dairy_id
-        WHERE dairy_id = ?2 AND ${isStopped}))
+        WHERE dairy_id = ?2 AND ${isStopped})
+      OR EXISTS (SELECT 1 FROM delivery WHERE customer_id = line.customer_id AND date = line.date AND shift = line.shift))
     AND (?4 IS NULL OR line.customer_id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = ?4))`;
 const values = ({ date, dairy, shift, group }: Wanted) => [JSON.stringify([date]), dairy, shift, group];
 

@@ -1,7 +1,7 @@
 import { type Context, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { type Body, day, daysOfRange, readBody, text } from '../input.ts';
-import { pageOf } from '../paging.ts';
+import { pageApart } from '../paging.ts';
 import { ownId, ownIds, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { needsPermission } from '../session.ts';
@@ -79,16 +79,16 @@ export const leaves = ({ db, now, pageSize }: Context) => {
         holiday_count: Object.fromEntries(counts.map(({ date, count }) => [date, count])),
       });
     })
-    .get(`${all}/leave_report`, (c) => {
+    .get(`${all}/leave_report`, async (c) => {
       const { start_date, end_date, customer_id = '', delivery_id = '' } = c.req.query();
       const { user } = c.var;
       const person = isOwner(user) ? delivery_id : user.id;
       // The screen sends its days as they are picked.
       const days = allDays(day(start_date, 'Start date'), day(end_date, 'End date'));
       const about = [JSON.stringify(days), user.dairy_id, dayOf(now()), customer_id, person];
-      const { rows, meta } = pageOf({ db, pageSize }, c, withoutMilk(`${leaveDays} UNION ALL ${plannedDays}`), ...about);
+      const { rows, meta } = await pageApart({ db, pageSize }, c, withoutMilk(`${leaveDays} UNION ALL ${plannedDays}`), ...about);
       // Of the whole range, since each page's marks take the place of those before.
-      const leaves = db.all<{ id: number; t_date: string }>(withoutMilk(leaveDays), ...about);
+      const leaves = await db.allApart<{ id: number; t_date: string }>(withoutMilk(leaveDays), ...about);
       return c.json({ leave_reports: rows, marked_leaves: leaves.map(({ id, t_date }) => `${id}::${t_date}`), meta });
     })
     .post(`${all}/bulk_create_holidays`, refusesWith('failedMessages'), mayAdd, async (c) => {
