@@ -53,10 +53,10 @@ export const ownerOnly = createMiddleware<Env>(async (c, next) => {
   await next();
 });
 
-/** The owner may do everything, a delivery person what the owner has allowed. */
-export const needsPermission = (key: string) =>
+/** The owner may do everything, a delivery person what the owner has allowed: one of these is enough. */
+export const needsPermission = (...keys: string[]) =>
   createMiddleware<Env>(async (c, next) => {
-    if (!may(c.var.user, key)) throw notAllowed();
+    if (!keys.some((key) => may(c.var.user, key))) throw notAllowed();
     await next();
   });
 

@@ -1,3 +1,4 @@
+import { setImmediate } from 'node:timers/promises';
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
@@ -107,12 +108,19 @@ export const invoices = ({ db, now, pageSize }: Context) => {
     .post('/api/v2/web_sms_invoices', refusesWith('errors'), async (c) => {
       const chosen = ownIds(db, 'invoice', c, (await readBody(c.req, 'web_sms_invoice')).invoice_ids);
       if (!chosen.length) throw new Refusal('Please choose an invoice');
-      const messages = chosen.map((id) => {
-        const { customer_id, invoice_number, end_date, amount_to_pay } = toSend(c, id);
-        const text = `Invoice #${invoice_number} until ${dayText(end_date)}: Rs. ${amount_to_pay} to pay. ${linkTo(c, id)}`;
-        return { customer_id, text, isInvoice: true };
+      const found: Invoice[] = [];
+      for (const id of chosen) {
+        found.push(toSend(c, id));
+        // There may be thousands: others get their turn in between.
+        await setImmediate();
+      }
+      db.transaction(() => {
+        const messages = found.map(({ invoice_id, customer_id, invoice_number, end_date, amount_to_pay }) => {
+          const text = `Invoice #${invoice_number} until ${dayText(end_date)}: Rs. ${amount_to_pay} to pay. ${linkTo(c, invoice_id)}`;
+          return { customer_id, text, isInvoice: true };
+        });
+        sendSms({ db, now }, c.var.user.dairy_id, messages);
       });
-      sendSms({ db, now }, c.var.user.dairy_id, messages);
       return c.json({ error: false });
     })
     .get('/invoice/:link', async (c) => {

@@ -5,6 +5,7 @@ import { fileAddress, savePicture } from '../files.ts';
 import { type Body, flag, ifGiven, readBody, text } from '../input.ts';
 import { moveTo, nextPosition, pathId, readPosition } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
+import { needsPermission } from '../session.ts';
 
 interface CategoryRow {
   id: number;
@@ -38,13 +39,13 @@ export const productCategories = ({ db }: Context) => {
 
   return routes()
     .get('/api/v1/product_categories', (c) => c.json({ product_categories: listCategories(db, c) }))
-    .post('/api/v1/product_categories', refusesWith('errors'), async (c) => {
+    .post('/api/v1/product_categories', refusesWith('errors'), needsPermission('can_add_product'), async (c) => {
       const { dairy_id } = c.var.user;
       const category = readCategory(db, { name: '', show_on_cust_app: false, ...(await readBody(c.req)) });
       const id = db.insert('product_category', { ...category, dairy_id, position: nextPosition(db, 'product_category', dairy_id) });
       return answer(c, id);
     })
-    .patch('/api/v1/product_categories/:id', refusesWith('errors'), async (c) => {
+    .patch('/api/v1/product_categories/:id', refusesWith('errors'), needsPermission('can_edit_product'), async (c) => {
       const id = pathId(db, 'product_category', c);
       const body = await readBody(c.req);
       const category = readCategory(db, body);
@@ -55,7 +56,7 @@ export const productCategories = ({ db }: Context) => {
       });
       return answer(c, id, 'Category updated');
     })
-    .delete('/api/v1/product_categories/:id', refusesWith('errors'), (c) => {
+    .delete('/api/v1/product_categories/:id', refusesWith('errors'), needsPermission('can_delete_product'), (c) => {
       const id = pathId(db, 'product_category', c);
       db.transaction(() => {
         moveTo(db, 'product_category', id, 0);

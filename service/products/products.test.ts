@@ -60,5 +60,8 @@ test('a product needs sound values, the right and the right dairy', async () => 
   expect((await otherOwner('POST', `${path}/update_product`, { in_stock: false })).status).toBe(404);
   expect((await otherOwner('DELETE', path)).status).toBe(404);
   expect((await deliveryPerson('POST', products, milk)).data).toEqual(refused);
+  expect((await deliveryPerson('POST', categories, { name: 'Sweets' })).data).toEqual(refused);
+  for (const method of ['PATCH', 'DELETE'])
+    expect((await deliveryPerson(method, `${categories}/${category?.id}`, { name: 'Sweets' })).data).toEqual(refused);
   expect((await owner('GET', products)).data).toHaveLength(8);
 });

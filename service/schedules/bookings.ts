@@ -60,7 +60,7 @@ export const bookings = ({ db, now }: Context) => {
       });
       return c.json({ error: false });
     })
-    .patch(`${path}/:bookingId`, refusesWith('message'), async (c) => {
+    .patch(`${path}/:bookingId`, refusesWith('message'), mayAdd, async (c) => {
       const id = ownId(db, 'booking', c, c.req.param('bookingId'));
       const { status } = await readBody(c.req);
       db.update('booking', id, { status: newStatus[oneOf(status, ['oba', 'obr'], 'Status')] });

@@ -94,9 +94,19 @@ test('what a delivery person may not do is refused, whatever the screens offer',
     ['can_delete_leave', 'DELETE', `${of(1)}/cancelLeave?date=2027-02-01`],
     ['can_delete_leave', 'DELETE', `${of(1)}/destroy_leaves?start_date=2027-02-01&end_date=2027-02-01`],
     ['can_add_adv_order', 'POST', `${bookingsOf}/bulk_create`, { buyer_customer_order_booking: booking }],
+    ['can_add_adv_order', 'PATCH', `${bookingsOf}/${bookingId}`, { status: 'oba' }],
     ['can_delete_adv_order', 'DELETE', `${bookingsOf}/${bookingId}`],
     ['can_delete_adv_order', 'DELETE', `${bookingsOf}/bulk_destroy?start_date=2027-02-01&end_date=2027-02-01`],
   ];
+  const schedules = '/api/v2/customers/1/customer_delivery_preferences';
+  const schedule = { product_id: 1, shift: 'morning', quantity: '1', start_date: '2027-02-01', recurring_type: 'daily' };
+  const pauses = '/api/v2/customers/customer_delivery_preferences/1/pause_product_subscriptions';
+  steps.push(
+    ['can_add_buyer_customer', 'POST', schedules, { customer_delivery_preference: schedule }],
+    ['can_edit_buyer_customer', 'PATCH', `${schedules}/1`, { customer_delivery_preference: schedule }],
+    ['can_edit_buyer_customer', 'POST', pauses, { pause_product_subscription: { start_date: '2027-02-01' } }],
+    ['can_edit_buyer_customer', 'DELETE', `${schedules}/1`],
+  );
   const person = await signIn('9000000011');
   for (const [right, method, path, body] of steps) {
     const allow = (rights: string[]) => db.run("UPDATE user SET permissions = ? WHERE mobile_no = '9000000011'", JSON.stringify(rights));

@@ -5,6 +5,7 @@ import { fileAddress } from '../files.ts';
 import { type Body, day, ids, neededAmount, oneOf, readBody } from '../input.ts';
 import { ownId, pathId } from '../records.ts';
 import { notFound, Refusal, refusesWith } from '../refusal.ts';
+import { needsPermission } from '../session.ts';
 import { dayOf } from '../time.ts';
 import { plan } from './plan.ts';
 
@@ -65,6 +66,8 @@ function findSchedules(db: Database, c: Call<Env>, today: string, where: 'schedu
 }
 
 const BODY = 'customer_delivery_preference';
+/** Whoever adds a customer says what is to be brought, too. */
+const mayChange = needsPermission('can_edit_buyer_customer', 'can_add_buyer_customer');
 
 /** What each customer gets day by day, until told otherwise. */
 export const schedules = ({ db, now }: Context) => {
@@ -106,21 +109,21 @@ export const schedules = ({ db, now }: Context) => {
         ),
       }),
     )
-    .post(path, refusesWith('failedErrors'), async (c) => {
+    .post(path, refusesWith('failedErrors'), mayChange, async (c) => {
       const customer_id = pathId(db, 'customer', c);
       const id = db.insert('schedule', { customer_id, ...readSchedule(db, c, await readBody(c.req, BODY)) });
       return answer(c, id, 'Product scheduled for delivery');
     })
-    .patch(`${path}/:scheduleId`, refusesWith('failedErrors'), async (c) => {
+    .patch(`${path}/:scheduleId`, refusesWith('failedErrors'), mayChange, async (c) => {
       const id = ownId(db, 'schedule', c, c.req.param('scheduleId'));
       db.update('schedule', id, readSchedule(db, c, await readBody(c.req, BODY)));
       return answer(c, id, 'Schedule updated');
     })
-    .delete(`${path}/:scheduleId`, refusesWith('errors'), (c) => {
+    .delete(`${path}/:scheduleId`, refusesWith('errors'), mayChange, (c) => {
       db.run('DELETE FROM schedule WHERE id = ?', ownId(db, 'schedule', c, c.req.param('scheduleId')));
       return c.json({ error: false, message: 'Schedule deleted' });
     })
-    .post(pausePath, refusesWith('failedMessages'), async (c) => {
+    .post(pausePath, refusesWith('failedMessages'), mayChange, async (c) => {
       const schedule_id = pathId(db, 'schedule', c);
       const body = await readBody(c.req, 'pause_product_subscription');
       const start_date = day(body.start_date, 'Start date');
@@ -131,11 +134,11 @@ export const schedules = ({ db, now }: Context) => {
       db.insert('schedule_pause', { schedule_id, start_date, resume_date });
       return c.json({ success: true, message: 'Subscription paused' });
     })
-    .put(`${pausePath}/:pauseId/resume`, refusesWith('failedMessages'), async (c) => {
+    .put(`${pausePath}/:pauseId/resume`, refusesWith('failedMessages'), mayChange, async (c) => {
       resume(c, day((await readBody(c.req)).resume_date, 'Resume date'));
       return c.json({ success: true, message: 'Resume date saved' });
     })
-    .delete(`${pausePath}/:pauseId`, refusesWith('failedMessages'), (c) => {
+    .delete(`${pausePath}/:pauseId`, refusesWith('failedMessages'), mayChange, (c) => {
       resume(c, today());
       return c.json({ success: true, message: 'Pause cancelled' });
     });
