@@ -73,6 +73,22 @@ test('an amount is a number in figures, and an empty one is none', () => {
     expect([given, refusalOf(() => amount(given, 'Amount'))]).toEqual([given, expect.stringMatching(/^Amount must be/)]);
 });
 
+test('a request that reads like no other is refused, never failed on', async () => {
+  const owner = await start().signIn();
+  const customer = { name: 'Asha Rao', mobile_no: '9876543210' };
+  const odd: object[] = [
+    { customer: [] },
+    { customer: 5 },
+    { customer: { ...customer, name: { toString: 1 } } },
+    JSON.parse('{"__proto__":{"customer":{}}}'),
+  ];
+  for (const body of odd)
+    expect([body, (await owner('POST', '/api/v2/customers', body)).data]).toEqual([body, { error: true, errors: [expect.any(String)] }]);
+  // Names that every record has are no filters.
+  const assigned = '/api/v2/mm_sales_groups/1/sales_group_customers?filter_status=';
+  expect((await owner('GET', `${assigned}constructor`)).data).toEqual((await owner('GET', assigned)).data);
+});
+
 test('pages end where the rows end', async () => {
   const { signIn } = start({ pageSize: 5 });
   const owner = await signIn();

@@ -80,9 +80,12 @@ export const invoices = ({ db, now, pageSize }: Context) => {
       return c.json({ invoices: rows.flatMap(({ id }) => findInvoice(db, id) ?? []).map(forUser(c)), meta });
     })
     .get('/api/v2/invoices/invoices_total', async (c) => c.json(await invoiceTotals(db, readFilter(c))))
-    .get('/api/v2/invoices/invoices_for_selection_and_sending', refusesWith('failedError'), async (c) =>
-      c.json({ success: true, invoices: (await invoicesToSend(db, readFilter(c))).map(forUser(c)) }),
-    )
+    .get('/api/v2/invoices/invoices_for_selection_and_sending', refusesWith('failedError'), async (c) => {
+      const found = (await invoicesToSend(db, readFilter(c))).map(forUser(c));
+      // Nobody waits while a year of them is written down.
+      await setImmediate();
+      return c.json({ success: true, invoices: found });
+    })
     .get('/api/v2/invoices/:id', (c) => c.json({ invoice: forUser(c)(own(c, c.req.param('id'))) }))
     .get('/api/v2/invoices/:id/text_invoice_message', (c) =>
       c.json({ message: invoiceMessage(invoiceHead(db, c.var.user.dairy_id), billOf(toSend(c, c.req.param('id')))) }),
