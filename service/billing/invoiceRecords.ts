@@ -48,7 +48,7 @@ const filtered = `FROM invoice_account AS invoice ${chosen} AND (:status = '' OR
 /** The same without the accounts, which take long for thousands: for a page whose filter needs none. */
 export const drawnInvoices = `SELECT invoice.id FROM invoice ${chosen}
   AND EXISTS (SELECT 1 FROM billed_day WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date)
-  ORDER BY start_date DESC, customer.position`;
+  ORDER BY start_date DESC, customer.position, invoice.id`;
 
 const select = `SELECT invoice.id AS invoice_id, CAST(number AS TEXT) AS invoice_number, invoice.customer_id, known_as AS customer_name,
     mobile_no, address, start_date, end_date, sub_total_without_gst, total_gst_amount, delivery_charges, invoice.opening_balance,
@@ -64,7 +64,7 @@ export const toInvoice = (row: InvoiceRow): Invoice => ({
 });
 
 /** The newest days first; `toInvoice` makes invoices of its rows. */
-export const invoiceList = `${select} ${filtered} ORDER BY start_date DESC, customer.position`;
+export const invoiceList = `${select} ${filtered} ORDER BY start_date DESC, customer.position, invoice.id`;
 
 /** The customers in the order of the round, each one's oldest first. */
 export const invoicesByCustomer = (db: Database, filter: InvoiceFilter) =>

@@ -1,3 +1,4 @@
+import { setImmediate } from 'node:timers/promises';
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
@@ -8,7 +9,7 @@ import { ownId, ownIds, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { dayText, startOf, timeText } from '../time.ts';
-import { resendSms, sendSms, smsFrame, smsState } from './smsSending.ts';
+import { resendSms, type Sms, sendSms, smsFrame, smsState } from './smsSending.ts';
 
 interface LogRow {
   message: string;
@@ -141,7 +142,12 @@ export const sms = ({ db, now, pageSize }: Context) => {
       const chosen = ownIds(db, 'customer', c, body.milkman_buyer_customer_ids);
       if (!chosen.length) throw new Refusal('Please choose among your customers');
       const [from, to] = [day(body.start_date, 'Start date'), day(body.end_date, 'End date')];
-      const invoices = chosen.map((customer_id) => ({ customer_id, text: invoiceText(db, customer_id, from, to), isInvoice: true }));
+      const invoices: Sms[] = [];
+      for (const customer_id of chosen) {
+        invoices.push({ customer_id, text: invoiceText(db, customer_id, from, to), isInvoice: true });
+        // There may be thousands: others get their turn in between.
+        await setImmediate();
+      }
       sendSms(here, c.var.user.dairy_id, invoices);
       return c.json({ error: false });
     });
