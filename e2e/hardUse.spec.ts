@@ -184,6 +184,7 @@ test('without a mouse or finger: the keys stay in what is open, come back to whe
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? '');
   const cards = page.getByRole('group');
   const cash = cards.first().getByRole('button', { name: /^Receive Cash/ });
+  await expect(page).toHaveTitle(/^Even /);
   await cash.focus();
   await press('Enter');
   await expect(page.getByRole('dialog', { name: 'Receive Payment' })).toBeFocused();

@@ -38,6 +38,8 @@ test('a dangerous step wants the shown number, and keeps what was typed', async 
   await renderForTest(<Page />);
   const field = () => screen.getByLabelText('Type the number "457" to confirm');
 
+  // What lies below is closed off.
+  expect(screen.queryByRole('button', { name: 'Delete' })).toBeNull();
   await user.type(field(), '45');
   await press('Yes');
   expect(screen.getAllByText('Please enter correct value')).toHaveLength(2);

@@ -1,5 +1,6 @@
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
 import { useForm } from 'react-hook-form';
+import { AccessibilityInfo } from 'react-native';
 import { Button } from './Button';
 import { RenderFormInputField } from './RenderFormInputField';
 import { renderForTest } from './renderForTest';
@@ -19,10 +20,12 @@ function Form() {
   );
 }
 
-test('errors wait for the first try to submit, and are live from then on', async () => {
+test('errors wait for the first try to submit, are live from then on, and are heard', async () => {
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   await renderForTest(<Form />);
   expect(screen.getByText('Mobile *')).toBeVisible();
   const field = screen.getByLabelText('Mobile');
+  expect(field.props.accessibilityLabelledBy).toBe(screen.getByText('Mobile *').props.id);
   const error = () => field.props.accessibilityHint;
 
   await user.type(field, '98');
@@ -31,6 +34,7 @@ test('errors wait for the first try to submit, and are live from then on', async
   expect(error()).toBe('Invalid phone number, must be 10 digits');
   await user.clear(field);
   expect(error()).toBe('Required');
+  expect(announce).toHaveBeenLastCalledWith('Mobile: Required');
   await user.type(field, '9876543210');
   expect(error()).toBeUndefined();
 
