@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useBrandDark, useBrandPale } from '../core/side';
 import { color, radius, size, space } from '../core/theme';
-import { AppText } from './AppText';
+import { AppText, longestWord } from './AppText';
 import { Icon } from './Icon';
 import type { Choice } from './PickerDialog';
 import { Press } from './Press';
@@ -22,6 +22,7 @@ type Props<Id> = {
 export function Choices<Id>({ label, hasCaption = false, data, value, onChange, disabled, style }: Props<Id>) {
   const tint = useBrandDark();
   const pale = useBrandPale();
+  const isInRows = data.length > 3 || (data.length === 3 && data.some(({ name }) => longestWord(name) * SMALLEST > THIRD));
   const chosen = { borderWidth: 2, borderColor: tint, backgroundColor: pale };
   return (
     <>
@@ -40,14 +41,14 @@ export function Choices<Id>({ label, hasCaption = false, data, value, onChange, 
             aria-checked={id === value}
             disabled={disabled}
             onPress={() => onChange(id)}
-            style={[styles.chip, data.length > 3 && styles.half, id === value && chosen]}
+            style={[styles.chip, isInRows && styles.half, id === value && chosen]}
           >
             {id === value && (
               <View style={[styles.tick, { backgroundColor: tint }]}>
                 <Icon name="check" size={13} color={color.white} />
               </View>
             )}
-            <AppText align="center" room={data.length === 3 ? THIRD : undefined} style={id === value && styles.bold}>
+            <AppText align="center" room={data.length === 3 && !isInRows ? THIRD : HALF} style={id === value && styles.bold}>
               {name}
             </AppText>
           </Press>
@@ -57,8 +58,11 @@ export function Choices<Id>({ label, hasCaption = false, data, value, onChange, 
   );
 }
 
-/** What a text has of the narrowest phone where three stand side by side. */
+/** What a text has of the narrowest phone where two or three stand side by side. */
+const HALF = 105;
 const THIRD = 85;
+/** Three with words too long for it stand in two rows. */
+const SMALLEST = 11;
 
 const styles = StyleSheet.create({
   caption: { marginTop: space.l, marginBottom: space.s },

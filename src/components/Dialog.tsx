@@ -59,12 +59,16 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
             {plain ? (
               <View style={[styles.content, styles.shrink]}>{content}</View>
             ) : (
-              <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
+              <ScrollView
+                keyboardShouldPersistTaps="handled"
+                style={styles.scroll}
+                contentContainerStyle={[styles.content, foot !== undefined && styles.overFoot]}
+              >
                 {content}
               </ScrollView>
             )}
           </DialogFoot>
-          {foot && <View style={styles.foot}>{foot}</View>}
+          {foot !== undefined && <View style={styles.foot}>{foot}</View>}
           {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
         </Animated.View>
       </KeyboardAvoidingView>
@@ -80,7 +84,8 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0 },
   shrink: { flexShrink: 1 },
   content: { padding: space.l, gap: space.s },
-  foot: { paddingHorizontal: space.l, paddingBottom: space.l },
+  overFoot: { paddingBottom: space.s },
+  foot: { padding: space.l, paddingTop: space.s },
   besideCross: { paddingHorizontal: size.touch - space.l },
   cross: { position: 'absolute', top: space.s, right: space.xs },
 });

@@ -18,5 +18,5 @@ export const HeaderButton = ({ icon, caption, onPress }: Props) => (
 
 const styles = StyleSheet.create({
   button: { minWidth: size.touch, minHeight: size.touch, marginRight: space.xs, alignItems: 'center', justifyContent: 'center' },
-  caption: { fontSize: 10, lineHeight: 14 },
+  caption: { fontSize: 12, lineHeight: 15 },
 });

@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { Platform, TextInput } from 'react-native';
 import { noteTyping } from '../core/taps';
 import { color, size } from '../core/theme';
+import { fontSizeFor } from './AppText';
 
 export type InputProps = ComponentProps<typeof TextInput>;
 
@@ -16,7 +17,7 @@ export function Input({ style, onChangeText, maxLength, onFocus, selectTextOnFoc
     <TextInput
       allowFontScaling={false}
       placeholderTextColor={color.hint}
-      style={[look, style]}
+      style={[look, { fontSize: fontSizeFor(rest.value || rest.placeholder, 16) }, style]}
       maxLength={isAmount ? undefined : maxLength}
       onChangeText={(text) => {
         noteTyping();
@@ -50,7 +51,6 @@ const look = {
   minWidth: 0,
   minHeight: size.touch,
   paddingVertical: 5,
-  fontSize: 16,
   color: color.ink,
   // The frame around it shows the focus.
   ...(Platform.OS === 'web' && { outlineStyle: 'none' as 'solid' }),

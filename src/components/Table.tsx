@@ -25,27 +25,30 @@ type RowProps = {
   index: number;
 };
 
-/** What a table is wide that is wider than the screen. */
+/** Of a table that stands by itself. */
 const Width = createContext<number | undefined>(undefined);
 
 type TableProps = { width?: number; style?: StyleProp<ViewStyle>; children: ReactNode };
 
 /** Around a head and its rows. A `List` with a `head` is one by itself. */
-export const Table = ({ width, style, children }: TableProps) => (
-  <Width value={width}>
-    <View role="table" style={[{ width }, style]}>
-      {children}
-    </View>
-  </Width>
-);
+export function Table({ width, style, children }: TableProps) {
+  const screen = useWindowDimensions().width;
+  return (
+    // A card stands 10 from the edges.
+    <Width value={width ?? screen - 2 * space.s}>
+      <View role="table" style={[{ width }, style]}>
+        {children}
+      </View>
+    </Width>
+  );
+}
 
 /** What each column has for its words. */
 function useRooms(columns: readonly Column[]) {
   const screen = useWindowDimensions().width;
-  // A card stands 10 from the edges.
-  const width = use(Width) ?? screen - 2 * space.s;
+  const width = use(Width) ?? screen;
   const all = columns.reduce((sum, { flex }) => sum + flex, 0);
-  return columns.map(({ flex, isFigure }) => (width * flex) / all - (isFigure ? FIGURE : 2 * space.xs) - 1);
+  return columns.map(({ flex, isFigure }) => (width * flex) / all - (isFigure ? FIGURE : 2 * EDGE) - 1);
 }
 
 /** By it the table of a `List` knows its head, which stands outside of the rows; null while there are none. */
@@ -64,7 +67,10 @@ export function TableHead({ columns }: Pick<RowProps, 'columns'>) {
           room={rooms[place]}
           role={id === null ? undefined : column.title.trim() ? 'columnheader' : 'cell'}
         >
-          {column.title}
+          {
+            // A unit may stand under its word.
+            column.title.replace('(', '\u200B(')
+          }
         </Cell>
       ))}
     </View>
@@ -108,14 +114,15 @@ function Cell({ column: { flex, isFigure = false, isBold = false, isLarge = fals
 }
 
 const LINE = '#c2c2c2';
-/** What figures leave free at their right. */
+/** What words leave free at each side, and figures at their right. */
+const EDGE = 3;
 const FIGURE = 4;
 
 const styles = StyleSheet.create({
   row: { minHeight: size.touch, flexDirection: 'row', backgroundColor: color.white, borderBottomWidth: 0.5, borderColor: LINE },
   odd: { backgroundColor: '#e8e8e8' },
   head: { minHeight: 36 },
-  cell: { padding: space.xs, justifyContent: 'center', borderRightWidth: 0.5, borderColor: LINE },
+  cell: { paddingVertical: space.xs, paddingHorizontal: EDGE, justifyContent: 'center', borderRightWidth: 0.5, borderColor: LINE },
   figure: { paddingLeft: 0, paddingRight: FIGURE },
   // As wide as the text at the column's head; what is pressed may reach beyond it.
   control: { paddingVertical: 0, alignItems: 'center' },
