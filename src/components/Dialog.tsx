@@ -1,9 +1,10 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 import { Animated, KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useText } from '../core/i18n';
 import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { DialogFoot } from './ButtonRow';
+import { useFootRoom } from './footRoom';
 import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
 import { Around } from './Press';
@@ -54,7 +55,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
         <Around onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.middle]}>
-        <Animated.View role="dialog" aria-modal aria-label={shown.current.title ?? label} style={[styles.box, rise, style]}>
+        <Box moving={moving} label={shown.current.title ?? label} style={[styles.box, rise, style]}>
           <DialogFoot value={setFoot}>
             {plain ? (
               <View style={[styles.content, styles.shrink]}>{content}</View>
@@ -70,12 +71,19 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
           </DialogFoot>
           {foot !== undefined && <View style={styles.foot}>{foot}</View>}
           {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
-        </Animated.View>
+        </Box>
       </KeyboardAvoidingView>
       {moving && <View style={StyleSheet.absoluteFill} />}
     </Overlay>
   );
 }
+
+/** Messages leave it free. It stands inside of the overlay, since only there it is known what takes presses. */
+type BoxProps = Pick<ComponentProps<typeof Animated.View>, 'style' | 'children'> & { moving: boolean; label?: string };
+
+const Box = ({ moving, label, ...rest }: BoxProps) => (
+  <Animated.View {...useFootRoom({ moving })} role="dialog" aria-modal aria-label={label} {...rest} />
+);
 
 const styles = StyleSheet.create({
   scrim: { backgroundColor: color.scrim },

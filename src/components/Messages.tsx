@@ -89,6 +89,7 @@ function Bar({ id, message, isError, btnText, onPressCallback }: Snackbar & { id
 const LONG = 70;
 
 function AlertBox({ id, title, message, buttons = [{ text: t('btn.ok') }], dismissable = true }: Alert & { id: number }) {
+  useAnnounce(message);
   const close = (button?: (typeof buttons)[number]) => {
     closeAlert(id);
     void button?.onPress?.();

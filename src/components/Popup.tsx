@@ -7,6 +7,7 @@ import { AppText } from './AppText';
 import { addOverlay, Overlay } from './Overlay';
 import { Picture } from './Picture';
 import { Press } from './Press';
+import { useAnnounce } from './useAnnounce';
 import { useAppear } from './useAppear';
 
 type Options = {
@@ -55,6 +56,7 @@ function PopupCard() {
   // On its way out the card still shows what it said.
   if (options && options !== last) setLast(options);
   const { progress, mounted } = useAppear(options !== undefined, 400);
+  useAnnounce(options && `${options.title}. ${options.textBody}`);
   const t = useText();
   const { height } = useWindowDimensions();
   if (!mounted || !last) return null;
