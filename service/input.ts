@@ -92,6 +92,12 @@ export function records(value: unknown): Body[] {
   return value;
 }
 
+/** An id may come as a text. 0 is nobody's. */
+export function idOf(value: unknown): number {
+  const id = typeof value === 'string' || typeof value === 'number' ? Number(value) : 0;
+  return Number.isSafeInteger(id) ? id : 0;
+}
+
 export function ids(value: unknown): number[] {
   if (!Array.isArray(value) || !value.every(Number.isSafeInteger)) throw new Refusal('The list is not readable');
   return value;

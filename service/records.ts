@@ -1,7 +1,7 @@
 import type { Context as Call } from 'hono';
 import type { Env } from './context.ts';
 import type { Database } from './database.ts';
-import { ids } from './input.ts';
+import { idOf, ids } from './input.ts';
 import { notFound, Refusal } from './refusal.ts';
 
 /** Tables whose records stand in an order that the dairy chooses. */
@@ -59,9 +59,8 @@ export function ownIds(db: Database, table: Table, c: Call<Env>, named: unknown)
   return wanted;
 }
 
-/** One id, which may come as a text. */
 export function ownId(db: Database, table: Table, c: Call<Env>, named: unknown): number {
-  const id = Number(named) || 0;
+  const id = idOf(named);
   ownIds(db, table, c, [id]);
   return id;
 }

@@ -74,7 +74,8 @@ test('an amount is a number in figures, and an empty one is none', () => {
 });
 
 test('a request that reads like no other is refused, never failed on', async () => {
-  const owner = await start().signIn();
+  const { signIn } = start();
+  let owner = await signIn();
   const customer = { name: 'Asha Rao', mobile_no: '9876543210' };
   const odd: object[] = [
     { customer: [] },
@@ -84,6 +85,11 @@ test('a request that reads like no other is refused, never failed on', async () 
   ];
   for (const body of odd)
     expect([body, (await owner('POST', '/api/v2/customers', body)).data]).toEqual([body, { error: true, errors: [expect.any(String)] }]);
+  // An id that is no whole number is nobody's.
+  for (const id of ['Infinity', '1.5', '1e300'])
+    expect([id, (await owner('PUT', `/api/v1/buyer_customer_orders/${id}/add_more_order_product`, {})).status]).toEqual([id, 404]);
+  expect((await owner('DELETE', '/api/v1/auth/sign_out?data=%E0%A4%A')).status).toBe(200);
+  owner = await signIn();
   // Names that every record has are no filters.
   const assigned = '/api/v2/mm_sales_groups/1/sales_group_customers?filter_status=';
   expect((await owner('GET', `${assigned}constructor`)).data).toEqual((await owner('GET', assigned)).data);

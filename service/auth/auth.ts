@@ -108,7 +108,7 @@ export const auth = (context: Context) => {
     })
     .delete('/api/v1/auth/sign_out', (c) => {
       // The app sends the flag inside "data", as JSON or as "data[from_all_devices]", whichever its HTTP client makes of it.
-      const everywhere = /from_all_devices\W*true/.test(decodeURIComponent(new URL(c.req.url).search));
+      const everywhere = /from_all_devices\W*true/.test(Object.entries(c.req.query()).join());
       endSessions(db, c.var.user.id, everywhere ? undefined : c.req.header('client'));
       return c.json({});
     })

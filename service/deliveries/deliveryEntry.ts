@@ -1,7 +1,7 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { amount, day, flag, neededAmount, oneOf, readBody, records } from '../input.ts';
+import { amount, day, flag, idOf, neededAmount, oneOf, readBody, records } from '../input.ts';
 import { tellDelivery } from '../messaging/smsSending.ts';
 import { ownId, ownIds } from '../records.ts';
 import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
@@ -151,7 +151,7 @@ export const deliveryEntry = (here: Here) => {
       return c.json({ ...answerFor(db, c, delivery), open_rec_btl_page: hasEmptyBottles(here, c.var.user.dairy_id, delivery) });
     })
     .put(`${orders}/:id/add_more_order_product`, refusesWith('message'), async (c) => {
-      const delivery = ofOrder(Number(c.req.param('id')) || 0);
+      const delivery = ofOrder(idOf(c.req.param('id')));
       ownId(db, 'customer', c, delivery.customer_id);
       checkRight(here, c, 'edit', delivery.date);
       const order = await readBody(c.req, 'buyer_customer_order');

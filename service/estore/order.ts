@@ -3,7 +3,7 @@ import { type Context, type Env, isOwner } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
 import type { Database } from '../database.ts';
 import { fileAddress } from '../files.ts';
-import { type Body, day, text } from '../input.ts';
+import { type Body, day, idOf, text } from '../input.ts';
 import { pageOf } from '../paging.ts';
 import { notFound, Refusal } from '../refusal.ts';
 
@@ -85,7 +85,7 @@ const viewer = ({ var: { user } }: Call<Env>) => [user.dairy_id, isOwner(user) ?
 
 /** The `:id` of the call's path. */
 export function findOrder(db: Database, c: Call<Env>): OrderRow {
-  const order = db.get<OrderRow>(`SELECT * FROM estore_placed_order WHERE ${visible} AND id = ?3`, ...viewer(c), Number(c.req.param('id')));
+  const order = db.get<OrderRow>(`SELECT * FROM estore_placed_order WHERE ${visible} AND id = ?3`, ...viewer(c), idOf(c.req.param('id')));
   if (!order) throw notFound('order');
   return order;
 }
@@ -102,7 +102,7 @@ export function listOrders(context: Context, c: Call<Env>, sortedBy: string) {
     start_date ? day(start_date, 'Start date') : '',
     end_date ? day(end_date, 'End date') : '9999',
     delivery_status,
-    Number(db_id) || 0,
+    idOf(db_id),
   );
   return { estore_orders: rows.map(orderInList), meta };
 }

@@ -1,6 +1,6 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
-import { type Body, oneOf, readBody } from '../input.ts';
+import { type Body, idOf, oneOf, readBody } from '../input.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { cannotChange, changeOrder, findOrder, listOrders, orderInList, readReason, wholeOrder } from './order.ts';
@@ -25,7 +25,7 @@ export const estoreOrders = (context: Context) => {
     const order = findOrder(db, c);
     const person = db.get<{ id: number }>(
       'SELECT id FROM delivery_person WHERE id = ? AND dairy_id = ? AND active',
-      Number(personId) || 0,
+      idOf(personId),
       c.var.user.dairy_id,
     );
     if (!person) throw new Refusal('This delivery person is not active');

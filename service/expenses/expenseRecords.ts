@@ -1,7 +1,7 @@
 import type { Context as Call } from 'hono';
 import { type Env, isOwner } from '../context.ts';
 import type { Database } from '../database.ts';
-import { type Body, day } from '../input.ts';
+import { type Body, day, idOf } from '../input.ts';
 import { notFound } from '../refusal.ts';
 
 export const paymentModes = ['cash', 'online', 'cheque'] as const;
@@ -26,7 +26,7 @@ export const viewerOf = ({ var: { user } }: Call<Env>) => ({ dairy: user.dairy_i
 
 /** The expense of that id, unless it is another dairy's or one that this user may not see. */
 export function findExpense(db: Database, c: Call<Env>, id: unknown) {
-  const found = db.get<ExpenseRow>(`${selectExpenses} WHERE ${visible} AND expense.id = :id`, { ...viewerOf(c), id: Number(id) || 0 });
+  const found = db.get<ExpenseRow>(`${selectExpenses} WHERE ${visible} AND expense.id = :id`, { ...viewerOf(c), id: idOf(id) });
   if (!found) throw notFound('expense');
   return found;
 }

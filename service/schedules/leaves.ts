@@ -19,24 +19,33 @@ interface LeaveRow {
 }
 
 /**
- * Days on which customers got nothing, by the `days` of a subquery. Binds the days as ?1, the dairy as ?2, today as ?3, and a
- * customer and a delivery person as ?4 and ?5, empty for all.
+ * Days on which customers got nothing, by the `days` of a subquery. Binds the past ones as ?1, the dairy as ?2, the first and the
+ * last day as ?3 and ?4, and a customer and a delivery person as ?5 and ?6, empty for all.
  */
 const withoutMilk = (days: string) => `
   SELECT customer.id, position, name, address, date AS t_date
   FROM (${days}) AS missed JOIN customer ON customer.id = missed.customer_id AND dairy_id = ?2 AND deleted_at IS NULL
-  WHERE (?4 = '' OR customer.id = ?4) AND (?5 = '' OR customer.id IN (SELECT customer_id FROM person_customer WHERE user_id = ?5))
+  WHERE (?5 = '' OR customer.id = ?5) AND (?6 = '' OR customer.id IN (SELECT customer_id FROM person_customer WHERE user_id = ?6))
     AND NOT EXISTS (SELECT 1 FROM delivery WHERE delivery.customer_id = missed.customer_id AND delivery.date = missed.date)
   ORDER BY date, position`;
-const leaveDays = 'SELECT customer_id, date FROM customer_leave WHERE date IN (SELECT value FROM json_each(?1))';
+const leaveDays = 'SELECT customer_id, date FROM customer_leave WHERE date BETWEEN ?3 AND ?4';
 /** They count from the customer's first delivery on, since a schedule may be entered with a start long before. */
 const plannedDays = `SELECT DISTINCT customer_id, date FROM (${plan}) AS line
-  WHERE NOT on_leave AND date < ?3 AND date >= (SELECT min(date) FROM delivery WHERE delivery.customer_id = line.customer_id)`;
+  WHERE NOT on_leave AND date >= (SELECT min(date) FROM delivery WHERE delivery.customer_id = line.customer_id)`;
+
+/** Nothing was missed before the first delivery of all, nor today, which still runs. */
+function pastDays(db: Database, from: string, to: string, today: string) {
+  const first = db.get<{ day: string | null }>('SELECT min(date) AS day FROM delivery')?.day ?? today;
+  return allDays(from > first ? from : first, to < today ? to : today).filter((date) => date < today);
+}
+
+const MOST_DAYS = 1000;
 
 /** Days that are on leave already stay as they are. */
 function addLeaves(db: Database, customerIds: number[], body: Body, created_at: string) {
   const remark = text(body.remark ?? '', 'Remark', { max: 100 });
   const days = daysOfRange(body);
+  if (days.length > MOST_DAYS) throw new Refusal(`A leave has ${MOST_DAYS} days at most`);
   db.transaction(() => {
     for (const customerId of customerIds)
       db.run(
@@ -83,9 +92,9 @@ export const leaves = ({ db, now, pageSize }: Context) => {
       const { start_date, end_date, customer_id = '', delivery_id = '' } = c.req.query();
       const { user } = c.var;
       const person = isOwner(user) ? delivery_id : user.id;
-      // The screen sends its days as they are picked.
-      const days = allDays(day(start_date, 'Start date'), day(end_date, 'End date'));
-      const about = [JSON.stringify(days), user.dairy_id, dayOf(now()), customer_id, person];
+      // As they are picked: the last day may lie before the first one.
+      const [from, to] = [day(start_date, 'Start date'), day(end_date, 'End date')];
+      const about = [JSON.stringify(pastDays(db, from, to, dayOf(now()))), user.dairy_id, from, to, customer_id, person];
       const { rows, meta } = await pageApart({ db, pageSize }, c, withoutMilk(`${leaveDays} UNION ALL ${plannedDays}`), ...about);
       // Of the whole range, since each page's marks take the place of those before.
       const leaves = await db.allApart<{ id: number; t_date: string }>(withoutMilk(leaveDays), ...about);
