@@ -92,10 +92,12 @@ test('an uploaded receipt becomes one payment of its customer and amount, or non
   const [first, second] = ['2027-01-14T00:30:00Z', '2027-01-14T00:40:00Z'].map((created_at) =>
     db.insert('payment_receipt', { customer_id: 1, created_at, amount: 100.3 }),
   );
-  const approve = async (id = first, change = {}) =>
-    (await owner('POST', path, { ...payment, payment_receipt_id: id, ...change })).data.error;
+  const approve = async (id = first, change = {}, phone = owner) =>
+    (await phone('POST', path, { ...payment, payment_receipt_id: id, ...change })).data.error;
   const status = async (id = first) => (await owner('GET', `/api/v1/payment_receipts/${id}`)).data.payment_receipt;
 
+  db.run(`UPDATE user SET permissions = '["can_receive_cash"]' WHERE mobile_no = '9000000011'`);
+  expect(await approve(first, {}, await signIn('9000000011'))).toBe(true);
   expect(await approve(first, { paid: '1003' })).toBe(true);
   expect(await status()).toMatchObject({ status: 'under_review', milkman_buyer_customer_id: 1, receipt_image_url: '' });
   expect([await approve(), await approve()]).toEqual([false, true]);

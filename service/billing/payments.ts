@@ -7,7 +7,7 @@ import { sendSms } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { ownId, pathId } from '../records.ts';
-import { Refusal, refusesWith } from '../refusal.ts';
+import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { paymentMode } from '../reports/reports.ts';
 import { may, needsPermission, ownerOnly } from '../session.ts';
 import { dayOf, dayText, isDayAlone } from '../time.ts';
@@ -120,6 +120,8 @@ export const payments = ({ db, now, pageSize }: Context) =>
       };
       const received = { ...payment, customer_id, amount: payment.amount ?? 0, received_by: user.id };
       const receiptId = payment_receipt_id ? ownId(db, 'payment_receipt', c, payment_receipt_id) : undefined;
+      // Who may not see what customers have uploaded can't decide on it either.
+      if (receiptId && !may(user, 'can_see_payment_details')) throw notAllowed();
       if (!receiptId && payment.date !== dayOf(now()) && !may(user, 'can_receive_payment_other_than_today'))
         throw new Refusal('You may take payments for today only');
 

@@ -54,6 +54,10 @@ function changeOpeningBalance(db: Database, id: number, wanted: number | undefin
   db.update('customer', id, { opening_balance: wanted });
 }
 
+/** Its last steps are taken on the day on which it was made. */
+const isNew = (db: Database, id: number, today: string) =>
+  db.get('SELECT 1 FROM customer WHERE id = ? AND created_on = ?', id, today) !== undefined;
+
 function findProfile(db: Database, c: Call<Env>, id: number) {
   const terms = db.get<object>(
     `SELECT latitude, longitude, description, billing_period, account_type, opening_balance, min_balance, warning_min_balance
@@ -81,11 +85,13 @@ export const customerProfile = ({ db, now }: Context) =>
     })
     .patch('/api/v2/customers/:id', refusesWith('errors'), async (c) => {
       const body = await readBody(c.req, 'customer');
-      const isAdding = flag(body.for_new_cust) && may(c.var.user, 'can_add_buyer_customer');
+      const id = pathId(db, 'customer', c);
+      const isAdding = isNew(db, id, dayOf(now())) && flag(body.for_new_cust) && may(c.var.user, 'can_add_buyer_customer');
       if (!isAdding && !may(c.var.user, 'can_edit_buyer_customer')) throw notAllowed();
+      // How much somebody may owe is the owner's matter from then on; the form sends it back all the same.
+      if (!isAdding && !isOwner(c.var.user)) for (const limit of ['min_balance', 'warning_min_balance']) delete body[limit];
       // Whoever may not see the number sends back what stood in its place.
       if (body.mobile_no === NO_NUMBER && !may(c.var.user, 'show_cust_mob_no')) delete body.mobile_no;
-      const id = pathId(db, 'customer', c);
       const { opening_balance, ...terms } = readTerms(body);
       const changes = { ...readProfile(db, body), ...terms };
       const position = readPosition(body.position);

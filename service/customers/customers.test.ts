@@ -1,5 +1,6 @@
 import { inflateRawSync } from 'node:zlib';
 import { start } from '../testService.ts';
+import { dayOf } from '../time.ts';
 
 interface Customer {
   id: number;
@@ -232,8 +233,18 @@ test('another dairy and a delivery person without the right reach no customer', 
 
   // Finishing a new customer is part of adding one.
   db.run(`UPDATE user SET permissions = '["can_add_buyer_customer"]' WHERE mobile_no = '9000000012'`);
-  const finish = { customer: { billing_period: 'halfmonthly', for_new_cust: true } };
-  expect((await deliveryPerson('PATCH', `/api/v2/customers/${others}`, finish)).data.error).toBe(false);
+  const finish = { customer: { billing_period: 'halfmonthly', min_balance: '-500', for_new_cust: true } };
+  const change = async () => {
+    const { error } = (await deliveryPerson('PATCH', `/api/v2/customers/${others}`, finish)).data;
+    return [error, db.get('SELECT billing_period AS period, min_balance AS least FROM customer WHERE id = ?', others)];
+  };
+  expect(await change()).toEqual([true, { period: 'monthly', least: null }]);
+  // How much an old customer may owe is up to the owner.
+  db.run(`UPDATE user SET permissions = '["can_edit_buyer_customer"]' WHERE mobile_no = '9000000012'`);
+  expect(await change()).toEqual([false, { period: 'halfmonthly', least: null }]);
+  db.run(`UPDATE user SET permissions = '["can_add_buyer_customer"]' WHERE mobile_no = '9000000012'`);
+  db.run('UPDATE customer SET created_on = ? WHERE id = ?', dayOf(new Date()), others);
+  expect(await change()).toEqual([false, { period: 'halfmonthly', least: -500 }]);
 });
 
 test('the export is an Excel file with the asked customers', async () => {
