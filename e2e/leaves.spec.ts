@@ -29,6 +29,7 @@ test('a leave is added, shown on its days, deleted, and taken back over a range'
 
   await back(page);
   await expect(page.getByText('Wedding')).toBeVisible();
+  await expect(page.getByRole('button', { name: today.long })).toHaveAccessibleDescription('Leave(s): 1');
   await page.getByRole('button', { name: 'Sanjay Patil: Delete' }).click();
   await page.getByRole('button', { name: 'Yes, Delete' }).click();
   await expect(page.getByText('Record deleted')).toBeVisible();

@@ -107,7 +107,12 @@ export function MonthCalendar({ selected, opensOn, onDay, onMove, marks, min, ma
                   {date.date()}
                 </AppText>
               </View>
-              <View id={id + day} aria-label={told} style={[styles.dots, isChosen && styles.inside]}>
+              <View
+                id={id + day}
+                role={told === undefined ? undefined : 'img'}
+                aria-label={told}
+                style={[styles.dots, isChosen && styles.inside]}
+              >
                 {marks?.colors.slice(0, marked).map((tint) => (
                   <View key={tint} style={[styles.dot, { backgroundColor: isChosen ? color.white : tint }]} />
                 ))}
