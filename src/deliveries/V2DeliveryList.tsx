@@ -4,6 +4,7 @@ import { useList } from '../components/useList';
 import { useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
 import type { DeliveryRound, ScreenProps } from '../core/routes';
+import { dispatch } from '../core/store';
 import { CustomersOrderList } from './CustomersOrderList';
 import { getCustomersOrderToBeDeliveryActions } from './deliveryActions';
 import { ChannelSheet } from './messages/ChannelSheet';
@@ -19,6 +20,8 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
   const navigation = useNavigation();
   // Another leave, schedule or rate, a payment: the next delivery goes by what holds now, and who is ticked stays so.
   const list = useList((_, isBGCall) => getCustomersOrderToBeDeliveryActions(round, isBGCall), { goesBack: true });
+  // Nobody was chosen for this round yet.
+  useEffect(() => dispatch({ type: 'HANDLE_SELECT_ALL_FOR_DELIVERY', customerIds: [], isCheckedSelectAll: false }), []);
   const [channel, setChannel] = useState<DeliveryRound['whatsappType']>('');
   const [window, setWindow] = useState<Window>();
   const chooseChannel = useCallback(() => setWindow('channels'), []);

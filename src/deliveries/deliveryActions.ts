@@ -19,7 +19,7 @@ function noteFirstDelivery() {
     dispatch({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addDelivery: true } });
 }
 
-/** Loaded anew unseen, it is the same list: who is chosen for delivering together stays so. */
+/** Who is chosen for delivering together stays so when the list loads anew. */
 export async function getCustomersOrderToBeDeliveryActions(
   round: Omit<DeliveryRound, 'whatsappType'>,
   isBGCall = false,
@@ -33,8 +33,7 @@ export async function getCustomersOrderToBeDeliveryActions(
   };
   const answer = await callFor(isBGCall)(apiGet(LIST, query), shape);
   if (!answer.success) return answer;
-  const held = isBGCall ? store.getState().customersAndOrder.customersAndOrder : [];
-  const ticked = new Set(held.flatMap(({ id, isChecked }) => (isChecked ? id : [])));
+  const ticked = new Set(store.getState().customersAndOrder.customersAndOrder.flatMap(({ id, isChecked }) => (isChecked ? id : [])));
   dispatch({
     type: 'GET_CUSTOMERS_AND_ORDER',
     customersAndOrder: answer.data.delivery_list.map((row) =>

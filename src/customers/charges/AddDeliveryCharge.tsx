@@ -68,7 +68,9 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
   const [chargeType, chosenId] = useWatch({ control, name: ['chargeType', 'customerId'] });
 
   const loadScheme = useEffectEvent(async (id: number) => {
-    const { scheme } = await customerRecurringChargeDetail({ customerId: id });
+    const { scheme, isCancelReq } = await customerRecurringChargeDetail({ customerId: id });
+    // It was closed and opened again meanwhile, which asks anew.
+    if (isCancelReq) return;
     if (!scheme) return onClose(true);
     for (const [name, value] of Object.entries(schemeFields(scheme))) setValue(name as keyof ChargeFields, value);
   });
