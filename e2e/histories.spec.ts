@@ -136,7 +136,7 @@ test('the detail history of a customer is put right, added up and shared', async
   await back(page);
   await page.getByRole('button', { name: 'Invoice', exact: true }).click();
   await page.getByRole('menuitem', { name: 'Other' }).click();
-  await expect.poll(() => noted(page, 'share')).toMatchObject({ text: 'Invoice', fileName: 'Invoice' });
+  await expect.poll(() => noted(page, 'share')).toMatchObject({ text: 'Invoice', fileName: expect.stringMatching(/-detail-report\.pdf$/) });
 
   service.fail('/public/download_order_report', { status: 200, body: { error: true, message: ['Too many', 'Try later'] } });
   await page.getByRole('button', { name: 'Download', exact: true }).click();

@@ -163,10 +163,13 @@ test('invoices go out by the service all together, or one by one from the phone'
   await chooser.getByRole('button', { name: 'Close' }).click();
 
   await choose('WhatsApp (Summary PDF)');
+  // A browser can open a chat, but put no file into it.
+  const saved = page.waitForEvent('download');
   for (const left of ['1 of 2', '0 of 2']) {
     await chooser.getByRole('button', { name: 'Send Invoice' }).click();
     await expect(chooser.getByText(left)).toBeVisible();
   }
+  expect((await saved).suggestedFilename()).toMatch(/^Invoice \d+ .+\.pdf$/);
   const numbers = service.db.all<{ mobile_no: string }>('SELECT mobile_no FROM customer WHERE id IN (1, 2) ORDER BY id');
   expect(await went(page, 'whatsapp')).toEqual(
     numbers.map(({ mobile_no }) => ({

@@ -4,7 +4,7 @@ import { drawingOf } from '../papers/drawing.ts';
 import type { FileRequest, ReportFile, ReportFiles } from '../reports/reportFile.ts';
 import type { Sees } from '../reports/reports.ts';
 import { may } from '../session.ts';
-import { type InvoiceFilter, readInvoiceFilter, withDays } from './invoiceRecords.ts';
+import { type InvoiceFilter, invoiceLimits, readInvoiceFilter, withDays } from './invoiceRecords.ts';
 import type * as papers from './papers.ts';
 
 const draw = drawingOf<typeof papers>('billing');
@@ -25,7 +25,11 @@ const file =
     });
     const filter = withDays(db, asked);
     const sees = { numbers: may(c.var.user, 'show_cust_mob_no') };
-    return { filter: { ...filter, customer: Number(filter.customer) || null }, write: () => write(db, filter, today, sees) };
+    return {
+      filter: { ...filter, customer: Number(filter.customer) || null },
+      about: invoiceLimits(db, filter).join(', '),
+      write: () => write(db, filter, today, sees),
+    };
   };
 
 /** The files about many invoices. */

@@ -1,6 +1,7 @@
 import type { Content } from 'pdfmake/interfaces';
 import { counted, figure, green, grey, grid, head, pageWidth, papersToPdf, text, toPdf } from '../papers/pdf.ts';
-import { allDays, dayText } from '../time.ts';
+import type { Scope } from '../reports/salesRecords.ts';
+import { allDays, daysText, dayText } from '../time.ts';
 import {
   amountLines,
   type Bill,
@@ -159,22 +160,24 @@ export function invoicePaper(settings: InvoiceHead, { invoice, sales }: Bill, ty
   };
 }
 
-export function invoicesPdf(settings: InvoiceHead, bills: Bill[], type: InvoiceType, today: string, title = 'Invoices') {
-  const papers = bills.map((bill) => invoicePaper(settings, bill, type, today));
-  const [only] = papers;
-  return papers.length === 1 && only ? toPdf(only.name, only.content) : papersToPdf(title, papers);
-}
-
 const nothing = text('There is no such invoice.');
 
+export function invoicesPdf(settings: InvoiceHead, bills: Bill[], type: InvoiceType, today: string, title = 'Invoices') {
+  const papers = bills.map((bill) => invoicePaper(settings, bill, type, today));
+  const [only, ...others] = papers;
+  if (!only) return toPdf(title, [nothing]);
+  return others.length ? papersToPdf(title, papers) : toPdf(only.name, only.content);
+}
+
 /** A line for each invoice, without the earlier ones, so that the columns can be added up. */
-export function invoiceListPdf(dairy: string, days: string, invoices: InvoiceLine[]) {
+export function invoiceListPdf(dairy: string, scope: Scope, invoices: InvoiceLine[]) {
+  const days = daysText(scope);
   const total = (part: 'amount' | 'paid' | 'open') => figure(sum(invoices, (invoice) => invoice[part]));
-  return toPdf(`Invoices, ${days}`, [
+  return toPdf(['Invoices', days, ...scope.limits].join(', '), [
     ...head({
       from: [dairy],
       about: ['Invoices', days],
-      whom: [counted(invoices.length, 'invoice')],
+      whom: [counted(invoices.length, 'invoice'), ...scope.limits],
       label: 'To be paid',
       amount: sum(invoices, ({ open }) => open),
     }),

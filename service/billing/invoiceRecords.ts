@@ -1,5 +1,6 @@
 import type { Database } from '../database.ts';
 import { day } from '../input.ts';
+import { limitNames } from '../reports/reports.ts';
 import type { Bill, Invoice, InvoiceLine, Sale } from './invoice.ts';
 
 /** Which invoices are meant; an empty text or 0 leaves none out. */
@@ -36,6 +37,13 @@ export function withDays(db: Database, filter: InvoiceFilter): InvoiceFilter {
   );
   return { ...filter, from: filter.from || (all?.from ?? ''), to: filter.to || (all?.to ?? '') };
 }
+
+/** In words what a file of them is limited to, beside its days, as the list's filter bar says it. */
+export const invoiceLimits = (db: Database, { dairy, customer, group, deliveryPerson, status, maxDue }: InvoiceFilter): string[] => [
+  ...limitNames(db, { dairy, customer, group, person: deliveryPerson }),
+  ...(status ? [status] : []),
+  ...(maxDue ? [`Due <= ${maxDue}`] : []),
+];
 
 /** An invoice belongs to a period as soon as they share a day. */
 const chosen = `JOIN customer ON customer.id = invoice.customer_id

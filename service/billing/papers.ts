@@ -3,13 +3,13 @@ import { type Cell, type Table, toExcel } from '../papers/excel.ts';
 import { counted } from '../papers/pdf.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { duesPdf } from '../reports/historyPapers.ts';
-import { dairyName, modeOnPaper, paymentMode, type Sees, withNumber } from '../reports/reports.ts';
+import { dairyName, type Sees, withNumber } from '../reports/reports.ts';
 import { daysText } from '../time.ts';
 import { amountLines, type InvoiceType, soldProducts, sum } from './invoice.ts';
 import { invoiceHead } from './invoiceHead.ts';
 import { invoiceListPdf, invoicesPdf } from './invoicePapers.ts';
-import { billsOf, findInvoice, type InvoiceFilter, invoiceLines, invoicesByCustomer } from './invoiceRecords.ts';
-import type { PaymentFilter } from './paymentFiles.ts';
+import { billsOf, findInvoice, type InvoiceFilter, invoiceLimits, invoiceLines, invoicesByCustomer } from './invoiceRecords.ts';
+import { type PaymentFilter, paymentLimits, paymentLines } from './paymentRecords.ts';
 
 export { invoiceFormatsPdf as invoiceFormats } from './invoiceSample.ts';
 
@@ -50,16 +50,22 @@ export function invoiceSheet(db: Database, id: number, type: InvoiceType) {
 
 export function invoices(db: Database, filter: InvoiceFilter, type: InvoiceType, today: string, sees: Sees) {
   const bills = billsOf(db, invoicesByCustomer(db, filter).map(withNumber(sees)));
-  return invoicesPdf(invoiceHead(db, filter.dairy), bills, type, today, `Invoices, ${daysText(filter)}`);
+  return invoicesPdf(
+    invoiceHead(db, filter.dairy),
+    bills,
+    type,
+    today,
+    ['Invoices', daysText(filter), ...invoiceLimits(db, filter)].join(', '),
+  );
 }
 
 export const invoiceList = (db: Database, filter: InvoiceFilter) =>
-  invoiceListPdf(dairyName(db, filter.dairy), daysText(filter), invoiceLines(db, filter));
+  invoiceListPdf(dairyName(db, filter.dairy), { ...filter, limits: invoiceLimits(db, filter) }, invoiceLines(db, filter));
 
 export function invoiceListSheet(db: Database, filter: InvoiceFilter) {
   const lines = invoiceLines(db, filter);
   return toExcel({
-    title: 'Invoices',
+    title: ['Invoices', ...invoiceLimits(db, filter)].join(', '),
     period: daysText(filter),
     headings: ['Invoice', 'Customer', 'First day', 'Last day', 'Amount', 'Paid', 'To be paid'],
     rows: lines.map((line) => Object.values(line)),
@@ -79,23 +85,14 @@ export function dueList(db: Database, filter: InvoiceFilter, sees: Sees) {
       ...{ id: customer_id, name: customer_name, mobile_no, address, due: amount_to_pay },
       last_order_date: lastDelivery(customer_id),
     }));
-  return duesPdf(dairyName(db, filter.dairy), filter.to, dues.map(withNumber(sees)));
+  return duesPdf(dairyName(db, filter.dairy), filter.to, invoiceLimits(db, filter), dues.map(withNumber(sees)));
 }
-
-const paymentLines = `SELECT date AS Date, known_as AS Customer, user.name AS "Received by", ${modeOnPaper} AS Mode,
-    payment.detail AS Remark, amount AS Amount
-  FROM payment JOIN customer ON customer.id = customer_id LEFT JOIN user ON user.id = received_by
-  WHERE customer.dairy_id = :dairy AND (:customer IS NULL OR customer.id = :customer)
-    AND (:group IS NULL OR customer.id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))
-    AND date BETWEEN :from AND :to AND (:deliveryPerson IS NULL OR received_by = :deliveryPerson)
-    AND (:mode = '' OR :mode = ${paymentMode}) AND (:remark = '' OR instr(lower(payment.detail), lower(:remark)))
-  ORDER BY date DESC`;
 
 export function payments(db: Database, filter: PaymentFilter, ending: 'pdf' | 'xlsx') {
   const rows = db.all<Record<string, Cell>>(paymentLines, filter).map((line) => Object.values(line));
   const amount = Number(rows.reduce((sum, row) => sum + Number(row.at(-1)), 0).toFixed(2));
   const table: Table = {
-    title: 'Received payments',
+    title: ['Received payments', ...paymentLimits(db, filter)].join(', '),
     period: daysText(filter),
     headings: db.columns(paymentLines),
     rows,

@@ -12,11 +12,10 @@ import { paymentMode } from '../reports/reports.ts';
 import { may, needsPermission, ownerOnly } from '../session.ts';
 import { dayOf, dayText, isDayAlone } from '../time.ts';
 import type * as papers from './papers.ts';
-import { readPaymentFilter } from './paymentFiles.ts';
+import { approveReceipt } from './paymentReceipts.ts';
+import { readPaymentFilter } from './paymentRecords.ts';
 
 const draw = drawingOf<typeof papers>('billing');
-
-import { approveReceipt } from './paymentReceipts.ts';
 
 interface PaymentRow {
   id: number;

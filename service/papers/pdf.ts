@@ -64,7 +64,8 @@ export function text(words: string, style: Style = {}): ContentText {
 
 /** An amount with its paise; with 0 decimals a quantity, which shows only those that it has. */
 export const figure = (value: number, decimals = 2) =>
-  value.toLocaleString('en-IN', { minimumFractionDigits: decimals, maximumFractionDigits: decimals || 3 });
+  // What is left of 0.1 + 0.2 - 0.3 has no sign.
+  value.toLocaleString('en-IN', { minimumFractionDigits: decimals, maximumFractionDigits: decimals || 3, signDisplay: 'negative' });
 
 /** "1 customer", "40 customers" */
 export const counted = (count: number, what: string) => `${count} ${what}${count === 1 ? '' : 's'}`;

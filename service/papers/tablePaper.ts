@@ -26,7 +26,8 @@ export function tablePdf({ title, period = '', headings, rows, total = [] }: Tab
           widths: widths ?? headings.map((_, column) => (column < firstFigure ? '*' : 'auto')),
           headings: [headings],
           rows: rows.map((row) => row.map(cellText)),
-          foot: [total.map(cellText)],
+          // A gap between figures is no room for the one before it.
+          foot: [total.map((cell, column) => cellText(cell) || (column < firstFigure ? '' : ' '))],
         })
       : text('There is nothing to show for these days.'),
   ]);

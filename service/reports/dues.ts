@@ -10,6 +10,7 @@ import { dayText } from '../time.ts';
 import { type Due, duesOn } from './dueRecords.ts';
 import type * as papers from './papers.ts';
 import { checkRight, type ReportFiles } from './reportFile.ts';
+import { limitNames } from './reports.ts';
 
 const draw = drawingOf<typeof papers>('reports');
 
@@ -30,6 +31,7 @@ export const dueFiles: ReportFiles = {
     const filter = { dairy: user.dairy_id, lastDay, person: isOwner(user) ? null : user.id };
     return {
       filter: { from: lastDay, to: lastDay, customer: null },
+      about: limitNames(db, filter).join(', '),
       write: () => draw(db, 'dueList', filter, { numbers: may(user, 'show_cust_mob_no') }),
     };
   },

@@ -128,13 +128,13 @@ export function soldProductsPdf(dairy: string, scope: Scope, rows: (ShiftSales &
 }
 
 /** The list goes along on the round: its last column waits for a pen. */
-export function duesPdf(dairy: string, lastDay: string, dues: Due[]) {
+export function duesPdf(dairy: string, lastDay: string, limits: string[], dues: Due[]) {
   const amount = sum(dues, ({ due }) => due);
-  return toPdf(`Due list, ${dayText(lastDay)}`, [
+  return toPdf(['Due list', dayText(lastDay), ...limits].join(', '), [
     ...head({
       from: [dairy],
       about: ['Due list', `until ${dayText(lastDay)}`],
-      whom: [counted(dues.length, 'customer')],
+      whom: [counted(dues.length, 'customer'), ...limits],
       label: 'Total due',
       amount,
     }),

@@ -6,7 +6,7 @@ import { daysText } from '../time.ts';
 import { type CustomerAccount, type CustomerPayment, customerAccounts, customerPayments, partsOfDue } from './customerAccount.ts';
 import { type DueFilter, duesOn } from './dueRecords.ts';
 import { customerAccountsPdf, duesPdf, soldProductsPdf } from './historyPapers.ts';
-import { dairyName, type Sees, withNumber } from './reports.ts';
+import { dairyName, limitNames, type Sees, withNumber } from './reports.ts';
 import { requirementPdf, type Sale, salesByCustomerPdf, salesByDatePdf, salesSummaryPdf } from './salesPapers.ts';
 import { limitsOf, type SalesFilter, scopeOf, soldByDay, soldInAll, soldLines } from './salesRecords.ts';
 import type { Need } from './salesRequirements.ts';
@@ -94,10 +94,11 @@ function onePage(accounts: CustomerAccount[]): Table {
 }
 
 export async function singlePage(db: Database, filter: SalesFilter, format: 'pdf' | 'excel') {
-  const table = { ...onePage(await customerAccounts(db, filter)), period: daysText(filter) };
+  const accounts = onePage(await customerAccounts(db, filter));
+  const table = { ...accounts, title: [accounts.title, ...limitsOf(db, filter)].join(', '), period: daysText(filter) };
   if (format === 'excel') return toExcel(table);
   const look = {
-    whom: [counted(table.rows.length, 'customer'), ...limitsOf(db, filter)],
+    whom: [counted(table.rows.length, 'customer')],
     widths: [96, '*' as const, 42, 42, 36, 42, 46],
     size: 6.5,
   };
@@ -116,7 +117,7 @@ export const soldProducts = async (db: Database, filter: SalesFilter, isByDay: b
   soldProductsPdf(dairyName(db, filter.dairy), scopeOf(db, filter), await (isByDay ? soldByDay(db, filter) : soldInAll(db, filter)));
 
 export const dueList = async (db: Database, filter: DueFilter, sees: Sees) =>
-  duesPdf(dairyName(db, filter.dairy), filter.lastDay, (await duesOn(db, filter)).map(withNumber(sees)));
+  duesPdf(dairyName(db, filter.dairy), filter.lastDay, limitNames(db, filter), (await duesOn(db, filter)).map(withNumber(sees)));
 
 export const requirements = (_: Database, dairy: string, about: string[], needs: Need[]) => requirementPdf(dairy, about, needs);
 

@@ -7,6 +7,19 @@ export const modeOnPaper = `replace(${paymentMode}, '_', ' ')`;
 
 export const dairyName = (db: Database, id: number) => db.get<{ name: string }>('SELECT name FROM dairy WHERE id = ?', id)?.name ?? '';
 
+const named = {
+  customer: 'SELECT known_as AS name FROM customer WHERE id = ? AND dairy_id = ?',
+  group: 'SELECT group_name AS name FROM sales_group WHERE id = ? AND dairy_id = ?',
+  product: 'SELECT product_name AS name FROM product WHERE id = ? AND dairy_id = ?',
+  person: 'SELECT name FROM user WHERE id = ? AND dairy_id = ?',
+};
+
+/** By name what a file is limited to, for its head and the list of downloads. */
+export const limitNames = (db: Database, { dairy, ...ids }: { dairy: number } & Partial<Record<keyof typeof named, unknown>>): string[] =>
+  (Object.keys(named) as (keyof typeof named)[])
+    .flatMap((limit) => db.get<{ name: string }>(named[limit], ids[limit] ?? null, dairy) ?? [])
+    .map(({ name }) => name);
+
 /** Whether somebody may read the customers' mobile numbers. */
 export interface Sees {
   numbers: boolean;

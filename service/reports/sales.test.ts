@@ -103,18 +103,27 @@ test('the same deliveries give the same figures on the dashboard, in each report
   }
 });
 
-test('a sales file names what it is limited to, and so does the list of downloads', async () => {
+test.each([
+  ['v2_sales_summary_report', { shift: 'evening' }, 'Evening'],
+  ['v2_sales_datewise_detail_report_excel', { shift: 'evening' }, 'Evening'],
+  ['v2_invoices_short_report_pdf', { invoice_status: 'unpaid', max_due_amount: 500 }, 'unpaid, Due <= 500'],
+  ['v2_payments_report_excel', { pay_mode: 'payment_gateway' }, 'payment gateway'],
+])('%s names what it is limited to, and so does the list of downloads', async (req_type, other, limits) => {
   const { owner } = await begin();
-  const limits = { c_id: 1, db_id: suresh, other: { shift: 'evening' } };
-  for (const req_type of ['v2_sales_summary_report', 'v2_sales_datewise_detail_report_excel']) {
+  const ask = async (c_id: number) => {
     drawn = undefined;
-    const request = { req_type, start_date: '2027-01-05', end_date: '2027-01-05', ...limits };
-    expect((await owner('POST', '/api/v1/download_files/download_req', request)).data).toEqual({ error: false });
-    while (!drawn) await new Promise((soon) => setTimeout(soon, 5));
-    expect(JSON.stringify(drawn)).toMatch(/Ramesh Kumar Sharma.*Suresh Jadhav.*Evening/);
-  }
-  const { download_files } = (await owner('GET', '/api/v1/download_files')).data;
-  expect(download_files).toMatchObject(Array(2).fill({ customer_name: 'Ramesh Kumar Sharma, Suresh Jadhav, Evening' }));
+    const request = { req_type, start_date: '2027-01-05', end_date: '2027-01-05', c_id, db_id: suresh, other };
+    const { status } = await owner('POST', '/api/v1/download_files/download_req', request);
+    while (status === 200 && !drawn) await new Promise((soon) => setTimeout(soon, 5));
+    return JSON.stringify(drawn);
+  };
+  expect(await ask(1)).toMatch(new RegExp(`Ramesh Kumar Sharma.*Suresh Jadhav.*${limits.replace(', ', '.*')}`));
+  // Nobody learns what a customer of the neighbours is called.
+  await ask(9);
+  const { download_files } = (await owner('GET', '/api/v1/download_files')).data as { download_files: { customer_name: string }[] };
+  const names = download_files.map(({ customer_name }) => customer_name);
+  expect(names.at(-1)).toBe(`Ramesh Kumar Sharma, Suresh Jadhav, ${limits}`);
+  expect(names.slice(0, -1).filter((name) => name !== `Suresh Jadhav, ${limits}`)).toEqual([]);
 });
 
 test('who may not see the numbers of customers finds none in invoices and lists of dues', async () => {

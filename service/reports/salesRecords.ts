@@ -3,6 +3,7 @@ import { type Env, isOwner } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day, flag, oneOf } from '../input.ts';
 import { ownId } from '../records.ts';
+import { limitNames } from './reports.ts';
 
 /** Which delivered lines count. Null leaves nothing out. */
 export interface SalesFilter {
@@ -75,20 +76,10 @@ export const filterOfQuery = (db: Database, c: Call<Env>) => {
   });
 };
 
-const named = {
-  customer: 'SELECT known_as AS name FROM customer WHERE id = ?',
-  group: 'SELECT group_name AS name FROM sales_group WHERE id = ?',
-  product: 'SELECT product_name AS name FROM product WHERE id = ?',
-  person: 'SELECT name FROM user WHERE id = ?',
-};
-
 /** In words what a file is limited to, beside its days: "Suresh Jadhav", "Morning". */
 export function limitsOf(db: Database, filter: SalesFilter): string[] {
-  const names = (['customer', 'group', 'product', 'person'] as const).flatMap(
-    (limit) => db.get<{ name: string }>(named[limit], filter[limit]) ?? [],
-  );
   return [
-    ...names.map(({ name }) => name),
+    ...limitNames(db, filter),
     ...(filter.himself && filter.person !== null ? ['own entries'] : []),
     ...(filter.shift ? [filter.shift === 'morning' ? 'Morning' : 'Evening'] : []),
   ];

@@ -11,7 +11,7 @@ import { refusesWith } from '../refusal.ts';
 import { plan } from '../schedules/plan.ts';
 import { dayText } from '../time.ts';
 import type * as papers from './papers.ts';
-import { dairyName } from './reports.ts';
+import { dairyName, limitNames } from './reports.ts';
 
 const draw = drawingOf<typeof papers>('reports');
 
@@ -74,13 +74,11 @@ const persons = (db: Database, c: Call<Env>, wanted: Wanted) =>
     isOwner(c.var.user),
   );
 
-const titleOf = (db: Database, { date, shift, person, group }: Wanted) =>
-  [
-    dayText(date),
-    shift === 'morning' ? 'Morning' : 'Evening',
-    db.get<{ name: string }>('SELECT name FROM user WHERE id = ?', person)?.name,
-    db.get<{ name: string }>('SELECT group_name AS name FROM sales_group WHERE id = ?', group)?.name,
-  ].filter((part) => part !== undefined);
+const titleOf = (db: Database, wanted: Wanted) => [
+  dayText(wanted.date),
+  wanted.shift === 'morning' ? 'Morning' : 'Evening',
+  ...limitNames(db, wanted),
+];
 
 const toReceipt = (title: string[], rows: Need[]) =>
   [

@@ -1,19 +1,28 @@
 import type { sharing as android } from './sharing';
 import { phone } from './webPhone';
 
+/** Browsers share no file whose name has no ending. */
+async function read(address: string, name: string) {
+  const blob = await (await fetch(address)).blob();
+  return new File([blob], /\.\w+$/.test(name) ? name : `${name}.${blob.type.split('/').pop()}`, { type: blob.type });
+}
+
+const save = (href: string, download: string) => Object.assign(document.createElement('a'), { href, download }).click();
+
 export const sharing: typeof android = {
   async open({ text, file, fileName = 'file' }) {
     phone.note('share', { text, file, fileName });
     if (!navigator.share) {
-      if (file) Object.assign(document.createElement('a'), { href: file, download: fileName }).click();
+      if (file) save(file, fileName);
       return false;
     }
-    const blob = file && (await (await fetch(file)).blob());
-    await navigator.share({ text, files: blob ? [new File([blob], fileName, { type: blob.type })] : undefined });
+    await navigator.share({ text, files: file ? [await read(file, fileName)] : undefined });
     return true;
   },
-  async toWhatsApp(app, { text = '', file }, number = '') {
+  /** A link opens the chat, but takes no file: it is saved, to be put in by hand. */
+  async toWhatsApp(app, { text = '', file, fileName = 'file' }, number = '') {
     phone.note('whatsapp', { app, number, text, file });
+    if (file) save(file, fileName);
     window.open(`https://wa.me/${number}?text=${encodeURIComponent(text)}`, '_blank', 'noopener');
   },
   isInstalled: async (app) => phone.installed.includes(app),

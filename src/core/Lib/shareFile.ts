@@ -35,7 +35,7 @@ export async function shareFile({ via, mobileNo, fileName, title, text, getFile 
   const name = fileName ?? filename;
   const saved = url && (await files.download(url, name, 'app').catch(tellFailure));
   if (!saved) return false;
-  const shared = { text, file: saved.uri, fileName: title ?? name };
+  const shared = { text, file: saved.uri, fileName: name, title };
   // Whoever turns back in the other app has changed his mind.
   void (app ? sharing.toWhatsApp(app, shared, chatOf(mobileNo)) : sharing.open(shared)).catch(() => undefined);
   return true;

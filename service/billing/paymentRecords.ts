@@ -1,0 +1,48 @@
+import type { Context as Call } from 'hono';
+import type { Env } from '../context.ts';
+import type { Database } from '../database.ts';
+import { day } from '../input.ts';
+import { ownId } from '../records.ts';
+import { limitNames, modeOnPaper, paymentMode } from '../reports/reports.ts';
+
+export interface PaymentFilter {
+  dairy: number;
+  from: string;
+  to: string;
+  customer: number | null;
+  group: number | null;
+  deliveryPerson: number | null;
+  mode: string;
+  remark: string;
+}
+
+/** Without dates it covers everything. */
+export function readPaymentFilter(db: Database, c: Call<Env>, asked: Record<string, unknown>, today: string): PaymentFilter {
+  const dairy = c.var.user.dairy_id;
+  const firstDay = () => db.get<{ day: string }>('SELECT min(created_on) AS day FROM customer WHERE dairy_id = ?', dairy)?.day ?? today;
+  const id = (table: 'account_holder' | 'sales_group' | 'user', named: unknown) => (named ? ownId(db, table, c, named) : null);
+  return {
+    dairy,
+    from: day(asked.start_date || firstDay(), 'Start date'),
+    to: day(asked.end_date || today, 'End date'),
+    customer: id('account_holder', asked.c_id),
+    group: id('sales_group', asked.sales_group_id),
+    deliveryPerson: id('user', asked.db_id),
+    mode: String(asked.pay_mode ?? ''),
+    remark: String(asked.remark ?? ''),
+  };
+}
+
+/** In words what a file of them is limited to, beside its days. */
+export const paymentLimits = (db: Database, { dairy, customer, group, deliveryPerson, mode, remark }: PaymentFilter): string[] =>
+  [...limitNames(db, { dairy, customer, group, person: deliveryPerson }), mode.replace('_', ' '), remark].filter(Boolean);
+
+/** As files show them. */
+export const paymentLines = `SELECT date AS Date, known_as AS Customer, user.name AS "Received by", ${modeOnPaper} AS Mode,
+    payment.detail AS Remark, amount AS Amount
+  FROM payment JOIN customer ON customer.id = customer_id LEFT JOIN user ON user.id = received_by
+  WHERE customer.dairy_id = :dairy AND (:customer IS NULL OR customer.id = :customer)
+    AND (:group IS NULL OR customer.id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))
+    AND date BETWEEN :from AND :to AND (:deliveryPerson IS NULL OR received_by = :deliveryPerson)
+    AND (:mode = '' OR :mode = ${paymentMode}) AND (:remark = '' OR instr(lower(payment.detail), lower(:remark)))
+  ORDER BY date DESC, received_at DESC, payment.id DESC`;
