@@ -144,7 +144,7 @@ export async function tryFailure({ context, memories }: Phone, service: Service,
     if (line.hits === 0) return ['the call was not made'];
     const wrong = await judge(trial, early);
     if (process.env.SHOTS && wrong.length + crashes.length > 0)
-      await page.screenshot({ path: `${process.env.SHOTS}/${name}, ${call.replaceAll('/', '_')}, ${failure}.png` });
+      await page.screenshot({ path: `${process.env.SHOTS}/${name}, ${call.replace(/[/:]/g, '_')}, ${failure}.png` });
     wrong.push(...(await recover(trial)));
     return [...new Set(crashes.map((message) => `uncaught error: ${message}`)), ...wrong];
   } finally {
