@@ -1,4 +1,4 @@
-import { askForChannel, back, type Journey } from './steps.ts';
+import { askForChannel, back, type Journey, once } from './steps.ts';
 
 /** Payments and invoices. */
 export const billingJourneys: Record<string, Journey> = {
@@ -27,7 +27,7 @@ export const billingJourneys: Record<string, Journey> = {
   'invoice paid': ['invoice', 'More', 'Receive Cash', { Amount: '10' }, 'Receive Payment'],
   'invoice shared': ['invoice', 'Share Invoice', 'Others'],
   'invoice as a sheet': ['invoice', 'Share Invoice', 'Download', 'Excel'],
-  'invoice on a small printer': ['invoice', 'Share Invoice', 'Print', 'Thermal (58MM)', /^Thermal printer/],
+  'invoice on a small printer': ['invoice', 'Share Invoice', 'Print', 'Thermal (58MM)', once(/^Thermal printer/)],
 
   'account page': ['dashboard', 'Settings'],
   'billing settings': ['account page', 'Billing', { 'UPI ID': 'nandini@upi' }, 'Update'],

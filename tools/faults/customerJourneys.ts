@@ -1,4 +1,4 @@
-import { allowOnce, choose, first, type Journey, lastDay, typeNumber } from './steps.ts';
+import { choose, first, type Journey, lastDay, once, typeNumber } from './steps.ts';
 
 /** Customers, what they get each day, and the days that differ. */
 export const customerJourneys: Record<string, Journey> = {
@@ -13,7 +13,7 @@ export const customerJourneys: Record<string, Journey> = {
     'customers',
     'Add a Customer',
     'Add Bulk Customers',
-    allowOnce,
+    once('Allow Contact'),
     'Asha Patil',
     'Continue (1)',
     'Select Product',

@@ -57,11 +57,11 @@ export const lastDay = (page: Page) =>
     .getByRole('button', { name: /^\d\d \w{3}, \d{4}$/, disabled: false })
     .last()
     .click();
-/** The app asks no second time. */
-export const allowOnce = (page: Page) =>
+/** For what the app asks only once: when the journey is walked again it goes on without. */
+export const once = (name: string | RegExp) => (page: Page) =>
   page
-    .getByRole('button', { name: 'Allow Contact' })
-    .click({ timeout: 1500 })
+    .getByRole('button', { name })
+    .click({ timeout: 3000 })
     .catch(() => undefined);
 export const codeFor = (service: Service, number: string) =>
   service.outbox.findLast(({ mobileNo, text }) => mobileNo === number && /\d{5}/.test(text))?.text.match(/\d{5}/)?.[0] ?? '';
