@@ -111,14 +111,7 @@ async function recover({ usual, page, line, before, steps, can }: Trial) {
   const all = [...before, ...steps];
   const signedInAt = all.findLastIndex((step) => step === 'Login' || step === 'Verify');
   let done = true;
-  for (const step of all.slice(Math.max(0, signedInAt) + 1)) {
-    const was = done;
-    done &&= await can(step);
-    if (was && !done) {
-      console.log('STUCK at', String(step));
-      await page.screenshot({ path: `/tmp/tools-stuck.png` });
-    }
-  }
+  for (const step of all.slice(Math.max(0, signedInAt) + 1)) done &&= await can(step);
   return done && !(await brokenPage(page)) ? [] : ['cannot be done afterwards, though the service works again'];
 }
 
