@@ -4,7 +4,9 @@ import type { DeliveryAddress } from '../core/slices/estore/estoreOneTimeOrder';
 import { links } from '../platform/links';
 
 /** Leads to a buyer's door: to the pin where the address has one, else to whatever the map finds for its text. */
-export function openOnMap({ full_address: address, latitude, longitude }: DeliveryAddress) {
+export function openOnMap(place?: DeliveryAddress | null) {
+  if (!place) return;
+  const { full_address: address, latitude, longitude } = place;
   const pin = { latitude: latitude ?? '', longitude: longitude ?? '' };
   const goal = isEmpty(pin.latitude) || isEmpty(pin.longitude) ? googleMapOpenAddressUrl({ address }) : googleMapOpenUrl(pin);
   void links.open(goal).catch(() => undefined);

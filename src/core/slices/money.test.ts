@@ -30,7 +30,7 @@ test.each([
   const { customers, customersAndOrder, orderMonthlyHistory } = store.getState();
   expect(customers.customers.map((row) => row.due)).toEqual([left, due]);
   expect(customersAndOrder.customersAndOrder.map((row) => row.total_due)).toEqual([left, due]);
-  expect(orderMonthlyHistory.orderMonthlyHistory).toEqual([
+  expect(orderMonthlyHistory.orderMonthlyHistory).toMatchObject([
     { customer_id: 1, due: left, paid_bw_dates: Math.round(amount * 100 + 20) / 100 },
     { customer_id: 2, due, paid_bw_dates: 0 },
   ]);

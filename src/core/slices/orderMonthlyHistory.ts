@@ -21,7 +21,8 @@ const initial = { orderMonthlyHistory: [] as MonthlyOrderRow[] };
 export function orderMonthlyHistory(state = initial, action: MonthlyHistoryAction): typeof initial {
   switch (action.type) {
     case 'GET_MONTHLY_ORDER_HISTORY':
-      return { orderMonthlyHistory: action.data };
+      // Who only paid may come without them.
+      return { orderMonthlyHistory: action.data.map((row) => ({ ...row, products: row.products ?? [] })) };
     case 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE': {
       const pay = (row: MonthlyOrderRow) => ({
         ...row,

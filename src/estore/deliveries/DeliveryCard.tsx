@@ -27,7 +27,7 @@ export const DeliveryCard = memo(({ order }: { order: OneTimeOrder }) => {
       </View>
       <AppText style={[styles.status, { color: textColor }]}>{textOf('estore.countCard', text)}</AppText>
       <AppText tone="inkSoft" numberOfLines={2}>
-        {order.delivery_address.full_address}
+        {order.delivery_address?.full_address}
       </AppText>
       <View style={[styles.line, styles.ways]}>
         <Button

@@ -22,7 +22,7 @@ export function ProfileInfo({ order }: { order: WholeOrder }) {
           <AppText kind="strong" style={styles.name}>
             {customer_name}
           </AppText>
-          <AppText>{delivery_address.full_address}</AppText>
+          <AppText>{delivery_address?.full_address}</AppText>
         </View>
       </View>
       <View style={styles.line}>

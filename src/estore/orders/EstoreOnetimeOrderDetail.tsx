@@ -65,7 +65,7 @@ export default function EstoreOnetimeOrderDetail({ route }: ScreenProps<'estoreO
           <AboutDelivery order={order} />
           <LinkCard
             title={t('estore.label.deliveryAddress')}
-            subtitle={order.delivery_address.full_address}
+            subtitle={order.delivery_address?.full_address ?? ''}
             icon={{ name: 'location-on' }}
             end={{ family: 'MaterialCommunityIcons', name: 'map-marker-path' }}
             onPress={() => openOnMap(order.delivery_address)}

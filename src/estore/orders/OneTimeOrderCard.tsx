@@ -32,7 +32,7 @@ export const OneTimeOrderCard = memo(({ recentOrder }: { recentOrder: OneTimeOrd
         <AppText kind="note" tone="inkSoft">{`#${order_no}`}</AppText>
       </View>
       <AppText kind="note" tone="inkSoft" numberOfLines={2}>
-        {delivery_address.full_address}
+        {delivery_address?.full_address}
       </AppText>
       <View style={styles.between}>
         <AppText kind="amount">{money(total_payable_amount)}</AppText>

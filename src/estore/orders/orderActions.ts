@@ -25,9 +25,8 @@ export async function showEstoreOnetimeOrder({ estoreOnetimeOrderId }: Order): P
   return answer.success ? { success: true, estoreOnetimeOrder: answer.data.estore_onetime_order } : answer;
 }
 
-/** Without its lines and its address there is nothing to show of an order. */
-export const wholeOrder = (value: unknown): value is WholeOrder =>
-  isRecord<WholeOrder>(value) && isList(value.order_products) && isRecord(value.delivery_address);
+/** Without its lines there is nothing to show of an order. */
+export const wholeOrder = (value: unknown): value is WholeOrder => isRecord<WholeOrder>(value) && isList(value.order_products);
 
 /** Takes an order on or gives it up, the latter with a reason. It then stands first in both lists that may hold it. */
 export async function updateOnetimeOrderStatus({

@@ -41,7 +41,7 @@ export function SubscriptionDetailsWindow({ request, visible, onClose }: Props) 
         <DetailRow label={t('estore.label.repeat')} value={capital(request.repeat)} />
         <DetailRow
           label={t('estore.label.deliveryAddress')}
-          value={delivery_address.full_address}
+          value={delivery_address?.full_address ?? ''}
           onMap={() => openOnMap(delivery_address)}
         />
         <DetailRow label={t('estore.label.status')} value={status.toUpperCase()} tint={subsStatusObj(status).textStyle.color} />

@@ -11,7 +11,8 @@ export type OneTimeOrder = {
   customer_name: string;
   delivery_date: string;
   total_payable_amount: number;
-  delivery_address: DeliveryAddress;
+  /** An order may have none. */
+  delivery_address?: DeliveryAddress | null;
 };
 export type OneTimeOrdersPage = { estore_orders: OneTimeOrder[]; meta: PageAnswer };
 

@@ -14,7 +14,8 @@ export type SubscriptionRequest = {
   quantity: number;
   unit: string;
   repeat: string;
-  delivery_address: DeliveryAddress;
+  /** An order may have none. */
+  delivery_address?: DeliveryAddress | null;
   /** The dairy's own record of the customer, once there is one. */
   mm_bc_id: number | null;
 };
