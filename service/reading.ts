@@ -19,6 +19,8 @@ export class Readers {
     const thread = new Worker('./service/readingThread.ts', { workerData: this.#file, execArgv: [] });
     // A service that ends waits for no answer.
     thread.unref();
+    // One that broke down makes room for another.
+    thread.once('error', () => this.#threads.splice(this.#threads.indexOf(thread), 1));
     this.#threads.push(thread);
     return thread;
   }

@@ -9,6 +9,7 @@ import { createService, listen } from '../service/service.ts';
 import { benchBuying } from './bench/buying.ts';
 import { benchCharts } from './bench/charts.ts';
 import { median } from './bench/compare.ts';
+import { benchLargeDairy } from './bench/largeDairy.ts';
 import { benchLists } from './bench/lists.ts';
 import { EXPO } from './buildSettings.ts';
 import installChromium, { findChromium } from './chromium.ts';
@@ -121,3 +122,5 @@ await benchBuying(browser);
 await browser.close();
 close();
 service.close();
+
+await benchLargeDairy();

@@ -78,18 +78,17 @@ interface ListedRow {
   warning_min_balance_reached: 0 | 1;
 }
 
-const shownColumns = `, name, mobile_no, address, latitude, longitude, avatar, due AS total_due, coalesce(min_balance, 0) AS min_balance,
+const shownColumns = `customer.id, name, mobile_no, address, latitude, longitude, avatar, due AS total_due, coalesce(min_balance, 0) AS min_balance,
   EXISTS (SELECT 1 FROM customer_leave AS leave WHERE leave.customer_id = customer.id AND leave.date = :date) AS is_on_holiday,
   ${isPastLimit} AS min_balance_reached, ${isPast('warning_min_balance')} AS warning_min_balance_reached`;
 
 /** Whom a round goes to: everybody with a schedule, a booking or a delivery, in the order of the dairy or of the chosen group. */
-function listCustomers<Row>(db: Database, c: Call<Env>, date: string, shift: Shift, columns = '') {
+function listCustomers<Row>(db: Database, c: Call<Env>, date: string, shift: Shift, columns = 'customer.id') {
   const { delivery_boy_id, sales_group_id } = c.req.query();
   const { user } = c.var;
   const person = isOwner(user) ? delivery_boy_id && ownId(db, 'user', c, delivery_boy_id) : user.id;
   return db.all<Row>(
-    `SELECT customer.id${columns}
-     FROM customer JOIN balance ON balance.customer_id = customer.id
+    `SELECT ${columns} FROM customer JOIN balance ON balance.customer_id = customer.id
      LEFT JOIN sales_group_customer AS member ON member.customer_id = customer.id AND sales_group_id = :group
      WHERE dairy_id = :dairy AND deleted_at IS NULL
        AND (:group IS NULL OR sales_group_id IS NOT NULL)

@@ -89,7 +89,7 @@ test('a delivery is told to the chosen customers, while it is wanted and paid fo
 });
 
 test('a delivery person reads the credit, but changes nothing', async () => {
-  const { signIn } = await begin();
+  const { signIn, db } = await begin();
   const person = await signIn('9000000011');
   expect((await person('GET', '/api/v1/sms_settings')).status).toBe(200);
   for (const [method, path, key] of [
@@ -97,4 +97,7 @@ test('a delivery person reads the credit, but changes nothing', async () => {
     ['PUT', '/api/v1/send_sms_to_buyer_customers', 'send_sms_to_buyer_customer'],
   ] as const)
     expect((await person(method, path, { [key]: {} })).status).toBe(411);
+  // Bills go out from a report, for whoever may see it.
+  db.run("UPDATE user SET permissions = '[]'");
+  expect((await person('POST', '/api/v1/web_sms_invoices', { web_sms_invoice: {} })).status).toBe(411);
 });

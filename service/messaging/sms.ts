@@ -7,7 +7,7 @@ import { smsPlans } from '../onlineOrders.ts';
 import { pageOf } from '../paging.ts';
 import { ownId, ownIds, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
-import { ownerOnly } from '../session.ts';
+import { needsPermission, ownerOnly } from '../session.ts';
 import { dayText, startOf, timeText } from '../time.ts';
 import { resendSms, type Sms, sendSms, smsFrame, smsState } from './smsSending.ts';
 
@@ -137,7 +137,7 @@ export const sms = ({ db, now, pageSize }: Context) => {
       resendSms(here, pathId(db, 'sms', c));
       return c.json({ error: false });
     })
-    .post('/api/v1/web_sms_invoices', refusesWith('errors'), async (c) => {
+    .post('/api/v1/web_sms_invoices', refusesWith('errors'), needsPermission('can_see_delivery_report'), async (c) => {
       const body = await readBody(c.req, 'web_sms_invoice');
       const chosen = ownIds(db, 'customer', c, body.milkman_buyer_customer_ids);
       if (!chosen.length) throw new Refusal('Please choose among your customers');
