@@ -3,6 +3,11 @@ import { StyleSheet } from 'react-native';
 import { AppText } from './AppText';
 import { renderForTest } from './renderForTest';
 
+async function sizeOf(text: string, room: number) {
+  await renderForTest(<AppText room={room}>{text}</AppText>);
+  return StyleSheet.flatten(screen.getByText(text).props.style).fontSize ?? 0;
+}
+
 test.each([
   ['வாடிக்கையாளர்கள்', 10.2],
   ['மொத்தம் வெளி', 4.9],
@@ -13,8 +18,13 @@ test.each([
   // A figure never breaks, not even at its blank.
   ['₹\u00A01280.00', 4.5],
 ])('where there is little room, no word of "%s" is wider', async (text, widthInEms) => {
-  await renderForTest(<AppText room={40}>{text}</AppText>);
-  const { fontSize = 0 } = StyleSheet.flatten(screen.getByText(text).props.style);
-  expect(fontSize * widthInEms).toBeLessThan(42);
-  expect(fontSize * widthInEms).toBeGreaterThan(28);
+  const room = 12 * widthInEms;
+  const width = (await sizeOf(text, room)) * widthInEms;
+  expect(width).toBeLessThan(room * 1.05);
+  expect(width).toBeGreaterThan(room * 0.75);
+});
+
+test('a word too long for its column breaks before it is too small to read, a figure does not', async () => {
+  expect(await sizeOf('Venkatasubramanian', 50)).toBeGreaterThan(9);
+  expect(await sizeOf('1234567.50', 30)).toBeLessThan(6);
 });

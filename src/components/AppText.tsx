@@ -34,6 +34,9 @@ export function lineWidth(text: string) {
 
 export const longestWord = (text: string) => Math.max(...text.split(/[ \n\u200B/-]/).map(lineWidth));
 
+/** Below it nobody reads a word: it breaks after all. A figure never does. */
+const SMALLEST = 9.5;
+
 /** Every text of the app. */
 export function AppText({ kind = 'body', tone = 'ink', align, room, style, ...rest }: Props) {
   const look = type[kind];
@@ -42,7 +45,7 @@ export function AppText({ kind = 'body', tone = 'ink', align, room, style, ...re
     (room !== undefined || isTamil(text)) && {
       fontSize: Math.min(
         fontSizeFor(text, StyleSheet.flatten(style)?.fontSize ?? look.fontSize),
-        room === undefined ? Number.POSITIVE_INFINITY : room / longestWord(text),
+        room === undefined ? Number.POSITIVE_INFINITY : Math.max(room / longestWord(text), /\d/.test(text) ? 0 : SMALLEST),
       ),
     };
   return (

@@ -6,6 +6,7 @@ import { color, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { CancelButton } from './CancelButton';
 import { Icon, type IconProps } from './Icon';
+import { NoData } from './NoData';
 import { Awaited } from './NotLoaded';
 import { Photo } from './Picture';
 import { describedBy, markedChosen, Press } from './Press';
@@ -42,7 +43,7 @@ type Props = {
   load?: Load;
   /** A choice is on its way to the service: no other can be made meanwhile. */
   isSending?: boolean;
-  /** Stands in their place when there are none. */
+  /** Stands in their place when there are none; else it says so. */
   empty?: ReactElement;
 };
 
@@ -96,7 +97,7 @@ export function OptionsSheet({
             note
           )
         }
-        ListEmptyComponent={load.status === 'ready' ? empty : <Awaited {...load} />}
+        ListEmptyComponent={load.status === 'ready' ? (empty ?? <NoData />) : <Awaited {...load} />}
         renderItem={({ item }) => (
           <OptionRow
             {...item}

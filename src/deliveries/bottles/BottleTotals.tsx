@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { AppText } from '../../components/AppText';
 import { Sheet } from '../../components/Sheet';
 import { Table, TableHead, TableRow } from '../../components/Table';
 import { useText } from '../../core/i18n';
@@ -30,6 +31,11 @@ export function BottleTotals({ visible, onClose, totals }: Props) {
           />
         ))}
       </Table>
+      {totals.length === 0 && (
+        <AppText align="center" style={styles.nothing}>
+          {t('label.noRecord')}
+        </AppText>
+      )}
     </Sheet>
   );
 }
@@ -37,4 +43,5 @@ export function BottleTotals({ visible, onClose, totals }: Props) {
 const styles = StyleSheet.create({
   // From edge to edge.
   table: { marginHorizontal: -space.m, marginTop: -space.m },
+  nothing: { padding: space.l },
 });

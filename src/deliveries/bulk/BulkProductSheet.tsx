@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { NoData } from '../../components/NoData';
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { useLoad } from '../../components/useLoad';
 import { useText } from '../../core/i18n';
@@ -34,7 +33,6 @@ export function BulkProductSheet({ visible, onClose, customerId, onSelect }: Pro
       onClose={onClose}
       title={t('label.selectProduct')}
       load={load}
-      empty={<NoData />}
       options={products.map(({ id, product_name: name, price, unit }) => ({
         title: name,
         subtitle: money(own.find(({ milkman_product_id }) => milkman_product_id === id)?.price ?? price),
