@@ -199,6 +199,8 @@ test('the menu leads back to a purchase that was begun from the card of a seller
   await button(page, /^Buy Product: /).click();
   const quantity = page.getByRole('textbox', { name: 'Quantity' });
   await quantity.fill('7.25');
+  // Until all is there, the wait dialog lies over the edge.
+  await expect(page.getByText(/^Total: 11$/)).toBeVisible();
   await page.mouse.move(2, 400);
   await page.mouse.down();
   await page.mouse.move(300, 400, { steps: 10 });

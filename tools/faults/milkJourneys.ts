@@ -38,7 +38,7 @@ export const milkJourneys: Record<string, Journey> = {
   'milk of another day': ['buying form', 'Purchase Date', lastDay],
   'receipts for the queue': ['buying form', 'Send Receipt', 'SMS (WEB)', 'Select'],
 
-  'seller paid': ['buying side', /^Sellers/, first(/Pay$/), { Amount: '50' }, 'Submit'],
+  'seller paid': ['buying side', /^Sellers/, first(/^Pay: /), { Amount: '50' }, 'Submit'],
   'payments of sellers': ['buying side', /^Payments Record/],
   'payments of sellers last month': ['payments of sellers', /^\d\d [A-Z][a-z]{2}, 20/, 'Date', 'Last Month', 'Apply Filter'],
   'payment to a seller taken back': ['payments of sellers last month', first(/: Delete$/), 'Yes, Delete'],
