@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day } from '../input.ts';
-import { pageOf } from '../paging.ts';
+import { pageApart, pageOf } from '../paging.ts';
 import { ownId } from '../records.ts';
 import { Refusal } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
@@ -64,16 +64,16 @@ export interface Sums {
 const sums = `${average('fat')} AS fat_avg, ${average('snf')} AS snf_avg,
   round(total(quantity), 3) AS total_quantity, round(total(amount), 2) AS total_amount`;
 
-export const allSums = (db: Database, filter: PurchaseFilter) =>
-  db.get<Sums>(`SELECT ${sums} ${bought(filter, 'milk_purchase')}`, filter) as Sums;
+const sumsOf = (filter: PurchaseFilter) => `SELECT ${sums} ${bought(filter, 'milk_purchase')}`;
+export const allSums = (db: Database, filter: PurchaseFilter) => db.get<Sums>(sumsOf(filter), filter) as Sums;
 
-function totals(db: Database, filter: PurchaseFilter) {
-  const { fat_avg, snf_avg, total_quantity, total_amount } = allSums(db, filter);
+async function totals(db: Database, filter: PurchaseFilter) {
+  const [all] = await db.allApart<Sums>(sumsOf(filter), filter);
   return {
-    overall_avg_fat: fat_avg ?? 0,
-    overall_avg_snf: snf_avg ?? 0,
-    overall_total_quantity: total_quantity,
-    overall_total_amount: total_amount,
+    overall_avg_fat: all?.fat_avg ?? 0,
+    overall_avg_snf: all?.snf_avg ?? 0,
+    overall_total_quantity: all?.total_quantity,
+    overall_total_amount: all?.total_amount,
   };
 }
 
@@ -166,21 +166,21 @@ export const purchaseRows = (db: Database, filter: PurchaseFilter) =>
 export const purchaseReports = ({ db, pageSize }: Context) => {
   const path = '/api/v1/milk_collection/milk_collections';
   return routes()
-    .get(`${path}/milk_collection_summary_with_pagination`, ownerOnly, (c) => {
+    .get(`${path}/milk_collection_summary_with_pagination`, ownerOnly, async (c) => {
       const filter = readPurchaseFilter(db, c, c.req.query());
-      const { rows, meta } = pageOf<{ id: number }>({ db, pageSize }, c, sellersOf(filter), filter);
-      const records = { milk_collections: summariesOf(db, filter, rows), meta: { ...meta, ...totals(db, filter) } };
+      const { rows, meta } = await pageApart<{ id: number }>({ db, pageSize }, c, sellersOf(filter), filter);
+      const records = { milk_collections: summariesOf(db, filter, rows), meta: { ...meta, ...(await totals(db, filter)) } };
       return c.json({ error: false, records });
     })
-    .get(`${path}/detail_report`, ownerOnly, (c) => {
+    .get(`${path}/detail_report`, ownerOnly, async (c) => {
       const filter = readPurchaseFilter(db, c, c.req.query());
       const newestFirst = `SELECT ${purchaseFields} ${bought(filter)} ORDER BY date DESC, shift, id DESC`;
       const { rows, meta } = pageOf({ db, pageSize }, c, newestFirst, filter);
-      return c.json({ error: false, milk_collections: rows, meta: { ...meta, ...totals(db, filter) } });
+      return c.json({ error: false, milk_collections: rows, meta: { ...meta, ...(await totals(db, filter)) } });
     })
-    .get(`${path}/milk_collection_quantity_details`, ownerOnly, (c) => {
+    .get(`${path}/milk_collection_quantity_details`, ownerOnly, async (c) => {
       const filter = readPurchaseFilter(db, c, c.req.query());
-      const quantity_details = db.all(
+      const quantity_details = await db.allApart(
         `SELECT product_id AS id, product_name, round(sum(quantity), 3) AS product_quantity, unit ${bought(filter)}
          GROUP BY product_id ORDER BY product_id`,
         filter,

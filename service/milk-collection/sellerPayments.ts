@@ -47,17 +47,18 @@ const entries = (filter: Filter) => `
   ORDER BY payment_date DESC, buy_product, number DESC`;
 
 /** Of the whole period, whichever kind of entry is listed. */
-function totals(db: Database, filter: Filter) {
+async function totals(db: Database, filter: Filter) {
   const sums = (table: string, isPaid: string) => `
     SELECT total(iif(date < :from, iif(${isPaid}, -amount, amount), 0)) AS due,
       total(iif(date >= :from AND NOT ${isPaid}, amount, 0)) AS credited, total(iif(date >= :from AND ${isPaid}, amount, 0)) AS debited
     FROM seller CROSS JOIN ${table} ON seller_id = seller.id WHERE ${isOwn(filter)} AND date <= :to`;
-  return db.get<object>(
+  const [all] = await db.allApart<object>(
     `SELECT round(sum(due), 2) AS due_amounts, round(sum(credited), 2) AS credited, round(sum(debited), 2) AS debited,
        round(sum(due + credited - debited), 2) AS grand_total_amount
      FROM (${sums('milk_purchase', 'false')} UNION ALL ${sums('seller_payment', "(pay_type = 'pay')")})`,
     filter,
   );
+  return all;
 }
 
 /** The money between the dairy and its sellers. */
@@ -79,7 +80,7 @@ export const sellerPayments = ({ db, now, pageSize }: Context) =>
       if (flag(body.send_sms)) tellSeller({ db, now }, dairy_id, seller_id, receipt_message);
       return c.json({ error: false, seller_customer: listSellers(db, dairy_id, seller_id)[0], receipt_message });
     })
-    .get('/api/v1/milk_collection/seller_payments', ownerOnly, (c) => {
+    .get('/api/v1/milk_collection/seller_payments', ownerOnly, async (c) => {
       const filter = readFilter(db, c);
       const { rows, meta } = pageOf<Entry>({ db, pageSize }, c, entries(filter), filter);
       const payments = rows.map(({ number, ...row }) => ({
@@ -87,7 +88,7 @@ export const sellerPayments = ({ db, now, pageSize }: Context) =>
         credited: Boolean(row.credited),
         buy_product: Boolean(row.buy_product),
       }));
-      return c.json({ error: false, payments, meta: { ...meta, ...totals(db, filter) } });
+      return c.json({ error: false, payments, meta: { ...meta, ...(await totals(db, filter)) } });
     })
     .delete('/api/v1/milk_collection/seller_payments/:id', refusesWith('message'), ownerOnly, (c) => {
       // Purchases stand in the list too, with ids below 0.
