@@ -101,7 +101,7 @@ test('a day on a bad line leaves in the books what was meant', async ({ page, se
   const line = await badLine(page);
 
   for (const [i, { name }] of people.entries()) {
-    const deliver = card(page, name).getByRole('button', { name: 'Deliver', exact: true });
+    const deliver = card(page, name).getByRole('button', { name: /^Deliver/ });
     // Whoever was told of a gap looks at the card, which loads anew by itself.
     for (let tries = 0; tries < 12 && (await deliver.isVisible()); tries++) {
       await saidTo(page, () => deliver.click());

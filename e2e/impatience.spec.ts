@@ -1,4 +1,5 @@
-import type { Locator, Page } from '@playwright/test';
+import type { BrowserContext, Locator, Page } from '@playwright/test';
+import type { Service } from '../service/service.ts';
 import { expect, test } from './service.ts';
 
 // Fingers that hammer and answers that come late or get lost: the books hold what was meant, once.
@@ -19,20 +20,21 @@ async function hammer(page: Page, target: Locator, gaps: number[]) {
   await page.waitForTimeout(800);
 }
 
-test('a round with impatient fingers and lost answers gives what was meant, once', async ({ context, service }) => {
-  const { db } = service;
+/** An evening on which as many customers want their milk, and nothing else is to be done. */
+function plan({ db }: Service, count: number) {
   for (const table of ['schedule', 'booking', 'customer_leave', 'bottle', 'delivery', 'delivery_charge', 'payment'])
     db.run(`DELETE FROM ${table}`);
-  const people = db.all<{ id: number; name: string }>('SELECT id, name FROM customer WHERE dairy_id = 1 ORDER BY position LIMIT 5');
+  const people = db.all<{ id: number; name: string }>('SELECT id, name FROM customer WHERE dairy_id = 1 ORDER BY position LIMIT ?', count);
   for (const { id } of people)
     db.insert('schedule', { customer_id: id, product_id: 3, shift: 'evening', quantity: 2, start_date: '2025-01-01' });
-  // Bottles at home: after a delivery the app asks for them.
-  for (const { id } of people.slice(0, 3)) db.insert('bottle', { customer_id: id, product_id: 3, date: '', opening: 9 });
+  return people;
+}
 
-  // The tools of other tests wait between two clicks; here every click is a finger's.
+/** The tools of other tests wait between two clicks; here every click is a finger's. */
+async function openRound(context: BrowserContext, url: string) {
   const page = await context.newPage();
   await page.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
-  await page.goto(service.url);
+  await page.goto(url);
   await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9000000001');
   await page.getByRole('textbox', { name: 'Password' }).fill('dairy-demo');
   await button(page, 'Login').click();
@@ -40,7 +42,34 @@ test('a round with impatient fingers and lost answers gives what was meant, once
   await page.getByRole('radio', { name: 'Evening' }).click();
   await page.waitForTimeout(800);
   await button(page, 'CONTINUE').click();
-  await expect(card(page, people[0]?.name ?? '')).toBeVisible();
+  await expect(page.getByRole('group').first()).toBeVisible();
+  return page;
+}
+
+test('who works calmly down the list of open deliveries serves one after the other, who hammers only one', async ({ context, service }) => {
+  plan(service, 12);
+  const page = await openRound(context, service.url);
+  for (const step of [button(page, 'Filters'), page.getByRole('radio', { name: 'Not Delivered' }), button(page, 'Apply Filter')]) {
+    await page.waitForTimeout(800);
+    await step.click();
+  }
+  const delivered = () => service.db.all('SELECT customer_id FROM delivery').length;
+  const next = page.getByRole('button', { name: /^Deliver/ }).first();
+  await page.waitForTimeout(800);
+  await hammer(page, next, Array(7).fill(700));
+  // A busy machine may be too slow for one of them.
+  expect(delivered()).toBeGreaterThanOrEqual(7);
+  const before = delivered();
+  await hammer(page, next, [250, 250, 250]);
+  expect(delivered()).toBe(before + 1);
+});
+
+test('a round with impatient fingers and lost answers gives what was meant, once', async ({ context, service }) => {
+  const { db } = service;
+  const people = plan(service, 5);
+  // Bottles at home: after a delivery the app asks for them.
+  for (const { id } of people.slice(0, 3)) db.insert('bottle', { customer_id: id, product_id: 3, date: '', opening: 9 });
+  const page = await openRound(context, service.url);
 
   // One answer in three comes late, one never comes although the service has heard the call.
   let calls = 0;

@@ -67,6 +67,7 @@ export function Button({
 
   return (
     <Press
+      kind={title}
       accessibilityLabel={about ? `${title}: ${about}` : title}
       accessibilityState={{ busy: isBusy, disabled: disabled || isBusy }}
       disabled={disabled || isBusy}

@@ -9,6 +9,8 @@ export type PressProps = Omit<PressableProps, 'style' | 'children'> & {
   children?: ReactNode;
   /** For what is pressed several times on purpose: plus and minus, ticks, the arrows of a calendar. */
   repeats?: boolean;
+  /** What the same button of each row has in common, where their names differ. */
+  kind?: string;
 };
 
 /** When it has come to where it stands. */
@@ -21,7 +23,7 @@ function useAppearedAt() {
 }
 
 /** Everything that can be pressed: a grey ripple on Android, a dim elsewhere. */
-export function Press({ style, disabled, repeats = false, onPress, ...rest }: PressProps) {
+export function Press({ style, disabled, repeats = false, kind, onPress, ...rest }: PressProps) {
   const id = useId();
   const appearedAt = useAppearedAt();
   return (
@@ -30,7 +32,7 @@ export function Press({ style, disabled, repeats = false, onPress, ...rest }: Pr
       android_ripple={{ color: color.ripple }}
       disabled={disabled}
       onPress={(event) => {
-        if (!isMeant(event, { id, name: rest.accessibilityLabel, appearedAt: appearedAt.current, repeats })) return;
+        if (!isMeant(event, { id, kind: kind ?? rest.accessibilityLabel, appearedAt: appearedAt.current, repeats })) return;
         notePress();
         onPress?.(event);
       }}

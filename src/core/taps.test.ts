@@ -13,9 +13,9 @@ beforeEach(() => {
 });
 
 /** Whether a tap does nothing, so long after the start. */
-function isStray(time: number, { x, ...pressed }: { x?: number; appearedAt?: number; name?: string } = {}) {
+function isStray(time: number, { x, ...pressed }: { x?: number; appearedAt?: number; kind?: string } = {}) {
   tapWatch.onStartShouldSetResponderCapture(at(start + time, x));
-  return !isMeant(at(start + time, x), { name: 'Deliver', appearedAt: always, ...pressed });
+  return !isMeant(at(start + time, x), { kind: 'Deliver', appearedAt: always, ...pressed });
 }
 
 test('of many quick taps on one spot the first counts, however long they go on', () => {
@@ -46,7 +46,7 @@ test('what has moved up but is something else waits for a new look', () => {
   isStray(0);
   now.mockReturnValue(start + 100);
   noteMoveUp();
-  expect(isStray(600, { name: 'Edit' })).toBe(true);
+  expect(isStray(600, { kind: 'Edit' })).toBe(true);
 });
 
 test('the next customer, at another spot, is served at once, and so is who has scrolled or typed', () => {

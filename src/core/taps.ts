@@ -17,8 +17,8 @@ let last = { ...never, isSameSpot: false, isStray: false, isCalm: false };
 let movedAt = never.time;
 let movedUpAt = never.time;
 
-/** What is pressed: its name is the same on every row. `appearedAt`: since when it stands there. */
-type Pressed = { id?: string; name?: string; appearedAt: number; repeats?: boolean };
+/** What is pressed: its `kind` is the same on every row. `appearedAt`: since when it stands there. */
+type Pressed = { id?: string; kind?: string; appearedAt: number; repeats?: boolean };
 let lastPressed: Pressed & { time: number } = { appearedAt: 0, time: never.time };
 
 let typedCount = 0;
@@ -68,8 +68,8 @@ export const tapWatch = {
  * which have no place, always are.
  */
 export function isMeant({ nativeEvent }: GestureResponderEvent, pressed: Pressed) {
-  const { id, name, time } = lastPressed;
-  const isNextRow = movedUpAt > time && name !== undefined && name === pressed.name;
+  const { id, kind, time } = lastPressed;
+  const isNextRow = movedUpAt > time && kind !== undefined && kind === pressed.kind;
   const isAgain = pressed.repeats && id === pressed.id;
   const isStray = last.isStray || (last.isSameSpot && isWithin(AIMING, last.time, pressed.appearedAt));
   if (nativeEvent?.pageX && nativeEvent.pageY && isStray && !isAgain && !(last.isCalm && isNextRow)) return false;
