@@ -209,4 +209,13 @@ test('what a round needs is read, printed and sent before it begins', async ({ p
   await page.getByRole('button', { name: 'All Products Sales Forecast' }).click();
   await expect(page.getByRole('heading', { name: /2\d{3}, Evening$/ })).toBeVisible();
   await expect(page.getByText('Buffalo Milk')).toBeVisible();
+
+  // Whoever has nothing to load in the morning is told so.
+  await page.getByRole('button', { name: 'kiran more' }).click();
+  await expect(page.getByText('1.5 L')).toBeVisible();
+  await page.getByRole('button', { name: /kiran more, Evening$/ }).click();
+  await page.getByRole('radio', { name: 'Morning' }).click();
+  await page.getByRole('button', { name: 'Apply Filter' }).click();
+  await expect(page.getByRole('button', { name: 'kiran more', exact: true })).toBeVisible();
+  await expect(page.getByText('Record Not Found')).toBeVisible();
 });
