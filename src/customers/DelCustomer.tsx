@@ -18,7 +18,13 @@ export const DelCustomer = memo(({ customer }: { customer: DeletedCustomer }) =>
           look="outline"
           title={t('btn.restore')}
           about={customer.name}
-          onPress={() => askFirst({ message: t('message.warningRestoreMsg'), yes: t('btn.yesRestore'), onYes: () => restore(customer.id) })}
+          onPress={() =>
+            askFirst({
+              message: `${customer.name}\n${t('message.warningRestoreMsg')}`,
+              yes: t('btn.yesRestore'),
+              onYes: () => restore(customer.id),
+            })
+          }
         />
       }
       note={customer.deleted_at_with_time}

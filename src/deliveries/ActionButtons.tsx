@@ -19,7 +19,7 @@ export function ActionButtons({ row, round, onEntry, onPay }: Props) {
   const askToUndo = () =>
     showAlert({
       title: t('label.removeDeliver'),
-      message: t('message.removeDeliveryMsg'),
+      message: `${row.name}\n${t('message.removeDeliveryMsg')}`,
       dismissable: false,
       buttons: [
         { text: t('btn.no'), cancel: true },

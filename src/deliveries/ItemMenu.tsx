@@ -53,7 +53,7 @@ export function ItemMenu({ row, orderDate }: Props) {
 function optionsFor({ id, name, is_on_holiday, mobile_no }: DeliveryListRow, orderDate: Date, hasBottles: boolean) {
   const options: (Option | false)[] = [
     is_on_holiday
-      ? { title: t('btn.cancelLeave'), icon: { name: 'event-available' }, onPress: () => askToCancelLeave(id, orderDate) }
+      ? { title: t('btn.cancelLeave'), icon: { name: 'event-available' }, onPress: () => askToCancelLeave(id, name, orderDate) }
       : { title: t('message.onLeave'), icon: { name: 'event-busy' }, onPress: () => addLeave(id, orderDate) },
     hasBottles && {
       title: t('btn.receiveBottle'),
@@ -104,10 +104,10 @@ async function addLeave(id: number, orderDate: Date) {
   else if (message) showSnackbarMessage({ message, isError: true, delay: 200 });
 }
 
-const askToCancelLeave = (customerId: number, orderDate: Date) =>
+const askToCancelLeave = (customerId: number, name: string, orderDate: Date) =>
   showAlert({
     title: t('label.warning'),
-    message: t('message.warningCancelLeaveMsg'),
+    message: `${name}\n${t('message.warningCancelLeaveMsg')}`,
     dismissable: true,
     buttons: [
       { text: t('btn.no'), cancel: true },

@@ -22,6 +22,8 @@ export const ExpenseRow = memo(({ expense, onPress }: Props) => {
   const t = useText();
   const { status, expense_category_name, expense_by_name, amount, date, remark } = expense;
 
+  const title = `${expense_category_name}, ${money(amount)}`;
+
   async function approve() {
     const { success, message } = await updateExpenseStatusAction(expense, 'approved');
     showSnackbarMessage({ message: success ? t('message.recordUpdated') : message, isError: !success, delay: 200 });
@@ -29,13 +31,13 @@ export const ExpenseRow = memo(({ expense, onPress }: Props) => {
   const askToApprove = () =>
     showAlert({
       title: t('message.expenseStatusApprove'),
+      message: title,
       buttons: [
         { text: t('btn.cancel'), cancel: true },
         { text: t('btn.yes'), onPress: approve },
       ],
     });
 
-  const title = `${expense_category_name}, ${money(amount)}`;
   return (
     <CardLayout edge={statusColors[status]} cardStyle={listCard} cardItemStyle={styles.card}>
       {/* Under everything else, so that Approve is not a button in a button. */}

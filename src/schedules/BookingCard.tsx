@@ -61,7 +61,7 @@ function BookingRow({ booking, onStep, onMore }: RowProps) {
   const askTo = (step: BookingStep, message: string) =>
     showAlert({
       title: t('label.confirm'),
-      message,
+      message: `${whom}\n${message}`,
       dismissable: true,
       buttons: [
         { text: t('btn.no'), cancel: true },

@@ -9,7 +9,7 @@ import { IconButton } from '../../components/IconButton';
 import { Disc } from '../../components/Picture';
 import { Press } from '../../components/Press';
 import { textOf, useText } from '../../core/i18n';
-import { askFirst } from '../../core/messages';
+import { askToDelete } from '../../core/messages';
 import { color, space } from '../../core/theme';
 import { CustomDaySelection } from '../../schedules/CustomDaySelection';
 import { DateRangeBadge } from '../../schedules/DateRangeBadge';
@@ -30,7 +30,7 @@ export const ContactCard = memo(({ card, onChange, onOpen, onRemove }: Props) =>
   const t = useText();
   const { recordID, name, mobile_no, product_name, unit, quantity, shift, start_date, recurring_type, custom_days } = card;
   const change = (changes: Partial<BulkCustomer>) => onChange(recordID, changes);
-  const remove = () => askFirst({ message: t('message.confDeleteMsg'), yes: t('btn.yesDelete'), onYes: () => onRemove(recordID) });
+  const remove = () => askToDelete({ whom: name, message: t('message.confDeleteMsg'), onYes: () => onRemove(recordID) });
   return (
     <CardLayout cardStyle={listCard}>
       <View style={styles.row}>
