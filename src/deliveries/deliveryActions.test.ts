@@ -18,6 +18,8 @@ const answer = (body: string) => jest.spyOn(globalThis, 'fetch').mockResolvedVal
 test.each(Object.entries(steps))('%s: an answer that does not tell the new balance changes nothing', async (_, step) => {
   const list = { customersAndOrder: [row], hasEmptyReturnProduct: false, allowDeliveryMinBalExhausted: false };
   dispatch({ type: 'GET_CUSTOMERS_AND_ORDER', ...list });
+  const shown = () => store.getState().customersAndOrder.customersAndOrder[0];
+  const before = shown();
   for (const body of [
     '{}',
     'null',
@@ -27,12 +29,12 @@ test.each(Object.entries(steps))('%s: an answer that does not tell the new balan
   ]) {
     answer(body);
     expect([body, (await step()).success]).toEqual([body, false]);
-    expect(store.getState().customersAndOrder.customersAndOrder[0]).toBe(row);
+    expect(shown()).toBe(before);
     expect(store.getState().loaderState.calls).toBe(0);
   }
   answer('{"error":false,"success":true,"ordered_products":[],"total_due":"100.5"}');
   expect((await step()).success).toBe(true);
-  expect(store.getState().customersAndOrder.customersAndOrder[0]?.total_due).toBe(100.5);
+  expect(shown()?.total_due).toBe(100.5);
 });
 
 test('who is delivered to while the list is on its way does not stand there as not delivered', async () => {

@@ -2,6 +2,7 @@ import { getInvoiceData } from '../billing/settings/invoiceSettingActions';
 import { userAuth } from '../core/authActions';
 import { dispatch, store } from '../core/store';
 import { activeCustomiseDashboard, getBusinessAppBanners } from '../dashboard/dashboardActions';
+import { getCustomersOrderToBeDeliveryActions } from '../deliveries/deliveryActions';
 import { getEStoreLocationProducts } from '../estore/areas/areaActions';
 import { getEstoreDeliveryCounts } from '../estore/deliveries/estoreDeliveryActions';
 import { getSmsSetting } from '../messaging/smsActions';
@@ -22,6 +23,13 @@ test.each([
   ['recipients', getSmsSetting, 'selected_customers', credit, { recipientIds: [], setting: { remaining_sms: 5 } }],
   ['products of an area', () => getEStoreLocationProducts(areaOf), 'delivery_location_product_ids', {}, { rows: [] }],
   ['waiting orders', getEstoreDeliveryCounts, 'delivery_pending_count', {}, { pending: 0 }],
+  [
+    'lines of who gets nothing',
+    () => getCustomersOrderToBeDeliveryActions({ orderDate: new Date(), shift: 'm', deliveryBoyId: null, salesGroupId: null }),
+    'has_empty_return_product',
+    { delivery_list: [{ id: 1, customer_products: null }] },
+    {},
+  ],
   ['a next page', () => getOrderHistory({ page: 1 }), 'meta', { orders: [] }, {}],
   ['an invoice format', getInvoiceData, 'detail_invoice_format', { show_name: true }, {}],
   [
@@ -36,6 +44,11 @@ test.each([
     answerWith({ ...none, ...rest });
     expect(await load()).toMatchObject({ success: true, ...result });
   }
+});
+
+test('a customer of the round without lines has none', () => {
+  const [row] = store.getState().customersAndOrder.customersAndOrder;
+  expect(row).toMatchObject({ customer_products: [], ordered_products: [] });
 });
 
 test('an invoice without a format has the usual one', async () => {

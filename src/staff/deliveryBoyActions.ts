@@ -95,7 +95,9 @@ export async function getDeliveryBoyCustomerListAction({
 }: Person & { filterStatus: string }): Promise<ActionResult<{ customers: CustomerToAssign[] }>> {
   const call = apiGet(`${PERSONS}/${deliveryBoyId}/db_customers`, { filter_status: filterStatus });
   const answer = await backgroundCall(call, { customers: isList<CustomerToAssign> });
-  return answer.success ? { success: true, customers: answer.data.customers } : answer;
+  if (!answer.success) return answer;
+  // Whom nobody serves may come without the list of those who do.
+  return { success: true, customers: answer.data.customers.map((row) => ({ ...row, assigned_db: row.assigned_db ?? [] })) };
 }
 
 /** Customers in neither list stay as they are. */

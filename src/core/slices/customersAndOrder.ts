@@ -69,6 +69,13 @@ const initial = {
   allowDeliveryMinBalExhausted: false,
 };
 
+/** Who gets nothing, or has not got it yet, may come without lines. */
+const withLines = (row: DeliveryListRow): DeliveryListRow => ({
+  ...row,
+  customer_products: row.customer_products ?? [],
+  ordered_products: row.ordered_products ?? [],
+});
+
 /** The open delivery list of one date and shift. */
 export function customersAndOrder(state = initial, action: CustomersAndOrderAction): typeof initial {
   const rows = state.customersAndOrder;
@@ -78,8 +85,8 @@ export function customersAndOrder(state = initial, action: CustomersAndOrderActi
 
   switch (action.type) {
     case 'GET_CUSTOMERS_AND_ORDER': {
-      const { customersAndOrder, hasEmptyReturnProduct, allowDeliveryMinBalExhausted } = action;
-      return { customersAndOrder, hasEmptyReturnProduct, allowDeliveryMinBalExhausted };
+      const { hasEmptyReturnProduct, allowDeliveryMinBalExhausted } = action;
+      return { customersAndOrder: action.customersAndOrder.map(withLines), hasEmptyReturnProduct, allowDeliveryMinBalExhausted };
     }
     case 'PLACED_CUSTOMER_ORDER':
     case 'ADD_MORE_CUSTOMER_ORDER_PRODUCTS':

@@ -46,7 +46,7 @@ test('a delivery sets the due that the service tells, and taking it back too', (
     allowDeliveryMinBalExhausted: false,
   });
   dispatch({ type: 'PLACED_CUSTOMER_ORDER', customerId: 1, orderedItems: [line], totalDue: '130.5' });
-  expect(row()).toEqual({ id: 1, total_due: 130.5, order_placed: true, isChecked: false, ordered_products: [line] });
+  expect(row()).toMatchObject({ id: 1, total_due: 130.5, order_placed: true, isChecked: false, ordered_products: [line] });
   dispatch({ type: 'UNDO_PLACED_CUSTOMER_ORDER', customerId: 1, totalDue: 10 });
   expect(row()).toMatchObject({ total_due: 10, order_placed: false, ordered_products: [], delivered_qty_changed: false });
 });
