@@ -199,6 +199,10 @@ test('delivery is charged by the month, by the litre, or not at all', async ({ p
   await open();
   await expect(form.getByRole('radio', { name: 'One Time Only' })).toBeChecked();
   await form.getByRole('radio', { name: 'Recurring' }).click();
+  // On a low phone the form scrolls, its buttons do not.
+  await page.setViewportSize({ width: 360, height: 480 });
+  await expect(form.getByRole('button', { name: 'Save' })).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 412, height: 915 });
   await form.getByLabel('Enter Amount').fill('120');
   await form.getByRole('button', { name: 'Save' }).click();
   await told(page, 'Please choose recurring period');

@@ -17,9 +17,9 @@ export const reportColumns = (t: (key: TextKey) => string) => [
   { title: t('collection.paymentReport.name'), flex: 17 },
   { title: t('collection.paymentReport.date'), flex: 13 },
   { title: t('collection.paymentReport.title'), flex: 18 },
-  { title: t('collection.paymentReport.credit'), flex: 17, isFigure: true, isBold: true },
-  { title: t('collection.paymentReport.debit'), flex: 17, isFigure: true, isBold: true },
-  { title: t('collection.paymentReport.billDate'), flex: 11 },
+  { title: t('collection.paymentReport.credit'), flex: 16, isFigure: true, isBold: true },
+  { title: t('collection.paymentReport.debit'), flex: 16, isFigure: true, isBold: true },
+  { title: t('collection.paymentReport.billDate'), flex: 13 },
   { title: '#', flex: 7 },
 ];
 
