@@ -1,4 +1,4 @@
-import { back, expect, open, test } from './service.ts';
+import { back, expect, keptOnPhone, open, test } from './service.ts';
 
 test('while the service is worked on, support can be reached', async ({ page, signIn, service }) => {
   await signIn();
@@ -35,4 +35,15 @@ test('it is told on the way in and on the buying side too', async ({ page, signI
   service.fail('/api/v1/push_notifications/unread_notification_count', { status: 503 });
   await page.getByRole('button', { name: /^Notifications/ }).click();
   await expect(title).toBeVisible();
+});
+
+test('an app that is too old is told so once, however many calls learn it', async ({ page, signIn }) => {
+  await signIn();
+  await keptOnPhone(page);
+  await page.route('**/api/**', (route) => route.fulfill({ status: 410, json: {} }));
+  await page.reload();
+  const notice = page.getByText('New Version');
+  await expect(notice.first()).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await expect(notice).toHaveCount(1);
 });

@@ -73,7 +73,8 @@ export function useList<Row = never>(
   /** `last` is the page that came last, `until` the one up to which an update has to get. */
   const [paging, setPaging] = useState<{ next?: number | null; last: number; until: number; changeCount: number }>(noPages);
   const newest = useRef<object>(undefined);
-  const isUpdating = useRef(false);
+  /** How many updates are under way: a newer one ends the older. */
+  const updates = useRef(0);
   /** The filter whose rows have come. */
   const cameFor = useRef<unknown>(null);
 
@@ -113,16 +114,16 @@ export function useList<Row = never>(
   async function update() {
     const until = Math.max(paging.last, paging.until);
     setPaging({ ...paging, last: 0, until });
-    isUpdating.current = true;
+    updates.current += 1;
     let page = await begin(1);
     while (page && page <= until) page = await begin(page);
-    isUpdating.current = false;
+    updates.current -= 1;
   }
   // What a call from the screen above has cut off never came.
   useReturn((isOld) => !hasEdits && wanted !== false && (isOld || status === 'kept') && void update(), changes);
 
   async function loadMore() {
-    if (!paging.next || isUpdating.current || !['ready', 'kept', 'lacksMore'].includes(status)) return;
+    if (!paging.next || updates.current > 0 || !['ready', 'kept', 'lacksMore'].includes(status)) return;
     // Where rows have left since, those of the next page have moved up into the last one: it comes again.
     const page = paging.changeCount === bookChanges.count ? paging.next : await begin(paging.next - 1, 'loadingMore');
     if (page) await begin(page, 'loadingMore');
