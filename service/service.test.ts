@@ -248,6 +248,8 @@ test('a paid pack of SMS is credited once', async () => {
     });
 
   await report({ order_id, token: 'guessed', status: 'success' });
+  // Whoever sends it has not signed in: no more is read of it than of any other call.
+  expect((await report({ order_id, token, status: 'x'.repeat(11e6) })).status).toBe(422);
   expect(await verify()).toBe('pending');
   await report({ order_id, token, status: 'success' });
   expect([await verify(), await verify(), credit()]).toEqual(['success', 'success', { sms: 520, until: '2027-02-19' }]);

@@ -87,7 +87,7 @@ export function createService({
   const app = routes()
     .use(cors({ origin: '*', exposeHeaders: ['access-token', 'client', 'uid'] }))
     .use(faultSwitch(faults))
-    .use('/api/*', bodyLimit({ maxSize: 10e6, onError: tooLarge }))
+    .use(bodyLimit({ maxSize: 10e6, onError: tooLarge }))
     .use('/api/*', needsSession(context), bookRecurringCharges(context), answersOnce(context))
     .use('/public/*', needsSession(context));
   for (const feature of features) app.route('/', feature(context));
