@@ -18,6 +18,7 @@ test.each([
   ['isCutOff refresh fails', 'kept', [1, 1], true],
   ['comes refresh fails', 'kept', [1, 1], false],
   ['comes update fails', 'kept', [1, 1], false],
+  ['comes loadMore comes refresh fails loadMore', 'loadingMore', [1, 2, 1, 3], false],
   ['comes reload fails refresh', 'loading', [1, 1, 1], false],
   ['comes loadMore loses fails', 'lacksMore', [1, 2, 1], false],
   ['comes loadMore fails loadMore comes', 'ready', [1, 2, 2], false],

@@ -84,7 +84,6 @@ export function useList<Row = never>(
     newest.current = mine;
     if (meanwhile) setStatus(meanwhile);
     const isMore = meanwhile === 'loadingMore';
-    if (meanwhile && !isMore) setPaging(noPages);
     const changeCount = bookChanges.count;
     const answer = await load(page, !meanwhile || isMore);
     if (newest.current !== mine) return null;
@@ -92,7 +91,7 @@ export function useList<Row = never>(
       const { rows: loaded = [], nextPage } = answer;
       cameFor.current = wanted;
       setRows((held) => (page > 1 ? addPage(held, loaded) : loaded));
-      setPaging(({ until }) => ({ next: nextPage, last: page, until, changeCount }));
+      setPaging(({ until }) => ({ next: nextPage, last: page, until: meanwhile && !isMore ? 0 : until, changeCount }));
       setStatus('ready');
       return nextPage;
     }
