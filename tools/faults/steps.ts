@@ -29,6 +29,8 @@ export async function typeNumber(page: Page) {
   const question = page.getByRole('dialog').last();
   await question.getByRole('textbox').fill(/\d{3}/.exec(await question.innerText())?.[0] ?? '');
 }
+/** A dialog closes before the call, and has the reason again when it opens next: it isn't lost. */
+export const typeReason = (reason: string) => (page: Page) => page.getByRole('dialog').last().getByRole('textbox').fill(reason);
 /** Whoever comes back to a dashboard there is on that side already. */
 export async function toBuyingSide(page: Page) {
   const way = page.getByRole('button', { name: /^Milk Collection/ });
