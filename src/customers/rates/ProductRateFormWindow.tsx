@@ -74,6 +74,8 @@ export function ProductRateFormWindow({ visible, onClose, customerId, selected, 
         onClose={() => !isSaving && onClose()}
         title={t('v2.setCusProductRate.setSpecialRateOfProduct')}
         height={0.8}
+        // What was changed about an old one would be lost.
+        closeOnTap={selected === undefined}
         footer={
           <SheetButtons>
             <CancelButton title={t('btn.close')} disabled={isSaving} onPress={end} />
