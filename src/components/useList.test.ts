@@ -24,6 +24,7 @@ test.each([
   ['comes loadMore fails loadMore comes', 'ready', [1, 2, 2], false],
   ['comes changes loadMore fails loadMore comes comes', 'ready', [1, 1, 1, 2], false],
   ['comes changes isLeft isBack', 'ready', [1], false],
+  ['comes loadMore comes isLeft changes isBack comes', 'ready', [1, 2, 1, 2], false],
   ['comes loadMore comes isLeft changes isBack comes comes', 'ready', [1, 2, 1, 2], false],
   ['comes loadMore comes isLeft changes isBack comes fails', 'kept', [1, 2, 1, 2], false],
   ['comes isLeft changes loses isBack', 'ready', [1, 1], false],
@@ -63,6 +64,7 @@ test.each([
   };
   for (const step of happens.split(' ')) await act(async () => (steps[step] ?? result.current[step as 'refresh'])());
   expect(result.current.status).toBe(status);
+  expect(result.current.isCatchingUp).toBe(happens.endsWith('isBack comes'));
   expect(asked).toEqual(pages);
   expect(jest.mocked(goBack).mock.calls.length > 0).toBe(isLeft);
 });

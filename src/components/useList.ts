@@ -112,11 +112,13 @@ export function useList<Row = never>(
   /** The third way to load anew, unseen: as far as the user has come. */
   async function update() {
     const until = Math.max(paging.last, paging.until);
-    setPaging({ ...paging, last: 0, until });
+    setPaging((held) => ({ ...held, last: 0, until }));
     updates.current += 1;
     let page = await begin(1);
     while (page && page <= until) page = await begin(page);
     updates.current -= 1;
+    // Also where it did not get there: what is deleted from now on must not stand there as an old row.
+    if (updates.current === 0) setPaging((held) => ({ ...held, last: held.last || until, until: 0 }));
   }
   // What a call from the screen above has cut off never came.
   useReturn((isOld) => !hasEdits && wanted !== false && (isOld || status === 'kept') && void update(), changes);
@@ -135,7 +137,7 @@ export function useList<Row = never>(
     /** For a row that was changed, made or deleted: it needs no reload. */
     changeRows: setRows,
     hasMore: Boolean(paging.next),
-    isCatchingUp: paging.last < paging.until && (paging.last === 0 || Boolean(paging.next)),
+    isCatchingUp: paging.until > 1 && paging.last < paging.until && (paging.last === 0 || Boolean(paging.next)),
     update: () => void update(),
     refresh: () => void begin(1, isKnown({ status }) ? 'refreshing' : 'loading'),
     reload: () => void begin(1, 'loading'),
