@@ -253,6 +253,16 @@ test('settings that never came cannot be saved over those that the service has',
   await expect(named(page, 'Update')).toBeEnabled();
   await back(page);
   await named(page, 'Invoice').click();
-  await expect(page.getByRole('textbox', { name: 'GST Number' })).toHaveValue('27ABCDE1234F1Z5');
-  await expect(named(page, 'Update')).toBeEnabled();
+  const gstNumber = page.getByRole('textbox', { name: 'GST Number' });
+  await expect(gstNumber).toHaveValue('27ABCDE1234F1Z5');
+
+  // What did not arrive is still there to be sent again.
+  await gstNumber.fill('29AAAAA0000A1Z5');
+  await page.route(call, (route) => (route.request().method() === 'PUT' ? route.abort() : route.continue()));
+  await named(page, 'Update').click();
+  await told(page, 'No internet connection');
+  await page.unroute(call);
+  await named(page, 'Update').click();
+  await expect(page.getByText('Settings Updated')).toBeVisible();
+  expect(service.db.get('SELECT gstin FROM invoice_setting WHERE id = 1')).toEqual({ gstin: '29AAAAA0000A1Z5' });
 });

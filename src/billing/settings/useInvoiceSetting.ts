@@ -1,4 +1,4 @@
-import { useLoad } from '../../components/useLoad';
+import { useList } from '../../components/useList';
 import { useAppSelector } from '../../core/store';
 import { getInvoiceData } from './invoiceSettingActions';
 
@@ -6,6 +6,7 @@ import { getInvoiceData } from './invoiceSettingActions';
 export function useInvoiceSetting(isUpdated = false) {
   const setting = useAppSelector((state) => state.invoiceSetting.invoiceSetting);
   const isMissing = setting.sendNotification === '';
-  const load = useLoad(getInvoiceData, isUpdated || isMissing);
-  return { setting, isMissing, load };
+  // Once they are there, no load takes away what is typed over them.
+  const { status, reload } = useList((_, isBGCall) => getInvoiceData(isBGCall), { wanted: isUpdated || isMissing, hasEdits: true });
+  return { setting, isMissing, load: { status: status === 'failed' ? status : ('loading' as const), retry: reload } };
 }
