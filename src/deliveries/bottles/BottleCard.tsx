@@ -17,7 +17,7 @@ export const BottleCard = memo(({ rows, onReceive }: Props) => {
   const t = useText();
   const [first] = rows;
   const columns = [
-    { title: t('label.product'), flex: 2 },
+    { title: t('label.product'), flex: 1.7 },
     { title: t('label.initialQty'), flex: 1, isFigure: true },
     { title: t('label.totalOut'), flex: 1, isFigure: true },
     { title: t('label.totalIn'), flex: 1, isFigure: true },
