@@ -110,6 +110,15 @@ test('whoever is quicker than the lookups buys at the price of what stands in th
   await expect(seller(page)).not.toContainText('#3');
   await expect(total(page)).toHaveText('₹ 0.00/-');
   expect(bought(service)).toHaveLength(1);
+
+  // The SNF of the last can stands there for the next one: a key pressed twice leads to it, not past it.
+  await keys(page, '7', '4.2', '8.5', '1');
+  await expect(page.getByText('Present: 2')).toBeVisible();
+  await field(page, 'FAT(%)').fill('4.3');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await expect(field(page, 'SNF(%)')).toBeFocused();
+  await expect(field(page, 'SNF(%)')).toHaveValue('8.5');
 });
 
 test('what is typed while a purchase is on its way is for the next one, and never half of it', async ({ page, service, signIn }) => {

@@ -9,6 +9,8 @@ import { type MetaOptions, savePurchase } from './savePurchase';
 
 const CODE_RESTS = 500;
 const MILK_RESTS = 300;
+/** The keypad's own key, pressed again so soon, was pressed once: it must not lead past an SNF that stands there from the last can. */
+const IMPATIENCE = 300;
 
 type Options = Omit<Known, 'rates'> & {
   options: MetaOptions;
@@ -26,6 +28,17 @@ export function useBuying({ options, first, onBought, ...screen }: Options) {
   const [state, setState] = useState(() => begin(first));
   const act = (event: BuyingEvent) => setState((held) => step(held, event, { ...screen, rates }));
   const { entry, code, cursor, checked, sent, ahead, news } = state;
+
+  const keyAt = useRef(Number.NEGATIVE_INFINITY);
+  function goOn(place: Place) {
+    const isMeant = performance.now() > keyAt.current + IMPATIENCE;
+    keyAt.current = performance.now();
+    if (isMeant) act({ type: 'key', place });
+  }
+  function type(place: Place, text: string) {
+    keyAt.current = Number.NEGATIVE_INFINITY;
+    act({ type: 'typed', place, text });
+  }
 
   const fields = useRef<{ [Name in Place]?: ComponentRef<typeof TextInput> | null }>({});
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new `cursor` moves it
@@ -73,8 +86,8 @@ export function useBuying({ options, first, onBought, ...screen }: Options) {
         fields.current[place] = field;
       },
       value: place === 'code' ? (ahead?.at(-1) ?? code.text) : place === 'rate' ? rate : entry[place],
-      onChangeText: (text: string) => act({ type: 'typed', place, text }),
-      onSubmitEditing: () => act({ type: 'key', place }),
+      onChangeText: (text: string) => type(place, text),
+      onSubmitEditing: () => goOn(place),
       submitBehavior: 'submit' as const,
       inputMode: 'decimal' as const,
       // What was begun before the cursor came is gone on with.
