@@ -1,9 +1,9 @@
 import { createHash } from 'node:crypto';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 import { setImmediate } from 'node:timers/promises';
-import { isMainThread } from 'node:worker_threads';
-import { Readers } from './reading.ts';
+import { isMainThread, type Worker } from 'node:worker_threads';
 import { schema } from './schema.ts';
+import { ask, queue, startThread } from './threads.ts';
 import { dayOf } from './time.ts';
 
 const version = createHash('sha256').update(schema).digest().readUInt32BE() >>> 1;
@@ -24,7 +24,8 @@ export class Database {
   readonly #db: DatabaseSync;
   readonly #statements = new Map<string, StatementSync>();
   #lastTurn: Promise<unknown> = Promise.resolve();
-  #readers: Readers | undefined;
+  readonly #readers: Worker[] = [];
+  readonly #readInTurn = queue();
 
   /** Takes a file, or the `source` of another one. */
   constructor(source: string | Uint8Array) {
@@ -77,8 +78,13 @@ export class Database {
   async allApart<Row>(sql: string, ...values: unknown[]): Promise<Row[]> {
     const file = isMainThread && this.#db.location();
     if (!file) return this.all(sql, ...values);
-    this.#readers ??= new Readers(file);
-    return this.#readers.all(sql, values);
+    return this.#readInTurn(async () => {
+      const reader = this.#readers.pop() ?? startThread(file);
+      const rows = await ask(reader, { sql, values });
+      // It stays, since a start takes longer than most questions.
+      this.#readers.push(reader);
+      return rows;
+    });
   }
 
   get<Row>(sql: string, ...values: unknown[]): Row | undefined {
@@ -151,7 +157,7 @@ export class Database {
   }
 
   close() {
-    this.#readers?.close();
+    for (const reader of this.#readers) void reader.terminate();
     this.#db.close();
   }
 }
