@@ -49,6 +49,20 @@ test('a payment is taken once, corrected and deleted, and the due follows to the
   owed(0.2);
 });
 
+test('a receipt tells what came or went back, and how the account stands then', async () => {
+  const { signIn, due } = startWithDue();
+  const owner = await signIn();
+  const texts: [paid: number, receipt: RegExp][] = [
+    [due(), /we have received Rs\. [\d.]+ on 14 Jan, 2027\. Due: Rs\. 0\. Nandini/],
+    [80.5, /received Rs\. 80\.5 .+ Advance: Rs\. 80\.5\./],
+    [-100, /we have paid you back Rs\. 100 on .+ Due: Rs\. 19\.5\./],
+  ];
+  for (const [i, [paid, receipt]] of texts.entries()) {
+    const paid_date = `2027-01-14T00:00:0${i}.000Z`;
+    expect((await owner('POST', path, { ...payment, paid, paid_date })).data.payment_receipt).toMatch(receipt);
+  }
+});
+
 test.each([
   ['no number', { paid: 'ten' }],
   ['nothing', { paid: '' }],

@@ -3,7 +3,7 @@ import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress, savePaper } from '../files.ts';
 import { type Body, day, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
-import { sendSms } from '../messaging/smsSending.ts';
+import { balanceText, sendSms } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { ownId, pathId } from '../records.ts';
@@ -103,7 +103,8 @@ function receiptText(db: Database, { customer_id, amount, date }: Received) {
      FROM customer JOIN dairy ON dairy.id = dairy_id JOIN balance ON customer_id = customer.id WHERE customer.id = ?`,
     customer_id,
   ) ?? { customer: '', dairy: '', due: 0 };
-  return `Dear ${customer}, we have received Rs. ${amount} on ${dayText(date)}. ${due > 0 ? 'Due' : 'Advance'}: Rs. ${Math.abs(due)}. ${dairy}`;
+  const what = amount < 0 ? 'paid you back' : 'received';
+  return `Dear ${customer}, we have ${what} Rs. ${Math.abs(amount)} on ${dayText(date)}. ${balanceText(due)}. ${dairy}`;
 }
 
 /** What the customers have paid. */

@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { amount, day, flag, idOf, neededAmount, oneOf, readBody, records } from '../input.ts';
-import { tellDelivery } from '../messaging/smsSending.ts';
+import { balanceText, tellDelivery } from '../messaging/smsSending.ts';
 import { ownId, ownIds } from '../records.ts';
 import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { may } from '../session.ts';
@@ -78,10 +78,8 @@ const deliveryText = (db: Database, delivery: Delivery) =>
   ].join('\n');
 
 /** The same with how the account stands, for a message from the phone. */
-function deliveryMessage(db: Database, delivery: Delivery) {
-  const due = dueOf(db, delivery.customer_id);
-  return `${deliveryText(db, delivery)}\n${due > 0 ? 'Due' : 'Advance'}: Rs. ${Math.abs(due)}`;
-}
+const deliveryMessage = (db: Database, delivery: Delivery) =>
+  `${deliveryText(db, delivery)}\n${balanceText(dueOf(db, delivery.customer_id))}`;
 
 const answerFor = (db: Database, c: Call<Env>, delivery: Delivery) => ({
   error: false,

@@ -66,7 +66,7 @@ function invoiceText(db: Database, customerId: number, from: string, to: string)
       from,
       to,
     ) ?? {};
-  const balance = `${due > 0 ? 'Total due' : 'Advance'}: Rs. ${Math.abs(due)}`;
+  const balance = `${due < 0 ? 'Advance' : 'Total due'}: Rs. ${Math.abs(due)}`;
   return `Bill from ${dayText(from)} to ${dayText(to)}: Rs. ${billed}\n${balance}`;
 }
 

@@ -46,6 +46,9 @@ export function smsLength(text: string) {
   return length <= whole ? 1 : Math.ceil(length / part);
 }
 
+/** How a customer's account stands, as messages end. */
+export const balanceText = (due: number) => `${due < 0 ? 'Advance' : 'Due'}: Rs. ${Math.abs(due)}`;
+
 /** The first and the last line of every SMS to a customer. */
 export function smsFrame(db: Database, dairyId: number, customerName: string) {
   const { sms_header, sms_footer, sms_with_name } = settingOf(db, dairyId);
@@ -92,8 +95,8 @@ export function tellDelivery(here: Here, dairyId: number, customerId: number, de
     customerId,
   );
   if (!sms_active || !person) return;
-  const due = `${person.due > 0 ? 'Due' : 'Advance'}: Rs. ${Math.abs(person.due)}`;
-  const letter = toLetter(here.db, dairyId, { customer_id: customerId, text: sms_with_due ? `${delivered}\n${due}` : delivered });
+  const text = sms_with_due ? `${delivered}\n${balanceText(person.due)}` : delivered;
+  const letter = toLetter(here.db, dairyId, { customer_id: customerId, text });
   if (letter.sms_count <= credit) postAndLog(here, dairyId, letter);
 }
 
