@@ -150,6 +150,10 @@ test('invoices go out by the service all together, or one by one from the phone'
     service.db.all<{ message: string }>('SELECT message FROM sms WHERE is_web_sms_invoice AND message LIKE ?', '%to pay.%');
   expect(sent()).toEqual([]);
   service.db.run('UPDATE dairy SET sms_balance = 100');
+  // The answer is lost after the SMS went out: a second tap sends none again.
+  await page.route('**/api/v2/web_sms_invoices', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await chooser.getByRole('button', { name: 'Send Invoices' }).click();
+  await told(page, 'No internet connection');
   await chooser.getByRole('button', { name: 'Send Invoices' }).click();
   await expect(page.getByText('SMS will be sent soon')).toBeVisible();
   const [link = ''] = /http\S+/.exec(sent()[0]?.message ?? '') ?? [];

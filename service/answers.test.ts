@@ -27,6 +27,19 @@ test('a call with a known key gets its first answer, also while that one is unde
   expect(paid()).toBe(3);
 });
 
+test('bills by SMS reach each customer once, though the call is long and others are answered meanwhile', async () => {
+  const { db, call, owner } = await startSignedIn();
+  db.run('DELETE FROM sms');
+  const web_sms_invoice = { milkman_buyer_customer_ids: [1, 2, 3], start_date: '2027-01-01', end_date: '2027-01-31' };
+  const send = () => call('POST', '/api/v1/web_sms_invoices', { web_sms_invoice }, { ...owner, 'Idempotency-Key': 'bills' });
+  const answers = await Promise.all([send(), send()]);
+  expect(answers.map(({ data, headers }) => [data, headers.get('Idempotent-Replayed')])).toEqual([
+    [{ error: false }, null],
+    [{ error: false }, 'true'],
+  ]);
+  expect(db.all('SELECT 1 FROM sms')).toHaveLength(3);
+});
+
 test('what was refused is tried again, and its wrong guesses count', async () => {
   const { db, pay, paid, call, owner } = await startSignedIn();
   expect((await pay('a', owner, { ...payment, paid: '' })).data.error).toBe(true);

@@ -60,7 +60,7 @@ export async function apiGet(path: string, params?: Params, list = path): Promis
   if (answer.ok && bookChanges.count !== changesBefore) return apiGet(path, params, list);
   return answer;
 }
-/** Enters something into the books. Sent again after a lost answer, it enters a second one only if the user says so. */
+/** Enters something into the books, or sends customers a message. Sent again after a lost answer, it does so twice only if the user says so. */
 export const apiPost = (path: string, body?: Params, options?: Options) =>
   send('POST', path, body, { ...options, entry: entryOf(path, body) });
 /** Leaves the same behind however often it is sent, as PATCH, PUT and DELETE do, where the service wants a POST. */
@@ -68,7 +68,7 @@ export const apiChange = (path: string, body?: Params) => send('POST', path, bod
 /** The same for how somebody wants the app or the service to be: no list shows whether that has arrived. */
 export const apiSet = (method: 'POST' | 'PUT' | 'PATCH' | 'DELETE', path: string, body?: Params) =>
   send(method, path, body, { isChange: true, isSetting: true });
-/** Neither enters nor changes anything: asks for a file, a message, a code, an online payment. Asked again, it is done again. */
+/** Neither enters nor changes anything: asks for a file, a text, a code, an online payment. Asked again, it is done again. */
 export const apiRequest = (path: string, body?: Params, { method = 'POST', ...options }: Options & { method?: string } = {}) =>
   send(method, path, body, options);
 export const apiPatch = (path: string, body?: Params) => send('PATCH', path, body, { isChange: true });

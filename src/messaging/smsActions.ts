@@ -1,4 +1,4 @@
-import { apiGet, apiPut, apiRequest, apiSet } from '../core/apiClient';
+import { apiGet, apiPost, apiPut, apiRequest, apiSet } from '../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isOptional, isRecord } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 
@@ -114,7 +114,7 @@ export const getSMSHeaderFooter = ({
 /** The service sends each customer the bill of these days. */
 export const sendInvoiceByWebSMS = (fields: { customerIds: number[]; startDate: Date; endDate: Date }): Promise<ActionResult> => {
   const web_sms_invoice = { milkman_buyer_customer_ids: fields.customerIds, start_date: fields.startDate, end_date: fields.endDate };
-  return blockingCall(apiRequest('/api/v1/web_sms_invoices', { web_sms_invoice }));
+  return blockingCall(apiPost('/api/v1/web_sms_invoices', { web_sms_invoice }));
 };
 
 export const resendSms = ({ id }: { id: number }): Promise<ActionResult> => blockingCall(apiRequest(`/api/v1/sms_logs/${id}/resend_sms`));

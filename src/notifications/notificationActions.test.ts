@@ -1,4 +1,4 @@
-import { apiGet, apiRequest } from '../core/apiClient';
+import { apiGet, apiPost } from '../core/apiClient';
 import { store } from '../core/store';
 import { getNotifications, sendCustomMessageToCustomers } from './notificationActions';
 
@@ -28,7 +28,7 @@ test.each([
   ['refused', { ok: true, status: 200, data: { success: false, error: 'No customer' } }, { success: false, message: 'No customer' }],
   ['not answered', { ok: false, isCancelReq: false }, { success: false }],
 ])('a message to customers that is %s', async (_, answer, result) => {
-  jest.mocked(apiRequest).mockResolvedValueOnce(answer as never);
+  jest.mocked(apiPost).mockResolvedValueOnce(answer as never);
   expect(await sendCustomMessageToCustomers({ message: 'Closed on Sunday', customerIds: [1, 2] })).toMatchObject(result);
-  expect(apiRequest).toHaveBeenLastCalledWith(expect.any(String), { message: 'Closed on Sunday', customer_ids: [1, 2] });
+  expect(apiPost).toHaveBeenLastCalledWith(expect.any(String), { message: 'Closed on Sunday', customer_ids: [1, 2] });
 });

@@ -1,4 +1,4 @@
-import { apiDelete, apiGet, apiRequest } from '../core/apiClient';
+import { apiDelete, apiGet, apiPost, apiRequest } from '../core/apiClient';
 import type { NotificationTab } from '../core/routes';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord, isYes } from '../core/serverCalls';
 import type { NotificationCounts, NotificationRecord } from '../core/slices/notifications';
@@ -50,7 +50,7 @@ export const deleteNotification = (tab: NotificationTab) =>
 /** A free text to chosen customers, as a notification of their app. */
 export const sendCustomMessageToCustomers = (fields: { message: string; customerIds: number[] }): Promise<ActionResult> =>
   blockingCall(
-    apiRequest(`${PATH}/send_custom_message_to_customers`, { message: fields.message, customer_ids: fields.customerIds }),
+    apiPost(`${PATH}/send_custom_message_to_customers`, { message: fields.message, customer_ids: fields.customerIds }),
     { success: isYes },
     { screenTells: true },
   );

@@ -1,4 +1,4 @@
-import { apiGet, apiRequest } from '../../core/apiClient';
+import { apiGet, apiPost, apiRequest } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, callFor, isList, isRecord, isText } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Invoice } from '../../core/slices/v2Invoices';
@@ -78,7 +78,7 @@ export async function getInvoicesForSelectionAndSending(filter: InvoiceFilter): 
 
 /** The service sends the invoices by SMS: all of them or none. The sending window tells why not. */
 export const sendInvoiceByWebSMS = ({ invoiceIds }: { invoiceIds: number[] }): Promise<ActionResult> =>
-  blockingCall(apiRequest('/api/v2/web_sms_invoices', { web_sms_invoice: { invoice_ids: invoiceIds } }), {}, { screenTells: true });
+  blockingCall(apiPost('/api/v2/web_sms_invoices', { web_sms_invoice: { invoice_ids: invoiceIds } }), {}, { screenTells: true });
 
 const isAmount = (value: unknown): value is number => typeof value === 'number';
 
