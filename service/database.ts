@@ -91,11 +91,14 @@ export class Database {
     return this.#prepare(sql).get(...values.map(bound)) as Row | undefined;
   }
 
-  /** The names under which a query answers, also when it finds nothing. */
-  columns(sql: string): string[] {
-    return this.#prepare(sql)
-      .columns()
-      .map(({ name }) => name);
+  /** What a query finds, for a sheet: it has headings also when it finds nothing. */
+  table(sql: string, ...values: unknown[]) {
+    return {
+      headings: this.#prepare(sql)
+        .columns()
+        .map(({ name }) => name),
+      rows: this.all<Record<string, string | number | null>>(sql, ...values).map((row) => Object.values(row)),
+    };
   }
 
   /** Answers how many rows changed. */

@@ -1,3 +1,4 @@
+import { sum } from '../figures.ts';
 import { dayText } from '../time.ts';
 
 export type InvoiceType = 'summary' | 'detailed';
@@ -57,9 +58,6 @@ export interface Bill {
 /** "01 Dec – 31 Dec, 2026" */
 export const periodText = ({ start_date, end_date }: Pick<Period, 'start_date' | 'end_date'>) =>
   `${dayText(start_date).slice(0, 6)} – ${dayText(end_date)}`;
-
-export const sum = <Row>(rows: readonly Row[], part: (row: Row) => number) =>
-  Number(rows.reduce((total, row) => total + part(row), 0).toFixed(2));
 
 type AmountLine = [label: string, amount: number];
 

@@ -1,7 +1,8 @@
 import type { Content } from 'pdfmake/interfaces';
-import { counted, figure, green, grey, grid, head, pageWidth, papersToPdf, text, toPdf } from '../papers/pdf.ts';
-import type { Scope } from '../reports/salesRecords.ts';
-import { allDays, daysText, dayText } from '../time.ts';
+import { counted, figure, quantity, sum } from '../figures.ts';
+import { green, grey, grid, head, pageWidth, papersToPdf, text, toPdf } from '../papers/pdf.ts';
+import { type Scope, scopedPdf } from '../papers/scopedPdf.ts';
+import { allDays, dayText } from '../time.ts';
 import {
   amountLines,
   type Bill,
@@ -11,11 +12,9 @@ import {
   periodText,
   type Sale,
   soldProducts,
-  sum,
 } from './invoice.ts';
 import type { InvoiceHead } from './invoiceHead.ts';
 
-const quantity = (value: number) => (value ? figure(value, 0) : '');
 const money = (value: number) => (value ? figure(value) : '');
 const rupees = (value: number) => `₹ ${figure(value)}`;
 const shortDay = (day: string) => dayText(day).slice(0, 6);
@@ -171,16 +170,9 @@ export function invoicesPdf(settings: InvoiceHead, bills: Bill[], type: InvoiceT
 
 /** A line for each invoice, without the earlier ones, so that the columns can be added up. */
 export function invoiceListPdf(dairy: string, scope: Scope, invoices: InvoiceLine[]) {
-  const days = daysText(scope);
   const total = (part: 'amount' | 'paid' | 'open') => figure(sum(invoices, (invoice) => invoice[part]));
-  return toPdf(['Invoices', days, ...scope.limits].join(', '), [
-    ...head({
-      from: [dairy],
-      about: ['Invoices', days],
-      whom: [counted(invoices.length, 'invoice'), ...scope.limits],
-      label: 'To be paid',
-      amount: sum(invoices, ({ open }) => open),
-    }),
+  const whom = counted(invoices.length, 'invoice');
+  return scopedPdf({ dairy, title: 'Invoices', scope, whom, label: 'To be paid', amount: sum(invoices, ({ open }) => open) }, [
     invoices.length
       ? grid({
           words: 3,

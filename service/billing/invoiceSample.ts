@@ -1,6 +1,7 @@
+import { sum } from '../figures.ts';
 import { papersToPdf } from '../papers/pdf.ts';
 import { allDays } from '../time.ts';
-import { type Bill, type Sale, sum } from './invoice.ts';
+import type { Bill, Sale } from './invoice.ts';
 import { invoicePaper } from './invoicePapers.ts';
 
 const month = { start_date: '2026-12-01', end_date: '2026-12-31' };

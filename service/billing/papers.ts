@@ -1,11 +1,11 @@
 import type { Database } from '../database.ts';
+import { counted, sum } from '../figures.ts';
 import { type Cell, type Table, toExcel } from '../papers/excel.ts';
-import { counted } from '../papers/pdf.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { duesPdf } from '../reports/historyPapers.ts';
 import { dairyName, type Sees, withNumber } from '../reports/reports.ts';
 import { daysText } from '../time.ts';
-import { amountLines, type InvoiceType, soldProducts, sum } from './invoice.ts';
+import { amountLines, type InvoiceType, soldProducts } from './invoice.ts';
 import { invoiceHead } from './invoiceHead.ts';
 import { invoiceListPdf, invoicesPdf } from './invoicePapers.ts';
 import { billsOf, findInvoice, type InvoiceFilter, invoiceLimits, invoiceLines, invoicesByCustomer } from './invoiceRecords.ts';
@@ -89,14 +89,13 @@ export function dueList(db: Database, filter: InvoiceFilter, sees: Sees) {
 }
 
 export function payments(db: Database, filter: PaymentFilter, ending: 'pdf' | 'xlsx') {
-  const rows = db.all<Record<string, Cell>>(paymentLines, filter).map((line) => Object.values(line));
-  const amount = Number(rows.reduce((sum, row) => sum + Number(row.at(-1)), 0).toFixed(2));
+  const { headings, rows } = db.table(paymentLines, filter);
   const table: Table = {
     title: ['Received payments', ...paymentLimits(db, filter)].join(', '),
     period: daysText(filter),
-    headings: db.columns(paymentLines),
+    headings,
     rows,
-    total: ['Total', '', '', '', '', amount],
+    total: ['Total', '', '', '', '', sum(rows, (row) => Number(row.at(-1)))],
   };
   if (ending === 'xlsx') return toExcel(table);
   return tablePdf(table, dairyName(db, filter.dairy), { whom: [counted(rows.length, 'payment')] });

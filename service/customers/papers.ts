@@ -1,5 +1,5 @@
 import type { Database } from '../database.ts';
-import { type Cell, type Table, toExcel } from '../papers/excel.ts';
+import { type Table, toExcel } from '../papers/excel.ts';
 
 const customerSheet = `
   SELECT nullif(position, 0) AS "#", customer.name AS Name, nullif(customer.mobile_no, '0000000000') AS "Mobile number", address AS Address,
@@ -18,10 +18,6 @@ const upload: Table = {
 };
 
 export const customers = (db: Database, dairyId: number, activeOnly: boolean, deliveryPersonId: string) =>
-  toExcel({
-    title: 'Customers',
-    headings: db.columns(customerSheet),
-    rows: db.all<Record<string, Cell>>(customerSheet, dairyId, activeOnly, deliveryPersonId).map((row) => Object.values(row)),
-  });
+  toExcel({ title: 'Customers', ...db.table(customerSheet, dairyId, activeOnly, deliveryPersonId) });
 
 export const uploadTemplate = () => toExcel(upload);

@@ -1,6 +1,7 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
+import { sum } from '../figures.ts';
 import { day, neededAmount, readBody, records } from '../input.ts';
 import { pageApart } from '../paging.ts';
 import { ownId } from '../records.ts';
@@ -35,8 +36,11 @@ interface Whose {
 interface BalanceRow {
   buyer_customer_id: number;
   product_id: number;
+  product_name: string;
+  opening_qty: number;
+  out_qty: number;
+  in_qty: number;
   balance_qty: number;
-  [field: string]: unknown;
 }
 
 const listBalances = (db: Database, { customer = null, product = null, ...whose }: Whose) =>
@@ -51,17 +55,16 @@ const listBalances = (db: Database, { customer = null, product = null, ...whose 
 function totalsOf(db: Database, dairy: number, balances: BalanceRow[]) {
   const byProduct = Map.groupBy(balances, ({ product_id }) => product_id);
   const products = db.all<{ id: number }>('SELECT id FROM product WHERE dairy_id = ? ORDER BY position', dairy);
-  const sum = (rows: BalanceRow[], name: keyof BalanceRow) => rows.reduce((total, row) => total + Number(row[name]), 0);
   return products
     .flatMap(({ id }) => byProduct.get(id)?.slice(0, 1) ?? [])
     .map(({ product_id, product_name }) => {
       const rows = byProduct.get(product_id) ?? [];
       return {
         product_name,
-        total_out: sum(rows, 'out_qty'),
-        total_in: sum(rows, 'in_qty'),
-        total_opening: sum(rows, 'opening_qty'),
-        total_balance: sum(rows, 'balance_qty'),
+        total_out: sum(rows, ({ out_qty }) => out_qty),
+        total_in: sum(rows, ({ in_qty }) => in_qty),
+        total_opening: sum(rows, ({ opening_qty }) => opening_qty),
+        total_balance: sum(rows, ({ balance_qty }) => balance_qty),
       };
     });
 }

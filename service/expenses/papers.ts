@@ -1,5 +1,5 @@
 import type { Database } from '../database.ts';
-import { type Cell, toExcel } from '../papers/excel.ts';
+import { toExcel } from '../papers/excel.ts';
 import { daysText } from '../time.ts';
 import { type ExpenseFilter, filtered, sumOf } from './expenseRecords.ts';
 
@@ -12,7 +12,6 @@ export const expenses = (db: Database, filter: ExpenseFilter) =>
   toExcel({
     title: 'Expenses',
     period: daysText(filter),
-    headings: db.columns(lines),
-    rows: db.all<Record<string, Cell>>(lines, filter).map((line) => Object.values(line)),
+    ...db.table(lines, filter),
     total: ['Total', null, null, null, null, null, sumOf(db, filter)],
   });

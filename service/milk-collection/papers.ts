@@ -1,6 +1,6 @@
 import type { Database } from '../database.ts';
+import { counted } from '../figures.ts';
 import { toExcel } from '../papers/excel.ts';
-import { counted } from '../papers/pdf.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { dairyName } from '../reports/reports.ts';
 import { daysText } from '../time.ts';

@@ -1,5 +1,6 @@
 import type { Content } from 'pdfmake/interfaces';
-import { counted, figure, grid, head, text, toPdf } from '../papers/pdf.ts';
+import { counted, figure } from '../figures.ts';
+import { grid, head, text, toPdf } from '../papers/pdf.ts';
 import { daysText, dayText } from '../time.ts';
 import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
 
@@ -10,7 +11,6 @@ export interface Period {
 
 const nothing = text('Nothing was bought in these days.');
 const measured = (value: number | null) => (value === null ? '' : String(value));
-const quantity = (value: number) => figure(value, 0);
 
 /** One seller's account: what was brought, and what is left to pay. It stays on one page, unless it fills more. */
 function sellerTable({ name, products, past_due_amount, month_paid, grand_total_amount }: SellerSummary): Content {
@@ -22,7 +22,7 @@ function sellerTable({ name, products, past_due_amount, month_paid, grand_total_
       product_name,
       measured(fat_avg),
       measured(snf_avg),
-      `${quantity(total_quantity)} ${unit}`,
+      `${figure(total_quantity, 0)} ${unit}`,
       figure(total_amount),
     ]),
     foot: [
@@ -64,7 +64,7 @@ export function purchaseDetailsPdf(dairy: string, period: Period, seller: string
       whom: [seller ?? 'All sellers'],
       label: 'Total',
       amount: all.total_amount,
-      notes: [`${quantity(all.total_quantity)} in all`, all.fat_avg === null ? '' : `Average FAT ${all.fat_avg}`],
+      notes: [`${figure(all.total_quantity, 0)} in all`, all.fat_avg === null ? '' : `Average FAT ${all.fat_avg}`],
     }),
     rows.length
       ? grid({
@@ -79,7 +79,7 @@ export function purchaseDetailsPdf(dairy: string, period: Period, seller: string
             row.product_name,
             measured(row.fat),
             measured(row.snf),
-            `${quantity(row.quantity)} ${row.unit}`,
+            `${figure(row.quantity, 0)} ${row.unit}`,
             // As the seller was told, with up to four decimals.
             String(row.rate),
             figure(row.total_amount),

@@ -1,4 +1,5 @@
 import type { Database } from '../database.ts';
+import { sum } from '../figures.ts';
 import type { Cell, Table } from '../papers/excel.ts';
 import { allAccounts, allSums, type PurchaseFilter, purchaseRows } from './purchaseReports.ts';
 
@@ -42,7 +43,7 @@ export function singlePageTable(db: Database, filter: PurchaseFilter) {
   const money = (heading: string, name: 'past_due_amount' | 'month_paid' | 'grand_total_amount') => ({
     heading,
     cell: (account: (typeof accounts)[number]) => account[name],
-    total: Number(accounts.reduce((sum, account) => sum + account[name], 0).toFixed(2)),
+    total: sum(accounts, (account) => account[name]),
   });
   return tableOf('Single page report', accounts, [
     { heading: 'Seller', cell: ({ name }) => name, total: 'Total' },

@@ -1,4 +1,5 @@
 import type { Content, ContentText, Size, TDocumentDefinitions } from 'pdfmake/interfaces';
+import { figure } from '../figures.ts';
 import type { Paper } from '../files.ts';
 import { withoutEmoji } from './letters.ts';
 
@@ -61,14 +62,6 @@ export function text(words: string, style: Style = {}): ContentText {
     .flatMap((part) => (endlessLatin.test(part) ? { text: part, font: 'latin', wordBreak: 'break-all' as const } : runs(part)));
   return { text: [...parts, { text: '\u200B', font: 'latin' }], ...style };
 }
-
-/** An amount with its paise; with 0 decimals a quantity, which shows only those that it has. */
-export const figure = (value: number, decimals = 2) =>
-  // What is left of 0.1 + 0.2 - 0.3 has no sign.
-  value.toLocaleString('en-IN', { minimumFractionDigits: decimals, maximumFractionDigits: decimals || 3, signDisplay: 'negative' });
-
-/** "1 customer", "40 customers" */
-export const counted = (count: number, what: string) => `${count} ${what}${count === 1 ? '' : 's'}`;
 
 interface Grid {
   widths: Size[];

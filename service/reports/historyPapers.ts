@@ -1,13 +1,13 @@
-import { counted, figure, grid, head, text, toPdf } from '../papers/pdf.ts';
+import { counted, figure, quantity, sum } from '../figures.ts';
+import { grid, head, text, toPdf } from '../papers/pdf.ts';
+import { type Scope, scopedPdf } from '../papers/scopedPdf.ts';
 import { daysText, dayText } from '../time.ts';
 import { type CustomerAccount, type CustomerPayment, partsOfDue } from './customerAccount.ts';
 import type { Due } from './dueRecords.ts';
-import type { Scope, ShiftSales } from './salesRecords.ts';
+import type { ShiftSales } from './salesRecords.ts';
 
-const sum = <Row>(rows: readonly Row[], part: (row: Row) => number) => rows.reduce((total, row) => total + part(row), 0);
 const small = (words: string) => text(words, { fontSize: 8, color: '#5e5e5e', margin: [0, 2, 0, 0] });
 
-const quantity = (value: number) => (value ? figure(value, 0) : '');
 const money = (value: number) => (Math.abs(value) < 0.005 ? '' : figure(value));
 
 /** One customer's bill: how much is to be paid stands on top, and the lines below add up to it. */
@@ -42,18 +42,12 @@ function billPdf(dairy: string, days: string, account: CustomerAccount, payments
 /** A row for each customer, since there may be thousands; a single one gets a bill. */
 export function customerAccountsPdf(dairy: string, scope: Scope, accounts: CustomerAccount[], payments?: CustomerPayment[]) {
   const [only] = accounts;
-  const days = daysText(scope);
-  if (accounts.length === 1 && only) return billPdf(dairy, days, only, payments);
+  if (accounts.length === 1 && only) return billPdf(dairy, daysText(scope), only, payments);
 
   const paidBy = Map.groupBy(payments ?? [], ({ customer_id }) => customer_id);
-  return toPdf(['Customer accounts', days, ...scope.limits].join(', '), [
-    ...head({
-      from: [dairy],
-      about: ['Customer accounts', days],
-      whom: [counted(accounts.length, 'customer'), ...scope.limits],
-      label: 'Total sales',
-      amount: sum(accounts, (account) => partsOfDue(account)[1]),
-    }),
+  const whom = counted(accounts.length, 'customer');
+  const amount = sum(accounts, (account) => partsOfDue(account)[1]);
+  return scopedPdf({ dairy, title: 'Customer accounts', scope, whom, label: 'Total sales', amount }, [
     accounts.length
       ? grid({
           words: 1,
@@ -86,18 +80,11 @@ export function customerAccountsPdf(dairy: string, scope: Scope, accounts: Custo
 
 /** Rows with a date stand day by day. */
 export function soldProductsPdf(dairy: string, scope: Scope, rows: (ShiftSales & { order_date?: string })[]) {
-  const days = daysText(scope);
   const isByDay = rows[0]?.order_date !== undefined;
-  const total = sum(rows, ({ m_price, e_price }) => m_price + e_price);
+  const amount = sum(rows, ({ m_price, e_price }) => m_price + e_price);
+  const whom = isByDay ? 'Day by day' : counted(rows.length, 'product');
   const dayColumn = (cell: string) => (isByDay ? [cell] : []);
-  return toPdf(['Sales by product', days, ...scope.limits].join(', '), [
-    ...head({
-      from: [dairy],
-      about: ['Sales by product', days],
-      whom: [isByDay ? 'Day by day' : counted(rows.length, 'product'), ...scope.limits],
-      label: 'Total sales',
-      amount: total,
-    }),
+  return scopedPdf({ dairy, title: 'Sales by product', scope, whom, label: 'Total sales', amount }, [
     rows.length
       ? grid({
           words: isByDay ? 2 : 1,
@@ -119,7 +106,7 @@ export function soldProductsPdf(dairy: string, scope: Scope, rows: (ShiftSales &
               figure(sum(rows, ({ m_price }) => m_price)),
               ' ',
               figure(sum(rows, ({ e_price }) => e_price)),
-              `₹ ${figure(total)}`,
+              `₹ ${figure(amount)}`,
             ],
           ],
         })

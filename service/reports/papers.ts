@@ -1,6 +1,6 @@
 import type { Database } from '../database.ts';
+import { counted, sum } from '../figures.ts';
 import { type Cell, type Table, toExcel } from '../papers/excel.ts';
-import { counted } from '../papers/pdf.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { daysText } from '../time.ts';
 import { type CustomerAccount, type CustomerPayment, customerAccounts, customerPayments, partsOfDue } from './customerAccount.ts';
@@ -52,7 +52,7 @@ export const salesByDate = (db: Database, filter: SalesFilter, withPayments = fa
     withPayments ? customerPayments(db, filter) : undefined,
   );
 
-const added = (rows: readonly Cell[][], column: number) => Number(rows.reduce((sum, row) => sum + Number(row[column] ?? 0), 0).toFixed(2));
+const added = (rows: readonly Cell[][], column: number) => sum(rows, (row) => Number(row[column] ?? 0));
 
 const paymentRow = ({ date, customer, mode, amount }: CustomerPayment): Cell[] => [
   ...[date, customer, `Payment, ${mode}`, null, null, null, null, null],
@@ -61,17 +61,18 @@ const paymentRow = ({ date, customer, mode, amount }: CustomerPayment): Cell[] =
 
 /** Line by line, as a sheet to work on, with the total under it. Payments have a column of their own. */
 export function salesSheet(db: Database, filter: SalesFilter, order: Order, withPayments = false) {
-  const lines = db.all<Record<string, Cell>>(
-    `SELECT date, known_as, product_name, shift, quantity, unit, rate, amount
+  const sold = db.table(
+    `SELECT date AS Date, known_as AS Customer, product_name AS Product, shift AS Shift, quantity AS Quantity, unit AS Unit, rate AS Rate,
+       amount AS Amount
      ${soldLines(filter)} ORDER BY ${orders[order]}, shift DESC, product.position`,
     filter,
   );
   const paid = withPayments ? customerPayments(db, filter).map(paymentRow) : [];
-  const rows = [...lines.map((line) => Object.values(line)), ...paid];
+  const rows = [...sold.rows, ...paid];
   return toExcel({
     title: ['Sales', ...limitsOf(db, filter)].join(', '),
     period: daysText(filter),
-    headings: ['Date', 'Customer', 'Product', 'Shift', 'Quantity', 'Unit', 'Rate', 'Amount', ...(withPayments ? ['Paid'] : [])],
+    headings: [...sold.headings, ...(withPayments ? ['Paid'] : [])],
     rows,
     total: ['Total', null, null, null, null, null, null, added(rows, 7), ...(withPayments ? [added(rows, 8)] : [])],
   });

@@ -2,6 +2,7 @@ import type { Context as Call } from 'hono';
 import { createMiddleware } from 'hono/factory';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
+import { sum } from '../figures.ts';
 import { amount, day, flag, neededAmount, readBody } from '../input.ts';
 import { pageApart } from '../paging.ts';
 import { ownId, pathId } from '../records.ts';
@@ -87,8 +88,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
          ${soldLines(filter)} GROUP BY product.id ORDER BY product.position, product.id`,
         filter,
       );
-      const total = sum_products.reduce((sum, { total_price }) => sum + total_price, 0);
-      return c.json({ sum_products, total_price: Number(total.toFixed(2)) });
+      return c.json({ sum_products, total_price: sum(sum_products, ({ total_price }) => total_price) });
     })
     .get('/api/v2/buyer_customer_orders/product_delivered_quantities', (c) => {
       const { customer_id, product_id, start_date, end_date, shift } = c.req.query();

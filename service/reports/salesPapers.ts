@@ -1,9 +1,10 @@
 import type { Content } from 'pdfmake/interfaces';
 import { type Sale as BilledSale, soldProducts } from '../billing/invoice.ts';
-import { counted, figure, grid, head, text, toPdf } from '../papers/pdf.ts';
-import { daysText, dayText } from '../time.ts';
+import { counted, figure, quantity, sum } from '../figures.ts';
+import { grid, head, text, toPdf } from '../papers/pdf.ts';
+import { type Scope, scopedPdf } from '../papers/scopedPdf.ts';
+import { dayText } from '../time.ts';
 import type { CustomerPayment } from './customerAccount.ts';
-import type { Scope } from './salesRecords.ts';
 import type { Need } from './salesRequirements.ts';
 
 /** What a customer got of a product on one day at one rate. */
@@ -21,12 +22,7 @@ export interface CustomerProduct {
   amount: number;
 }
 
-const nameOf = (title: string, scope: Scope) => [title, daysText(scope), ...scope.limits].join(', ');
-const quantity = (value: number) => (value ? figure(value, 0) : '');
-const sum = <Row extends { amount: number }>(rows: readonly Row[]) => rows.reduce((total, { amount }) => total + amount, 0);
-
-const top = (title: string, dairy: string, scope: Scope, whom: string, rows: readonly { amount: number }[]) =>
-  head({ from: [dairy], about: [title, daysText(scope)], whom: [whom, ...scope.limits], label: 'Total sales', amount: sum(rows) });
+const totalOf = (rows: readonly { amount: number }[]) => sum(rows, ({ amount }) => amount);
 
 const nothing = text('There is nothing to show for these days.');
 
@@ -38,7 +34,7 @@ function allProducts(sales: Sale[]): Content {
     widths: ['*', 'auto', 'auto', 'auto'],
     headings: [['All products', 'Qty', 'Rate', 'Amount']],
     rows: lines,
-    foot: [['Total', '', '', `₹ ${figure(sum(sales))}`]],
+    foot: [['Total', '', '', `₹ ${figure(totalOf(sales))}`]],
   });
   return { stack: [table], unbreakable: lines.length < 30 };
 }
@@ -49,7 +45,7 @@ const paymentTable = (payments: CustomerPayment[]) =>
     widths: [64, '*', 'auto', 60],
     headings: [['Payments', '', 'Mode', 'Amount']],
     rows: payments.map(({ date, customer, mode, amount }) => [dayText(date), customer, mode, figure(amount)]),
-    foot: [['Total', '', '', figure(sum(payments))]],
+    foot: [['Total', '', '', figure(totalOf(payments))]],
   });
 
 interface Grouping {
@@ -87,10 +83,9 @@ function groupedSales(
           ...[quantity(sale.morning), quantity(sale.evening), figure(sale.rate), figure(sale.amount)],
         ];
       }),
-      foot: [['Total', '', '', '', '', figure(sum(own))]],
+      foot: [['Total', '', '', '', '', figure(totalOf(own))]],
     });
-  return toPdf(nameOf(title, scope), [
-    ...top(title, dairy, scope, whom(groups.length), sales),
+  return scopedPdf({ dairy, title, scope, whom: whom(groups.length), label: 'Total sales', amount: totalOf(sales) }, [
     ...(groups.length ? [...groups.map(table), allProducts(sales)] : [nothing]),
     ...(payments.length ? [paymentTable(payments)] : []),
   ]);
@@ -130,8 +125,8 @@ export const salesByDatePdf = (dairy: string, scope: Scope, sales: Sale[], payme
 /** What each customer got in all, one below the other: the amount of a customer stands beside the last product. */
 export function salesSummaryPdf(dairy: string, scope: Scope, rows: CustomerProduct[]) {
   const customers = [...Map.groupBy(rows, ({ customer_id }) => customer_id).values()];
-  return toPdf(nameOf('Sales summary', scope), [
-    ...top('Sales summary', dairy, scope, counted(customers.length, 'customer'), rows),
+  const whom = counted(customers.length, 'customer');
+  return scopedPdf({ dairy, title: 'Sales summary', scope, whom, label: 'Total sales', amount: totalOf(rows) }, [
     rows.length
       ? grid({
           words: 2,
@@ -142,10 +137,10 @@ export function salesSummaryPdf(dairy: string, scope: Scope, rows: CustomerProdu
               i ? '' : text(customer, { bold: true }),
               product,
               ...[quantity(sold), figure(rate), figure(amount)],
-              i === own.length - 1 ? text(figure(sum(own)), { bold: true, alignment: 'right' }) : '',
+              i === own.length - 1 ? text(figure(totalOf(own)), { bold: true, alignment: 'right' }) : '',
             ]),
           ),
-          foot: [['Total', '', '', '', '', `₹ ${figure(sum(rows))}`]],
+          foot: [['Total', '', '', '', '', `₹ ${figure(totalOf(rows))}`]],
         })
       : nothing,
   ]);

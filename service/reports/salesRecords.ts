@@ -2,6 +2,7 @@ import type { Context as Call } from 'hono';
 import { type Env, isOwner } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day, flag, oneOf } from '../input.ts';
+import type { Scope } from '../papers/scopedPdf.ts';
 import { ownId } from '../records.ts';
 import { limitNames } from './reports.ts';
 
@@ -83,13 +84,6 @@ export function limitsOf(db: Database, filter: SalesFilter): string[] {
     ...(filter.himself && filter.person !== null ? ['own entries'] : []),
     ...(filter.shift ? [filter.shift === 'morning' ? 'Morning' : 'Evening'] : []),
   ];
-}
-
-/** What a file covers, for its head and its foot. */
-export interface Scope {
-  from: string;
-  to: string;
-  limits: string[];
 }
 
 export const scopeOf = (db: Database, filter: SalesFilter): Scope => ({ from: filter.from, to: filter.to, limits: limitsOf(db, filter) });
