@@ -61,3 +61,6 @@ export const needsPermission = (...keys: string[]) =>
   });
 
 export const may = (user: User, key: string) => isOwner(user) || user.permissions.includes(key);
+
+/** Whether somebody may read the customers' mobile numbers. */
+export const seesNumbers = (user: User) => may(user, 'show_cust_mob_no');

@@ -2,14 +2,13 @@ import type { Database } from '../database.ts';
 import type { Paper } from '../files.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import type { FileRequest, ReportFile, ReportFiles } from '../reports/reportFile.ts';
-import type { Sees } from '../reports/reports.ts';
-import { may } from '../session.ts';
+import { seesNumbers } from '../session.ts';
 import { type InvoiceFilter, invoiceLimits, readInvoiceFilter, withDays } from './invoiceRecords.ts';
 import type * as papers from './papers.ts';
 
 const draw = drawingOf<typeof papers>('billing');
 
-type Write = (db: Database, filter: InvoiceFilter, today: string, sees: Sees) => Promise<Paper>;
+type Write = (db: Database, filter: InvoiceFilter, today: string, withNumbers: boolean) => Promise<Paper>;
 
 const file =
   (write: Write) =>
@@ -24,19 +23,19 @@ const file =
       maxDue: other.max_due_amount,
     });
     const filter = withDays(db, asked);
-    const sees = { numbers: may(c.var.user, 'show_cust_mob_no') };
+    const withNumbers = seesNumbers(c.var.user);
     return {
       filter: { ...filter, customer: Number(filter.customer) || null },
       about: invoiceLimits(db, filter).join(', '),
-      write: () => write(db, filter, today, sees),
+      write: () => write(db, filter, today, withNumbers),
     };
   };
 
 /** The files about many invoices. */
 export const invoiceFiles: ReportFiles = {
-  v2_invoices_report_pdf: file((db, filter, today, sees) => draw(db, 'invoices', filter, 'detailed', today, sees)),
-  v2_invoices_summary_report_pdf: file((db, filter, today, sees) => draw(db, 'invoices', filter, 'summary', today, sees)),
+  v2_invoices_report_pdf: file((db, filter, today, withNumbers) => draw(db, 'invoices', filter, 'detailed', today, withNumbers)),
+  v2_invoices_summary_report_pdf: file((db, filter, today, withNumbers) => draw(db, 'invoices', filter, 'summary', today, withNumbers)),
   v2_invoices_short_report_pdf: file((db, filter) => draw(db, 'invoiceList', filter)),
   v2_invoices_short_report_excel: file((db, filter) => draw(db, 'invoiceListSheet', filter)),
-  v2_invoices_due_list_report_pdf: file((db, filter, _, sees) => draw(db, 'dueList', filter, sees)),
+  v2_invoices_due_list_report_pdf: file((db, filter, _, withNumbers) => draw(db, 'dueList', filter, withNumbers)),
 };

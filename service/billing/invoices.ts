@@ -10,7 +10,7 @@ import { drawingOf } from '../papers/drawing.ts';
 import { ownId, ownIds } from '../records.ts';
 import { notFound, Refusal, refusesWith } from '../refusal.ts';
 import { unguessable } from '../secrets.ts';
-import { may } from '../session.ts';
+import { seesNumbers } from '../session.ts';
 import { dayOf, dayText } from '../time.ts';
 import type { Invoice, InvoiceType } from './invoice.ts';
 import { invoiceHead } from './invoiceHead.ts';
@@ -104,8 +104,8 @@ export const invoices = ({ db, now, pageSize }: Context) => {
         return c.json({ file_url: fileAddress(c, sheet), filename: filename('xlsx') });
       }
       const { user } = c.var;
-      const sees = { numbers: may(user, 'show_cust_mob_no') };
-      const paper = await draw(db, 'invoice', user.dairy_id, invoice.invoice_id, type, dayOf(now()), sees);
+      const withNumbers = seesNumbers(user);
+      const paper = await draw(db, 'invoice', user.dairy_id, invoice.invoice_id, type, dayOf(now()), withNumbers);
       return c.json({ file_url: fileAddress(c, savePaper(db, paper)), filename: filename('pdf') });
     })
     .post('/api/v2/web_sms_invoices', refusesWith('errors'), async (c) => {
@@ -129,6 +129,6 @@ export const invoices = ({ db, now, pageSize }: Context) => {
     .get('/invoice/:link', async (c) => {
       const found = db.get<{ id: number; dairy_id: number }>('SELECT id, dairy_id FROM invoice WHERE link = ?', c.req.param('link'));
       if (!found) return c.notFound();
-      return sendPaper(c, await draw(db, 'invoice', found.dairy_id, found.id, 'detailed', dayOf(now()), { numbers: true }));
+      return sendPaper(c, await draw(db, 'invoice', found.dairy_id, found.id, 'detailed', dayOf(now()), true));
     });
 };

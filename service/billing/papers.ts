@@ -3,7 +3,7 @@ import { counted, sum } from '../figures.ts';
 import { type Cell, type Table, toExcel } from '../papers/excel.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { duesPdf } from '../reports/historyPapers.ts';
-import { dairyName, type Sees, withNumber } from '../reports/reports.ts';
+import { dairyName, numberOnPaper } from '../reports/reports.ts';
 import { daysText } from '../time.ts';
 import { amountLines, type InvoiceType, soldProducts } from './invoice.ts';
 import { invoiceHead } from './invoiceHead.ts';
@@ -21,9 +21,9 @@ function billOf(db: Database, id: number) {
   return bill;
 }
 
-export function invoice(db: Database, dairyId: number, id: number, type: InvoiceType, today: string, sees: Sees) {
+export function invoice(db: Database, dairyId: number, id: number, type: InvoiceType, today: string, withNumbers: boolean) {
   const bill = billOf(db, id);
-  return invoicesPdf(invoiceHead(db, dairyId), [{ ...bill, invoice: withNumber(sees)(bill.invoice) }], type, today);
+  return invoicesPdf(invoiceHead(db, dairyId), [{ ...bill, invoice: numberOnPaper(withNumbers)(bill.invoice) }], type, today);
 }
 
 /** The same as a sheet to work on. */
@@ -48,8 +48,8 @@ export function invoiceSheet(db: Database, id: number, type: InvoiceType) {
   });
 }
 
-export function invoices(db: Database, filter: InvoiceFilter, type: InvoiceType, today: string, sees: Sees) {
-  const bills = billsOf(db, invoicesByCustomer(db, filter).map(withNumber(sees)));
+export function invoices(db: Database, filter: InvoiceFilter, type: InvoiceType, today: string, withNumbers: boolean) {
+  const bills = billsOf(db, invoicesByCustomer(db, filter).map(numberOnPaper(withNumbers)));
   return invoicesPdf(
     invoiceHead(db, filter.dairy),
     bills,
@@ -74,7 +74,7 @@ export function invoiceListSheet(db: Database, filter: InvoiceFilter) {
 }
 
 /** Each customer's newest invoice names all that is due. */
-export function dueList(db: Database, filter: InvoiceFilter, sees: Sees) {
+export function dueList(db: Database, filter: InvoiceFilter, withNumbers: boolean) {
   const lastDelivery = (customer: number) =>
     db.get<{ day: string | null }>('SELECT max(date) AS day FROM delivery WHERE customer_id = ? AND date <= ?', customer, filter.to)?.day ??
     null;
@@ -85,7 +85,7 @@ export function dueList(db: Database, filter: InvoiceFilter, sees: Sees) {
       ...{ id: customer_id, name: customer_name, mobile_no, address, due: amount_to_pay },
       last_order_date: lastDelivery(customer_id),
     }));
-  return duesPdf(dairyName(db, filter.dairy), filter.to, invoiceLimits(db, filter), dues.map(withNumber(sees)));
+  return duesPdf(dairyName(db, filter.dairy), filter.to, invoiceLimits(db, filter), dues.map(numberOnPaper(withNumbers)));
 }
 
 export function payments(db: Database, filter: PaymentFilter, ending: 'pdf' | 'xlsx') {

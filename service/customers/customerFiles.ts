@@ -1,6 +1,5 @@
-import type { Context as Call } from 'hono';
-import { type Context, type Env, routes } from '../context.ts';
-import { fileAddress, type Paper, savePaper } from '../files.ts';
+import { type Context, routes } from '../context.ts';
+import { fileAddress, savePaper } from '../files.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
@@ -9,15 +8,13 @@ import type * as papers from './papers.ts';
 const draw = drawingOf<typeof papers>('customers');
 
 /** Excel files with the customers, and for handing in new ones. */
-export const customerFiles = ({ db }: Context) => {
-  const address = (c: Call<Env>, sheet: Paper) => fileAddress(c, savePaper(db, sheet));
-  return routes()
+export const customerFiles = ({ db }: Context) =>
+  routes()
     .get('/public/download_mbc_details', refusesWith('failedMessage'), ownerOnly, async (c) => {
       const { active, delivery_boy_id = '' } = c.req.query();
       const sheet = await draw(db, 'customers', c.var.user.dairy_id, active !== 'false', delivery_boy_id);
-      return c.json({ success: true, file_url: address(c, sheet) });
+      return c.json({ success: true, file_url: fileAddress(c, savePaper(db, sheet)) });
     })
     .post('/api/v1/customers/export_customer_upload_template', refusesWith('failedErrors'), ownerOnly, async (c) =>
-      c.json({ success: true, download_file_url: address(c, await draw(db, 'uploadTemplate')) }),
+      c.json({ success: true, download_file_url: fileAddress(c, savePaper(db, await draw(db, 'uploadTemplate'))) }),
     );
-};

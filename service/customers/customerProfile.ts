@@ -6,7 +6,7 @@ import { amount, type Body, flag, ifGiven, oneOf, readBody, text } from '../inpu
 import { moveTo, nextPosition, pathId, readPosition } from '../records.ts';
 import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { newJoinToken } from '../secrets.ts';
-import { may, needsPermission } from '../session.ts';
+import { may, needsPermission, seesNumbers } from '../session.ts';
 import { dayOf } from '../time.ts';
 import { customerRows, NO_NUMBER } from './customers.ts';
 
@@ -91,7 +91,7 @@ export const customerProfile = ({ db, now }: Context) =>
       // How much somebody may owe is the owner's matter from then on; the form sends it back all the same.
       if (!isAdding && !isOwner(c.var.user)) for (const limit of ['min_balance', 'warning_min_balance']) delete body[limit];
       // Whoever may not see the number sends back what stood in its place.
-      if (body.mobile_no === NO_NUMBER && !may(c.var.user, 'show_cust_mob_no')) delete body.mobile_no;
+      if (body.mobile_no === NO_NUMBER && !seesNumbers(c.var.user)) delete body.mobile_no;
       const { opening_balance, ...terms } = readTerms(body);
       const changes = { ...readProfile(db, body), ...terms };
       const position = readPosition(body.position);

@@ -6,7 +6,7 @@ import { listProducts } from '../products/products.ts';
 import { moveTo, nextPosition, pathId } from '../records.ts';
 import { notFound, refusesWith } from '../refusal.ts';
 import { newJoinToken } from '../secrets.ts';
-import { may, needsPermission } from '../session.ts';
+import { needsPermission, seesNumbers } from '../session.ts';
 import { timeText } from '../time.ts';
 
 interface CustomerRow {
@@ -51,8 +51,7 @@ const listCustomers = (db: Database, dairyId: number, deliveryPersonId = '', pay
 export const NO_NUMBER = '0000000000';
 
 /** Numbers are shown to those whom the owner lets see them. */
-export const hideNumber = <Row extends object>(user: User, row: Row) =>
-  may(user, 'show_cust_mob_no') ? row : { ...row, mobile_no: NO_NUMBER };
+export const hideNumber = <Row extends object>(user: User, row: Row) => (seesNumbers(user) ? row : { ...row, mobile_no: NO_NUMBER });
 
 const toCustomer = (c: Call<Env>, { avatar, joined, ...row }: CustomerRow) => ({
   ...hideNumber(c.var.user, row),

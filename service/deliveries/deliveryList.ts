@@ -6,7 +6,7 @@ import { fileAddress } from '../files.ts';
 import { day, flag, oneOf } from '../input.ts';
 import { ownId, pathId } from '../records.ts';
 import { plan } from '../schedules/plan.ts';
-import { may } from '../session.ts';
+import { seesNumbers } from '../session.ts';
 import { type DeliveredLine, type Delivery, orderId } from './deliveries.ts';
 
 export type Shift = Delivery['shift'];
@@ -127,7 +127,7 @@ async function listRound(db: Database, c: Call<Env>, date: string, shift: Shift)
     const got = delivered.get(customer.id) ?? [];
     return {
       ...customer,
-      mobile_no: may(user, 'show_cust_mob_no') ? mobile_no : '',
+      mobile_no: seesNumbers(user) ? mobile_no : '',
       avatar_url: fileAddress(c, avatar),
       is_on_holiday: Boolean(customer.is_on_holiday),
       min_balance_reached: Boolean(customer.min_balance_reached),

@@ -5,7 +5,7 @@ import { day, neededAmount, readBody } from '../input.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { ownId } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
-import { may, needsPermission } from '../session.ts';
+import { needsPermission, seesNumbers } from '../session.ts';
 import { dayText } from '../time.ts';
 import { type Due, duesOn } from './dueRecords.ts';
 import type * as papers from './papers.ts';
@@ -32,7 +32,7 @@ export const dueFiles: ReportFiles = {
     return {
       filter: { from: lastDay, to: lastDay, customer: null },
       about: limitNames(db, filter).join(', '),
-      write: () => draw(db, 'dueList', filter, { numbers: may(user, 'show_cust_mob_no') }),
+      write: () => draw(db, 'dueList', filter, seesNumbers(user)),
     };
   },
 };

@@ -1,24 +1,22 @@
-import type { Context as Call } from 'hono';
-import { type Context, type Env, routes } from '../context.ts';
+import { type Context, routes } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
-import { fileAddress, type Paper, savePaper } from '../files.ts';
+import { fileAddress, savePaper } from '../files.ts';
 import { flag } from '../input.ts';
 import { drawingOf } from '../papers/drawing.ts';
-import { notAllowed, refusesWith } from '../refusal.ts';
-import { may } from '../session.ts';
+import { refusesWith } from '../refusal.ts';
+import { seesNumbers } from '../session.ts';
 import { chosenCustomers, customerAccounts } from './customerAccount.ts';
 import type * as papers from './papers.ts';
 import { seesReports } from './sales.ts';
-import { filterOfQuery, soldByDay, soldInAll } from './salesRecords.ts';
+import { filterOfQuery, soldByDay, soldInAll, wantsPayments } from './salesRecords.ts';
 
 const draw = drawingOf<typeof papers>('reports');
 
 const orders = '/api/v1/buyer_customer_orders';
 
 /** What the older screens tell of a span of days: each customer's account, what was sold of each product, and what was charged for bringing it. */
-export const historyReports = ({ db }: Context) => {
-  const pdfAddress = (c: Call<Env>, paper: Paper) => fileAddress(c, savePaper(db, paper));
-  return routes()
+export const historyReports = ({ db }: Context) =>
+  routes()
     .get(`${orders}/monthly_order_history`, seesReports, async (c) =>
       c.json((await customerAccounts(db, filterOfQuery(db, c))).map((account) => hideNumber(c.var.user, account))),
     )
@@ -37,14 +35,10 @@ export const historyReports = ({ db }: Context) => {
       ),
     )
     .get('/public/download_monthly_order_report', refusesWith('message'), seesReports, async (c) => {
-      const withPayments = flag(c.req.query('with_pay_details'));
-      if (withPayments && !may(c.var.user, 'can_see_payment_details')) throw notAllowed();
-      const sees = { numbers: may(c.var.user, 'show_cust_mob_no') };
-      const content = await draw(db, 'accounts', filterOfQuery(db, c), sees, withPayments);
-      return c.json({ error: false, file_url: pdfAddress(c, content) });
+      const file = await draw(db, 'accounts', filterOfQuery(db, c), seesNumbers(c.var.user), wantsPayments(c));
+      return c.json({ error: false, file_url: fileAddress(c, savePaper(db, file)) });
     })
     .get('/public/download_monthly_product_report', seesReports, async (c) => {
-      const content = await draw(db, 'soldProducts', filterOfQuery(db, c), flag(c.req.query('detail')));
-      return c.json({ error: false, file_url: pdfAddress(c, content) });
+      const file = await draw(db, 'soldProducts', filterOfQuery(db, c), flag(c.req.query('detail')));
+      return c.json({ error: false, file_url: fileAddress(c, savePaper(db, file)) });
     });
-};

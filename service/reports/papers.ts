@@ -6,7 +6,7 @@ import { daysText } from '../time.ts';
 import { type CustomerAccount, type CustomerPayment, customerAccounts, customerPayments, partsOfDue } from './customerAccount.ts';
 import { type DueFilter, duesOn } from './dueRecords.ts';
 import { customerAccountsPdf, duesPdf, soldProductsPdf } from './historyPapers.ts';
-import { dairyName, limitNames, type Sees, withNumber } from './reports.ts';
+import { dairyName, limitNames, numberOnPaper } from './reports.ts';
 import { requirementPdf, type Sale, salesByCustomerPdf, salesByDatePdf, salesSummaryPdf } from './salesPapers.ts';
 import { limitsOf, type SalesFilter, scopeOf, soldByDay, soldInAll, soldLines } from './salesRecords.ts';
 import type { Need } from './salesRequirements.ts';
@@ -106,19 +106,19 @@ export async function singlePage(db: Database, filter: SalesFilter, format: 'pdf
   return tablePdf(table, dairyName(db, filter.dairy), look);
 }
 
-export const accounts = async (db: Database, filter: SalesFilter, sees: Sees, withPayments: boolean) =>
+export const accounts = async (db: Database, filter: SalesFilter, withNumbers: boolean, withPayments: boolean) =>
   customerAccountsPdf(
     dairyName(db, filter.dairy),
     scopeOf(db, filter),
-    (await customerAccounts(db, filter)).map(withNumber(sees)),
+    (await customerAccounts(db, filter)).map(numberOnPaper(withNumbers)),
     withPayments ? customerPayments(db, filter) : undefined,
   );
 
 export const soldProducts = async (db: Database, filter: SalesFilter, isByDay: boolean) =>
   soldProductsPdf(dairyName(db, filter.dairy), scopeOf(db, filter), await (isByDay ? soldByDay(db, filter) : soldInAll(db, filter)));
 
-export const dueList = async (db: Database, filter: DueFilter, sees: Sees) =>
-  duesPdf(dairyName(db, filter.dairy), filter.lastDay, limitNames(db, filter), (await duesOn(db, filter)).map(withNumber(sees)));
+export const dueList = async (db: Database, filter: DueFilter, withNumbers: boolean) =>
+  duesPdf(dairyName(db, filter.dairy), filter.lastDay, limitNames(db, filter), (await duesOn(db, filter)).map(numberOnPaper(withNumbers)));
 
 export const requirements = (_: Database, dairy: string, about: string[], needs: Need[]) => requirementPdf(dairy, about, needs);
 

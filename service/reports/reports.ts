@@ -20,13 +20,8 @@ export const limitNames = (db: Database, { dairy, ...ids }: { dairy: number } & 
     .flatMap((limit) => db.get<{ name: string }>(named[limit], ids[limit] ?? null, dairy) ?? [])
     .map(({ name }) => name);
 
-/** Whether somebody may read the customers' mobile numbers. */
-export interface Sees {
-  numbers: boolean;
-}
-
 /** On paper, a number that is missing or not to be seen is left out rather than shown as zeros. */
-export const withNumber =
-  ({ numbers }: Sees) =>
+export const numberOnPaper =
+  (withNumbers: boolean) =>
   <Row extends { mobile_no: string }>(row: Row): Row =>
-    numbers && Number(row.mobile_no) ? row : { ...row, mobile_no: '' };
+    withNumbers && Number(row.mobile_no) ? row : { ...row, mobile_no: '' };

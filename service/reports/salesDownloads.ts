@@ -1,12 +1,10 @@
 import { type Context, routes } from '../context.ts';
 import { fileAddress, savePaper } from '../files.ts';
-import { flag } from '../input.ts';
 import { drawingOf } from '../papers/drawing.ts';
-import { notAllowed, refusesWith } from '../refusal.ts';
-import { may } from '../session.ts';
+import { refusesWith } from '../refusal.ts';
 import type * as papers from './papers.ts';
 import { seesReports } from './sales.ts';
-import { filterOfQuery } from './salesRecords.ts';
+import { filterOfQuery, wantsPayments } from './salesRecords.ts';
 
 const draw = drawingOf<typeof papers>('reports');
 
@@ -15,8 +13,7 @@ export const salesDownloads = ({ db }: Context) =>
   routes()
     .get('/public/download_order_report', refusesWith('message'), seesReports, async (c) => {
       const filter = filterOfQuery(db, c);
-      const withPayments = flag(c.req.query('with_pay_details'));
-      if (withPayments && !may(c.var.user, 'can_see_payment_details')) throw notAllowed();
+      const withPayments = wantsPayments(c);
       const file =
         c.req.query('format') === 'excel'
           ? await draw(db, 'salesSheet', filter, 'date', withPayments)

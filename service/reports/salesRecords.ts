@@ -4,6 +4,8 @@ import type { Database } from '../database.ts';
 import { day, flag, oneOf } from '../input.ts';
 import type { Scope } from '../papers/scopedPdf.ts';
 import { ownId } from '../records.ts';
+import { notAllowed } from '../refusal.ts';
+import { may } from '../session.ts';
 import { limitNames } from './reports.ts';
 
 /** Which delivered lines count. Null leaves nothing out. */
@@ -76,6 +78,13 @@ export const filterOfQuery = (db: Database, c: Call<Env>) => {
     himself: query.show_record_deliveryed_by_db,
   });
 };
+
+/** Whether a file of the older screens is to tell what was paid, too. */
+export function wantsPayments(c: Call<Env>) {
+  const isAsked = flag(c.req.query('with_pay_details'));
+  if (isAsked && !may(c.var.user, 'can_see_payment_details')) throw notAllowed();
+  return isAsked;
+}
 
 /** In words what a file is limited to, beside its days: "Suresh Jadhav", "Morning". */
 export function limitsOf(db: Database, filter: SalesFilter): string[] {
