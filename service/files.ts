@@ -40,12 +40,12 @@ export const sendPaper = (c: Call<Env>, { content, type, ending, title }: Paper)
 
 const MINUTES_KEPT = 60;
 
-/** The same for a paper with somebody's accounts that is opened at once: its address soon leads nowhere. */
-export function saveForNow(db: Database, now: Date, paper: Paper): string {
-  db.run('DELETE FROM file WHERE expires_at < ?', now.toISOString());
+/** Where a paper that is opened at once can be fetched. It tells of somebody's accounts, so the address soon leads nowhere. */
+export function paperAddress({ db, now }: Pick<Context, 'db' | 'now'>, c: Call<Env>, paper: Paper): string {
+  db.run('DELETE FROM file WHERE expires_at < ?', now().toISOString());
   const name = savePaper(db, paper);
-  db.run('UPDATE file SET expires_at = ? WHERE name = ?', dayjs(now).add(MINUTES_KEPT, 'minute').toISOString(), name);
-  return name;
+  db.run('UPDATE file SET expires_at = ? WHERE name = ?', dayjs(now()).add(MINUTES_KEPT, 'minute').toISOString(), name);
+  return fileAddress(c, name);
 }
 
 /** Takes "data:image/png;base64,…"; no picture (null, empty, absent) gives undefined: keep the stored one. */

@@ -1,7 +1,7 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress, savePaper } from '../files.ts';
+import { paperAddress } from '../files.ts';
 import { type Body, day, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
 import { balanceText, sendSms } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
@@ -182,7 +182,7 @@ export const payments = ({ db, now, pageSize }: Context) =>
       const { customer_id: c_id, delivery_boy_id: db_id, pay_mode, ...rest } = c.req.query();
       const filter = readPaymentFilter(db, c, { ...rest, c_id, db_id, pay_mode: oneMode(pay_mode) }, dayOf(now()));
       const file = await draw(db, 'payments', filter, 'pdf');
-      return c.json({ file_url: fileAddress(c, savePaper(db, file)) });
+      return c.json({ file_url: paperAddress({ db, now }, c, file) });
     })
     .put('/api/v1/payments/:id', refusesWith('message'), ownerOnly, async (c) => {
       const id = pathId(db, 'payment', c);

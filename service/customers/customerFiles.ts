@@ -1,5 +1,5 @@
 import { type Context, routes } from '../context.ts';
-import { fileAddress, savePaper } from '../files.ts';
+import { paperAddress } from '../files.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
@@ -8,13 +8,13 @@ import type * as papers from './papers.ts';
 const draw = drawingOf<typeof papers>('customers');
 
 /** Excel files with the customers, and for handing in new ones. */
-export const customerFiles = ({ db }: Context) =>
+export const customerFiles = ({ db, now }: Context) =>
   routes()
     .get('/public/download_mbc_details', refusesWith('failedMessage'), ownerOnly, async (c) => {
       const { active, delivery_boy_id = '' } = c.req.query();
       const sheet = await draw(db, 'customers', c.var.user.dairy_id, active !== 'false', delivery_boy_id);
-      return c.json({ success: true, file_url: fileAddress(c, savePaper(db, sheet)) });
+      return c.json({ success: true, file_url: paperAddress({ db, now }, c, sheet) });
     })
     .post('/api/v1/customers/export_customer_upload_template', refusesWith('failedErrors'), ownerOnly, async (c) =>
-      c.json({ success: true, download_file_url: fileAddress(c, savePaper(db, await draw(db, 'uploadTemplate'))) }),
+      c.json({ success: true, download_file_url: paperAddress({ db, now }, c, await draw(db, 'uploadTemplate')) }),
     );

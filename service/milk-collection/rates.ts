@@ -1,6 +1,6 @@
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress, saveForNow } from '../files.ts';
+import { paperAddress } from '../files.ts';
 import { type Body, neededAmount, oneOf, readBody, records } from '../input.ts';
 import { excelType } from '../papers/excel.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
@@ -73,6 +73,6 @@ export const rates = ({ db, now }: Context) => {
       const chart = readChart(c.req.query('type')) === 'cow_chart' ? stored.cm_fat_snf_rates : stored.bm_fat_snf_rates;
       const content = new Uint8Array(chartToExcel(chart ?? []));
       const sheet = { title: 'Rate chart', type: excelType, ending: 'xlsx', content };
-      return c.json({ error: false, file_url: fileAddress(c, saveForNow(db, now(), sheet)) });
+      return c.json({ error: false, file_url: paperAddress({ db, now }, c, sheet) });
     });
 };

@@ -1,6 +1,6 @@
 import { type Context, routes } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
-import { fileAddress, savePaper } from '../files.ts';
+import { paperAddress } from '../files.ts';
 import { flag } from '../input.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { refusesWith } from '../refusal.ts';
@@ -15,7 +15,7 @@ const draw = drawingOf<typeof papers>('reports');
 const orders = '/api/v1/buyer_customer_orders';
 
 /** What the older screens tell of a span of days: each customer's account, what was sold of each product, and what was charged for bringing it. */
-export const historyReports = ({ db }: Context) =>
+export const historyReports = ({ db, now }: Context) =>
   routes()
     .get(`${orders}/monthly_order_history`, seesReports, async (c) =>
       c.json((await customerAccounts(db, filterOfQuery(db, c))).map((account) => hideNumber(c.var.user, account))),
@@ -36,9 +36,9 @@ export const historyReports = ({ db }: Context) =>
     )
     .get('/public/download_monthly_order_report', refusesWith('message'), seesReports, async (c) => {
       const file = await draw(db, 'accounts', filterOfQuery(db, c), seesNumbers(c.var.user), wantsPayments(c));
-      return c.json({ error: false, file_url: fileAddress(c, savePaper(db, file)) });
+      return c.json({ error: false, file_url: paperAddress({ db, now }, c, file) });
     })
     .get('/public/download_monthly_product_report', seesReports, async (c) => {
       const file = await draw(db, 'soldProducts', filterOfQuery(db, c), flag(c.req.query('detail')));
-      return c.json({ error: false, file_url: fileAddress(c, savePaper(db, file)) });
+      return c.json({ error: false, file_url: paperAddress({ db, now }, c, file) });
     });

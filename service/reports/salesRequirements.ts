@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { isStopped } from '../deliveries/deliveryList.ts';
-import { fileAddress, savePaper } from '../files.ts';
+import { paperAddress } from '../files.ts';
 import { day, flag } from '../input.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { pair, rule, wrapped } from '../papers/receiptLines.ts';
@@ -92,7 +92,7 @@ const toReceipt = (title: string[], rows: Need[]) =>
   ].join('\n');
 
 /** What has to be loaded before a round, on the screen, as a file and for the thermal printer. */
-export const salesRequirements = ({ db }: Context) =>
+export const salesRequirements = ({ db, now }: Context) =>
   routes()
     .get('/api/v1/buyer_customer_orders/sales_requirements', refusesWith('failedMessages'), (c) => {
       const wanted = readWanted(db, c, c.req.query('date'), c.req.query('morning'));
@@ -105,7 +105,7 @@ export const salesRequirements = ({ db }: Context) =>
         c.req.query('request_type') === 'excel'
           ? await draw(db, 'requirementSheet', titleOf(db, wanted), rows)
           : await draw(db, 'requirements', dairyName(db, wanted.dairy), titleOf(db, wanted), rows);
-      return c.json({ url: fileAddress(c, savePaper(db, file)) });
+      return c.json({ url: paperAddress({ db, now }, c, file) });
     })
     .get('/api/v1/buyer_customer_orders/sales_forecast_report_thermal_print', (c) => {
       const wanted = readWanted(db, c, c.req.query('date'), c.req.query('is_morning'));
