@@ -41,14 +41,14 @@ interface Cell {
   value: unknown;
 }
 
-/** Numbers may be typed as texts. What Excel itself could not work out is no missing rate. */
+/** Numbers may be typed as texts. What Excel itself could not work out is no missing rate, and what it took for a date is no number. */
 function readCell([name, { t, v, w, f }]: [string, CellObject]): Cell {
   if (t === 'e' && w) throw new Refusal(`Cell ${name} holds the error ${w}`);
   if (f && (t === 'z' || v === undefined))
     throw new Refusal(`The formula in cell ${name} has no result. Please save the file in Excel once more.`);
-  const text = typeof v === 'string' ? v.trim() : v;
   const { r: row, c: column } = utils.decode_cell(name);
-  return { name, row, column, value: text && !Number.isNaN(Number(text)) ? Number(text) : text };
+  const text = typeof v === 'string' ? v.trim() : t === 'd' ? w : v;
+  return { name, row, column, value: text && typeof text === 'string' && !Number.isNaN(Number(text)) ? Number(text) : text };
 }
 
 /** What is filled in the first sheet. */
@@ -56,7 +56,7 @@ function readCells(file: Buffer): Cell[] {
   if (file.length > LARGEST || !beginnings.includes(file.toString('hex', 0, 4))) throw unreadable();
   let sheet: WorkSheet;
   try {
-    const { SheetNames, Sheets } = read(file, { type: 'buffer', sheetRows: 5 * MOST_VALUES, sheetStubs: true });
+    const { SheetNames, Sheets } = read(file, { type: 'buffer', sheetRows: 5 * MOST_VALUES, sheetStubs: true, cellDates: true });
     sheet = Sheets[SheetNames[0] ?? ''] ?? {};
   } catch {
     throw unreadable();

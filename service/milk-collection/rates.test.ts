@@ -83,6 +83,19 @@ test('a chart is handed in as a sheet of either format; the sample is one of the
     ],
     [sheet([head, [], [4, 31, { t: 'e', v: 7 }]], 'xls'), 'Cell C3 holds the error #DIV/0!'],
     [sheet([head, [{ t: 'e', v: 42 }, 31]], 'xlsx'), 'Cell A2 holds the error #N/A'],
+    // 8.5 became the 8th of May.
+    [
+      sheet(
+        [
+          ['', 8, new Date(2027, 4, 8)],
+          [4, 31, 32],
+        ],
+        'xlsx',
+      ),
+      expect.stringMatching(/^Cell C1 should hold a value for SNF, not /),
+    ],
+    [sheet([head, [4, 31, new Date(2027, 4, 8)]], 'xls'), 'The rate for FAT 4.0 and SNF 8.1 is no number'],
+    [sheet([head, [4, 31, true]], 'xlsx'), 'The rate for FAT 4.0 and SNF 8.1 is no number'],
     [sheet([head, [4, { t: 'z', f: '30+1' }]], 'xlsx'), 'The formula in cell B2 has no result. Please save the file in Excel once more.'],
     [sheet([['Cow milk'], [], head, [4, 31]], 'xlsx'), '"Cow milk" in cell A1 stands above the chart. Please delete it.'],
     [sheet([head, [4, 31], ['From May']], 'xlsx'), 'Cell A3 should hold a value for FAT, not "From May"'],
