@@ -320,6 +320,7 @@ test('a dairy without sellers is led to its first one, and buys from him', async
   await signIn();
   await page.getByRole('button', { name: /^Milk Collection/ }).click();
   await named(page, /^Buy Products/).click();
+  await page.getByRole('radio', { name: 'Evening' }).click();
   await seller(page).click();
   await named(page, 'Add Seller').click();
   await field(page, 'Enter Seller Name').fill('Asha Rane');
