@@ -48,9 +48,8 @@ export function Field({
   const [hidden, setHidden] = useState(secureTextEntry);
   const [focused, setFocused] = useState(false);
   const hint = input.placeholder ?? '';
-  /** Smaller than 1 where the hint is longer than the field. */
-  const [hintSize, setHintSize] = useState(1);
-  const fontSize = input.value ? fontSizeFor(input.value, VALUE) : fontSizeFor(hint, VALUE) * hintSize;
+  const [width, setWidth] = useState(Number.POSITIVE_INFINITY);
+  const fontSize = input.value ? fontSizeFor(input.value, VALUE) : Math.min(fontSizeFor(hint, VALUE), width / lineWidth(hint));
   return (
     <Frame {...{ label, required, optional, error, errorId, labelId, boxStyle, focused }} locked={input.editable === false}>
       <Input
@@ -63,7 +62,7 @@ export function Field({
         {...tellsError(errorId, error, required)}
         {...input}
         onLayout={({ nativeEvent: { layout } }) => {
-          if (!input.multiline) setHintSize(Math.min(1, (layout.width - 2 * space.s) / (fontSizeFor(hint, VALUE) * lineWidth(hint))));
+          if (!input.multiline) setWidth(layout.width - 2 * space.s);
         }}
         onChangeText={isPhone ? (text) => input.onChangeText?.(tenDigits(text)) : input.onChangeText}
         onFocus={(event) => {

@@ -1,20 +1,24 @@
+import { StyleSheet } from 'react-native';
 import { Fab } from '../components/Fab';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import { useBrandDark } from '../core/side';
-import { color } from '../core/theme';
+import { space } from '../core/theme';
 
-/** Pale, since the rows under it have the approvals. */
+/** Pale and at the left, since the rows under it have their approvals at the right. */
 export function AddExpActionBtn() {
   const t = useText();
   const tint = useBrandDark();
   return (
     <Fab
+      quiet
       name="add"
       color={tint}
       label={t('v2.expenseManager.label.addExpenses')}
       onPress={() => navigate('addEditExpense')}
-      style={{ backgroundColor: color.line }}
+      style={styles.left}
     />
   );
 }
+
+const styles = StyleSheet.create({ left: { left: space.l, right: 'auto' } });

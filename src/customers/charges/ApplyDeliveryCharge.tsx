@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { EndOfList } from '../../components/EndOfList';
-import { Fab } from '../../components/Fab';
+import { Fab, fabRoom } from '../../components/Fab';
 import { Field } from '../../components/Field';
 import { List } from '../../components/List';
 import { NoData } from '../../components/NoData';
@@ -18,6 +18,7 @@ import { t, textOf, useText } from '../../core/i18n';
 import { searchRows } from '../../core/Lib/search';
 import { showAlert, showSnackbarMessage, showToast } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
+import { space } from '../../core/theme';
 import { createPerUnitDeliveryCharges, getPerUnitDeliveryCharges, type UnitCharge } from './deliveryChargeActions';
 
 /** What one customer pays for the delivery of each litre, kilo or piece. */
@@ -76,6 +77,7 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
                 value={chargeOf(row)}
                 error={isTried ? numberOnly(chargeOf(row)) : undefined}
                 onChangeText={(charge) => setTyped({ ...typed, [row.product_id]: charge })}
+                boxStyle={styles.besideHelp}
               />
             </CardLayout>
           )}
@@ -85,6 +87,9 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
     </Page>
   );
 }
+
+// The help floats at the right, wherever the list is scrolled to.
+const styles = StyleSheet.create({ besideHelp: { marginRight: fabRoom - space.l } });
 
 const explain = () =>
   showAlert({
