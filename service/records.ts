@@ -1,5 +1,5 @@
 import type { Context as Call } from 'hono';
-import type { Env } from './context.ts';
+import { type Env, isOwner } from './context.ts';
 import type { Database } from './database.ts';
 import { idOf, ids } from './input.ts';
 import { notFound, Refusal } from './refusal.ts';
@@ -64,6 +64,13 @@ export function ownId(db: Database, table: Table, c: Call<Env>, named: unknown):
   ownIds(db, table, c, [id]);
   return id;
 }
+
+/** A filter that leaves nobody out comes without an id, or with an empty one. */
+export const ownIdOrNull = (db: Database, table: Table, c: Call<Env>, named: unknown) => (named ? ownId(db, table, c, named) : null);
+
+/** The delivery person whom a call is about: the owner names one or nobody, anybody else means himself. */
+export const personOf = (db: Database, c: Call<Env>, named: unknown) =>
+  isOwner(c.var.user) ? ownIdOrNull(db, 'user', c, named) : c.var.user.id;
 
 /** The `:id` of the call's path. */
 export const pathId = (db: Database, table: Table, c: Call<Env>) => ownId(db, table, c, c.req.param('id'));

@@ -29,6 +29,8 @@ export const dayText = (day: string) => dayjs(day).format('DD MMM, YYYY');
 /** The days from the first to the last one. */
 export const daysText = ({ from, to }: { from: string; to: string }) => (from === to ? dayText(from) : `${dayText(from)} – ${dayText(to)}`);
 
+export const shiftText = (shift: string) => (shift === 'morning' ? 'Morning' : 'Evening');
+
 /** A moment as people read it. */
 export const timeText = (moment: Date | string) => local(moment).format('DD MMM, YYYY, hh:mm A');
 

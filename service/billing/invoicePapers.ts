@@ -2,7 +2,7 @@ import type { Content } from 'pdfmake/interfaces';
 import { counted, figure, quantity, sum } from '../figures.ts';
 import { green, grey, grid, head, pageWidth, papersToPdf, text, toPdf } from '../papers/pdf.ts';
 import { type Scope, scopedPdf } from '../papers/scopedPdf.ts';
-import { allDays, dayText } from '../time.ts';
+import { allDays, dayText, shiftText } from '../time.ts';
 import {
   amountLines,
   type Bill,
@@ -103,7 +103,7 @@ function productsInColumns(sales: Sale[], days: string[], size: number): Content
       widths: [dateWidth, ...shown.map(() => (room - dateWidth) / shown.length - 10)],
       headings: [
         [' ', ...shown.map(({ product }, i) => (product === shown[i - 1]?.product ? '' : product))],
-        ['Date', ...shown.map(({ shift }) => (shift === 'morning' ? 'Morning' : 'Evening'))],
+        ['Date', ...shown.map(({ shift }) => shiftText(shift))],
       ],
       rows: dates.map((date) => [
         shortDay(date),

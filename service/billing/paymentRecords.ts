@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import type { Env } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day } from '../input.ts';
-import { ownId } from '../records.ts';
+import { ownIdOrNull } from '../records.ts';
 import { limitNames, modeOnPaper, paymentMode } from '../reports/reports.ts';
 
 export interface PaymentFilter {
@@ -20,14 +20,13 @@ export interface PaymentFilter {
 export function readPaymentFilter(db: Database, c: Call<Env>, asked: Record<string, unknown>, today: string): PaymentFilter {
   const dairy = c.var.user.dairy_id;
   const firstDay = () => db.get<{ day: string }>('SELECT min(created_on) AS day FROM customer WHERE dairy_id = ?', dairy)?.day ?? today;
-  const id = (table: 'account_holder' | 'sales_group' | 'user', named: unknown) => (named ? ownId(db, table, c, named) : null);
   return {
     dairy,
     from: day(asked.start_date || firstDay(), 'Start date'),
     to: day(asked.end_date || today, 'End date'),
-    customer: id('account_holder', asked.c_id),
-    group: id('sales_group', asked.sales_group_id),
-    deliveryPerson: id('user', asked.db_id),
+    customer: ownIdOrNull(db, 'account_holder', c, asked.c_id),
+    group: ownIdOrNull(db, 'sales_group', c, asked.sales_group_id),
+    deliveryPerson: ownIdOrNull(db, 'user', c, asked.db_id),
     mode: String(asked.pay_mode ?? ''),
     remark: String(asked.remark ?? ''),
   };

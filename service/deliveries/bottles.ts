@@ -4,7 +4,7 @@ import type { Database } from '../database.ts';
 import { sum } from '../figures.ts';
 import { day, neededAmount, readBody, records } from '../input.ts';
 import { pageApart } from '../paging.ts';
-import { ownId } from '../records.ts';
+import { ownId, ownIdOrNull } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { dayOf } from '../time.ts';
 
@@ -89,9 +89,9 @@ function readFilter(db: Database, c: Call<Env>) {
   const { start_date, end_date, customer_id, delivery_boy_id } = c.req.query();
   return {
     dairy: c.var.user.dairy_id,
-    customer: customer_id ? ownId(db, 'customer', c, customer_id) : null,
+    customer: ownIdOrNull(db, 'customer', c, customer_id),
     product: null,
-    person: delivery_boy_id ? ownId(db, 'user', c, delivery_boy_id) : null,
+    person: ownIdOrNull(db, 'user', c, delivery_boy_id),
     from: day(start_date, 'Start date'),
     to: day(end_date, 'End date'),
   };
@@ -142,7 +142,7 @@ export const bottles = ({ db, now, pageSize }: Context) => {
     })
     .get(`${path}/customers_return_bottles_list`, async (c) => {
       const { customer_id } = c.req.query();
-      const customer = customer_id ? ownId(db, 'customer', c, customer_id) : null;
+      const customer = ownIdOrNull(db, 'customer', c, customer_id);
       return c.json({ customer_bottels: await allHeld(db, { ...own(c), customer }) });
     })
     .post(`${path}/bulk_create`, refusesWith('errors'), async (c) => {

@@ -1,12 +1,12 @@
 import type { Context as Call } from 'hono';
-import { type Context, type Env, isOwner, routes } from '../context.ts';
+import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { amount, day, flag, idOf, neededAmount, oneOf, readBody, records } from '../input.ts';
 import { balanceText, tellDelivery } from '../messaging/smsSending.ts';
-import { ownId, ownIds } from '../records.ts';
+import { ownId, ownIds, personOf } from '../records.ts';
 import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { may } from '../session.ts';
-import { dayOf, dayText } from '../time.ts';
+import { dayOf, dayText, shiftText } from '../time.ts';
 import { listHeld } from './bottles.ts';
 import {
   addLines,
@@ -27,12 +27,6 @@ function checkRight({ now }: Here, c: Call<Env>, step: 'add' | 'edit', date: str
   const key = date === dayOf(now()) ? `can_${step}_delivery` : `can_${step}_old_delivery`;
   if (!may(c.var.user, key)) throw notAllowed();
 }
-
-/** A delivery person always enters in the own name, the owner in that of whomever he chooses. */
-const personFor = (db: Database, c: Call<Env>, chosen: unknown) => {
-  if (!isOwner(c.var.user)) return c.var.user.id;
-  return chosen ? ownId(db, 'user', c, chosen) : null;
-};
 
 /** The products that a delivery is to have; whoever may not choose rates gets those that hold already. */
 function readLines(db: Database, c: Call<Env>, value: unknown, delivery: Delivery): Line[] {
@@ -66,12 +60,10 @@ function readLines(db: Database, c: Call<Env>, value: unknown, delivery: Deliver
 const dueOf = (db: Database, customerId: number) =>
   db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = ?', customerId)?.due ?? 0;
 
-const shiftNames = { morning: 'Morning', evening: 'Evening' };
-
 /** What a customer got in a shift, and what it costs. */
 const deliveryText = (db: Database, delivery: Delivery) =>
   [
-    `${shiftNames[delivery.shift]} ${dayText(delivery.date)}`,
+    `${shiftText(delivery.shift)} ${dayText(delivery.date)}`,
     ...deliveredLines(db, delivery).map(
       ({ product_name, quantity, unit, amount: total }) => `${product_name}: ${quantity} ${unit}, Rs. ${total}`,
     ),
@@ -141,7 +133,7 @@ export const deliveryEntry = (here: Here) => {
       };
       checkRight(here, c, 'add', delivery.date);
       const lines = readLines(db, c, order.buyer_customer_order_products_attributes, delivery);
-      const entry = { ...delivery, delivered_by: personFor(db, c, body.delivery_boy_id), recorded_by: c.var.user.id };
+      const entry = { ...delivery, delivered_by: personOf(db, c, body.delivery_boy_id), recorded_by: c.var.user.id };
       for (const standing of standingOf(db, delivery.date, delivery.shift, [delivery.customer_id])) checkStanding(standing);
       db.transaction(() => {
         if (recordDelivery(db, entry, lines)) tellDelivery(here, c.var.user.dairy_id, delivery.customer_id, deliveryText(db, delivery));
@@ -170,7 +162,7 @@ export const deliveryEntry = (here: Here) => {
       const shift = oneOf(body.day_time, ['morning', 'evening'] as const, 'Shift');
       checkRight(here, c, 'add', date);
       const customerIds = ownIds(db, 'customer', c, body.customer_ids);
-      const entry = { date, shift, delivered_by: personFor(db, c, body.delivery_boy_id), recorded_by: c.var.user.id };
+      const entry = { date, shift, delivered_by: personOf(db, c, body.delivery_boy_id), recorded_by: c.var.user.id };
       const planned = plannedLines(db, c.var.user.dairy_id, date, shift);
       db.transaction(() => {
         for (const { id, is_delivered, is_away, is_stopped } of standingOf(db, date, shift, customerIds)) {

@@ -1,10 +1,10 @@
 import { setImmediate } from 'node:timers/promises';
 import type { Context as Call } from 'hono';
-import { type Context, type Env, isOwner, routes } from '../context.ts';
+import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress } from '../files.ts';
 import { day, flag, oneOf } from '../input.ts';
-import { ownId, pathId } from '../records.ts';
+import { ownIdOrNull, pathId, personOf } from '../records.ts';
 import { plan } from '../schedules/plan.ts';
 import { seesNumbers } from '../session.ts';
 import { type DeliveredLine, type Delivery, orderId } from './deliveries.ts';
@@ -43,15 +43,7 @@ export const plannedLines = (db: Database, dairyId: number, date: string, shift:
     ),
   );
 
-function byCustomer<Line extends { customer_id: number }>(lines: Line[]) {
-  const groups = new Map<number, Line[]>();
-  for (const line of lines) {
-    const group = groups.get(line.customer_id);
-    if (group) group.push(line);
-    else groups.set(line.customer_id, [line]);
-  }
-  return groups;
-}
+const byCustomer = <Line extends { customer_id: number }>(lines: Line[]) => Map.groupBy(lines, ({ customer_id }) => customer_id);
 
 const differs = (delivered: DeliveredLine, planned: PlannedLine[]) =>
   planned.find(({ product_id }) => product_id === delivered.product_id)?.quantity !== delivered.quantity;
@@ -85,8 +77,6 @@ const shownColumns = `customer.id, name, mobile_no, address, latitude, longitude
 /** Whom a round goes to: everybody with a schedule, a booking or a delivery, in the order of the dairy or of the chosen group. */
 function listCustomers<Row>(db: Database, c: Call<Env>, date: string, shift: Shift, columns = 'customer.id') {
   const { delivery_boy_id, sales_group_id } = c.req.query();
-  const { user } = c.var;
-  const person = isOwner(user) ? delivery_boy_id && ownId(db, 'user', c, delivery_boy_id) : user.id;
   return db.all<Row>(
     `SELECT ${columns} FROM customer JOIN balance ON balance.customer_id = customer.id
      LEFT JOIN sales_group_customer AS member ON member.customer_id = customer.id AND sales_group_id = :group
@@ -100,9 +90,9 @@ function listCustomers<Row>(db: Database, c: Call<Env>, date: string, shift: Shi
     {
       date,
       shift,
-      dairy: user.dairy_id,
-      person: person || null,
-      group: sales_group_id ? ownId(db, 'sales_group', c, sales_group_id) : null,
+      dairy: c.var.user.dairy_id,
+      person: personOf(db, c, delivery_boy_id),
+      group: ownIdOrNull(db, 'sales_group', c, sales_group_id),
     },
   );
 }

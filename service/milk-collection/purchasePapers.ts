@@ -1,7 +1,7 @@
 import type { Content } from 'pdfmake/interfaces';
 import { counted, figure } from '../figures.ts';
 import { grid, head, text, toPdf } from '../papers/pdf.ts';
-import { daysText, dayText } from '../time.ts';
+import { daysText, dayText, shiftText } from '../time.ts';
 import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
 
 export interface Period {
@@ -50,8 +50,7 @@ export function purchaseSummaryPdf(dairy: string, period: Period, sellers: Selle
   ]);
 }
 
-const timeOf = ({ purchase_date, day_shift }: PurchaseRow) =>
-  `${dayText(purchase_date).slice(0, 6)}, ${day_shift === 'morning' ? 'Morning' : 'Evening'}`;
+const timeOf = ({ purchase_date, day_shift }: PurchaseRow) => `${dayText(purchase_date).slice(0, 6)}, ${shiftText(day_shift)}`;
 
 /** Every can, day by day. A seller's own paper leaves out the name on each line. */
 export function purchaseDetailsPdf(dairy: string, period: Period, seller: string | undefined, rows: PurchaseRow[], all: Sums) {

@@ -2,6 +2,7 @@ import { centred, pair, rule, wrapped } from '../papers/receiptLines.ts';
 import { daysText, dayText } from '../time.ts';
 import type { Period } from './purchasePapers.ts';
 import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
+import { measured } from './receipts.ts';
 
 /** Reports on the narrow paper of a thermal printer. */
 
@@ -17,9 +18,6 @@ const account = ({ past_due_amount, month_paid, grand_total_amount }: SellerSumm
   ...pair('Paid', month_paid.toFixed(2)),
   ...pair('Total', grand_total_amount.toFixed(2)).map((line) => `<b>${line}</b>`),
 ];
-
-const measured = ({ fat, snf }: { fat: number | null; snf: number | null }) =>
-  [fat === null ? '' : `FAT ${fat}`, snf === null ? '' : `SNF ${snf}`].filter(Boolean).join(', ');
 
 const ofAll = ({ total_quantity, total_amount }: Sums) => [
   ...pair('Quantity', String(total_quantity)),

@@ -3,7 +3,7 @@ import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day } from '../input.ts';
 import { pageApart, pageOf } from '../paging.ts';
-import { ownId } from '../records.ts';
+import { ownIdOrNull } from '../records.ts';
 import { Refusal } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { purchaseFields } from './purchases.ts';
@@ -30,10 +30,10 @@ export function readPurchaseFilter(db: Database, c: Call<Env>, sent: Record<stri
     dairy: c.var.user.dairy_id,
     from: day(sent.start_date, 'Start date'),
     to: day(sent.end_date, 'End date'),
-    seller: sent.seller_id ? ownId(db, 'known_seller', c, sent.seller_id) : null,
+    seller: ownIdOrNull(db, 'known_seller', c, sent.seller_id),
     shift,
     chart,
-    product: product ? ownId(db, 'product', c, product) : null,
+    product: ownIdOrNull(db, 'product', c, product),
   };
 }
 

@@ -1,6 +1,6 @@
 import type { Database } from '../database.ts';
 import { centred, pair, rule, wrapped } from '../papers/receiptLines.ts';
-import { dayText } from '../time.ts';
+import { dayText, shiftText } from '../time.ts';
 
 interface Purchase {
   seller_id: number;
@@ -28,8 +28,9 @@ const findPurchase = (db: Database, id: number) =>
   ) as Purchase;
 
 const balance = (due: number) => [due < 0 ? 'Advance' : 'Balance', Math.abs(due).toFixed(2)] as const;
-const shiftName = { morning: 'Morning', evening: 'Evening' };
-const measured = ({ fat, snf }: Purchase) => [fat !== null && `FAT ${fat}`, snf !== null && `SNF ${snf}`].filter(Boolean).join(', ');
+/** What was measured of the milk, if anything was. */
+export const measured = ({ fat, snf }: Pick<Purchase, 'fat' | 'snf'>) =>
+  [fat !== null && `FAT ${fat}`, snf !== null && `SNF ${snf}`].filter(Boolean).join(', ');
 
 /** What the seller gets to read on the phone. */
 export function purchaseMessage(db: Database, id: number) {
@@ -37,7 +38,7 @@ export function purchaseMessage(db: Database, id: number) {
   const { code, name, dairy, product_name, unit, date, shift, quantity, rate, amount, due } = purchase;
   return [
     `#${code} ${name}`,
-    `${dayText(date)}, ${shiftName[shift]}`,
+    `${dayText(date)}, ${shiftText(shift)}`,
     [`${product_name}: ${quantity} ${unit}`, measured(purchase)].filter(Boolean).join(', '),
     `Rate: Rs. ${rate}`,
     `Total: Rs. ${amount.toFixed(2)}`,
@@ -54,7 +55,7 @@ export function purchasePrint(db: Database, id: number, space = 0) {
     ...centred(dairy).map((line) => `<b>${line}</b>`),
     rule,
     ...wrapped(`#${code} ${name}`),
-    ...pair(dayText(date), shiftName[shift]),
+    ...pair(dayText(date), shiftText(shift)),
     rule,
     ...pair(product_name, `${quantity} ${unit}`),
     ...(fat === null ? [] : pair('FAT', String(fat))),

@@ -4,7 +4,7 @@ import type { Database } from '../database.ts';
 import { day, flag, neededAmount, oneOf, readBody, text } from '../input.ts';
 import { tellSeller } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
-import { ownId, pathId } from '../records.ts';
+import { ownIdOrNull, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { sellerPaymentMessage } from './receipts.ts';
@@ -21,7 +21,7 @@ function readFilter(db: Database, c: Call<Env>) {
   const { start_date, end_date, seller_id, filter } = c.req.query();
   return {
     dairy: c.var.user.dairy_id,
-    seller: seller_id ? ownId(db, 'known_seller', c, seller_id) : null,
+    seller: ownIdOrNull(db, 'known_seller', c, seller_id),
     from: day(start_date, 'Start date'),
     to: day(end_date, 'End date'),
     kind: oneOf(filter ?? '', ['', 'credit', 'paid'], 'Filter'),

@@ -3,7 +3,7 @@ import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress, savePicture } from '../files.ts';
 import { amount, type Body, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
-import { moveTo, nextPosition, ownId, pathId, readPosition } from '../records.ts';
+import { moveTo, nextPosition, ownIdOrNull, pathId, readPosition } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { needsPermission } from '../session.ts';
 
@@ -58,7 +58,7 @@ const readProduct = (db: Database, c: Call<Env>, body: Body) => ({
   gst_percentage: readGst(body.gst_percentage),
   unit: ifGiven(body.measure_unit, (value) => oneOf(value, units, 'Unit')),
   detail: ifGiven(body.detail, (value) => text(value, 'Description', { max: 1000 })),
-  product_category_id: ifGiven(body.product_category_id, (id) => (id ? ownId(db, 'product_category', c, id) : null)),
+  product_category_id: ifGiven(body.product_category_id, (id) => ownIdOrNull(db, 'product_category', c, id)),
   ...Object.fromEntries(flags.map((name) => [name, ifGiven(body[name], flag)])),
   ...Object.fromEntries(cutOffs.map((name) => [`${name}_day`, ifGiven(body[`${name}_day`], readCutOffDay)])),
   ...Object.fromEntries(cutOffs.map((name) => [`${name}_time`, ifGiven(body[`${name}_time`], readCutOffTime)])),

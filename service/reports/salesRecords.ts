@@ -1,11 +1,12 @@
 import type { Context as Call } from 'hono';
-import { type Env, isOwner } from '../context.ts';
+import type { Env } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day, flag, oneOf } from '../input.ts';
 import type { Scope } from '../papers/scopedPdf.ts';
-import { ownId } from '../records.ts';
+import { ownIdOrNull, personOf } from '../records.ts';
 import { notAllowed } from '../refusal.ts';
 import { may } from '../session.ts';
+import { shiftText } from '../time.ts';
 import { limitNames } from './reports.ts';
 
 /** Which delivered lines count. Null leaves nothing out. */
@@ -28,17 +29,15 @@ type Named = Partial<Record<'from' | 'to' | 'customer' | 'group' | 'product' | '
 
 /** A delivery person sees what was delivered in his own name, whomever he asks for. */
 export function readSalesFilter(db: Database, c: Call<Env>, { from, to, shift, himself, ...ids }: Named): SalesFilter {
-  const { user } = c.var;
-  const id = (table: 'account_holder' | 'sales_group' | 'product' | 'user', named: unknown) => (named ? ownId(db, table, c, named) : null);
   return {
-    dairy: user.dairy_id,
+    dairy: c.var.user.dairy_id,
     from: day(from, 'Start date'),
     to: day(to, 'End date'),
-    customer: id('account_holder', ids.customer),
-    group: id('sales_group', ids.group),
-    product: id('product', ids.product),
+    customer: ownIdOrNull(db, 'account_holder', c, ids.customer),
+    group: ownIdOrNull(db, 'sales_group', c, ids.group),
+    product: ownIdOrNull(db, 'product', c, ids.product),
     shift: shift ? oneOf(shift, ['morning', 'evening'], 'Shift') : null,
-    person: isOwner(user) ? id('user', ids.person) : user.id,
+    person: personOf(db, c, ids.person),
     himself: flag(himself),
   };
 }
@@ -91,7 +90,7 @@ export function limitsOf(db: Database, filter: SalesFilter): string[] {
   return [
     ...limitNames(db, filter),
     ...(filter.himself && filter.person !== null ? ['own entries'] : []),
-    ...(filter.shift ? [filter.shift === 'morning' ? 'Morning' : 'Evening'] : []),
+    ...(filter.shift ? [shiftText(filter.shift)] : []),
   ];
 }
 

@@ -6,10 +6,10 @@ import { paperAddress } from '../files.ts';
 import { day, flag } from '../input.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { pair, rule, wrapped } from '../papers/receiptLines.ts';
-import { ownId } from '../records.ts';
+import { ownIdOrNull, personOf } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
 import { plan } from '../schedules/plan.ts';
-import { dayText } from '../time.ts';
+import { dayText, shiftText } from '../time.ts';
 import type * as papers from './papers.ts';
 import { dairyName, limitNames } from './reports.ts';
 
@@ -33,14 +33,12 @@ interface Wanted {
 /** Every call has a name of its own for the date and the shift. A delivery person sees what he has to load himself. */
 function readWanted(db: Database, c: Call<Env>, date: string | undefined, morning: string | undefined): Wanted {
   const { delivery_boy_id, sales_group_id } = c.req.query();
-  const { user } = c.var;
-  const chosen = delivery_boy_id ? ownId(db, 'user', c, delivery_boy_id) : null;
   return {
-    dairy: user.dairy_id,
+    dairy: c.var.user.dairy_id,
     date: day(date, 'Date'),
     shift: flag(morning) ? 'morning' : 'evening',
-    person: isOwner(user) ? chosen : user.id,
-    group: sales_group_id ? ownId(db, 'sales_group', c, sales_group_id) : null,
+    person: personOf(db, c, delivery_boy_id),
+    group: ownIdOrNull(db, 'sales_group', c, sales_group_id),
   };
 }
 
@@ -74,11 +72,7 @@ const persons = (db: Database, c: Call<Env>, wanted: Wanted) =>
     isOwner(c.var.user),
   );
 
-const titleOf = (db: Database, wanted: Wanted) => [
-  dayText(wanted.date),
-  wanted.shift === 'morning' ? 'Morning' : 'Evening',
-  ...limitNames(db, wanted),
-];
+const titleOf = (db: Database, wanted: Wanted) => [dayText(wanted.date), shiftText(wanted.shift), ...limitNames(db, wanted)];
 
 const toReceipt = (title: string[], rows: Need[]) =>
   [
