@@ -179,6 +179,9 @@ test('lost and refused answers: the form keeps the can, which counts once, and t
   await expect(seller(page)).toContainText('#3');
 
   await page.unroute(CREATE);
+  // Weighed anew, it may be another one.
+  await field(page, /^Quantity/).fill('');
+  await field(page, /^Quantity/).fill('2');
   await named(page, 'Submit & Next').click();
   await recordOnceMore(page, 'No');
   await expect(seller(page)).toContainText('#4');
@@ -221,9 +224,8 @@ test('a second can of the same milk is asked about, and then counts too', async 
   await question.getByRole('button', { name: 'Yes, Submit' }).click();
   await told(page, 'No internet connection');
   isLosing = false;
-  // It has arrived: the question would make a third can of the second.
+  // It has arrived, and the form has kept it: a question would make a third can of the second.
   await named(page, 'Submit & Next').click();
-  await recordOnceMore(page, 'No');
   await expect(seller(page)).toContainText('#4');
   await expect(page.getByText('Present: 1')).toBeVisible();
   expect(bought(service)).toMatchObject([

@@ -23,6 +23,8 @@ type Options = {
   reason?: Reason;
   cancel?: AbortController;
   entry?: Entry;
+  /** For a form that can be sent by more than one key: the same as long as it was not filled in anew. */
+  step?: unknown;
   isChange?: boolean;
   isSetting?: boolean;
 };
@@ -62,7 +64,7 @@ export async function apiGet(path: string, params?: Params, list = path): Promis
 }
 /** Enters something into the books, or sends customers a message. Sent again after a lost answer, it does so twice only if the user says so. */
 export const apiPost = (path: string, body?: Params, options?: Options) =>
-  send('POST', path, body, { ...options, entry: entryOf(path, body) });
+  send('POST', path, body, { ...options, entry: entryOf(path, body, options?.step) });
 /** Leaves the same behind however often it is sent, as PATCH, PUT and DELETE do, where the service wants a POST. */
 export const apiChange = (path: string, body?: Params) => send('POST', path, body, { isChange: true });
 /** The same for how somebody wants the app or the service to be: no list shows whether that has arrived. */

@@ -9,8 +9,8 @@ export interface Entry {
   key: string;
   text: string | undefined;
   content: string;
-  /** What the user did to send it. */
-  step: string;
+  /** What the user did to send it, or what the form holds that sends it. */
+  step: unknown;
   /** Since then it was also sent by other steps, as from a form that was filled in anew. */
   isFromNewForm?: boolean;
   lostAt?: Date;
@@ -25,12 +25,11 @@ const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
  * The same content again on the same day, also from a form that was filled in anew, goes out as the same entry: with its key, and
  * word for word, since a service may compare.
  */
-export function entryOf(path: string, body?: object): Entry {
+export function entryOf(path: string, body?: object, step: unknown = lastStep()): Entry {
   const text = body && JSON.stringify(body);
   // The day as the user sees it: in UTC, a morning in India lies on two.
   const content = [calenderDFormat(new Date()), path, text?.replace(MOMENT, (moment) => calenderDFormat(moment))].join(' ');
   const earlier = unanswered.find((one) => one.content === content);
-  const step = lastStep();
   if (earlier) {
     earlier.isFromNewForm ||= earlier.step !== step;
     return earlier;

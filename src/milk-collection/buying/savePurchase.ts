@@ -27,16 +27,20 @@ function sendToSeller(sellerId: number, channel: SendMedium | null, receipt?: st
 /** A further can that was asked about, until there is an answer: asked about again, it would count twice. */
 let further: { purchase: string; dupId: NewPurchase['dupId'] } | undefined;
 
+type Sending = { options: MetaOptions; can: object; again: () => void };
+
 /** Enters a purchase and hands out its receipt. What looks like an earlier one is asked about first, and then entered by `again`. */
-export async function savePurchase(purchase: Purchase, { sendReceiptBy, printer }: MetaOptions, again: () => void): Promise<boolean> {
+export async function savePurchase(purchase: Purchase, { options, can, again }: Sending): Promise<boolean> {
+  const { sendReceiptBy, printer } = options;
   const text = JSON.stringify(purchase);
-  const answer = await createBuyMilk({
+  const entry = {
     ...purchase,
     send_sms: sendReceiptBy === 'smsWeb' || undefined,
     take_print: printer !== undefined,
     space: printer?.isBluetooth ? printer.space : undefined,
     dupId: further?.purchase === text ? further.dupId : undefined,
-  });
+  };
+  const answer = await createBuyMilk(entry, can);
   if (answer.status || answer.message) further = undefined;
   if (answer.status) {
     showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, smallLength: true });

@@ -35,8 +35,11 @@ export function useBuying({ options, first, onBought, ...screen }: Options) {
     keyAt.current = performance.now();
     if (isMeant) act({ type: 'key', place });
   }
+  /** Another one as soon as something is weighed anew: each has its quantity typed. */
+  const can = useRef({});
   function type(place: Place, text: string) {
     keyAt.current = Number.NEGATIVE_INFINITY;
+    if (place === 'quantity' && !sent) can.current = {};
     act({ type: 'typed', place, text });
   }
 
@@ -58,7 +61,7 @@ export function useBuying({ options, first, onBought, ...screen }: Options) {
   }, [code, entry.fat, entry.snf, sellers, queue, isWaiting]);
 
   const save = useEffectEvent(async ({ purchase, andNext }: NonNullable<typeof sent>) => {
-    const isSaved = await savePurchase(purchase, options, () => act({ type: 'submit', andNext }));
+    const isSaved = await savePurchase(purchase, { options, can: can.current, again: () => act({ type: 'submit', andNext }) });
     act({ type: isSaved ? 'saved' : 'refused' });
     if (isSaved) onBought(purchase.sellerId);
     // What is still being typed was meant for the next one.
