@@ -198,6 +198,10 @@ test('a chart that did not load is not missing, and one that was stored stays, w
   await expect(page.getByText('Rate Chart Not Created')).toHaveCount(0);
   service.fail(rates);
   await press(page, 'Try again');
+  await back(page);
+  await expect(page.getByRole('heading', { name: 'Rate Chart', exact: true })).toBeVisible();
+  await expect(notLoaded).toHaveCount(0);
+  await press(page, 'Cow SNF Chart');
 
   const rate = page.getByRole('textbox', { name: 'Rate 3.0' });
   service.fail(rates, { status: 500 });

@@ -7,24 +7,30 @@ import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { size, space } from '../../core/theme';
 import { SellerSearch } from './SellerSearch';
 
-type Props = { present: number; absent: readonly Seller[]; onSelect: (seller: Seller) => void };
+type Props = {
+  /** Nothing until the attendance is known. */
+  present?: number;
+  absent: readonly Seller[];
+  onSelect: (seller: Seller) => void;
+};
 
 /** Who has come in this shift. Those who have not open as a list, from which the next one can be chosen. */
 export function AttendanceBar({ present, absent, onSelect }: Props) {
   const t = useText();
   const [isListed, setListed] = useState(false);
+  const missing = present === undefined ? '…' : absent.length;
   return (
     <View style={styles.bar}>
-      <Count label={t('collection.label.present')} value={present} />
+      <Count label={t('collection.label.present')} value={present ?? '…'} />
       <Press
-        accessibilityLabel={`${t('collection.label.absent')}: ${absent.length}`}
+        accessibilityLabel={`${t('collection.label.absent')}: ${missing}`}
         onPress={() => setListed(true)}
         aria-expanded={isListed}
         style={styles.absent}
       >
-        <Count label={t('collection.label.absent')} value={absent.length} isLink />
+        <Count label={t('collection.label.absent')} value={missing} isLink />
       </Press>
-      <Count label={t('collection.label.total')} value={present + absent.length} />
+      <Count label={t('collection.label.total')} value={present === undefined ? '…' : present + absent.length} />
       <SellerSearch
         visible={isListed}
         onClose={() => setListed(false)}
@@ -36,7 +42,7 @@ export function AttendanceBar({ present, absent, onSelect }: Props) {
   );
 }
 
-const Count = ({ label, value, isLink = false }: { label: string; value: number; isLink?: boolean }) => (
+const Count = ({ label, value, isLink = false }: { label: string; value: number | string; isLink?: boolean }) => (
   <AppText tone="white" align="center" style={[styles.count, isLink && styles.link]}>
     <AppText tone="white">{`${label}: `}</AppText>
     <AppText kind="title" tone="white">

@@ -38,6 +38,7 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
   const buying = useBuying({ sellers, queue, isWaiting: load.status === 'loading', date, shift, options, first, onBought: noteVisit });
   const { act } = buying;
   const view = useFiguresInView();
+  const isFirst = load.status === 'ready' && sellers.length === 0;
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <Page foot={<SubmitBtns onSkip={() => act({ type: 'skip' })} onSubmit={(andNext) => act({ type: 'submit', andNext })} />}>
@@ -50,18 +51,13 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
         >
           <View>
             <Shelf>
-              <AttendanceBar present={present} absent={absent} onSelect={(seller) => act({ type: 'seller', seller })} />
+              <AttendanceBar present={isFirst ? 0 : present} absent={absent} onSelect={(seller) => act({ type: 'seller', seller })} />
               <ChooseOptions options={options} onChange={setOptions} />
             </Shelf>
             {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
           </View>
           <View {...view.measure('seller')}>
-            <SellerFields
-              buying={buying}
-              queue={queue}
-              isFirst={load.status === 'ready' && sellers.length === 0}
-              onFocus={() => view.onType()}
-            />
+            <SellerFields buying={buying} queue={queue} isFirst={isFirst} onFocus={() => view.onType()} />
           </View>
           <BuyMilkForm
             buying={buying}

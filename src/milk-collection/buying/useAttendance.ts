@@ -36,7 +36,8 @@ export function useAttendance(date: Date, shift: DayShift) {
   return {
     sellers,
     absent,
-    present: attendance[`${shift}_present_sellers_count`],
+    /** Nothing until that is known. */
+    present: attendance === unknown ? undefined : attendance[`${shift}_present_sellers_count`],
     /** Something was bought: that needs no load, unless there was none yet. */
     noteVisit(sellerId: number) {
       if (attendance === unknown) return setAttempt(attempt + 1);

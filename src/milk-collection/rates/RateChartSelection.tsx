@@ -11,6 +11,7 @@ import { Shelf } from '../../components/Shelf';
 import { useLoad } from '../../components/useLoad';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
+import { useAppSelector } from '../../core/store';
 import { color, radius, space } from '../../core/theme';
 import { getMcRates } from '../mcRateActions';
 import { FatRateForm } from './FatRateForm';
@@ -20,6 +21,8 @@ export default function RateChartSelection() {
   const t = useText();
   const [open, setOpen] = useState<number>();
   const load = useLoad(getMcRates);
+  // One of the charts behind this screen may have loaded them since.
+  const isLoaded = useAppSelector((state) => state.milkCollection.mcRates.isLoaded);
   const box = (id: number, title: string, note: string, content: ReactNode) => (
     <RateOption title={title} note={note} isOpen={open === id} onPress={() => setOpen(open === id ? undefined : id)}>
       {content}
@@ -29,7 +32,7 @@ export default function RateChartSelection() {
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         <Shelf behind={60} />
-        {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
+        {load.status === 'failed' && !isLoaded && <NotLoaded onRetry={load.retry} />}
         {box(1, t('collection.label.rateByFatOnly'), 'If you purchase the milk by FAT.', <FatRateForm />)}
         {box(2, t('collection.label.fatSNFRateAuto'), 'Create FAT & SNF Chart by Formula', <ChartButtons route="rateChartPrepare" />)}
         {box(
