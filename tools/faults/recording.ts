@@ -1,5 +1,5 @@
 import { tmpdir } from 'node:os';
-import type { Route } from '@playwright/test';
+import type { Request, Route } from '@playwright/test';
 import type { Service } from '../../service/service.ts';
 import { journeys, pathTo } from './journeys.ts';
 import type { WithPhone } from './phones.ts';
@@ -39,6 +39,10 @@ export function replay(kept: Kept[]) {
   };
 }
 
+/** Such a call never reaches the service: the session stays good for the other walks. */
+const endsSession = (request: Request) =>
+  /\/sign_out\b/.test(request.url()) || (request.url().endsWith('/close_user_account') && Boolean(request.postDataJSON().otp));
+
 /** Walks each journey with the real service when it is first asked for, and keeps what came of it. */
 export function recorder(service: Service, withPhone: WithPhone) {
   const recordings = new Map<string, Promise<Recording>>();
@@ -57,10 +61,10 @@ export function recorder(service: Service, withPhone: WithPhone) {
     async function answer(route: Route, call: string) {
       if (!own) return replayed(route, call);
       const address = route.request().url();
-      // The session stays good for the other walks.
-      if (call.endsWith('/sign_out')) {
-        kept.push({ call, own, address, status: 200, body: '{}' });
-        return route.fulfill({ status: 200, body: '{}' });
+      if (endsSession(route.request())) {
+        const done = { status: 200, body: '{"success":true}' };
+        kept.push({ call, own, address, ...done });
+        return route.fulfill(done);
       }
       const response = await route.fetch();
       kept.push({ call, own, address, status: response.status(), headers: response.headers(), body: await response.text() });
