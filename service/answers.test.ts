@@ -1,4 +1,4 @@
-import { start } from './testService.ts';
+import { start, tokensOf } from './testService.ts';
 
 const path = '/api/v1/customers/1/payments';
 const payment = { paid: '100', payment_mode: 'ca' };
@@ -7,7 +7,7 @@ async function startSignedIn() {
   const service = start();
   const headers = async (mobile_no: string) => {
     const answer = await service.call('POST', '/api/v1/auth/sign_in', { mobile_no, password: 'dairy-demo' });
-    return Object.fromEntries(['access-token', 'client', 'uid'].map((name) => [name, answer.headers.get(name) ?? '']));
+    return tokensOf(answer.headers);
   };
   const [owner, person] = [await headers('9000000001'), await headers('9000000011')];
   service.db.run('DELETE FROM payment');

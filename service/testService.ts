@@ -2,6 +2,10 @@ import { createService } from './service.ts';
 
 type Answer = Record<string, unknown> & { errors?: string[] };
 
+/** What the answer to a sign-in brings, to send with each call. */
+export const tokensOf = (headers: Headers) =>
+  Object.fromEntries(['access-token', 'client', 'uid'].map((name) => [name, headers.get(name) ?? '']));
+
 /** A service of its own for each test, with few customers. */
 export const start = (options?: Parameters<typeof createService>[0]) => {
   const service = createService({ customers: 8, ...options });
@@ -11,7 +15,7 @@ export const start = (options?: Parameters<typeof createService>[0]) => {
   }
   async function signIn(mobile_no = '9000000001', password = 'dairy-demo') {
     const { headers } = await call('POST', '/api/v1/auth/sign_in', { mobile_no, password });
-    const tokens = Object.fromEntries(['access-token', 'client', 'uid'].map((name) => [name, headers.get(name) ?? '']));
+    const tokens = tokensOf(headers);
     return (method: string, path: string, body?: object) => call(method, path, body, tokens);
   }
   const lastCode = () => /\d{5}/.exec(service.outbox.at(-1)?.text ?? '')?.[0] ?? '';

@@ -22,8 +22,8 @@ export async function ask(thread: Worker, question: Question) {
 }
 
 /** A queue from which a few are served at once. */
-export function queue() {
-  let free = MOST_AT_ONCE;
+export function queue(places = MOST_AT_ONCE) {
+  let free = places;
   const waiting: (() => void)[] = [];
   return async <Result>(work: () => Promise<Result>) => {
     if (free) free -= 1;

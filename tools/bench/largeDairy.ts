@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import dayjs from 'dayjs';
 import { plan } from '../../service/schedules/plan.ts';
 import { createService, type Service } from '../../service/service.ts';
+import { tokensOf } from '../../service/testService.ts';
 
 const CUSTOMERS = 5000;
 const WANTED = 200;
@@ -77,7 +78,7 @@ export async function benchLargeDairy() {
   addYear(service.db);
   const signIn = { mobile_no: '9000000001', password: 'dairy-demo' };
   const { headers } = await service.request('/api/v1/auth/sign_in', { method: 'POST', body: JSON.stringify(signIn) });
-  const tokens = Object.fromEntries(['access-token', 'client', 'uid'].map((name) => [name, headers.get(name) ?? '']));
+  const tokens = tokensOf(headers);
 
   console.log(`\nA year of ${CUSTOMERS} customers: how long a call holds up the others (wanted: ${WANTED} ms)`);
   for (const [name, path, body] of calls) {

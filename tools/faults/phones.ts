@@ -2,6 +2,7 @@ import { availableParallelism } from 'node:os';
 import type { Browser, BrowserContext } from '@playwright/test';
 import { keptOnPhone, signIn } from '../../e2e/service.ts';
 import config from '../../playwright.config.ts';
+import { queue } from '../../service/threads.ts';
 
 export interface Phone {
   context: BrowserContext;
@@ -23,16 +24,15 @@ export type WithPhone = <Result>(walk: (phone: Phone) => Promise<Result>) => Pro
 
 /** As many walks at a time as the machine has processors: each gets a phone that no other walk uses meanwhile. */
 export async function shareOfPhones(browser: Browser, url: string): Promise<WithPhone> {
-  const free = await Promise.all(Array.from({ length: availableParallelism() }, () => newPhone(browser, url)));
-  const waiting: ((phone: Phone) => void)[] = [];
-  return async (walk) => {
-    const phone = free.pop() ?? (await new Promise<Phone>((ready) => waiting.push(ready)));
-    try {
-      return await walk(phone);
-    } finally {
-      const next = waiting.shift();
-      if (next) next(phone);
-      else free.push(phone);
-    }
-  };
+  const phones = await Promise.all(Array.from({ length: availableParallelism() }, () => newPhone(browser, url)));
+  const inTurn = queue(phones.length);
+  return (walk) =>
+    inTurn(async () => {
+      const phone = phones.pop() as Phone;
+      try {
+        return await walk(phone);
+      } finally {
+        phones.push(phone);
+      }
+    });
 }
