@@ -1,4 +1,4 @@
-import { AppText } from '../components/AppText';
+import { AppText, littleLarger } from '../components/AppText';
 import { Press } from '../components/Press';
 import { useText } from '../core/i18n';
 import { size, space } from '../core/theme';
@@ -13,7 +13,7 @@ export function ReceivePayment({ about, onPress }: { about?: string; onPress: ()
       hitSlop={{ left: space.s, right: space.l }}
       style={{ minHeight: size.touch, justifyContent: 'center' }}
     >
-      <AppText tone="brandDark" style={{ fontWeight: '700' }}>
+      <AppText tone="brandDark" maxFontSizeMultiplier={littleLarger} style={{ fontWeight: '700' }}>
         {t('btn.receiveCash')}
       </AppText>
     </Press>

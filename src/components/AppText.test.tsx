@@ -1,11 +1,13 @@
 import { screen } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
+import { PixelRatio, StyleSheet } from 'react-native';
 import { AppText } from './AppText';
 import { renderForTest } from './renderForTest';
 
+/** As it is drawn: a phone in tests is set to letters twice as large. */
 async function sizeOf(text: string, room: number) {
   await renderForTest(<AppText room={room}>{text}</AppText>);
-  return StyleSheet.flatten(screen.getByText(text).props.style).fontSize ?? 0;
+  const { style, maxFontSizeMultiplier } = screen.getByText(text).props;
+  return (StyleSheet.flatten(style).fontSize ?? 0) * Math.min(PixelRatio.getFontScale(), maxFontSizeMultiplier);
 }
 
 test.each([

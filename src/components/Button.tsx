@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useBrand, useBrandTone } from '../core/side';
 import { useAppSelector } from '../core/store';
 import { color, radius, size, space } from '../core/theme';
-import { AppText } from './AppText';
+import { AppText, littleLarger } from './AppText';
 import { Icon, type IconProps } from './Icon';
 import { Press, type PressProps } from './Press';
 import { Spinner } from './Spinner';
@@ -77,7 +77,14 @@ export function Button({
       {...rest}
     >
       {spins ? <Spinner size="small" color={color[tone]} /> : icon && <Icon {...icon} size={20} color={color[tone]} />}
-      <AppText kind={small ? 'strong' : 'title'} tone={tone} align="center" style={[styles.title, small && styles.smallTitle]}>
+      <AppText
+        kind={small ? 'strong' : 'title'}
+        tone={tone}
+        align="center"
+        // The narrowest button of a sheet's foot has to hold its word.
+        maxFontSizeMultiplier={littleLarger}
+        style={[styles.title, small && styles.smallTitle]}
+      >
         {isBusy ? busyTitle : title}
       </AppText>
     </Press>

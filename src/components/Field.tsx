@@ -5,7 +5,7 @@ import { tenDigits } from '../core/Lib/numbers';
 import { useBrandDark } from '../core/side';
 import { useAppSelector } from '../core/store';
 import { color, radius, size, space } from '../core/theme';
-import { AppText, fontSizeFor, lineWidth } from './AppText';
+import { AppText, fontSizeFor, lineWidth, littleLarger } from './AppText';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { Input, type InputProps } from './Input';
@@ -165,7 +165,7 @@ function Frame({
             tone={error ? 'danger' : isSale ? 'field' : 'milk'}
             numberOfLines={1}
             // What is typed doesn't grow, and a larger label would cover it.
-            maxFontSizeMultiplier={1.3}
+            maxFontSizeMultiplier={littleLarger}
             style={styles.bold}
           >
             {label + mark}

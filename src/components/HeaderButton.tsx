@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { color, size, space } from '../core/theme';
-import { AppText } from './AppText';
+import { AppText, littleLarger } from './AppText';
 import { Icon } from './Icon';
 import { Press } from './Press';
 
@@ -10,7 +10,7 @@ type Props = { icon: string; caption: string; onPress: () => void };
 export const HeaderButton = ({ icon, caption, onPress }: Props) => (
   <Press accessibilityLabel={caption} onPress={onPress} style={styles.button}>
     <Icon family="MaterialCommunityIcons" name={icon} size={25} color={color.white} />
-    <AppText tone="white" align="center" style={styles.caption}>
+    <AppText tone="white" align="center" maxFontSizeMultiplier={littleLarger} style={styles.caption}>
       {caption}
     </AppText>
   </Press>

@@ -1,8 +1,16 @@
-import { AppText } from './AppText';
+import { AppText, littleLarger } from './AppText';
 
 /** For a screen's title that is a sentence or ends with a total: it takes two lines rather than lose its end. */
 export const LongTitle = ({ children }: { children: string }) => (
-  <AppText role="heading" kind="title" tone="white" numberOfLines={2} adjustsFontSizeToFit style={{ lineHeight: 23 }}>
+  <AppText
+    role="heading"
+    kind="title"
+    tone="white"
+    numberOfLines={2}
+    adjustsFontSizeToFit
+    maxFontSizeMultiplier={littleLarger}
+    style={{ lineHeight: 23 }}
+  >
     {children}
   </AppText>
 );

@@ -5,7 +5,7 @@ import { t } from '../core/i18n';
 import { type Alert, closeAlert, closeSnackbar, floating, notePress, type Snackbar } from '../core/messages';
 import { color, radius, shadow, space } from '../core/theme';
 import { backButton } from '../platform/backButton';
-import { AppText } from './AppText';
+import { AppText, littleLarger } from './AppText';
 import { Button } from './Button';
 import { ButtonRow } from './ButtonRow';
 import { Dialog } from './Dialog';
@@ -21,8 +21,8 @@ export function Messages() {
   const insets = useSafeAreaInsets();
   useAnnounce(toast?.message);
   const [height, setHeight] = useState(80);
-  // What is pressed after a success is somewhere on the screen, but seldom in its header.
-  const isAtTop = snackbar && (snackbar.isAtTop || !snackbar.isError);
+  // What is pressed after a success is somewhere on the screen, but seldom in its header. A long one has no room there.
+  const isAtTop = snackbar && (snackbar.isAtTop || (!snackbar.isError && !isLong(snackbar)));
   const bottom = useRoomUnderMessages(height);
   return (
     <>
@@ -37,7 +37,7 @@ export function Messages() {
           >
             {toast && (
               <View role="status" style={styles.toast}>
-                <AppText tone="white" align="center">
+                <AppText tone="white" align="center" maxFontSizeMultiplier={littleLarger}>
                   {toast.message}
                 </AppText>
               </View>
@@ -50,9 +50,12 @@ export function Messages() {
   );
 }
 
-function Bar({ id, message, isError, btnText, onPressCallback }: Snackbar & { id: number }) {
-  // Beside a long text the button would leave no room to read it.
-  const isLong = message.length > LONG;
+/** Beside such a text the button would leave no room to read it. */
+const isLong = ({ message }: Snackbar) => message.length > 70;
+
+function Bar({ id, ...snackbar }: Snackbar & { id: number }) {
+  const { message, isError, btnText, onPressCallback } = snackbar;
+  const isTall = isLong(snackbar);
   useAnnounce(message);
   // The phone's back button is a press too, and what it closes has to decide about it.
   useEffect(
@@ -64,10 +67,10 @@ function Bar({ id, message, isError, btnText, onPressCallback }: Snackbar & { id
     [],
   );
   return (
-    <View role="alert" style={[styles.bar, isError && styles.error, isLong && styles.tall]}>
-      <View style={[styles.line, !isLong && styles.text]}>
+    <View role="alert" style={[styles.bar, isError && styles.error, isTall && styles.tall]}>
+      <View style={[styles.line, !isTall && styles.text]}>
         {isError && <Icon name="error" size={26} />}
-        <AppText kind="strong" tone={isError ? 'ink' : 'white'} numberOfLines={6} style={styles.text}>
+        <AppText kind="strong" tone={isError ? 'ink' : 'white'} numberOfLines={6} maxFontSizeMultiplier={littleLarger} style={styles.text}>
           {message}
         </AppText>
       </View>
@@ -78,15 +81,13 @@ function Bar({ id, message, isError, btnText, onPressCallback }: Snackbar & { id
           onPressCallback?.();
         }}
       >
-        <AppText kind="strong" tone="amber">
+        <AppText kind="strong" tone="amber" maxFontSizeMultiplier={littleLarger}>
           {btnText}
         </AppText>
       </Press>
     </View>
   );
 }
-
-const LONG = 70;
 
 function AlertBox({ id, title, message, buttons = [{ text: t('btn.ok') }], dismissable = true }: Alert & { id: number }) {
   useAnnounce(message);

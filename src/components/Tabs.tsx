@@ -103,7 +103,7 @@ export function TabBar({ tabs, current, onPress }: BarProps) {
   const words = tabs.map(({ title }) => longestWord(title));
   const free = screen.width - tabs.reduce((sum, { badge = 0 }) => sum + 2 * space.xs + (badge > 0 ? BADGE : 0), 0);
   // No word breaks: where they are long, all titles stand smaller.
-  const fontSize = Math.min(type.note.fontSize, free / words.reduce((sum, word) => sum + word, 0));
+  const fontSize = Math.min(type.note.fontSize * screen.fontScale, free / words.reduce((sum, word) => sum + word, 0));
   return (
     <View role="tablist" style={[styles.bar, { backgroundColor: useBrand() }]}>
       {tabs.map(({ title, badge = 0 }, index) => {

@@ -14,7 +14,11 @@ export type Snackbar = {
   onPressCallback?: () => void;
 };
 type Shown<Kind> = Kind & { id: number };
-type Floating = { alerts: Shown<Alert>[]; snackbar?: Shown<Snackbar> & { since: number }; toast?: Shown<{ message: string }> };
+type Floating = {
+  alerts: Shown<Alert>[];
+  snackbar?: Shown<Snackbar> & { since: number };
+  toast?: Shown<{ message: string }> & { since: number };
+};
 
 const BRIEF = 1500;
 const LONG = 3500;
@@ -121,14 +125,15 @@ export function closeOldError(begunAt: number) {
 
 /** A success is old once the user goes on to another screen or window. What the app itself closes or opens with it says nothing. */
 export function closeOldSuccess() {
-  const { snackbar } = floating.get();
+  const { snackbar, toast } = floating.get();
   if (snackbar && !snackbar.isError && snackbar.since < pressedAt) change({ snackbar: undefined });
+  if (toast && toast.since < pressedAt) change({ toast: undefined });
 }
 
 export function showToast(message?: string) {
   if (!message) return;
   const id = newId();
-  change({ toast: { id, message } });
+  change({ toast: { id, message, since: Date.now() } });
   setTimeout(() => {
     if (floating.get().toast?.id === id) change({ toast: undefined });
   }, LONG);

@@ -17,8 +17,7 @@ export function DashboardItems() {
   const { dashboardItems, dashboarItemsPerRow } = useAppSelector((state) => state.dashboardItems);
   const { width, fontScale } = useWindowDimensions();
   // In large letters three names have no room side by side.
-  const isLarge = fontScale > 1.2;
-  const perRow = dashboarItemsPerRow === 2 || isLarge ? 2 : 3;
+  const perRow = dashboarItemsPerRow === 2 || fontScale > 1.2 ? 2 : 3;
   const chosen = user.isCustomiseDashboard ? dashboardItems.filter((tile) => tile.showDashboard) : dashboardItems;
   const tiles = getDashboardMenuItems(chosen, user);
   // The first two rows can be pressed before the rest is drawn.
@@ -30,8 +29,7 @@ export function DashboardItems() {
           key={tile.seqForCustomizationOn}
           item={tile}
           wide={perRow === 2}
-          lines={isLarge ? 4 : 2}
-          room={((width - space.s) / perRow - space.s - 2 * EDGE) / fontScale}
+          room={(width - space.s) / perRow - space.s - 2 * EDGE}
         />
       ))}
     </ScrollView>
@@ -41,9 +39,9 @@ export function DashboardItems() {
 /** Left free on each side of a caption. */
 const EDGE = 2;
 
-type ItemProps = { item: DashboardTile; wide: boolean; lines: number; room: number };
+type ItemProps = { item: DashboardTile; wide: boolean; room: number };
 
-const RenderItem = memo(({ item, wide, lines, room }: ItemProps) => {
+const RenderItem = memo(({ item, wide, room }: ItemProps) => {
   const t = useText();
   return (
     <CardLayout
@@ -52,7 +50,7 @@ const RenderItem = memo(({ item, wide, lines, room }: ItemProps) => {
       cardItemStyle={styles.content}
     >
       <Picture name={item.imgName as PictureName} disc={56} />
-      <AppText kind="note" align="center" numberOfLines={lines} room={room} style={styles.caption}>
+      <AppText kind="note" align="center" numberOfLines={2} room={room} style={styles.caption}>
         {t(item.title)}
       </AppText>
     </CardLayout>

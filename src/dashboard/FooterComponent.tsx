@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { AppText } from '../components/AppText';
+import { AppText, littleLarger } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
 import { Icon } from '../components/Icon';
 import { FootStrip } from '../components/Page';
@@ -28,7 +28,7 @@ function customize() {
 
 const FootCard = ({ title, icon, onPress }: { title: string; icon: string; onPress: () => void }) => (
   <CardLayout onPress={onPress} cardStyle={styles.card} cardItemStyle={styles.content}>
-    <AppText kind="strong" align="center" numberOfLines={2} style={styles.title}>
+    <AppText kind="strong" align="center" numberOfLines={2} maxFontSizeMultiplier={littleLarger} style={styles.title}>
       {title}
     </AppText>
     <Icon name={icon} color={color.brandDark} />

@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   card: { flex: 1, marginTop: space.xs, marginRight: 0 },
   head: { flexDirection: 'row', alignItems: 'center', marginBottom: space.xs },
   title: { flex: 1 },
-  row: { height: 38, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.xs },
+  row: { minHeight: 38, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.xs },
   shrink: { flexShrink: 1 },
   invitation: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: space.xs },
 });

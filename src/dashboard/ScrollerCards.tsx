@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Dimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Carousel } from '../components/Carousel';
 import { CardLoader } from '../components/Placeholders';
 import { Shelf } from '../components/Shelf';
@@ -11,12 +11,14 @@ import { BannerCard } from './BannerCard';
 import { type Banner, type Figures, getBusinessAppBanners, getDashboardTopDataReport } from './dashboardActions';
 import { ReportCard } from './ReportCard';
 
-const HEIGHT = 150;
 const reports = ['sells', 'purchases', 'earnings'] as const;
 
 /** The service's banners and today's money, moving by themselves. The figures are asked for by a tap, never before. */
 export function ScrollerCards() {
-  const [itemWidth] = useState(() => Math.min(Dimensions.get('window').width * 0.55, 260));
+  const { width, fontScale } = useWindowDimensions();
+  const grown = Math.min(Math.max(fontScale, 1), 1.5);
+  const itemWidth = grown * Math.min(width * 0.55, 260);
+  const height = grown * 150;
   const [banners, setBanners] = useState<Banner[]>([]);
   const [status, setStatus] = useState<'idle' | 'loading' | 'failed'>('idle');
   const today = useToday();
@@ -50,8 +52,8 @@ export function ScrollerCards() {
   };
   return (
     <View>
-      <Shelf behind={HEIGHT / 2} />
-      <Carousel data={[...banners, ...reports]} itemWidth={itemWidth} height={HEIGHT} interval={3000} renderItem={renderItem} />
+      <Shelf behind={height / 2} />
+      <Carousel data={[...banners, ...reports]} itemWidth={itemWidth} height={height} interval={3000} renderItem={renderItem} />
     </View>
   );
 }
