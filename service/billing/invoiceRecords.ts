@@ -106,7 +106,7 @@ export const invoiceLines = (db: Database, filter: InvoiceFilter) =>
     filter,
   );
 
-/** Invoices with all that was brought in their days. */
+/** Invoices with all that was brought in their days, product by product in the dairy's own order, as the screen has them. */
 export function billsOf(db: Database, invoices: Invoice[]): Bill[] {
   const sales = db.all<Sale & { invoice_id: number }>(
     `SELECT invoice.id AS invoice_id, date, product_name AS product, rate, round(sum(amount), 2) AS amount,
@@ -114,7 +114,7 @@ export function billsOf(db: Database, invoices: Invoice[]): Bill[] {
      FROM json_each(?) JOIN invoice ON invoice.id = value
      JOIN delivery ON delivery.customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date
      JOIN product ON product.id = product_id
-     GROUP BY invoice.id, date, product.position, product.id, rate`,
+     GROUP BY invoice.id, product.position, product.id, rate, date`,
     JSON.stringify(invoices.map(({ invoice_id }) => invoice_id)),
   );
   const byInvoice = Map.groupBy(sales, ({ invoice_id }) => invoice_id);

@@ -98,6 +98,8 @@ test('what was delivered ahead stands on the paper, and the figures of the messa
   const { db, owner } = await threeBills();
   db.run('UPDATE product SET gst_percentage = 5 WHERE id = 4');
   db.insert('delivery', { customer_id: 3, product_id: 4, date: '2027-01-28', shift: 'morning', quantity: 1.125, rate: 52.5 });
+  // Brought last, though it is the dairy's first product.
+  db.insert('delivery', { customer_id: 3, product_id: 1, date: '2027-01-29', shift: 'evening', quantity: 1, rate: 50 });
   const [bill] = billsOf(db, [findInvoice(db, 6) as Invoice]);
   const paper = JSON.stringify(invoicePaper(invoiceHead(db, 1), bill as Bill, 'detailed', '2027-01-20').content);
   expect(paper).toContain('28 Jan');
@@ -106,7 +108,7 @@ test('what was delivered ahead stands on the paper, and the figures of the messa
 
   const { message } = (await owner('GET', '/api/v2/invoices/6/text_invoice_message')).data;
   const amounts = Array.from(String(message).matchAll(/Rs\. ([\d.]+)$/gm), ([, amount]) => Number(amount));
-  expect(amounts).toEqual([164.06, 105, 269.06]);
+  expect(amounts).toEqual([50, 164.06, 105, 319.06]);
   // Any other sign would make it several SMS.
   expect(message).toMatch(/^[\n -~]+$/);
 });

@@ -33,7 +33,9 @@ export function invoiceSheet(db: Database, id: number, type: InvoiceType) {
     type === 'detailed'
       ? {
           headings: ['Date', 'Product', 'Morning', 'Evening', 'Rate', 'Total'],
-          rows: sales.map(({ date, product, morning, evening, rate, amount }): Cell[] => [date, product, morning, evening, rate, amount]),
+          rows: sales
+            .toSorted((a, b) => a.date.localeCompare(b.date))
+            .map(({ date, product, morning, evening, rate, amount }): Cell[] => [date, product, morning, evening, rate, amount]),
         }
       : {
           headings: ['Product', 'Qty', 'Rate', 'Total'],
