@@ -184,7 +184,9 @@ test('the receipt goes the chosen way, and the next payment remembers it', async
   await named(page, 'Receive Payment').click();
   await expect(page.getByText('Received Rs. -50')).toBeVisible();
   expect(payments(service).at(-1)).toMatchObject({ amount: -50, mode: 'ca', date: today(0) });
-  expect(await went(page)).toEqual([{ what: 'open', with: expect.stringMatching(/^whatsapp:.*Rs\.%20-50.*phone=\+919000100001$/) }]);
+  expect(await went(page)).toEqual([
+    { what: 'open', with: expect.stringMatching(/^whatsapp:.*paid%20you%20back%20Rs\.%2050%20.*phone=\+919000100001$/) },
+  ]);
 
   await named(page, /^Receive Cash/)
     .first()
