@@ -50,8 +50,9 @@ test('a payment is taken once, corrected and deleted, and the due follows to the
 });
 
 test('a receipt tells what came or went back, and how the account stands then', async () => {
-  const { signIn, due } = startWithDue();
+  const { signIn, due, db } = startWithDue();
   const owner = await signIn();
+  const sms = () => db.all<{ status: string }>("SELECT status FROM sms WHERE message LIKE '%we have%'").map(({ status }) => status);
   const texts: [paid: number, receipt: RegExp][] = [
     [due(), /we have received Rs\. [\d.]+ on 14 Jan, 2027\. Due: Rs\. 0\. Nandini/],
     [80.5, /received Rs\. 80\.5 .+ Advance: Rs\. 80\.5\./],
@@ -59,8 +60,11 @@ test('a receipt tells what came or went back, and how the account stands then', 
   ];
   for (const [i, [paid, receipt]] of texts.entries()) {
     const paid_date = `2027-01-14T00:00:0${i}.000Z`;
-    expect((await owner('POST', path, { ...payment, paid, paid_date })).data.payment_receipt).toMatch(receipt);
+    db.run('UPDATE dairy SET sms_balance = ?', i);
+    expect((await owner('POST', path, { ...payment, paid, paid_date, send_sms: true })).data.payment_receipt).toMatch(receipt);
   }
+  // The money is there, whatever the credit; the log offers to send what did not go out.
+  expect(sms()).toEqual(['failed', 'sent', 'sent']);
 });
 
 test.each([

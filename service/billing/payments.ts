@@ -2,8 +2,8 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { paperAddress } from '../files.ts';
-import { type Body, day, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
-import { balanceText, sendSms } from '../messaging/smsSending.ts';
+import { type Body, day, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
+import { balanceText, sendReceipt } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
 import { drawingOf } from '../papers/drawing.ts';
 import { ownId, pathId } from '../records.ts';
@@ -133,17 +133,8 @@ export const payments = ({ db, now, pageSize }: Context) =>
         return true;
       });
       const receipt = receiptText(db, received);
-      if (isNew && send_sms) tellCustomer(receipt);
+      if (isNew && flag(send_sms)) sendReceipt({ db, now }, user.dairy_id, { customer_id, text: receipt });
       return c.json({ error: false, payment_receipt: receipt });
-
-      /** The money is there, whatever the credit for SMS. */
-      function tellCustomer(message: string) {
-        try {
-          sendSms({ db, now }, user.dairy_id, [{ customer_id, text: message }]);
-        } catch (failure) {
-          if (!(failure instanceof Refusal)) throw failure;
-        }
-      }
     })
     .get('/api/v1/payments/payment_histories', needsPermission('can_see_payment_details'), (c) => {
       const filter = readFilter(c);

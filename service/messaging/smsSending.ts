@@ -100,9 +100,9 @@ export function tellDelivery(here: Here, dairyId: number, customerId: number, de
   if (letter.sms_count <= credit) postAndLog(here, dairyId, letter);
 }
 
-/** Sends a receipt for what is in the books either way. Without credit the log shows that the seller did not get it. */
-export function tellSeller(here: Here, dairyId: number, seller_id: number, text: string) {
-  const { mobileNo, ...letter } = toLetter(here.db, dairyId, { seller_id, text });
+/** Sends a receipt for what is in the books either way. Without credit the log shows that it did not go out, and can send it later. */
+export function sendReceipt(here: Here, dairyId: number, receipt: Sms) {
+  const { mobileNo, ...letter } = toLetter(here.db, dairyId, receipt);
   if (letter.sms_count <= smsState(here, dairyId).credit) return postAndLog(here, dairyId, { ...letter, mobileNo });
   const failed = { status: 'failed', status_remark: TOO_LITTLE, created_at: here.now().toISOString() };
   here.db.insert('sms', { ...letter, ...failed, dairy_id: dairyId });

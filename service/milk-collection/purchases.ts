@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { amount, type Body, day, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
-import { sendSms, tellSeller } from '../messaging/smsSending.ts';
+import { sendReceipt, sendSms } from '../messaging/smsSending.ts';
 import { ownId, pathId } from '../records.ts';
 import { notFound, Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
@@ -61,7 +61,7 @@ export const purchases = ({ db, now }: Context) => {
 
       const id = db.insert('milk_purchase', { ...purchase, seller_id, seller_product_id });
       const receipt_message = purchaseMessage(db, id);
-      if (flag(body.send_sms)) tellSeller({ db, now }, c.var.user.dairy_id, seller_id, receipt_message);
+      if (flag(body.send_sms)) sendReceipt({ db, now }, c.var.user.dairy_id, { seller_id, text: receipt_message });
       const space = Math.min(10, Math.max(0, Math.trunc(Number(body.space)) || 0));
       return c.json({ error: false, receipt_message, print_msg: flag(body.take_print) ? purchasePrint(db, id, space) : '' });
     })

@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day, flag, neededAmount, oneOf, readBody, text } from '../input.ts';
-import { tellSeller } from '../messaging/smsSending.ts';
+import { sendReceipt } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
 import { ownIdOrNull, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
@@ -77,7 +77,7 @@ export const sellerPayments = ({ db, now, pageSize }: Context) =>
         notes: text(body.notes ?? '', 'Remark'),
       });
       const receipt_message = sellerPaymentMessage(db, id);
-      if (flag(body.send_sms)) tellSeller({ db, now }, dairy_id, seller_id, receipt_message);
+      if (flag(body.send_sms)) sendReceipt({ db, now }, dairy_id, { seller_id, text: receipt_message });
       return c.json({ error: false, seller_customer: listSellers(db, dairy_id, seller_id)[0], receipt_message });
     })
     .get('/api/v1/milk_collection/seller_payments', ownerOnly, async (c) => {
