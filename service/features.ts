@@ -57,6 +57,7 @@ import { bookings } from './schedules/bookings.ts';
 import { leaves } from './schedules/leaves.ts';
 import { schedules } from './schedules/schedules.ts';
 import { deliveryPersons } from './staff/deliveryPersons.ts';
+import { groupMembers } from './staff/groupMembers.ts';
 import { salesGroups } from './staff/salesGroups.ts';
 
 /** The service's calls, part by part. Of two that take the same path the first one answers. */
@@ -98,6 +99,7 @@ export const features = [
   productCategories,
   deliveryPersons,
   salesGroups,
+  groupMembers,
   // Before the calls for one customer, whose path would take its own.
   deliveryList,
   deliveryEntry,

@@ -3,7 +3,7 @@ import { readBody } from '../input.ts';
 import { ownIds, pathId } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
-import { joinGroups, leaveGroups } from '../staff/salesGroups.ts';
+import { joinGroups, leaveGroups } from '../staff/groupMembers.ts';
 
 /** Who brings a customer's milk, and the groups that the customer is in. */
 export const customerAssignments = ({ db }: Context) =>

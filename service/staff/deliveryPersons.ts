@@ -8,8 +8,8 @@ import { ownIds, pathId } from '../records.ts';
 import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { hashPassword } from '../secrets.ts';
 import { endSessions, ownerOnly } from '../session.ts';
+import { leaveGroups } from './groupMembers.ts';
 import { firstPermissions, permissionGroups, permissionKeys } from './permissions.ts';
-import { leaveGroups } from './salesGroups.ts';
 
 interface PersonRow {
   id: number;
