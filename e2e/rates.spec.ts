@@ -132,6 +132,15 @@ test('a chart comes from a sheet, and goes at a press; what the service refuses 
   await expect(page.getByText('Rate updated')).toBeVisible();
   await expect(page.getByText('6.0\n5.9', { exact: true })).toBeVisible();
 
+  // One that has arrived without an answer is no longer the chart of before, which "Update" would bring back.
+  utils.sheet_add_aoa(book.Sheets.Rates ?? {}, [[52.75]], { origin: 'B2' });
+  await page.route(`**${CHARTS}/upload_excel`, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await upload(write(book, { type: 'buffer', bookType: 'xlsx' }));
+  await expect(page.getByText('52.75')).toBeVisible();
+
   const sample = page.waitForEvent('popup');
   await choose('Download sample excel file');
   await sample;

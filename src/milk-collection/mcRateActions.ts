@@ -1,4 +1,4 @@
-import { apiGet, apiPut, apiRequest } from '../core/apiClient';
+import { apiChange, apiGet, apiPut } from '../core/apiClient';
 import { type ActionResult, blockingCall, callFor, isAny, isList, isText } from '../core/serverCalls';
 import type { ChartType, RateChartRow } from '../core/slices/milkCollection/mcRates';
 import { dispatch } from '../core/store';
@@ -62,7 +62,7 @@ export const updateSnfFatRate = ({ data, milkType }: { data: RateChartRow[]; mil
 
 /** Replaces the chart by that of an Excel file, which goes as base64. */
 export const uploadRateExcel = ({ file, milkType, fileName }: { file: string; milkType: ChartType; fileName: string }) =>
-  keepRates(apiRequest(`${CHARTS}/upload_excel`, { file, type: milkType, file_name: fileName }));
+  keepRates(apiChange(`${CHARTS}/upload_excel`, { file, type: milkType, file_name: fileName }));
 
 export async function downloadSampleFile(type: ChartType): Promise<ActionResult<{ url: string }>> {
   const answer = await blockingCall(apiGet('/public/download_sample_file', { type }), { file_url: isText });

@@ -3,10 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Awaited } from '../../components/NotLoaded';
 import { Foot, Page } from '../../components/Page';
+import { onlyLosses, useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
 import { color } from '../../core/theme';
+import { getMcRates } from '../mcRateActions';
 import { RateChartDisplay } from './RateChartDisplay';
 import { RateChartOption } from './RateChartOption';
 import { saveChart, useChart } from './useChart';
@@ -18,8 +20,10 @@ export default function RateChartPrepare({ route }: ScreenProps<'rateChartPrepar
   const { chart: stored, load } = useChart(route.params);
   // Once another chart has been stored, that one shows.
   const [made, setMade] = useState<{ since: RateChartRow[]; rows: RateChartRow[] }>();
-  if (!stored) return <Awaited {...load} />;
-  const chart = made?.since === stored ? made.rows : stored;
+  const chart = made && made.since === stored ? made.rows : stored;
+  // One that was stored without an answer would else go back to what it was with "Update".
+  useReturn((isOld) => isOld && chart === stored && void getMcRates(), onlyLosses);
+  if (!stored || !chart) return <Awaited {...load} />;
 
   return (
     <Page
