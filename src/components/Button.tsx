@@ -73,7 +73,7 @@ export function Button({
       disabled={disabled || isBusy}
       onPress={press}
       hitSlop={small ? 2 : 0}
-      style={[styles.button, small && styles.small, { backgroundColor: ground, borderColor: frame }, style]}
+      style={[styles.button, small && styles.small, spins && styles.working, { backgroundColor: ground, borderColor: frame }, style]}
       {...rest}
     >
       {spins ? <Spinner size="small" color={color[tone]} /> : icon && <Icon {...icon} size={20} color={color[tone]} />}
@@ -83,6 +83,8 @@ export function Button({
         align="center"
         // The narrowest button of a sheet's foot has to hold its word.
         maxFontSizeMultiplier={littleLarger}
+        // "Submitting..." may end earlier, but not break.
+        numberOfLines={isBusy && busyTitle !== title ? 1 : undefined}
         style={[styles.title, small && styles.smallTitle]}
       >
         {isBusy ? busyTitle : title}
@@ -104,6 +106,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
+  // The spinner takes its room from the edges, not from the words.
+  working: { paddingHorizontal: space.xs },
   small: { minHeight: size.touch - 4, paddingHorizontal: 8 },
   title: { flexShrink: 1 },
   smallTitle: { fontSize: 15 },

@@ -131,7 +131,6 @@ const styles = StyleSheet.create({
     maxWidth: 600,
     // As high as a phone's header together with the room around it.
     minHeight: 52,
-    paddingVertical: 2,
     paddingRight: space.s,
     paddingLeft: space.m,
     borderRadius: radius.card,
@@ -142,8 +141,8 @@ const styles = StyleSheet.create({
     ...shadow.float,
   },
   error: { paddingVertical: space.s, backgroundColor: color.danger },
-  tall: { flexDirection: 'column', alignItems: 'stretch' },
-  line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  tall: { paddingTop: space.xs, flexDirection: 'column', alignItems: 'stretch' },
+  line: { paddingVertical: space.xs, flexDirection: 'row', alignItems: 'center', gap: space.s },
   text: { flex: 1 },
   chip: {
     minHeight: 48,

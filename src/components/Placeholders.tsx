@@ -97,7 +97,7 @@ export function Skeleton({ rows, children }: { rows: number; children: ReactNode
     return () => breath.stop();
   }, [glow]);
   return (
-    <Animated.View role="progressbar" aria-label={t('label.pleaseWait')} style={{ opacity: glow }}>
+    <Animated.View role="progressbar" aria-label={t('label.pleaseWait')} style={{ alignSelf: 'stretch', opacity: glow }}>
       {Array.from({ length: rows }, (_, row) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the rows are all the same
         <View key={row}>{children}</View>

@@ -41,7 +41,8 @@ export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Prop
           </Press>
         )}
         <View style={styles.fill}>
-          <AppText>{`${t('label.amount')}: ${money(amount)}`}</AppText>
+          {/* A long status leaves little room, but the sign stays with its figure. */}
+          <AppText>{`${t('label.amount')}: ${money(amount).replace(' ', '\u00A0')}`}</AppText>
           {note?.trim() && (
             <AppText kind="note" tone="inkSoft">
               {note}

@@ -55,7 +55,7 @@ export default function BottleManagement() {
         renderItem={(rows) => <BottleCard rows={rows} onReceive={receiving.open} />}
         waiting={<CardLoader iRow={3} />}
         empty={
-          <View>
+          <View style={{ flexGrow: 1 }}>
             <NoData text={t('message.noContent')} />
             {isEmpty(search) && <PlayYoutube topic="bottleMgmt" />}
           </View>
