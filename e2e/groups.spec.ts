@@ -73,11 +73,26 @@ test('a group is made, found, filled, renamed and deleted', async ({ page, servi
   await form.getByRole('button', { name: 'Update' }).click();
   await told(page, 'Group has updated');
 
-  await page.getByRole('button', { name: 'Delete Group' }).click();
-  await confirmWithNumber(page.getByRole('dialog', { name: 'Delete group' }));
+  const remove = async () => {
+    await page.getByRole('button', { name: 'Delete Group' }).click();
+    await confirmWithNumber(page.getByRole('dialog', { name: 'Delete group' }));
+  };
+  await remove();
   await told(page, 'Group has Deleted');
   await expect(page.getByRole('button', { name: 'Market Shops' })).toBeHidden();
   expect(service.db.all('SELECT group_name FROM sales_group WHERE dairy_id = 1')).toHaveLength(2);
+
+  // Without an answer, the list shows what became of it.
+  await page.getByRole('button', { name: 'Morning Round' }).click();
+  await page.route('**/mm_sales_groups/*', async (route) => {
+    if (route.request().method() !== 'DELETE') return route.continue();
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
+  await remove();
+  await told(page, 'No internet connection');
+  await expect(page.getByRole('button', { name: 'Morning Round' })).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'Groups' })).toBeVisible();
 });
 
 test('a delivery person orders the round by dragging, and changes nothing else', async ({ page, service, signIn }) => {

@@ -130,6 +130,16 @@ test('a standing order whose answer was lost shows beside the corrected one, and
   await told(page, 'No internet connection');
   await expect(page.getByRole('dialog', { name: 'Resume Subscription!' })).toBeHidden();
   await expect(note).toBeVisible();
+
+  // Once the list shows that the pause is over, nothing is left to save.
+  await page.unroute(/\/customer_delivery_preferences\?/);
+  await page.getByRole('button', { name: 'Curd: More' }).first().click();
+  await page.getByRole('menuitem', { name: 'Resume Subscription' }).click();
+  const resume = page.getByRole('dialog', { name: 'Resume Subscription!' });
+  await pickDay(page, 'Resume Date', dayFrom(0));
+  await lose(/\/resume$/, () => resume.getByRole('button', { name: 'Save' }).click());
+  await expect(resume).toBeHidden();
+  await expect(page.getByText('pause date')).toHaveCount(0);
 });
 
 test('as the last step of a new customer it can be skipped after a warning, and leads on to the customer', async ({ page, signIn }) => {

@@ -49,6 +49,9 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
     setLoading(false);
     if (answer.success) {
       isKnown.current = true;
+      const paused = answer.deliveryPreferences.filter((one) => one.pause_product_subscription);
+      // What got no answer may have ended the pause all the same: then there is nothing left to resume.
+      if (pause.subject?.pause_product_subscription && !paused.some(({ id }) => id === pause.subject?.id)) pause.close();
       return setSchedules(answer.deliveryPreferences);
     }
     // What stands there stays, and so does a form over it.

@@ -23,9 +23,10 @@ export function GroupSteps({ salesGroupId, group, reload }: Props) {
 
   async function remove() {
     close();
-    if (!(await deleteSalesGroup({ groupId: salesGroupId })).success) return;
-    showSnackbarMessage({ message: t('salesGroup.text.grouphasDeleted'), delay: 200 });
-    goBack();
+    const { success, message } = await deleteSalesGroup({ groupId: salesGroupId });
+    if (success) showSnackbarMessage({ message: t('salesGroup.text.grouphasDeleted'), delay: 200 });
+    // Without an answer it may be gone: the list tells.
+    if (success || message === '') goBack();
   }
 
   return (
