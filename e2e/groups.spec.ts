@@ -83,6 +83,8 @@ test('a group is made, found, filled, renamed and deleted', async ({ page, servi
   expect(service.db.all('SELECT group_name FROM sales_group WHERE dairy_id = 1')).toHaveLength(2);
 
   // Without an answer, the list shows what became of it.
+  await back(page);
+  await openGroups(page);
   await page.getByRole('button', { name: 'Morning Round' }).click();
   await page.route('**/mm_sales_groups/*', async (route) => {
     if (route.request().method() !== 'DELETE') return route.continue();

@@ -1,5 +1,7 @@
 import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiSet } from './apiClient';
 import { logout } from './authActions';
+import { losses } from './losses';
+import { notePress } from './messages';
 import { navigate } from './navigation';
 import { dispatch, store } from './store';
 
@@ -183,6 +185,39 @@ test('a request is given up after a minute', async () => {
   jest.useRealTimers();
   expect(await request).toMatchObject({ ok: false, isCancelReq: false });
   expect(shownError().message).toBe('The service did not answer in time');
+});
+
+test('screens ask again for what did not come, ever more seldom and without another word', async () => {
+  jest.useFakeTimers();
+  dispatch({ type: 'SET_HEADER', headers: { client: 'this phone' } });
+  const fails = async () => {
+    dispatch({ type: 'RESET_ERROR_ON_PAGE' });
+    const call = apiGet('/list');
+    calls.at(-1)?.answer(504);
+    await call;
+    return shownError().error ? 'told' : 'silent';
+  };
+  /** Seconds until the screens are told to ask again. */
+  const pause = async () => {
+    const before = losses.get();
+    let seconds = 0;
+    while (losses.get() === before && seconds < 100) {
+      await jest.advanceTimersByTimeAsync(1000);
+      seconds += 1;
+    }
+    return seconds;
+  };
+  expect([await fails(), await pause()]).toEqual(['told', 3]);
+  expect([await fails(), await pause()]).toEqual(['silent', 6]);
+  expect([await fails(), await pause()]).toEqual(['silent', 12]);
+  notePress();
+  expect([await fails(), await pause()]).toEqual(['told', 3]);
+  await fails();
+  const call = apiGet('/list');
+  calls.at(-1)?.answer(200);
+  await call;
+  expect(await pause()).toBe(100);
+  jest.useRealTimers();
 });
 
 test('a query holds what is given, whole', async () => {

@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { device } from '../platform/device';
 import { bookChanges } from './bookChanges';
 import { t } from './i18n';
-import { noteLoss, noteThrough } from './losses';
+import { isAskedByItself, noteCame, noteLoss, noteMissing, noteThrough } from './losses';
 import { navigate } from './navigation';
 import { type Params, queryOf } from './query';
 import { type Refusal, reasonOf } from './refusal';
@@ -37,6 +37,9 @@ const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
 /** The newest GET of each path that still runs. */
 const running = new Map<string, AbortController>();
 const underWay = new Set<AbortController>();
+/** What has failed on the way, or a gateway that doesn't know either what became of the call. 503 says that the service rests. */
+const isUnanswered = (status = 500) => status >= 500 && status !== 503;
+
 /** For the sign-out: whoever signs in next gets nothing that was asked for before. */
 export function cancelAll() {
   for (const call of underWay) call.abort();
@@ -58,6 +61,8 @@ export async function apiGet(path: string, params?: Params, list = path): Promis
   const changesBefore = bookChanges.count;
   const answer = await send('GET', path + queryOf(params), undefined, { cancel });
   if (running.get(list) === cancel) running.delete(list);
+  if (answer.ok) noteCame(list);
+  else if (!answer.isCancelReq && isUnanswered(answer.status)) noteMissing(list);
   // What was changed while it was under way may stand there as before.
   if (answer.ok && bookChanges.count !== changesBefore) return apiGet(path, params, list);
   return answer;
@@ -98,6 +103,7 @@ async function send(
   // Who is not signed in has no books, nor a list that could tell what became of a call.
   const changesBooks = sentBy !== undefined && (isChange || entry !== undefined);
   const isSecondTry = changesBooks && entry?.lostAt !== undefined;
+  const isTold = handleErrors && !(method === 'GET' && isAskedByItself());
   let timedOut = false;
   underWay.add(cancel);
   const timer = setTimeout(() => {
@@ -133,12 +139,14 @@ async function send(
       return { ok: true, status: response.status, data };
     }
     const refusal = refusalIn(answered);
-    if (handleErrors) handleStatus(response.status, refusal, path, sentBy, reason);
+    const isUnclear = isUnanswered(response.status);
+    if (isUnclear && changesBooks) noteLoss();
+    if (isUnclear ? isTold : handleErrors) handleStatus(response.status, refusal, path, sentBy, reason);
     return { ok: false, isCancelReq: false, status: response.status, refusal };
   } catch {
     const isCancelReq = cancel.signal.aborted && !timedOut;
     const mayHaveArrived = changesBooks && !isSetting;
-    if (handleErrors && !isCancelReq) {
+    if (isTold && !isCancelReq) {
       const reason = t(timedOut ? 'error.noAnswer' : 'error.netFailed');
       dispatch({ type: 'ERROR_ON_PAGE', message: mayHaveArrived ? `${reason}. ${t('error.mayHaveArrived')}` : reason });
     }

@@ -1,3 +1,4 @@
+import { hasPressedSince } from './messages';
 import { createSignal } from './signal';
 
 /**
@@ -13,6 +14,34 @@ export function noteLoss() {
   isUnclear = true;
   step();
 }
+
+const FIRST_PAUSE = 3000;
+let pause = FIRST_PAUSE;
+let retry: ReturnType<typeof setTimeout>;
+let retriedAt = Number.NEGATIVE_INFINITY;
+const missing = new Set<string>();
+
+/**
+ * A screen has not got what it shows, and may go on showing what was there before, such as a list without the payment that was
+ * just taken: it asks again by itself, ever more seldom.
+ */
+export function noteMissing(list: string) {
+  missing.add(list);
+  if (!isAskedByItself()) pause = FIRST_PAUSE;
+  clearTimeout(retry);
+  retry = setTimeout(() => {
+    retriedAt = Date.now();
+    pause *= 2;
+    step();
+  }, pause);
+}
+export function noteCame(list: string) {
+  missing.delete(list);
+  if (missing.size === 0) clearTimeout(retry);
+}
+
+/** Nobody has asked for anything since: a failure has been told before. */
+export const isAskedByItself = () => !hasPressedSince(retriedAt);
 
 /** `isRepeat`: what it enters may have been there already, and counted by what was loaded meanwhile. */
 export function noteThrough(isRepeat = false) {

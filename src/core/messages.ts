@@ -117,6 +117,8 @@ export const notePress = () => {
   pressedAt = Date.now();
 };
 
+export const hasPressedSince = (moment: number) => pressedAt >= moment;
+
 /** An error is old once a step that the user took after it has gone well. What runs by itself says nothing about it. */
 export function closeOldError(begunAt: number) {
   const { snackbar } = floating.get();
