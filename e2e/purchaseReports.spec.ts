@@ -108,6 +108,8 @@ test('a wrong can is put right by the charts of today, or taken back', async ({ 
 
   await menu.click();
   await page.getByRole('button', { name: 'Delete' }).click();
+  // The same seller brings the same milk day by day.
+  await expect(page.getByText(`Bhau Gaikwad, Cow Milk\n${dayFrom(0).short}, morning, ₹ ${Number(amount)}`)).toBeVisible();
   await page.getByRole('button', { name: 'Yes, Delete' }).click();
   await expect(menu).toHaveCount(0);
   expect(service.db.get('SELECT 1 FROM milk_purchase WHERE id = ?', can?.id)).toBeUndefined();

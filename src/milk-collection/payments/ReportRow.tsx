@@ -23,9 +23,9 @@ export const reportColumns = (t: (key: TextKey) => string) => [
   { title: '#', flex: 7 },
 ];
 
-const askToDeletePayment = ({ id, seller_customer, amount }: SellerPayment) =>
+const askToDeletePayment = ({ id, seller_customer, payment_date, amount }: SellerPayment) =>
   askToDelete({
-    whom: `${seller_customer}, ${money(amount)}`,
+    whom: `${seller_customer}\n${dateDMFormat(payment_date)}, ${money(amount)}`,
     message: textNow('message.warningDeleteMsg'),
     onYes: async () => {
       if ((await destroySellerPaymentAction({ id })).success) showToast(textNow('message.deleted'));

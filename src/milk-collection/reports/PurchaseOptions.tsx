@@ -3,6 +3,7 @@ import { sendReceipt as handOver } from '../../billing/payments/receiptChannels'
 import { SendMessageChoiceModal } from '../../billing/payments/SendMessageChoiceModal';
 import { OptionsSheet } from '../../components/OptionsSheet';
 import { useText } from '../../core/i18n';
+import { dateDMFormat } from '../../core/Lib/dates';
 import { money } from '../../core/Lib/numbers';
 import { askToDelete, showToast } from '../../core/messages';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
@@ -17,7 +18,9 @@ export function PurchaseOptions({ visible, onClose, purchase }: Props) {
   const t = useText();
   const [isEditing, setEditing] = useState(false);
   const [isSending, setSending] = useState(false);
-  const { id, name, total_amount } = purchase;
+  const { id, name, product_name, purchase_date, day_shift, total_amount } = purchase;
+  // Many bring the same every day.
+  const can = `${name}, ${product_name}\n${dateDMFormat(purchase_date)}, ${day_shift}, ${money(total_amount)}`;
 
   async function remove() {
     if ((await destroyBuyMilkAction({ milkBuyId: id })).success) showToast(t('collection.message.deleted'));
@@ -50,7 +53,7 @@ export function PurchaseOptions({ visible, onClose, purchase }: Props) {
             title: t('btn.delete'),
             icon: { name: 'delete' },
             danger: true,
-            onPress: () => askToDelete({ whom: `${name}, ${money(total_amount)}`, onYes: remove }),
+            onPress: () => askToDelete({ whom: can, onYes: remove }),
           },
         ]}
       />
