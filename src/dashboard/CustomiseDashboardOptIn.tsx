@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
+import { useFootRoom } from '../components/footRoom';
 import { Picture } from '../components/Picture';
 import { logout } from '../core/authActions';
 import { useText } from '../core/i18n';
@@ -13,6 +14,7 @@ import { activeCustomiseDashboard } from './dashboardActions';
 export function CustomiseDashboardOptIn() {
   const t = useText();
   const [loading, setLoading] = useState(false);
+  const button = useFootRoom();
 
   async function activate() {
     setLoading(true);
@@ -36,13 +38,15 @@ export function CustomiseDashboardOptIn() {
     <ScrollView contentContainerStyle={styles.page}>
       <Picture name="appIcon" size={76} disc={120} />
       <AppText align="center">{t('customiseDashboard.youWantToEnableThisFeature')}</AppText>
-      <Button title={t('label.active').toUpperCase()} loading={loading} onPress={ask} style={styles.button} />
+      <View {...button} style={styles.button}>
+        <Button title={t('label.active').toUpperCase()} loading={loading} onPress={ask} />
+      </View>
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  // The hint of the customise screen stands over the foot at first, and must not hide the button.
+  // The hint of the customise screen has room under the button, but on a low phone.
   page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl, paddingBottom: 230 },
   button: { alignSelf: 'stretch' },
 });
