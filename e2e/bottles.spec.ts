@@ -57,6 +57,9 @@ test('one customer gives bottles back, and a mistake is taken out of the report'
   };
   service.fail(path, { status: 200, body: { error: true, errors: ['The month is closed'] } });
   await remove();
+  // The sheet that has just closed keeps no room free: a message stands at the foot again.
+  const lower = (page.viewportSize()?.height ?? 0) / 2;
+  await expect.poll(async () => (await page.getByRole('alert').boundingBox())?.y).toBeGreaterThan(lower);
   await told(page, 'The month is closed');
   await expect(day).toContainText('Cow Milk Bottle24');
   service.fail(path);

@@ -50,17 +50,21 @@ export function useFootRoom({ moving = false } = {}) {
   const ref = useRef<ComponentRef<typeof View>>(null);
   const counts = useIsOnTop() && use(TakesPresses);
   const { snackbar, toast } = floating.use();
+  const isCounted = useRef(false);
   const measure = useCallback(() => {
     ref.current?.measureInWindow((_, y, __, height) => {
       const to = Dimensions.get('window').height - y;
-      // The answer may come after the view has gone, and would then keep its room for good.
-      if (ref.current) keep(ref, { from: to - height, to });
+      // The answer may come when a window is on its way out, and would then keep its room for good.
+      if (isCounted.current) keep(ref, { from: to - height, to });
     });
   }, []);
 
   useEffect(() => {
-    if (!counts) return;
-    return () => keep(ref);
+    isCounted.current = counts;
+    return () => {
+      isCounted.current = false;
+      keep(ref);
+    };
   }, [counts]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: with each message, as it may have scrolled meanwhile
   useEffect(() => {
