@@ -31,6 +31,16 @@ test('what was changed about the seller meanwhile counts', () => {
   expect(sent?.purchase).toMatchObject({ rate: '40', total_amount: '80.00' });
 });
 
+test('a code that found nobody finds who is waited for by now', () => {
+  const typed = step(begin(), { type: 'typed', place: 'code', text: '3' }, known);
+  const missed = step(typed, { type: 'rested' }, { ...known, queue: [] });
+  expect(missed.entry.seller).toBeUndefined();
+  expect(step(missed, { type: 'key', place: 'code' }, known)).toMatchObject({
+    entry: { seller: { code: 3 } },
+    cursor: { place: 'quantity' },
+  });
+});
+
 test.each([
   ['a code leads to what is measured first', '1', 'fat of 1'],
   ['an unknown one to the next code', '99', 'code of nobody'],

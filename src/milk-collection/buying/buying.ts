@@ -163,8 +163,11 @@ const put = (state: State, place: Place | 'note', text: string): State =>
 function settle(before: State, { sellers, queue, isWaiting }: Known): State {
   const state = { ...before, entry: withRecords(before.entry, sellers) };
   const { code, entry } = state;
-  if (!code.isNew || isEmpty(code.text) || isWaiting) return { ...state, entry: withPrice(entry) };
-  return { ...withTurn(state, sellerByCode(queue, code.text)), code: { ...code, isNew: false } };
+  const named = sellerByCode(queue, code.text);
+  // Whom a code did not find may be there since, and to type the same code again is no change.
+  const isDone = !code.isNew && (entry.seller !== undefined || !named);
+  if (isDone || isEmpty(code.text) || isWaiting) return { ...state, entry: withPrice(entry) };
+  return { ...withTurn(state, named), code: { ...code, isNew: false } };
 }
 
 /** Errors are gone with the seller whose can had them. */
