@@ -3,7 +3,7 @@ import { counted } from '../figures.ts';
 import { toExcel } from '../papers/excel.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { dairyName } from '../reports/reports.ts';
-import { daysText } from '../time.ts';
+import { daysText, shiftText } from '../time.ts';
 import { purchaseDetailsPdf, purchaseSummaryPdf } from './purchasePapers.ts';
 import { printDetails, printSummary } from './purchasePrints.ts';
 import { allSums, type PurchaseFilter, purchaseRows, sellerSummaries } from './purchaseReports.ts';
@@ -14,13 +14,27 @@ import { detailsTable, singlePageTable } from './purchaseTables.ts';
 const nameOf = (db: Database, { seller }: PurchaseFilter) =>
   seller ? db.get<{ name: string }>('SELECT name FROM seller WHERE id = ?', seller)?.name : undefined;
 
+/** A paper on the mornings must not pass for all that was bought. */
+function scopeOf(db: Database, { from, to, chart, shift, product }: PurchaseFilter) {
+  const milk = product && db.get<{ name: string }>('SELECT product_name AS name FROM product WHERE id = ?', product)?.name;
+  return {
+    from,
+    to,
+    limits: [chart && `By the ${chart} chart`, shift && shiftText(shift), milk].filter((limit) => typeof limit === 'string'),
+  };
+}
+
 export const summary = (db: Database, filter: PurchaseFilter) =>
-  purchaseSummaryPdf(dairyName(db, filter.dairy), filter, sellerSummaries(db, filter), allSums(db, filter));
+  purchaseSummaryPdf(dairyName(db, filter.dairy), scopeOf(db, filter), sellerSummaries(db, filter), allSums(db, filter));
 
 export const details = (db: Database, filter: PurchaseFilter) =>
-  purchaseDetailsPdf(dairyName(db, filter.dairy), filter, nameOf(db, filter), purchaseRows(db, filter), allSums(db, filter));
+  purchaseDetailsPdf(dairyName(db, filter.dairy), scopeOf(db, filter), nameOf(db, filter), purchaseRows(db, filter), allSums(db, filter));
 
-export const detailsSheet = (db: Database, filter: PurchaseFilter) => toExcel({ ...detailsTable(db, filter), period: daysText(filter) });
+export function detailsSheet(db: Database, filter: PurchaseFilter) {
+  const table = detailsTable(db, filter);
+  const title = [table.title, nameOf(db, filter), ...scopeOf(db, filter).limits].filter(Boolean).join(', ');
+  return toExcel({ ...table, title, period: daysText(filter) });
+}
 
 export function singlePage(db: Database, filter: PurchaseFilter) {
   const table = { ...singlePageTable(db, filter), period: daysText(filter) };
@@ -32,4 +46,10 @@ export const summaryPrint = (db: Database, filter: PurchaseFilter) =>
   printSummary(dairyName(db, filter.dairy), filter, sellerSummaries(db, filter), allSums(db, filter));
 
 export const detailsPrint = (db: Database, filter: PurchaseFilter) =>
-  printDetails(dairyName(db, filter.dairy), filter, nameOf(db, filter) ?? 'All sellers', purchaseRows(db, filter), allSums(db, filter));
+  printDetails(
+    dairyName(db, filter.dairy),
+    filter,
+    [nameOf(db, filter) ?? 'All sellers', ...scopeOf(db, filter).limits].join(', '),
+    purchaseRows(db, filter),
+    allSums(db, filter),
+  );

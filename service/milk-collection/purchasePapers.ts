@@ -8,6 +8,10 @@ export interface Period {
   from: string;
   to: string;
 }
+interface Scope extends Period {
+  /** Such as "Morning" or a product. */
+  limits: string[];
+}
 
 const nothing = text('Nothing was bought in these days.');
 const measured = (value: number | null) => (value === null ? '' : String(value));
@@ -35,14 +39,14 @@ function sellerTable({ name, products, past_due_amount, month_paid, grand_total_
 }
 
 /** For the seller himself, when the report is about one; else for the dairy. */
-export function purchaseSummaryPdf(dairy: string, period: Period, sellers: SellerSummary[], { total_amount }: Sums) {
+export function purchaseSummaryPdf(dairy: string, { limits, ...period }: Scope, sellers: SellerSummary[], { total_amount }: Sums) {
   const [only, ...others] = sellers;
   const isOne = only && others.length === 0;
   return toPdf(`Purchase summary, ${daysText(period)}`, [
     ...head({
       from: [dairy],
       about: ['Purchase summary', daysText(period)],
-      whom: isOne ? [only.name, Number(only.mobile_no) ? only.mobile_no : ''] : [counted(sellers.length, 'seller')],
+      whom: [...(isOne ? [only.name, Number(only.mobile_no) ? only.mobile_no : ''] : [counted(sellers.length, 'seller')]), ...limits],
       label: isOne ? (only.grand_total_amount < 0 ? 'Advance' : 'To be paid') : 'Bought',
       amount: isOne ? Math.abs(only.grand_total_amount) : total_amount,
     }),
@@ -53,14 +57,20 @@ export function purchaseSummaryPdf(dairy: string, period: Period, sellers: Selle
 const timeOf = ({ purchase_date, day_shift }: PurchaseRow) => `${dayText(purchase_date).slice(0, 6)}, ${shiftText(day_shift)}`;
 
 /** Every can, day by day. A seller's own paper leaves out the name on each line. */
-export function purchaseDetailsPdf(dairy: string, period: Period, seller: string | undefined, rows: PurchaseRow[], all: Sums) {
+export function purchaseDetailsPdf(
+  dairy: string,
+  { limits, ...period }: Scope,
+  seller: string | undefined,
+  rows: PurchaseRow[],
+  all: Sums,
+) {
   const title = 'Purchase details';
   const own = <Cell>(cell: Cell) => (seller === undefined ? [cell] : []);
   return toPdf(`${title}, ${daysText(period)}`, [
     ...head({
       from: [dairy],
       about: [title, daysText(period)],
-      whom: [seller ?? 'All sellers'],
+      whom: [seller ?? 'All sellers', ...limits],
       label: 'Total',
       amount: all.total_amount,
       notes: [`${figure(all.total_quantity, 0)} in all`, all.fat_avg === null ? '' : `Average FAT ${all.fat_avg}`],

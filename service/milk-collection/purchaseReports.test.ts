@@ -159,6 +159,7 @@ test('what is printed fits on narrow paper and tells the same figures', async ()
   expect(details).toMatch(
     /05 Jan E Buffalo Milk +208\.00\n4 x 52, FAT 6\.5, SNF 9\n06 Jan M Buffalo Milk +146\.25\n3 x 48\.7512, FAT 6\.5\n/,
   );
+  expect(details).toMatch('Vitthal More, Buffalo Milk');
   expect(details).toMatch(/Bought +354\.25/);
   for (const line of `${summary}\n${details}`.split('\n')) expect(line.replace(/<[^>]*>/g, '').length).toBeLessThanOrEqual(32);
 });
