@@ -47,6 +47,9 @@ export function MenuAnchor({ heading, items, style, children }: AnchorProps) {
   );
 }
 
+/** It floats also where its button reaches the edge of the screen. */
+const fromEdge = (distance: number) => Math.max(space.xs, distance);
+
 type ListProps = Choice & { place: Place; visible: boolean; onClose: () => void };
 
 function MenuList({ heading, items, place, visible, onClose }: ListProps) {
@@ -54,7 +57,8 @@ function MenuList({ heading, items, place, visible, onClose }: ListProps) {
   const screen = useWindowDimensions();
   if (!mounted) return null;
   // It opens towards the side with more room.
-  const across = place.x + place.width / 2 > screen.width / 2 ? { right: screen.width - place.x - place.width } : { left: place.x };
+  const isLeft = place.x + place.width / 2 > screen.width / 2;
+  const across = isLeft ? { right: fromEdge(screen.width - place.x - place.width) } : { left: fromEdge(place.x) };
   const isUp = place.y > screen.height / 2;
   const down = isUp ? { bottom: screen.height - place.y } : { top: place.y + place.height };
   const room = (isUp ? place.y : screen.height - place.y - place.height) - space.l;

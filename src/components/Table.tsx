@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, use } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { color, size, space } from '../core/theme';
 import { AppText } from './AppText';
 
@@ -119,7 +119,15 @@ const EDGE = 3;
 const FIGURE = 4;
 
 const styles = StyleSheet.create({
-  row: { minHeight: size.touch, flexDirection: 'row', backgroundColor: color.white, borderBottomWidth: 0.5, borderColor: LINE },
+  row: {
+    minHeight: size.touch,
+    flexDirection: 'row',
+    backgroundColor: color.white,
+    borderBottomWidth: 0.5,
+    borderColor: LINE,
+    // A browser would else move the rows aside, away from their head, to show all of a button that reaches beyond the edge.
+    ...(Platform.OS === 'web' && { overflow: 'clip' as 'hidden' }),
+  },
   odd: { backgroundColor: '#e8e8e8' },
   head: { minHeight: 36 },
   cell: { paddingVertical: space.xs, paddingHorizontal: EDGE, justifyContent: 'center', borderRightWidth: 0.5, borderColor: LINE },
