@@ -119,8 +119,14 @@ test('a day on a bad line leaves in the books what was meant', async ({ page, se
     people.map(({ id }, i) => ({ id, amount: 100 + i })),
   );
 
-  // Who gives up the form fills it in anew: it is still the same expense.
   line.isBad = false;
+  // Also where the list could not load again behind a payment, its cards soon say what is owed.
+  for (const { id, name } of people) {
+    const { due } = db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = ?', id) ?? { due: 0 };
+    await expect(card(page, name)).toContainText(`₹ ${due}`);
+  }
+
+  // Who gives up the form fills it in anew: it is still the same expense.
   await back(page);
   await back(page);
   await button(page, 'Expense Manager').click();
