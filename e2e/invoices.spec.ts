@@ -269,4 +269,17 @@ test('settings that never came cannot be saved over those that the service has',
   await named(page, 'Update').click();
   await expect(page.getByText('Settings Updated')).toBeVisible();
   expect(service.db.get('SELECT gstin FROM invoice_setting WHERE id = 1')).toEqual({ gstin: '29AAAAA0000A1Z5' });
+
+  // What was saved stays so, also where it can't be loaded again.
+  await back(page);
+  await named(page, 'Billing').click();
+  const upi = page.getByRole('textbox', { name: 'UPI' });
+  await upi.fill('nandini@bank');
+  await page.route(call, (route) => (route.request().method() === 'GET' ? route.abort() : route.continue()));
+  await named(page, 'Update').click();
+  await expect(page.getByText('Settings Updated')).toBeVisible();
+  await told(page, 'No internet connection');
+  await back(page);
+  await named(page, 'Billing').click();
+  await expect(upi).toHaveValue('nandini@bank');
 });

@@ -5,7 +5,7 @@ import { showToast } from '../../core/messages';
 import { Permission } from '../../core/Permission';
 import { type ActionResult, blockingCall, callFor, isRecord } from '../../core/serverCalls';
 import type { InvoiceSetting } from '../../core/slices/invoiceSetting';
-import { dispatch } from '../../core/store';
+import { dispatch, store } from '../../core/store';
 
 type Texts = Record<
   | 'gstin'
@@ -25,13 +25,14 @@ type Layout = { table_font_size: number; detail_invoice_format: string; fssai_nu
 type Sent = Texts & Flags & Layout;
 type Loaded = Sent & { qr_code_url?: string; sample_format?: string };
 
-const fromAnswer = (answer: Loaded): InvoiceSetting => ({
+/** Under the names that the store has for them. */
+const fieldsOf = (answer: Loaded): Omit<InvoiceSetting, 'qrCodeUrl'> => ({
   showName: answer.show_name,
   showMobileNo: answer.show_mobile_no,
   showDairyName: answer.show_dairy_name,
   showLeaveDay: answer.show_leave_date_in_invoice,
   tableFontSize: answer.table_font_size,
-  detailInvoiceFormat: answer.detail_invoice_format || 'pc2',
+  detailInvoiceFormat: answer.detail_invoice_format,
   gstin: answer.gstin,
   fssaiNum: answer.fssai_num,
   invoiceFooterNote: answer.delivery_report_invoice_message,
@@ -43,8 +44,6 @@ const fromAnswer = (answer: Loaded): InvoiceSetting => ({
   accountNo: answer.neft_ac_number,
   ifscCode: answer.neft_ifsc,
   accountHolderName: answer.neft_ac_holder_name,
-  // The address stays when the picture changes: the time makes the phone load it anew.
-  qrCodeUrl: isEmpty(answer.qr_code_url) ? '' : `${answer.qr_code_url}?${Date.now()}`,
   sendNotification: answer.send_notification,
   sampleFormat: answer.sample_format,
 });
@@ -56,13 +55,27 @@ const isLoaded = (answer: unknown): answer is Loaded =>
 /** Loads the owner's settings into the store. */
 export async function getInvoiceData(isBGCall = false): Promise<ActionResult> {
   const answer = await callFor(isBGCall)(apiGet('/api/v1/invoice_settings'), isLoaded);
-  if (answer.success) dispatch({ type: 'GET_INVOICE_SETTING', data: fromAnswer(answer.data) });
+  if (!answer.success) return answer;
+  const fields = fieldsOf(answer.data);
+  const { qr_code_url } = answer.data;
+  // The address stays when the picture changes: the time makes the phone load it anew.
+  const qrCodeUrl = isEmpty(qr_code_url) ? '' : `${qr_code_url}?${Date.now()}`;
+  dispatch({
+    type: 'GET_INVOICE_SETTING',
+    data: { ...fields, detailInvoiceFormat: fields.detailInvoiceFormat || 'pc2', qrCodeUrl },
+  });
   return answer;
 }
 
 /** Changes the given fields alone. A QR code goes as the text that the camera read. */
-export const updateSetting = (invoice_settings: Partial<Sent> | { qr_code: string }): Promise<ActionResult> =>
-  blockingCall(apiSet('PUT', '/api/v1/invoice_settings', { invoice_settings }));
+export async function updateSetting(invoice_settings: Partial<Sent> | { qr_code: string }): Promise<ActionResult> {
+  const answer = await blockingCall(apiSet('PUT', '/api/v1/invoice_settings', { invoice_settings }));
+  if (!answer.success) return answer;
+  // The load that follows may fail, and the next change must not send the old ones.
+  const changed = Object.entries(fieldsOf(invoice_settings as Loaded)).filter(([, value]) => value !== undefined);
+  dispatch({ type: 'GET_INVOICE_SETTING', data: { ...store.getState().invoiceSetting.invoiceSetting, ...Object.fromEntries(changed) } });
+  return answer;
+}
 
 /** What follows every change: the settings as the service has them now, and a word that it went well. */
 export async function showChange(change: Promise<ActionResult>) {
