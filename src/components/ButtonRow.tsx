@@ -25,6 +25,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.s },
   inCard: { marginTop: space.s },
   // Half a small phone has to hold a title in any language.
-  part: { flex: 1, paddingHorizontal: space.s },
+  part: { flex: 1, paddingHorizontal: space.xs },
   main: { flex: 2 },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useBrand } from '../core/side';
 import { color, space } from '../core/theme';
 import { AppText } from './AppText';
@@ -20,44 +20,48 @@ type Props = {
 };
 
 /** Totals and files of a whole list wait under it: equal parts with an icon over its words, so that three fit on the narrowest phone. */
-export const FootBar = ({ total, actions }: Props) => (
-  <FootStrip style={[styles.bar, { backgroundColor: useBrand() }]}>
-    {total && (
-      <View style={styles.part}>
-        <AppText
-          kind="title"
-          tone="white"
-          align="center"
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          style={total.amount.length > 10 && styles.long}
-        >
-          {total.amount}
-        </AppText>
-        <AppText kind="strong" tone="white" align="center" style={styles.title}>
-          {total.title}
-        </AppText>
-      </View>
-    )}
-    {actions.map(({ title, icon, ...rest }, index) => {
-      const part = { title, icon, isNext: total !== undefined || index > 0 };
-      return 'items' in rest ? (
-        <MenuAnchor key={title} items={rest.items} style={styles.anchor}>
-          {(menu) => <Part {...part} {...menu} />}
-        </MenuAnchor>
-      ) : (
-        <Part key={title} {...part} {...rest} />
-      );
-    })}
-  </FootStrip>
-);
+export function FootBar({ total, actions }: Props) {
+  const { width } = useWindowDimensions();
+  const room = width / (actions.length + (total ? 1 : 0)) - 2 * space.xs;
+  return (
+    <FootStrip style={[styles.bar, { backgroundColor: useBrand() }]}>
+      {total && (
+        <View style={styles.part}>
+          <AppText
+            kind="title"
+            tone="white"
+            align="center"
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            style={total.amount.length > 10 && styles.long}
+          >
+            {total.amount}
+          </AppText>
+          <AppText kind="strong" tone="white" align="center" room={room} style={styles.title}>
+            {total.title}
+          </AppText>
+        </View>
+      )}
+      {actions.map(({ title, icon, ...rest }, index) => {
+        const part = { title, icon, room, isNext: total !== undefined || index > 0 };
+        return 'items' in rest ? (
+          <MenuAnchor key={title} items={rest.items} style={styles.anchor}>
+            {(menu) => <Part {...part} {...menu} />}
+          </MenuAnchor>
+        ) : (
+          <Part key={title} {...part} {...rest} />
+        );
+      })}
+    </FootStrip>
+  );
+}
 
-type PartProps = Omit<PressProps, 'children' | 'style'> & Pick<Action, 'title' | 'icon'> & { isNext: boolean };
+type PartProps = Omit<PressProps, 'children' | 'style'> & Pick<Action, 'title' | 'icon'> & { isNext: boolean; room: number };
 
-const Part = ({ title, icon, isNext, ...press }: PartProps) => (
+const Part = ({ title, icon, isNext, room, ...press }: PartProps) => (
   <Press accessibilityLabel={title} {...press} style={[styles.part, isNext && styles.next]}>
     <Icon {...icon} size={24} color={color.white} />
-    <AppText kind="strong" tone="white" align="center" numberOfLines={2} style={styles.title}>
+    <AppText kind="strong" tone="white" align="center" numberOfLines={2} room={room} style={styles.title}>
       {title}
     </AppText>
   </Press>

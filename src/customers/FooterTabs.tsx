@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { FootStrip } from '../components/Page';
 import { Press } from '../components/Press';
@@ -11,6 +11,7 @@ type Props = { isActive: boolean; onChange: (isActive: boolean) => void };
 /** Switches between the active and the deleted customers. */
 export function FooterTabs({ isActive, onChange }: Props) {
   const t = useText();
+  const room = useWindowDimensions().width / 2 - 2 * space.xs;
   const active = useAppSelector((state) => state.customers.customers.length);
   const deleted = useAppSelector((state) => state.customers.delCustomers.length);
   const tab = (title: string, count: number | undefined, isShown: boolean, onPress: () => void) => (
@@ -21,9 +22,8 @@ export function FooterTabs({ isActive, onChange }: Props) {
       onPress={onPress}
       style={[styles.tab, isShown && styles.shown]}
     >
-      <AppText kind="note" tone={isShown ? 'white' : 'ink'} align="center" style={styles.bold}>
-        {title.toUpperCase()}
-        {Boolean(count) && `\n(${count})`}
+      <AppText kind="note" tone={isShown ? 'white' : 'ink'} align="center" room={room} style={styles.bold}>
+        {title.toUpperCase() + (count ? `\n(${count})` : '')}
       </AppText>
     </Press>
   );

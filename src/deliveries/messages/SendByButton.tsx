@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { AppText, littleLarger } from '../../components/AppText';
+import { AppText } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
 import { Press } from '../../components/Press';
 import { useText } from '../../core/i18n';
@@ -10,7 +10,7 @@ export function SendByButton({ onPress }: { onPress: () => void }) {
   const t = useText();
   return (
     <Press accessibilityLabel={t('label.sendVia')} onPress={onPress} style={styles.button}>
-      <AppText kind="note" tone="white" numberOfLines={2} align="right" maxFontSizeMultiplier={littleLarger} style={styles.text}>
+      <AppText kind="note" tone="white" numberOfLines={2} align="right" room={ROOM} style={styles.text}>
         {t('label.sendVia')}
       </AppText>
       <Icon family="MaterialCommunityIcons" name="whatsapp" size={24} color={color.white} />
@@ -18,7 +18,10 @@ export function SendByButton({ onPress }: { onPress: () => void }) {
   );
 }
 
+/** For the words beside the title. */
+const ROOM = 70;
+
 const styles = StyleSheet.create({
   button: { minHeight: size.touch, paddingHorizontal: space.s, flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  text: { maxWidth: 70, fontWeight: '700' },
+  text: { maxWidth: ROOM, fontWeight: '700' },
 });
