@@ -73,7 +73,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   v2Payments: ['header.Payment History', lazy(() => import('../billing/payments/V2Payments'))],
   v2ReceivedPayments: ['v2.payments.label.receivedPayments', lazy(() => import('../billing/payments/ReceivedPayments'))],
   paymentHistory: ['header.Payment History', lazy(() => import('../billing/payments/Payment'))],
-  v2PaymentReceipt: ['v2.payments.label.paymentReceipt', lazy(() => import('../billing/payments/PaymentReceipt'))],
+  v2PaymentReceipt: ['v2.payments.label.paymentReceipt', lazy(() => import('../billing/receipts/PaymentReceipt'))],
   v2Invoices: ['header.invoices', lazy(() => import('../billing/invoices/Invoices'))],
   v2InvoiceDetail: ['header.invoiceDetail', lazy(() => import('../billing/invoices/InvoiceDetail'))],
 

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Tabs } from '../../components/Tabs';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
+import { UploadedReceipts } from '../receipts/UploadedReceipts';
 import { PaymentHistory } from './PaymentHistory';
-import { UploadedReceipts } from './UploadedReceipts';
 
 /** Payments and their uploaded proofs, in accounts without invoices. Each begins anew whenever it is shown. */
 export default function Payment({ route }: ScreenProps<'paymentHistory'>) {

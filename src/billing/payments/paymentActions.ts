@@ -1,4 +1,4 @@
-import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../../core/apiClient';
+import { apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, isText } from '../../core/serverCalls';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
@@ -148,61 +148,4 @@ export async function getPaymentDetails({
   if (!answer.success) return answer;
   const { payment_details, remaining_unsettled_amount } = answer.data;
   return { success: true, paymentDetails: payment_details, remainingUnsettledAmount: remaining_unsettled_amount };
-}
-
-/** What a customer has uploaded as a proof of payment. */
-export type PaymentReceipt = {
-  id: number;
-  status: ReceiptStatus;
-  date: string;
-  amount: number;
-  note: string;
-  customer_name: string;
-  mobile_no: string;
-  milkman_buyer_customer_id: number;
-  receipt_image_url: string;
-};
-export type ReceiptStatus = 'under_review' | 'approved' | 'rejected';
-
-type ReceiptFilter = {
-  startDate?: Date;
-  endDate?: Date;
-  customerId?: number | null;
-  status?: ReceiptStatus;
-  page: number;
-  isBGCall?: boolean;
-};
-
-export async function getPaymentReceiptDetails({
-  startDate,
-  endDate,
-  customerId,
-  status,
-  page,
-  isBGCall,
-}: ReceiptFilter): Promise<ActionResult<{ rows: PaymentReceipt[]; nextPage: number | null }>> {
-  const call = apiGet('/api/v1/payment_receipts', {
-    start_date: startDate,
-    end_date: endDate,
-    customer_id: customerId ?? '',
-    status: status ?? '',
-    page,
-  });
-  const answer = await callFor(isBGCall)(call, { payment_receipts: isList<PaymentReceipt>, meta: isRecord<PageAnswer> });
-  if (!answer.success) return answer;
-  return { success: true, rows: answer.data.payment_receipts, nextPage: answer.data.meta.next_page };
-}
-
-type ReceiptResult = Promise<ActionResult<{ paymentReceipt: PaymentReceipt }>>;
-
-export async function rejectPaymentReceipt({ id }: { id: number }): ReceiptResult {
-  const shape = { message: isAny<string | undefined>, payment_receipt: isRecord<PaymentReceipt> };
-  const answer = await blockingCall(apiPatch(`/api/v1/payment_receipts/${id}/rejected`), shape);
-  return answer.success ? { success: true, message: answer.data.message, paymentReceipt: answer.data.payment_receipt } : answer;
-}
-
-/** Reads a receipt again, for its status after its payment was recorded. */
-export async function approvedReceipt({ id }: { id: number }): ReceiptResult {
-  const answer = await blockingCall(apiGet(`/api/v1/payment_receipts/${id}`), { payment_receipt: isRecord<PaymentReceipt> });
-  return answer.success ? { success: true, paymentReceipt: answer.data.payment_receipt } : answer;
 }

@@ -9,7 +9,7 @@ import { dateHFormat } from '../../core/Lib/dates';
 import { money } from '../../core/Lib/numbers';
 import { navigate } from '../../core/navigation';
 import { color, radius, space, type Tone } from '../../core/theme';
-import type { PaymentReceipt } from './paymentActions';
+import type { PaymentReceipt } from './paymentReceiptActions';
 
 type Props = {
   receipt: PaymentReceipt;

@@ -11,9 +11,9 @@ import { useText } from '../../core/i18n';
 import { startCase } from '../../core/Lib/values';
 import type { ScreenProps } from '../../core/routes';
 import { CustomerSelect } from '../../customers/CustomerSelect';
-import { filterSummary } from './payment';
+import { filterSummary } from '../payments/payment';
+import { nameOf, useCustomerChoices } from '../payments/useCustomerChoices';
 import { ReceiptList } from './ReceiptList';
-import { nameOf, useCustomerChoices } from './useCustomerChoices';
 import { receiptsSince } from './useReceipts';
 
 const statuses = ['under_review', 'approved', 'rejected'] as const;

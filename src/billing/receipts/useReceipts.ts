@@ -3,7 +3,13 @@ import { type DateRange, quickDateRange } from '../../components/quickDates';
 import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { askToDelete, showToast } from '../../core/messages';
-import { approvedReceipt, getPaymentReceiptDetails, type PaymentReceipt, type ReceiptStatus, rejectPaymentReceipt } from './paymentActions';
+import {
+  approvedReceipt,
+  getPaymentReceiptDetails,
+  type PaymentReceipt,
+  type ReceiptStatus,
+  rejectPaymentReceipt,
+} from './paymentReceiptActions';
 
 export type ReceiptFilter = DateRange & { customerId?: number | null; status?: ReceiptStatus };
 
