@@ -33,7 +33,7 @@ export const sharedScreens: Screens<keyof SharedRoutes> = {
   expenseList: ['header.allExpenses', lazy(() => import('../expenses/ExpenseManagerList'))],
   expCateDashboard: ['header.expenseCategory', lazy(() => import('../expenses/CategoryList'))],
 
-  downloads: ['header.download', lazy(() => import('../reports/Downloads'))],
+  downloads: ['header.download', lazy(() => import('../reports/downloads/Downloads'))],
   underMaintenance: ['header.underMaintenance', lazy(() => import('./Maintenance'))],
 };
 
@@ -96,17 +96,17 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   estoreDeliverydetail: ['estore.pageTitle.orderDetails', lazy(() => import('../estore/deliveries/EstoreDeliveryDetail'))],
   estoreOTDeliveryPaymentConfirm: ['estore.pageTitle.orderDetails', lazy(() => import('../estore/deliveries/EstorePaymentConfirm'))],
 
-  salesRequirements: ['header.salesForecasting', lazy(() => import('../reports/SalesRequirements'))],
-  orderHistory: ['header.saleReport', lazy(() => import('../reports/OrderHistory'))],
-  v2SalesReport: ['header.saleReport', lazy(() => import('../reports/SalesReport'))],
-  v2SalesSummaryReport: ['header.saleSummaryReport', lazy(() => import('../reports/SummaryReport'))],
-  summaryOrderReport: ['header.saleReport', lazy(() => import('../reports/MonthlyHistory'))],
-  v2SalesDetailReport: ['header.saleDetailReport', lazy(() => import('../reports/DetailReport'))],
-  detailOrderReport: ['header.saleDetailReport', lazy(() => import('../reports/DetailHistory'))],
-  leaveReport: ['header.holidayList', lazy(() => import('../reports/LeaveReport'))],
-  productOrderReport: ['header.productWiseSummaryReport', lazy(() => import('../reports/ProductHistory'))],
-  customerDues: ['header.duesList', lazy(() => import('../reports/CustomerDues'))],
-  deliveryChargesReport: ['header.delChargeDetailReport', lazy(() => import('../reports/DeliveryChargesHistory'))],
+  salesRequirements: ['header.salesForecasting', lazy(() => import('../reports/requirements/SalesRequirements'))],
+  orderHistory: ['header.saleReport', lazy(() => import('../reports/history/OrderHistory'))],
+  v2SalesReport: ['header.saleReport', lazy(() => import('../reports/sales/SalesReport'))],
+  v2SalesSummaryReport: ['header.saleSummaryReport', lazy(() => import('../reports/sales/SummaryReport'))],
+  summaryOrderReport: ['header.saleReport', lazy(() => import('../reports/history/MonthlyHistory'))],
+  v2SalesDetailReport: ['header.saleDetailReport', lazy(() => import('../reports/sales/DetailReport'))],
+  detailOrderReport: ['header.saleDetailReport', lazy(() => import('../reports/history/DetailHistory'))],
+  leaveReport: ['header.holidayList', lazy(() => import('../reports/history/LeaveReport'))],
+  productOrderReport: ['header.productWiseSummaryReport', lazy(() => import('../reports/history/ProductHistory'))],
+  customerDues: ['header.duesList', lazy(() => import('../reports/dues/CustomerDues'))],
+  deliveryChargesReport: ['header.delChargeDetailReport', lazy(() => import('../reports/history/DeliveryChargesHistory'))],
 
   computerLogin: ['header.computerLogin', lazy(() => import('../account/ComputerLogin'))],
   referEarn: ['header.referEarn', lazy(() => import('../account/referral/ReferEarn'))],

@@ -9,7 +9,7 @@ import { textOf, useText } from '../core/i18n';
 import { money } from '../core/Lib/numbers';
 import { ruledRow, size, space } from '../core/theme';
 import type { ReportWishes } from './reportActions';
-import { orderDetailTotalAndSummarizeProduct, type SoldTotals as Totals } from './salesReportService';
+import { orderDetailTotalAndSummarizeProduct, type SoldTotals as Totals } from './salesReportActions';
 
 type Props = { visible: boolean; onClose: () => void; wishes: ReportWishes };
 

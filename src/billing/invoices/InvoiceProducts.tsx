@@ -7,7 +7,7 @@ import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { color, space } from '../../core/theme';
-import { getSummarySalesReportService, type SalesSummary } from '../../reports/salesReportService';
+import { getSummarySalesReportService, type SalesSummary } from '../../reports/salesReportActions';
 
 /** What the customer got in the days of an invoice. */
 export function InvoiceProducts({ invoice }: { invoice: Invoice }) {

@@ -15,8 +15,8 @@ import { isEmpty } from '../../core/Lib/values';
 import { askToDelete, showToast } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
 import { color } from '../../core/theme';
-import type { HistoryFilter } from '../../reports/history';
-import { SearchFilter } from '../../reports/SearchFilter';
+import type { HistoryFilter } from '../../reports/history/history';
+import { SearchFilter } from '../../reports/history/SearchFilter';
 import { type BottleMovement, deleteReceiveBottle, getBottleListDetails } from './bottleActions';
 import { TotalInOutBottleModal } from './TotalInOutBottleModal';
 

@@ -5,7 +5,7 @@ import { Sheet } from '../../components/Sheet';
 import { Table, TableHead, TableRow } from '../../components/Table';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
-import type { HistoryFilter } from '../../reports/history';
+import type { HistoryFilter } from '../../reports/history/history';
 import { SumSoldProductLoader } from '../SumSoldProductLoader';
 import { type BottleSum, getBottleInOutCalc } from './bottleActions';
 

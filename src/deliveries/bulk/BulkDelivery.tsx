@@ -8,7 +8,7 @@ import { useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage, showToast } from '../../core/messages';
 import { color, radius, space } from '../../core/theme';
-import { specificProductDeliveredQuantities } from '../../reports/salesReportService';
+import { specificProductDeliveredQuantities } from '../../reports/salesReportActions';
 import { BulkDay } from './BulkDay';
 import { BulkFilterSheet } from './BulkFilterSheet';
 import { type BulkFilter, daysOf, describeBulk, lockFilled, quantityError, thisMonth, typeInto } from './bulkDelivery';

@@ -2,7 +2,7 @@ import type { Choice } from '../../components/PickerDialog';
 import { integerNumber, minValue, numberOnly } from '../../components/validators';
 import { calenderDFormat, dateHFormat, dateRanges, firstAndLastDateOfMonth, getPastMonth } from '../../core/Lib/dates';
 import { customFieldLevelValidation, isEmpty } from '../../core/Lib/values';
-import type { DeliveredQuantity } from '../../reports/salesReportService';
+import type { DeliveredQuantity } from '../../reports/salesReportActions';
 import { MORNING, type ShiftCode } from '../shifts';
 
 /** What a month's table is about. Its days lie in one month. */

@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { Page } from '../../components/Page';
+import { ExpenseListContentLoader } from '../../components/Placeholders';
+import { useList } from '../../components/useList';
+import { closeSnackbar, floating, showSnackbarMessage } from '../../core/messages';
+import { type Counts, DownloadCounts } from './DownloadCounts';
+import { DownloadRow } from './DownloadRow';
+import { getDownloadAction } from './downloadActions';
+import { RefreshCountdown } from './RefreshCountdown';
+
+const welcome =
+  'Track and download files easily! See download status and touch to download when ready. Contact us if you have any questions.';
+
+/** The report files that the service prepares in the background, to be fetched when they are ready. */
+export default function Downloads() {
+  const [counts, setCounts] = useState<Counts>();
+  const list = useList(async (page) => {
+    const answer = await getDownloadAction({ page });
+    if (!answer.success) return answer;
+    const { download_files, meta, pending, completed } = answer.data;
+    if (page === 1) setCounts({ pending, completed });
+    return { success: true, rows: download_files, nextPage: meta?.next_page };
+  });
+
+  useEffect(() => {
+    const timer = setTimeout(() => showSnackbarMessage({ message: welcome }), 200);
+    return () => {
+      clearTimeout(timer);
+      // On the next screen it would only be in the way.
+      const { snackbar } = floating.get();
+      if (snackbar?.message === welcome) closeSnackbar(snackbar.id);
+    };
+  }, []);
+
+  return (
+    <Page foot={<RefreshCountdown hasPending={Boolean(counts?.pending)} onRefresh={list.refresh} />}>
+      {counts && <DownloadCounts {...counts} />}
+      <List
+        list={list}
+        data={list.rows}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(file) => <DownloadRow file={file} />}
+        waiting={<ExpenseListContentLoader />}
+        empty={<NoData text="At present, there are no files available to download." />}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,30 @@
+import { apiGet } from '../../core/apiClient';
+import { type ActionResult, backgroundCall, isAny, isList } from '../../core/serverCalls';
+import type { PageAnswer } from '../../core/slices/rows';
+
+/** A report that the service prepares, or has prepared. */
+export type DownloadFile = {
+  id: number;
+  customer_name: string;
+  req_type: string;
+  completed: boolean;
+  download_url: string;
+  created_at: string;
+  start_date: string | null;
+  end_date: string | null;
+  status_text: string;
+};
+
+const answer = {
+  download_files: isList<DownloadFile>,
+  meta: isAny<PageAnswer | undefined>,
+  /** How many of the account's files are on their way, and how many are ready. */
+  pending: isAny<number>,
+  completed: isAny<number>,
+};
+type Downloads = { download_files: DownloadFile[]; meta?: PageAnswer; pending: number; completed: number };
+
+export async function getDownloadAction({ page }: { page: number }): Promise<ActionResult<{ data: Downloads }>> {
+  const { success, data, ...rest } = await backgroundCall(apiGet('/api/v1/download_files', { page }), answer);
+  return success ? { success, data } : { success: false, ...rest };
+}

@@ -1,0 +1,121 @@
+import { useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { CardLayout } from '../../components/CardLayout';
+import { DownloadIconCompo } from '../../components/DownloadIconCompo';
+import { EndOfList } from '../../components/EndOfList';
+import { List } from '../../components/List';
+import { LongTitle } from '../../components/LongTitle';
+import { NoData } from '../../components/NoData';
+import { Foot, Page } from '../../components/Page';
+import { SearchField } from '../../components/SearchField';
+import { Select } from '../../components/Select';
+import { Shelf } from '../../components/Shelf';
+import { usePause } from '../../components/usePause';
+import { reqDownloadFile } from '../../core/fileRequests';
+import { useText } from '../../core/i18n';
+import { dateHFormat } from '../../core/Lib/dates';
+import { downloadSnackbarMessage } from '../../core/Lib/files';
+import { money, roundNumber } from '../../core/Lib/numbers';
+import { searchRows } from '../../core/Lib/search';
+import { space } from '../../core/theme';
+import { BeingPrepared } from './BeingPrepared';
+import { DueCard } from './DueCard';
+import { DueOptions } from './DueOptions';
+import type { Due } from './dueActions';
+import { tillDates } from './dues';
+import { useDueList } from './useDueList';
+
+/** Who owes how much until a chosen day. */
+export default function CustomerDues() {
+  const t = useText();
+  const navigation = useNavigation();
+  const [days] = useState(tillDates);
+  const [tillDate, setTillDate] = useState(days.first);
+  const { dueList, generate, list } = useDueList(tillDate);
+  const [search, setSearch] = useState('');
+  const afterPause = usePause(300);
+  /** Whose options were opened last. */
+  const [opened, setOpened] = useState<{ row: Due; isOpen: boolean }>();
+  const open = useCallback((row: Due) => setOpened({ row, isOpen: true }), []);
+
+  const rows = dueList?.data ?? [];
+  const total = roundNumber(rows.reduce((sum, { due }) => sum + due, 0)).toFixed(2);
+  // Only a list that is there has a total. Where the title breaks, it stays whole.
+  const sum = dueList?.status === 'completed' ? `( ${money(total)} )`.replaceAll(' ', '\u00a0') : '';
+  const title = `${t('header.duesList')} ${sum}`.trim();
+  useEffect(() => navigation.setOptions({ title, headerTitle: LongTitle, headerRight: DownloadIconCompo }), [navigation, title]);
+
+  async function download() {
+    const { success } = await reqDownloadFile({ reqType: 'due_list_report_file', startDate: tillDate, endDate: tillDate });
+    if (success) downloadSnackbarMessage();
+  }
+
+  return (
+    <Page
+      foot={
+        <Foot>
+          <Button title={t('btn.download')} icon={{ family: 'FontAwesome', name: 'cloud-download' }} onPress={download} />
+        </Foot>
+      }
+    >
+      <List
+        list={list}
+        data={searchRows(rows, search, ({ name, mobile_no, address }) => [name, mobile_no, address])}
+        search={search}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(row) => <DueCard row={row} onPress={open} />}
+        empty={
+          dueList?.status === 'pending' ? (
+            <BeingPrepared text={t('message.weAreGeneratingReport')} />
+          ) : (
+            <NoData image="duesListReportIcon" text={t(dueList?.status ? 'message.noDues' : 'message.pleaseGenerateReport')}>
+              {!dueList?.status && <Button title={t('btn.generateReport')} onPress={generate} />}
+            </NoData>
+          )
+        }
+        end={<EndOfList />}
+        panel={
+          <Shelf>
+            <CardLayout cardStyle={styles.card} cardItemStyle={styles.panel}>
+              <View style={styles.row}>
+                <Select
+                  label={t('label.toDate')}
+                  data={days.all.map((date) => ({ id: date, name: t('label.tillDate', { date: dateHFormat(date) }) }))}
+                  value={tillDate}
+                  onChange={setTillDate}
+                  boxStyle={styles.date}
+                />
+                <Button small look="outline" title={t('btn.generateReport')} onPress={generate} style={styles.generate} />
+              </View>
+              <View style={styles.search}>
+                <SearchField placeholder={t('label.searchByName')} onChangeText={(typed) => afterPause(() => setSearch(typed.trim()))} />
+              </View>
+            </CardLayout>
+          </Shelf>
+        }
+      />
+      {opened && (
+        <DueOptions
+          visible={opened.isOpen}
+          onClose={() => setOpened({ row: opened.row, isOpen: false })}
+          row={opened.row}
+          tillDate={tillDate}
+          createdAt={dueList?.created_at}
+        />
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginTop: 0 },
+  panel: { paddingVertical: 0 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
+  date: { flex: 1 },
+  // As wide as the fields above it.
+  search: { marginHorizontal: -space.s },
+  // Its words break before the date loses its year.
+  generate: { minHeight: 50, maxWidth: '32%' },
+});

@@ -1,0 +1,32 @@
+import { apiGet, apiRequest } from '../../core/apiClient';
+import { type ActionResult, callFor, isList, isRecord } from '../../core/serverCalls';
+
+/** What a customer owes at the end of the chosen day. */
+export type Due = {
+  id: number;
+  name: string;
+  mobile_no: string;
+  address: string;
+  due: number;
+  /** The last delivery until then, such as "2027-01-31". */
+  last_order_date: string | null;
+};
+
+/** Made by the service on request; without a status nobody has asked for that day yet. */
+export type DueList = { status: '' | 'pending' | 'completed' | null; created_at: string | null; data?: Due[] | null };
+
+type Wanted = { tillDate: Date };
+const DUES = '/api/v1/due_list_reports';
+/** Without rows it has none. */
+const dueList = (value: unknown): value is DueList => isRecord<DueList>(value) && (value.data == null || isList(value.data));
+
+const listOf = async (call: ReturnType<typeof apiGet>, isBGCall?: boolean): Promise<ActionResult<{ data: DueList }>> => {
+  const answer = await callFor(isBGCall)(call, { due_list: dueList });
+  return answer.success ? { success: true, data: answer.data.due_list } : answer;
+};
+
+export const getDueListReport = ({ tillDate, isBGCall }: Wanted & { isBGCall: boolean }) =>
+  listOf(apiGet(DUES, { till_date: tillDate }), isBGCall);
+
+/** Has the list of that day made anew. */
+export const generateDueListReport = ({ tillDate }: Wanted) => listOf(apiRequest(DUES, { till_date: tillDate }));

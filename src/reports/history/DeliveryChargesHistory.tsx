@@ -1,0 +1,140 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { CardLayout } from '../../components/CardLayout';
+import { IconButton } from '../../components/IconButton';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { FootStrip, Page } from '../../components/Page';
+import { TableListLoader } from '../../components/Placeholders';
+import { Shelf } from '../../components/Shelf';
+import { TableHead, TableRow } from '../../components/Table';
+import { isKnown, useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { dateHFormat } from '../../core/Lib/dates';
+import { money, roundNumber } from '../../core/Lib/numbers';
+import { askToDelete, showToast } from '../../core/messages';
+import { useAppSelector } from '../../core/store';
+import { color, space } from '../../core/theme';
+import { CustomerSelect } from '../../customers/CustomerSelect';
+import { AddDeliveryCharge } from '../../customers/charges/AddDeliveryCharge';
+import { deleteDeliveryCharge } from '../../customers/charges/deliveryChargeActions';
+import { useActiveCustomers } from '../../customers/useActiveCustomers';
+import { getDeliveryChargeHistory } from '../reportActions';
+import { type HistoryFilter, monthOf } from './history';
+import { SearchDates } from './SearchDates';
+
+/** The extra charges for bringing the milk, which can be added to and taken back. */
+export default function DeliveryChargesHistory() {
+  const t = useText();
+  const charges = useAppSelector((state) => state.deliveryChargeHistory.deliveryChargeHistory);
+  const customers = useActiveCustomers();
+  /** As it stands in the fields; dates count from the next search on. */
+  const [filter, setFilter] = useState<HistoryFilter>(() => ({ ...monthOf(), customerId: null }));
+  const [wanted, setWanted] = useState(filter);
+  const [isAdding, setAdding] = useState(false);
+  const list = useList((_, isBGCall) => getDeliveryChargeHistory(wanted, isBGCall), { wanted });
+  const search = (changed = filter) => {
+    setFilter(changed);
+    setWanted({ ...changed });
+  };
+
+  const remove = ({ id, customer_name, order_date, amount }: (typeof charges)[number]) =>
+    askToDelete({
+      whom: `${customer_name}\n${dateHFormat(order_date)}, ${money(amount)}`,
+      message: t('message.confDeleteMsg'),
+      onYes: async () => {
+        if ((await deleteDeliveryCharge({ id })).success) showToast(t('message.deleted'));
+      },
+    });
+  const columns = [
+    { title: t('label.date'), flex: 30 },
+    { title: t('customer.name'), flex: 30 },
+    { title: t('label.deliveryCharge'), flex: 22, isFigure: true, isBold: true },
+    { title: '#', flex: 18 },
+  ];
+  const total = roundNumber(charges.reduce((sum, { amount }) => sum + amount, 0));
+  return (
+    <Page
+      foot={
+        <FootStrip style={styles.foot}>
+          <AppText
+            kind="title"
+            align="center"
+            style={styles.total}
+          >{`${t('payment.total')} : ${isKnown(list) ? money(total) : '…'}`}</AppText>
+        </FootStrip>
+      }
+    >
+      <Shelf>
+        <CardLayout cardStyle={styles.panel} cardItemStyle={styles.fields}>
+          <SearchDates value={filter} onChange={(dates) => setFilter({ ...filter, ...dates })} onSearch={() => search()} />
+          <View style={styles.row}>
+            <CustomerSelect
+              data={[{ id: null, name: t('placeholder.allCustomers') }, ...customers]}
+              value={filter.customerId}
+              onChange={(customerId) => search({ ...filter, customerId })}
+              boxStyle={styles.customer}
+            />
+            <Button
+              small
+              look="outline"
+              title={t('btn.addMoreCharge')}
+              icon={{ name: 'add-circle-outline' }}
+              onPress={() => setAdding(true)}
+              style={styles.add}
+            />
+          </View>
+        </CardLayout>
+      </Shelf>
+      <List
+        head={<TableHead columns={columns} />}
+        list={list}
+        data={charges}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(charge, index) => (
+          <TableRow
+            index={index}
+            columns={columns}
+            cells={[
+              dateHFormat(charge.order_date),
+              charge.customer_name,
+              money(charge.amount),
+              <IconButton
+                key="delete"
+                name="delete"
+                label={`${t('btn.delete')}: ${charge.customer_name}, ${dateHFormat(charge.order_date)}`}
+                color={color.danger}
+                onPress={() => remove(charge)}
+              />,
+            ]}
+          />
+        )}
+        waiting={<TableListLoader />}
+        empty={<NoData image="deliveryChargesReportIcon" text={t('label.noRecord')} />}
+      />
+      {isAdding && (
+        <AddDeliveryCharge
+          visible
+          customerDropDownShow
+          customerId={filter.customerId ?? undefined}
+          onClose={(isChanged) => {
+            setAdding(false);
+            if (isChanged) search();
+          }}
+        />
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { backgroundColor: color.line },
+  total: { padding: space.s },
+  panel: { marginTop: 0 },
+  fields: { paddingTop: 0 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
+  customer: { flex: 45 },
+  add: { flex: 55, minHeight: 50 },
+});

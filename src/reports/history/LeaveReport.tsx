@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { CardLayout, listCard } from '../../components/CardLayout';
+import { List } from '../../components/List';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { dateDMFormat } from '../../core/Lib/dates';
+import type { ScreenProps } from '../../core/routes';
+import { space } from '../../core/theme';
+import { getCustomerLeaveReport } from '../../schedules/customerHolidayActions';
+import { firstFilter } from './history';
+import { SearchFilter } from './SearchFilter';
+
+/** Who got nothing on which day: because of a leave, or although something was due. */
+export default function LeaveReport({ route }: ScreenProps<'leaveReport'>) {
+  const t = useText();
+  const [filter, setFilter] = useState(() => firstFilter({ customerId: route.params?.customerId }));
+  /** Customer and day of every leave, as the service writes them. */
+  const [leaves, setLeaves] = useState<ReadonlySet<string>>(new Set());
+  const list = useList(
+    async (page, isBGCall) => {
+      const { customerId, deliveryBoyId, ...days } = filter;
+      const wanted = { ...days, customerId: customerId ?? undefined, deliveryBoyId: deliveryBoyId ?? undefined };
+      const answer = await getCustomerLeaveReport({ ...wanted, page, isBGCall });
+      if (!answer.success) return answer;
+      setLeaves(new Set(answer.data.marked_leaves));
+      return { success: true, rows: answer.data.leave_reports, nextPage: answer.data.meta?.next_page };
+    },
+    { wanted: filter },
+  );
+  return (
+    <List
+      list={list}
+      data={list.rows}
+      extraData={leaves}
+      keyExtractor={({ id, t_date }) => `${id}::${t_date}`}
+      renderItem={({ id, position, name, address, t_date }) => {
+        const isLeave = leaves.has(`${id}::${t_date}`);
+        return (
+          <CardLayout cardStyle={listCard}>
+            <View style={styles.row}>
+              <AppText kind="strong" numberOfLines={2} style={styles.name}>
+                {`${position}. ${name}`}
+              </AppText>
+              <AppText>{dateDMFormat(t_date)}</AppText>
+            </View>
+            <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+              {address}
+            </AppText>
+            <AppText kind="strong" tone={isLeave ? 'inkSoft' : 'danger'} align="right">
+              {t(isLeave ? 'message.onLeave' : 'message.notDelivered')}
+            </AppText>
+          </CardLayout>
+        );
+      }}
+      // The dates above say enough.
+      empty={<View />}
+      panel={<SearchFilter value={filter} onChange={setFilter} />}
+      isPanelFixed
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  name: { flex: 1 },
+});

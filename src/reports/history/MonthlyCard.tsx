@@ -1,0 +1,71 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { CardLayout, listCard } from '../../components/CardLayout';
+import { MenuAnchor } from '../../components/Menu';
+import { useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
+import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';
+import { space, type Tone } from '../../core/theme';
+import { reportStyles } from '../reportStyles';
+import { SoldProducts } from '../SoldProducts';
+import { type HistoryFilter, pastDue } from './history';
+import { invoiceMenu } from './invoiceMenu';
+
+type Props = {
+  account: MonthlyOrderRow;
+  filter: HistoryFilter;
+  onPay: (account: MonthlyOrderRow) => void;
+};
+
+/** What one customer got in the chosen days, and how the account stands since. */
+export const MonthlyCard = memo(({ account, filter, onPay }: Props) => {
+  const t = useText();
+  const { name, products, delivery_charge, due } = account;
+  const past = pastDue(account);
+  return (
+    <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
+      <View style={styles.head}>
+        <AppText kind="strong" numberOfLines={2} style={styles.name}>
+          {name}
+        </AppText>
+        <MenuAnchor items={invoiceMenu(account, filter)}>
+          {(menu) => <Button small look="plain" title={t('btn.invoice')} about={name} {...menu} />}
+        </MenuAnchor>
+        <Button small look="outline" title={t('btn.receiveCash')} about={name} onPress={() => onPay(account)} />
+      </View>
+      <SoldProducts products={products} />
+      {delivery_charge > 0 && <Line label={t('label.deliveryCharge')} amount={delivery_charge} />}
+      <Line label={t(past < 0 ? 'payment.advance' : 'payment.pastDue')} amount={Math.abs(past).toFixed(2)} />
+      <Line
+        isTotal
+        label={t(due < 0 ? 'payment.totalAdv' : 'payment.totalDue')}
+        amount={Math.abs(due).toFixed(2)}
+        tone={due < 0 ? 'ink' : 'danger'}
+      />
+    </CardLayout>
+  );
+});
+
+type LineProps = { label: string; amount: number | string; isTotal?: boolean; tone?: Tone };
+
+const Line = ({ label, amount, isTotal = false, tone = 'ink' }: LineProps) => (
+  <View style={[styles.line, isTotal && reportStyles.reportRowOdd]}>
+    <AppText kind={isTotal ? 'strong' : 'body'} tone={tone} style={styles.label}>
+      {label}
+    </AppText>
+    <AppText kind={isTotal ? 'strong' : 'body'} tone={tone} align="right" style={styles.figure}>
+      {money(amount)}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 0, paddingHorizontal: 0 },
+  head: { padding: space.s, flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  name: { flex: 1 },
+  line: { minHeight: 36, paddingHorizontal: space.xs, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  label: { flex: 7 },
+  figure: { flex: 3, fontVariant: ['tabular-nums'] },
+});

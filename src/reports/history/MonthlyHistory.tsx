@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { ReceivePaymentModal } from '../../billing/ReceivePaymentModal';
+import { EndOfList } from '../../components/EndOfList';
+import { FootBar } from '../../components/FootBar';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { Page } from '../../components/Page';
+import { CardLoader } from '../../components/Placeholders';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import type { ScreenProps } from '../../core/routes';
+import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';
+import { useAppSelector } from '../../core/store';
+import { getMonthlyOrderDownloadReport, getMonthlyOrderHistory } from '../reportActions';
+import { getReport } from '../reportFiles';
+import { firstFilter } from './history';
+import { MonthlyCard } from './MonthlyCard';
+import { SearchFilter } from './SearchFilter';
+import { SendInvoiceByWebSms } from './SendInvoiceByWebSms';
+
+/** With so few cards the dates stay where they are. */
+const FEW = 5;
+
+/** The customers' accounts of some days, each of them a bill that can be sent and paid. */
+export default function MonthlyHistory({ route }: ScreenProps<'summaryOrderReport'>) {
+  const t = useText();
+  const accounts = useAppSelector((state) => state.orderMonthlyHistory.orderMonthlyHistory);
+  const [filter, setFilter] = useState(() => firstFilter(route.params));
+  const list = useList((_, isBGCall) => getMonthlyOrderHistory(filter, isBGCall), { wanted: filter, goesBack: true });
+  const [isSending, setSending] = useState(false);
+  /** Who pays just now. */
+  const [payer, setPayer] = useState<MonthlyOrderRow>();
+
+  const download = (withPaymentDetails: boolean, print = false) =>
+    void getReport(getMonthlyOrderDownloadReport({ ...filter, withPaymentDetails }), { pdfName: 'summary-report-download', print });
+
+  return (
+    <Page
+      foot={
+        <FootBar
+          actions={[
+            {
+              title: t('btn.invoice'),
+              icon: { name: 'receipt-long' },
+              items: [{ title: t('label.sendByWebSMS'), onPress: () => setSending(true) }],
+            },
+            {
+              title: t('btn.download'),
+              icon: { family: 'FontAwesome', name: 'cloud-download' },
+              items: [
+                { title: t('btn.download'), onPress: () => download(false) },
+                { title: t('btn.dwnWithPayDetail'), onPress: () => download(true) },
+                { title: t('label.print'), onPress: () => download(true, true) },
+              ],
+            },
+          ]}
+        />
+      }
+    >
+      <List
+        list={list}
+        data={accounts}
+        keyExtractor={({ customer_id }) => String(customer_id)}
+        renderItem={(account) => <MonthlyCard account={account} filter={filter} onPay={setPayer} />}
+        waiting={<CardLoader />}
+        empty={<NoData text={t('message.noContent')} />}
+        end={<EndOfList />}
+        panel={<SearchFilter value={filter} onChange={setFilter} hasNext />}
+        isPanelFixed={accounts.length <= FEW}
+      />
+      {isSending && <SendInvoiceByWebSms {...filter} onClose={() => setSending(false)} />}
+      {payer && (
+        <ReceivePaymentModal
+          customerId={payer.customer_id}
+          customerName={payer.name}
+          mobileNo={payer.mobile_no}
+          amount={payer.due >= 0 ? payer.due : undefined}
+          invoiceMonthDate={filter.endDate}
+          onClose={() => setPayer(undefined)}
+        />
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,133 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CardLayout } from '../../components/CardLayout';
+import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { EndOfList } from '../../components/EndOfList';
+import { FootBar } from '../../components/FootBar';
+import { List } from '../../components/List';
+import { MoneyLine } from '../../components/MoneyLine';
+import { NoData } from '../../components/NoData';
+import { Page } from '../../components/Page';
+import { CardLoader, TableListLoader } from '../../components/Placeholders';
+import { Select } from '../../components/Select';
+import { Shelf } from '../../components/Shelf';
+import { TableHead } from '../../components/Table';
+import { isKnown, useList } from '../../components/useList';
+import { textOf, useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
+import { Permission } from '../../core/Permission';
+import { useAppSelector } from '../../core/store';
+import { space } from '../../core/theme';
+import { getMilkmanDairyItems } from '../../products/productActions';
+import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
+import { useDeliveryPersons } from '../../staff/useDeliveryPersons';
+import { getMonthlyProductDownloadReport, getMonthlyProductHistory } from '../reportActions';
+import { getReport } from '../reportFiles';
+import { monthOf } from './history';
+import { ProductDayRow, productDayColumns } from './ProductDayRow';
+import { ProductSalesCard } from './ProductSalesCard';
+import { amountOf } from './productSales';
+import { SearchDates } from './SearchDates';
+
+/** How much of each product was sold, mornings and evenings: in all or day by day. */
+export default function ProductHistory() {
+  const t = useText();
+  const isOwner = Permission.isMilkman();
+  const { productMonthlyHistory, productMonthlyDetailHistory: days } = useAppSelector((state) => state.productMonthlyHistory);
+  const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
+  const isMissing = products.length === 0;
+  useEffect(() => {
+    if (isMissing) void getMilkmanDairyItems(true);
+  }, [isMissing]);
+  const persons = useDeliveryPersons();
+  /** As it stands in the fields; dates count from the next search on. */
+  const [filter, setFilter] = useState(() => ({ ...monthOf(), detail: false, deliveryBoyId: null as number | null }));
+  const [wanted, setWanted] = useState(filter);
+  const [productId, setProductId] = useState<number | null>(null);
+  const list = useList((_, isBGCall) => getMonthlyProductHistory(wanted, isBGCall), { wanted });
+
+  const search = (changed = filter) => {
+    setFilter(changed);
+    setWanted({ ...changed });
+  };
+  const download = () => getReport(getMonthlyProductDownloadReport(filter), { pdfName: 'Sold-Product-report-download' });
+
+  const sold = productMonthlyHistory.filter(({ id }) => productId === null || id === productId);
+  const panel = (
+    <Shelf>
+      <CardLayout cardStyle={styles.panel} cardItemStyle={styles.fields}>
+        <SearchDates value={filter} onChange={(dates) => setFilter({ ...filter, ...dates })} onSearch={() => search()} />
+        <View style={styles.row}>
+          <CheckBoxInput
+            title={t('label.detailsHistory')}
+            checked={filter.detail}
+            onPress={() => search({ ...filter, detail: !filter.detail })}
+            style={styles.half}
+          />
+          {isOwner && (
+            <DeliveryPersonSelect
+              data={[{ id: null, name: t('placeholder.allDB') }, ...persons]}
+              value={filter.deliveryBoyId}
+              onChange={(deliveryBoyId) => search({ ...filter, deliveryBoyId })}
+              boxStyle={styles.half}
+            />
+          )}
+        </View>
+        {!filter.detail && (
+          <Select
+            label={t('label.product')}
+            title={t('label.filterByProduct')}
+            data={[
+              { id: null, name: t('label.filterByProduct') },
+              ...products.map(({ id, product_name, unit }) => ({ id, name: `${product_name} (${textOf('sUnit', unit)})` })),
+            ]}
+            value={productId}
+            onChange={setProductId}
+          />
+        )}
+      </CardLayout>
+    </Shelf>
+  );
+  const empty = <NoData image="soldProductReportIcon" text={t('label.noRecord')} />;
+  const actions = [{ title: t('btn.download'), icon: { family: 'FontAwesome' as const, name: 'cloud-download' }, onPress: download }];
+  return filter.detail ? (
+    <Page foot={<FootBar actions={actions} />}>
+      <List
+        head={<TableHead columns={productDayColumns(t)} />}
+        list={list}
+        data={days}
+        keyExtractor={({ order_date, product_name }) => `${order_date} ${product_name}`}
+        renderItem={(row, index) => <ProductDayRow row={row} index={index} />}
+        waiting={<TableListLoader />}
+        empty={empty}
+        end={
+          <View style={styles.end}>
+            <MoneyLine isTotal label={t('label.totalPrice')} value={amountOf(days)} />
+          </View>
+        }
+        panel={panel}
+      />
+    </Page>
+  ) : (
+    <Page foot={<FootBar total={{ title: t('payment.total'), amount: isKnown(list) ? money(amountOf(sold)) : '…' }} actions={actions} />}>
+      <List
+        list={list}
+        data={sold}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={(row) => <ProductSalesCard row={row} />}
+        waiting={<CardLoader />}
+        empty={empty}
+        end={<EndOfList />}
+        panel={panel}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { marginTop: 0 },
+  fields: { paddingTop: 0 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
+  half: { flex: 1 },
+  end: { padding: space.s },
+});

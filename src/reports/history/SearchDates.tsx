@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { DateRangeFields } from '../../components/DateRangeFields';
+import { Icon } from '../../components/Icon';
+import { Press } from '../../components/Press';
+import type { DateRange } from '../../components/quickDates';
+import { useText } from '../../core/i18n';
+import { color, radius, size, space } from '../../core/theme';
+
+type Props = { value: DateRange; onChange: (value: DateRange) => void; onSearch: () => void };
+
+/** Dates that count once "Search" is pressed. */
+export function SearchDates({ value, onChange, onSearch }: Props) {
+  const t = useText();
+  return (
+    <View style={styles.row}>
+      <View style={styles.dates}>
+        <DateRangeFields value={value} onChange={onChange} hasMenu={false} />
+      </View>
+      <Press accessibilityLabel={t('btn.search')} onPress={onSearch} style={styles.search}>
+        <Icon name="search" color={color.white} />
+        <AppText tone="white" align="center" numberOfLines={1} style={styles.word}>
+          {t('btn.search')}
+        </AppText>
+      </Press>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
+  dates: { flex: 1 },
+  // As high as the fields beside it, and so narrow that these show their year on the smallest phone.
+  search: {
+    width: size.touch,
+    height: 50,
+    borderRadius: radius.control,
+    backgroundColor: color.brandDark,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  word: { fontSize: 11, lineHeight: 15, fontWeight: '700' },
+});

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../components/Button';
+import { FilterPanel } from '../../components/FilterPanel';
+import { useText } from '../../core/i18n';
+import { showToast } from '../../core/messages';
+import { Permission } from '../../core/Permission';
+import { space } from '../../core/theme';
+import { CustomerSelect } from '../../customers/CustomerSelect';
+import { useActiveCustomers } from '../../customers/useActiveCustomers';
+import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
+import { useDeliveryPersons } from '../../staff/useDeliveryPersons';
+import { type HistoryFilter, nextOf } from './history';
+
+type Props = {
+  value: HistoryFilter;
+  /** Each change counts at once: the caller loads its list anew. */
+  onChange: (value: HistoryFilter) => void;
+  /** Offers a button that leads from one customer to the next. */
+  hasNext?: boolean;
+};
+
+/** Stands over the older reports: dates, customer and delivery person. */
+export function SearchFilter({ value, onChange, hasNext = false }: Props) {
+  const t = useText();
+  const isOwner = Permission.isMilkman();
+  const customers = useActiveCustomers();
+  const persons = useDeliveryPersons();
+
+  function goOn(customerId: number) {
+    const next = nextOf(customers, customerId);
+    if (next) onChange({ ...value, customerId: next.id });
+    else showToast('Last customer in the list');
+  }
+
+  return (
+    <FilterPanel dates={value} onDates={(range) => onChange({ ...value, ...range })}>
+      <View style={styles.row}>
+        <CustomerSelect
+          data={[{ id: null, name: t('placeholder.allCustomers') }, ...customers]}
+          value={value.customerId}
+          onChange={(customerId) => onChange({ ...value, customerId })}
+          boxStyle={styles.half}
+        />
+        {isOwner && (
+          <DeliveryPersonSelect
+            data={[{ id: null, name: t('placeholder.none') }, ...persons]}
+            value={value.deliveryBoyId}
+            onChange={(deliveryBoyId) => onChange({ ...value, deliveryBoyId })}
+            boxStyle={styles.half}
+          />
+        )}
+      </View>
+      {hasNext && typeof value.customerId === 'number' && (
+        <Button
+          small
+          look="outline"
+          title={t('btn.nextStepReg')}
+          icon={{ name: 'arrow-forward' }}
+          onPress={() => goOn(Number(value.customerId))}
+          style={styles.next}
+        />
+      )}
+    </FilterPanel>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.xs },
+  half: { flex: 1 },
+  next: { alignSelf: 'flex-end', marginTop: space.s },
+});

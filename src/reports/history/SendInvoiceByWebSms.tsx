@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { FormSheet } from '../../components/FormSheet';
+import { TickList } from '../../components/TickList';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { dateHFormat } from '../../core/Lib/dates';
+import { showToast } from '../../core/messages';
+import { useAppSelector } from '../../core/store';
+import { getCustomersActions } from '../../customers/customerActions';
+import { sendInvoiceByWebSMS } from '../../messaging/smsActions';
+
+type Props = { onClose: () => void; startDate: Date; endDate: Date };
+
+/** Picks the customers to whom the service sends their bills by SMS. It is made anew with each opening. */
+export function SendInvoiceByWebSms({ onClose, startDate, endDate }: Props) {
+  const t = useText();
+  const customers = useAppSelector((state) => state.customers.customers);
+  const list = useList(getCustomersActions, { isHeld: customers.length > 0 });
+  const [ticked, setTicked] = useState<number[]>([]);
+
+  async function send() {
+    const { success } = await sendInvoiceByWebSMS({ customerIds: ticked, startDate, endDate });
+    if (!success) return;
+    showToast(t('message.smsWillBeSentSoon'));
+    onClose();
+  }
+
+  return (
+    <FormSheet
+      visible
+      plain
+      height={0.95}
+      onClose={onClose}
+      title={`${t('btn.invoice')}: ${dateHFormat(startDate)} - ${dateHFormat(endDate)}`}
+      submitTitle={t('btn.sendInvoice')}
+      onSubmit={send}
+    >
+      <TickList
+        list={list}
+        rows={customers}
+        textsOf={({ position, name, address }) => ({ title: `#${position} ${name}`, subtitle: address })}
+        ticked={ticked}
+        onChange={setTicked}
+        all="found"
+        placeholder={t('placeholder.searchCustomer')}
+      />
+    </FormSheet>
+  );
+}

@@ -1,0 +1,33 @@
+import type { MenuItem } from '../../components/Menu';
+import { t } from '../../core/i18n';
+import { sendSms, sendWhatsAppText } from '../../core/Lib/links';
+import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';
+import { getSMSHeaderFooter } from '../../messaging/smsActions';
+import { getMonthlyOrderDownloadReport } from '../reportActions';
+import { sharePdf } from '../reportFiles';
+import type { HistoryFilter } from './history';
+import { invoiceText } from './invoiceText';
+
+/** The ways on which a customer's bill leaves the app: as a message or as a file. */
+export function invoiceMenu(account: MonthlyOrderRow, filter: HistoryFilter): MenuItem[] {
+  const { customer_id: customerId, mobile_no: mobileNo } = account;
+
+  async function sendText(send: (message: string) => unknown) {
+    const { data } = await getSMSHeaderFooter({ customerId });
+    await send(invoiceText(account, filter, { header: data?.header ?? '', footer: data?.footer ?? '' }));
+  }
+  const sendPdf = (via: 'anyWhatsApp' | 'other') =>
+    sharePdf({
+      via,
+      mobileNo,
+      fileName: `monthlyReport-${Date.now()}.pdf`,
+      getFile: () => getMonthlyOrderDownloadReport({ ...filter, customerId, withPaymentDetails: true }),
+    });
+
+  return [
+    { title: t('label.sms'), onPress: () => void sendText((text) => sendSms(mobileNo, text)) },
+    { title: t('label.textWhatsApp'), onPress: () => void sendText((text) => sendWhatsAppText(mobileNo, text)) },
+    { title: t('label.pdfWhatsApp'), onPress: () => void sendPdf('anyWhatsApp') },
+    { title: t('label.other'), onPress: () => void sendPdf('other') },
+  ];
+}

@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Button } from '../../components/Button';
+import { CardLayout, listCard } from '../../components/CardLayout';
+import { Icon } from '../../components/Icon';
+import { NoData } from '../../components/NoData';
+import { NotLoaded } from '../../components/NotLoaded';
+import { Press } from '../../components/Press';
+import { textOf, useText } from '../../core/i18n';
+import { color, radius, size, space } from '../../core/theme';
+import type { NeededProduct } from './salesRequirementActions';
+
+type Props = {
+  title: string;
+  isPerson: boolean;
+  /** While the card is open. */
+  products?: NeededProduct[] | 'failed';
+  onRetry: () => void;
+  onPress: () => void;
+  onDownload: () => void;
+};
+
+/** Unfolds into what one delivery person, or everybody together, has to load. */
+export function RequirementCard({ title, isPerson, products, onRetry, onPress, onDownload }: Props) {
+  const t = useText();
+  return (
+    <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
+      <Press repeats accessibilityLabel={title} aria-expanded={products !== undefined} onPress={onPress} style={styles.head}>
+        {isPerson && (
+          <View style={styles.avatar}>
+            <Icon name="person" color={color.brandDark} />
+          </View>
+        )}
+        <AppText kind="strong" numberOfLines={2} style={[styles.fill, isPerson && styles.capital]}>
+          {title}
+        </AppText>
+        <Icon name={products ? 'expand-less' : 'expand-more'} color={color.inkSoft} />
+      </Press>
+      {products === 'failed' && <NotLoaded onRetry={onRetry} />}
+      {products?.length === 0 && <NoData />}
+      {typeof products === 'object' && products.length > 0 && (
+        <View style={styles.products}>
+          {products.map(({ product_name, quantity, unit }, index) => (
+            <View key={product_name} style={[styles.line, index % 2 === 1 && styles.odd]}>
+              <AppText style={styles.fill}>{product_name}</AppText>
+              <AppText kind="strong" style={styles.figure}>{`${quantity} ${textOf('sUnit', unit)}`}</AppText>
+            </View>
+          ))}
+          <Button
+            look="outline"
+            title={t('btn.download')}
+            icon={{ family: 'FontAwesome', name: 'cloud-download' }}
+            onPress={onDownload}
+            style={styles.button}
+          />
+        </View>
+      )}
+    </CardLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 0, paddingHorizontal: 0 },
+  head: { minHeight: 60, paddingHorizontal: space.s, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  avatar: {
+    width: 40,
+    height: 40,
+    borderRadius: radius.round,
+    backgroundColor: color.brandMist,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  fill: { flex: 1 },
+  capital: { textTransform: 'capitalize' },
+  products: { paddingHorizontal: space.s, paddingBottom: space.s },
+  line: {
+    minHeight: size.touch,
+    paddingHorizontal: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    backgroundColor: color.brandMist,
+  },
+  odd: { backgroundColor: color.white },
+  figure: { fontVariant: ['tabular-nums'] },
+  button: { marginTop: space.s },
+});

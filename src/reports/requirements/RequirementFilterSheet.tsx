@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { Choices } from '../../components/Choices';
+import { DateField } from '../../components/DateField';
+import { FilterSheet } from '../../components/FilterSheet';
+import { NotLoaded } from '../../components/NotLoaded';
+import { useDraft } from '../../components/useDraft';
+import { useOffered } from '../../components/useLoad';
+import { useText } from '../../core/i18n';
+import { getPastDate } from '../../core/Lib/dates';
+import { Permission } from '../../core/Permission';
+import { space } from '../../core/theme';
+import { ChoiceField } from '../ChoiceField';
+import { newRequirement, type RequirementFilter } from './salesRequirement';
+import { getSalesRequirementsFilter } from './salesRequirementActions';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  filter: RequirementFilter;
+  onApply: (filter: RequirementFilter) => void;
+};
+
+/** Which shift one asks about, and for whom. */
+export function RequirementFilterSheet({ visible, onClose, filter, onApply }: Props) {
+  const t = useText();
+  const [draft, change] = useDraft(filter);
+  const { data: choices, load } = useOffered(getSalesRequirementsFilter);
+
+  return (
+    <FilterSheet
+      visible={visible}
+      onClose={onClose}
+      onReset={() => onApply(newRequirement())}
+      onApply={() => onApply({ ...draft })}
+      height={0.7}
+    >
+      <View style={styles.row}>
+        <DateField
+          label={t('label.date')}
+          value={draft.date}
+          min={getPastDate(30)}
+          onChange={(date) => change({ date })}
+          boxStyle={styles.half}
+        />
+        <ChoiceField name="group" rows={choices?.sales_groups} filter={draft} onChange={change} />
+      </View>
+      {Permission.isMilkman() && (
+        <View style={styles.row}>
+          <ChoiceField name="person" rows={choices?.delivery_boys} filter={draft} onChange={change} />
+        </View>
+      )}
+      <Choices
+        hasCaption
+        label={t('label.shift')}
+        data={[
+          { id: true, name: t('btn.morning') },
+          { id: false, name: t('btn.evening') },
+        ]}
+        value={draft.morning}
+        onChange={(morning) => change({ morning })}
+      />
+      {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
+    </FilterSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.s },
+  half: { flex: 1 },
+});

@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import { FilterSheet } from '../../components/FilterSheet';
+import { SearchBar } from '../../components/SearchBar';
+import { useDraft } from '../../components/useDraft';
+import { useOffered } from '../../components/useLoad';
+import { getSalesReportFilter } from '../../core/filterActions';
+import { type SalesChoices, SalesFilterForm } from './SalesFilterForm';
+import { countFilters, describeFilter, type SalesFilter } from './salesFilter';
+
+type Props = { filter: SalesFilter; setFilter: (filter: SalesFilter) => void };
+
+/** Stands over a sales report: tells what it is limited to, and opens the sheet that changes it. */
+export function SalesFilterBar({ filter, setFilter }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  const [draft, change] = useDraft(filter);
+  const { data: choices, load } = useOffered<SalesChoices>(getSalesReportFilter);
+  // A report that was opened for one customer learns the name with the choices.
+  const named = { ...filter, customer: choices?.customers.find(({ id }) => id === filter.customer?.id) ?? filter.customer };
+
+  return (
+    <>
+      <SearchBar placeholder={describeFilter(named)} filterCount={countFilters(filter)} onPressFilter={() => setOpen(true)} />
+      <FilterSheet visible={isOpen} onClose={() => setOpen(false)} onApply={() => setFilter({ ...draft })} height={0.8}>
+        <SalesFilterForm filter={draft} onChange={change} choices={choices} load={load} />
+      </FilterSheet>
+    </>
+  );
+}

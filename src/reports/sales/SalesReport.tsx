@@ -1,0 +1,28 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { CardLayout } from '../../components/CardLayout';
+import { OptionRow } from '../../components/OptionsSheet';
+import { useText } from '../../core/i18n';
+import { MyNavigate } from '../../core/MyNavigate';
+import { navigate } from '../../core/navigation';
+import { space } from '../../core/theme';
+
+/** What the sales reports tell, one below the other. */
+export default function SalesReport() {
+  const t = useText();
+  const row = (icon: string, title: string, subtitle: string, onPress: () => void) => (
+    <OptionRow icon={{ family: 'FontAwesome', name: icon }} title={title} subtitle={subtitle} onPress={onPress} />
+  );
+  return (
+    <ScrollView>
+      <CardLayout cardItemStyle={styles.rows}>
+        {row('file-text-o', t('tabs.monthlyView'), t('tabs.customerWiseSummarySalesReport'), () => MyNavigate.kxSummaryOrderReport())}
+        {row('calendar', t('tabs.detailView'), t('tabs.dateWiseDetailSalesReport'), () => MyNavigate.kxDetailOrderReport())}
+        {row('database', t('tabs.productView'), t('tabs.productWiseSummaryReport'), () => navigate('productOrderReport'))}
+        {row('bank', t('tabs.deliveryCharges'), t('tabs.deliveryChargesReport'), () => navigate('deliveryChargesReport'))}
+        {row('bell-slash', t('tabs.leaveReport'), t('tabs.didNotDeliveryToTheCustomers'), () => navigate('leaveReport'))}
+      </CardLayout>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ rows: { paddingVertical: 0, paddingHorizontal: space.m } });

@@ -1,0 +1,50 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { DownloadIconCompo } from '../../components/DownloadIconCompo';
+import { EndOfList } from '../../components/EndOfList';
+import { FootBar } from '../../components/FootBar';
+import { List } from '../../components/List';
+import { NoData } from '../../components/NoData';
+import { Page } from '../../components/Page';
+import { CardLoader } from '../../components/Placeholders';
+import { useList } from '../../components/useList';
+import { useText } from '../../core/i18n';
+import { push } from '../../core/navigation';
+import type { ScreenProps } from '../../core/routes';
+import { getSummarySalesReportService } from '../salesReportActions';
+import { requestSalesFile } from './requestSalesFile';
+import { SalesFilterBar } from './SalesFilterBar';
+import { SummaryCard } from './SummaryCard';
+import { salesFilterFor, salesWishes } from './salesFilter';
+
+/** What each customer got, by product and price. */
+export default function SummaryReport({ route }: ScreenProps<'v2SalesSummaryReport'>) {
+  const t = useText();
+  const navigation = useNavigation();
+  useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
+  const [filter, setFilter] = useState(() => salesFilterFor(route.params));
+  const list = useList((page) => getSummarySalesReportService({ ...salesWishes(filter), page }), { wanted: filter, goesBack: true });
+  const { startDate, endDate } = filter;
+
+  const download = {
+    title: t('btn.download'),
+    icon: { family: 'FontAwesome' as const, name: 'cloud-download' },
+    onPress: () => void requestSalesFile('v2_sales_summary_report', filter),
+  };
+  return (
+    <Page foot={<FootBar actions={[download]} />}>
+      <SalesFilterBar filter={filter} setFilter={setFilter} />
+      <List
+        list={list}
+        data={list.rows}
+        keyExtractor={({ customer_id }) => String(customer_id)}
+        renderItem={(summary) => (
+          <SummaryCard summary={summary} onInvoice={(customerId) => push('v2Invoices', { customerId, startDate, endDate })} />
+        )}
+        waiting={<CardLoader />}
+        empty={<NoData text={t('message.noContent')} />}
+        end={<EndOfList />}
+      />
+    </Page>
+  );
+}
