@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
@@ -9,6 +9,7 @@ import { Disc } from '../../components/Picture';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { useBackPress } from '../../components/useBackPress';
 import { useLeave } from '../../components/useLeave';
+import { useStored } from '../../components/useStored';
 import { currencyNumber } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
@@ -39,10 +40,9 @@ export default function V2CustomerBillingDetail({ route }: ScreenProps<'v2Custom
   const goOn = () => replace('v2ScheduleDelivery', { id, forNewCust: true, isNewCusVisitFirstTime });
   useBackPress(forNewCust ? stepBack : undefined);
 
-  const load = useEffectEvent(async () => {
-    const { customer, isCancelReq } = await showCustomer({ id, forNewCust });
-    if (customer) {
-      const { billing_period, account_type, opening_balance, min_balance, warning_min_balance } = customer;
+  useStored(
+    () => showCustomer({ id, forNewCust }),
+    ({ customer: { billing_period, account_type, opening_balance, min_balance, warning_min_balance } }) => {
       reset({
         billing_period,
         account_type,
@@ -50,12 +50,10 @@ export default function V2CustomerBillingDetail({ route }: ScreenProps<'v2Custom
         min_balance: amountText(min_balance),
         warning_min_balance: amountText(warning_min_balance),
       });
-      return setLoaded(true);
-    }
-    if (forNewCust) stepBack();
-    else if (!isCancelReq) goBack();
-  });
-  useEffect(() => void load(), []);
+      setLoaded(true);
+    },
+    forNewCust ? stepBack : undefined,
+  );
 
   async function save(fields: BillingFields) {
     setSaving(true);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
@@ -9,6 +9,7 @@ import { GMapModal } from '../../components/GMapModal';
 import { PhotoPicker } from '../../components/PhotoPicker';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { useLeave } from '../../components/useLeave';
+import { useStored } from '../../components/useStored';
 import { maxLength, minLength, mobileNumber, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
@@ -46,16 +47,12 @@ export default function V2CustomerProfileForm({ route }: ScreenProps<'v2Customer
   const [isLoaded, setLoaded] = useState(id === undefined);
   const [isMapOpen, setMapOpen] = useState(false);
 
-  const load = useEffectEvent(async () => {
-    if (id === undefined) return;
-    const { customer, isCancelReq } = await showCustomer({ id, forNewCust });
-    if (!customer) return isCancelReq ? undefined : goBack();
+  useStored(id !== undefined && (() => showCustomer({ id, forNewCust })), ({ customer }) => {
     const { name, mobile_no, latitude, longitude, description } = customer;
     reset({ ...blank, name, mobile_no, address: customer.address, latitude, longitude, description: description ?? '' });
     setPhoto(customer.avatar_url);
     setLoaded(true);
   });
-  useEffect(() => void load(), []);
 
   async function save({ assign_me, ...fields }: typeof blank) {
     if (id === undefined) {

@@ -1,53 +1,25 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
-import { AppText } from '../../components/AppText';
-import { Sheet } from '../../components/Sheet';
-import { Table, TableHead, TableRow } from '../../components/Table';
+import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
-import { space } from '../../core/theme';
 import type { HistoryFilter } from '../../reports/history/history';
-import { SumSoldProductLoader } from '../SumSoldProductLoader';
+import { BottleSheet } from './BottleSheet';
 import { type BottleSum, getBottleInOutCalc } from './bottleActions';
 
 type Props = { filter: HistoryFilter; visible: boolean; onClose: () => void };
 
-/** What the history adds up to, product by product. It is made anew with each opening. */
-export function TotalInOutBottleModal({ filter, visible, onClose }: Props) {
+/** What the history adds up to. It is made anew with each opening. */
+export function TotalInOutBottleModal({ filter, ...sheet }: Props) {
   const t = useText();
-  const { width } = useWindowDimensions();
-  const [sums, setSums] = useState<BottleSum[]>();
-  const loadData = useEffectEvent(async () => {
-    const { data } = await getBottleInOutCalc(filter);
-    if (data) setSums(data.sum_in_out_bottles);
-    else onClose();
+  const { status, rows } = useList<BottleSum>(async () => {
+    const answer = await getBottleInOutCalc(filter);
+    if (answer.success) return { success: true, rows: answer.data.sum_in_out_bottles };
+    sheet.onClose();
+    return answer;
   });
-  useEffect(() => void loadData(), []);
-
-  const columns = [
-    { title: t('label.product'), flex: 1 },
-    { title: t('bottleMgmt.outQty'), flex: 1, isFigure: true },
-    { title: t('bottleMgmt.inQty'), flex: 1, isFigure: true },
-  ];
   return (
-    <Sheet visible={visible} onClose={onClose} title={t('bottleMgmt.calculation')} hasCross>
-      <Table style={styles.table}>
-        <TableHead columns={columns} />
-        {sums?.map(({ product_name, out_qty, in_qty }, index) => (
-          <TableRow key={product_name} columns={columns} index={index} cells={[product_name, out_qty, in_qty]} />
-        ))}
-      </Table>
-      {!sums && <SumSoldProductLoader width={width - 30} height={140} />}
-      {sums?.length === 0 && (
-        <AppText align="center" style={styles.nothing}>
-          {t('label.noRecord')}
-        </AppText>
-      )}
-    </Sheet>
+    <BottleSheet
+      {...sheet}
+      counts={[{ title: t('bottleMgmt.outQty') }, { title: t('bottleMgmt.inQty') }]}
+      rows={status === 'ready' ? rows.map(({ product_name, out_qty, in_qty }) => [product_name, out_qty, in_qty]) : undefined}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  // From edge to edge.
-  table: { marginHorizontal: -space.m, marginTop: -space.m },
-  nothing: { padding: space.l },
-});

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
@@ -6,6 +6,7 @@ import { FootStrip, Page } from '../../components/Page';
 import { CardLoader } from '../../components/Placeholders';
 import { Shelf } from '../../components/Shelf';
 import { useLeave } from '../../components/useLeave';
+import { useStored } from '../../components/useStored';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import { showSnackbarMessage } from '../../core/messages';
@@ -24,14 +25,10 @@ export default function EstorePaymentConfirm({ route }: ScreenProps<'estoreOTDel
   const [isLoading, setLoading] = useState(!isPaid);
   const [isSending, setSending] = useState(false);
 
-  const load = useEffectEvent(async () => {
-    if (isPaid) return;
-    const { success, isCancelReq, paymentMethods } = await estoreAvailablePaymentMethods();
+  useStored(!isPaid && estoreAvailablePaymentMethods, ({ paymentMethods }) => {
+    setMethods(paymentMethods);
     setLoading(false);
-    if (success) setMethods(paymentMethods);
-    else if (!isCancelReq) goBack();
   });
-  useEffect(() => void load(), []);
 
   const choose = (value: string) => setMethods(methods.map((method) => ({ ...method, active: method.value === value })));
 

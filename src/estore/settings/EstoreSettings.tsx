@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import { useForm } from 'react-hook-form';
 import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
@@ -6,6 +5,7 @@ import { Button } from '../../components/Button';
 import { FormPage } from '../../components/FormPage';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { useLeave } from '../../components/useLeave';
+import { useStored } from '../../components/useStored';
 import { maxLength } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage, showToast } from '../../core/messages';
@@ -18,12 +18,7 @@ export default function EstoreSettings() {
   const { goBack } = useLeave();
   const { control, handleSubmit, reset } = useForm({ defaultValues: { topMessage: '' } });
 
-  const load = useEffectEvent(async () => {
-    const { success, isCancelReq, data } = await estoreSettings();
-    if (success) reset({ topMessage: data.estore_top_message ?? '' }, { keepDirtyValues: true });
-    else if (!isCancelReq) goBack();
-  });
-  useEffect(() => void load(), []);
+  useStored(estoreSettings, ({ data }) => reset({ topMessage: data.estore_top_message ?? '' }, { keepDirtyValues: true }));
 
   async function save({ topMessage }: { topMessage: string }) {
     const { success, message } = await estoreSettingUpdate({ topMessage });

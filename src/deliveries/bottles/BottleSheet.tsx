@@ -1,0 +1,47 @@
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { AppText } from '../../components/AppText';
+import { Sheet } from '../../components/Sheet';
+import { Table, TableHead, TableRow } from '../../components/Table';
+import { useText } from '../../core/i18n';
+import { space } from '../../core/theme';
+import { SumSoldProductLoader } from '../SumSoldProductLoader';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  counts: { title: string; isBold?: boolean }[];
+  /** Left out while they are on their way. */
+  rows?: [product: string, ...counts: number[]][];
+};
+
+/** Counts of bottles, product by product. */
+export function BottleSheet({ visible, onClose, counts, rows }: Props) {
+  const t = useText();
+  const { width } = useWindowDimensions();
+  const columns = [
+    { title: t('label.product'), flex: counts.length > 2 ? 1.6 : 1 },
+    ...counts.map((count) => ({ ...count, flex: 1, isFigure: true })),
+  ];
+  return (
+    <Sheet visible={visible} onClose={onClose} title={t('bottleMgmt.calculation')} hasCross>
+      <Table style={styles.table}>
+        <TableHead columns={columns} />
+        {rows?.map((cells, index) => (
+          <TableRow key={cells[0]} columns={columns} index={index} cells={cells} />
+        ))}
+      </Table>
+      {!rows && <SumSoldProductLoader width={width - 30} height={140} />}
+      {rows?.length === 0 && (
+        <AppText align="center" style={styles.nothing}>
+          {t('label.noRecord')}
+        </AppText>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  // From edge to edge.
+  table: { marginHorizontal: -space.m, marginTop: -space.m },
+  nothing: { padding: space.l },
+});
