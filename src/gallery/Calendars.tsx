@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { CardLayout } from '../components/CardLayout';
 import { MonthCalendar } from '../components/MonthCalendar';
 import { calenderDFormat, getFutureDate } from '../core/Lib/dates';
+import { toggled } from '../core/Lib/values';
 
 export function Calendars() {
   const today = calenderDFormat();
@@ -22,12 +23,7 @@ export function Calendars() {
         />
       </CardLayout>
       <CardLayout>
-        <MonthCalendar
-          foldable
-          min={new Date()}
-          selected={days}
-          onDay={(picked) => setDays(days.includes(picked) ? days.filter((one) => one !== picked) : [...days, picked])}
-        />
+        <MonthCalendar foldable min={new Date()} selected={days} onDay={(picked) => setDays(toggled(days, picked))} />
       </CardLayout>
     </>
   );

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { toggled } from '../core/Lib/values';
 
 export type SendQueue = ReturnType<typeof useSendQueue>;
 
@@ -21,7 +22,7 @@ export function useSendQueue(offered: readonly number[]) {
     /** So many were chosen before the first was served. */
     total,
     isAll,
-    toggle: (id: number) => choose(ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]),
+    toggle: (id: number) => choose(toggled(ids, id)),
     toggleAll() {
       choose(isAll ? [] : [...offered]);
       setAll(!isAll);

@@ -13,6 +13,7 @@ import { useLeave } from '../components/useLeave';
 import { useLoad } from '../components/useLoad';
 import { useText } from '../core/i18n';
 import { dateDMFormat, dateWithoutTime, getFutureDateFromDate, laterOf } from '../core/Lib/dates';
+import { toggled } from '../core/Lib/values';
 import { showToast } from '../core/messages';
 import { navigate } from '../core/navigation';
 import { color, radius, space } from '../core/theme';
@@ -53,7 +54,7 @@ export default function AddAdvanceBooking() {
     setPlan({ ...plan, ...range });
     if (range.startDate.getTime() !== startDate.getTime() || range.endDate.getTime() !== endDate.getTime()) setTyped({});
   }
-  const pick = (day: string) => setPlan({ ...plan, picked: picked.includes(day) ? picked.filter((one) => one !== day) : [...picked, day] });
+  const pick = (day: string) => setPlan({ ...plan, picked: toggled(picked, day) });
 
   async function save() {
     const entries = products.map((product) => [product.id, entryOf(product)] as const);

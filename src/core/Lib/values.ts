@@ -7,6 +7,9 @@ export function isEmpty(value: unknown): boolean {
   return typeof value !== 'object' || value === null || Object.keys(value).length === 0;
 }
 
+/** The same with one more, or without it if it was there. */
+export const toggled = <Item>(all: readonly Item[], one: Item) => (all.includes(one) ? all.filter((item) => item !== one) : [...all, one]);
+
 /** Gives the text of what is wrong with a value, or nothing. */
 export type Validator<Value> = (value: Value) => string | undefined;
 

@@ -4,6 +4,7 @@ import { CheckBoxInput } from '../../components/CheckBoxInput';
 import { FormSheet } from '../../components/FormSheet';
 import { ActivityLoaderContent } from '../../components/Placeholders';
 import { useText } from '../../core/i18n';
+import { toggled } from '../../core/Lib/values';
 import type { ActionResult } from '../../core/serverCalls';
 
 type Choice = { id: number; name: string };
@@ -66,12 +67,7 @@ export function AssignWindow({ visible, onClose, title, note, load, save, keepsT
       {!held && <ActivityLoaderContent />}
       {held?.choices.length === 0 && empty}
       {held?.choices.map(({ id, name }) => (
-        <CheckBoxInput
-          key={id}
-          title={name}
-          checked={chosen.includes(id)}
-          onPress={() => setChosen(chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id])}
-        />
+        <CheckBoxInput key={id} title={name} checked={chosen.includes(id)} onPress={() => setChosen(toggled(chosen, id))} />
       ))}
     </FormSheet>
   );

@@ -10,6 +10,7 @@ import { TickRow } from '../../components/TickList';
 import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { searchRows } from '../../core/Lib/search';
+import { toggled } from '../../core/Lib/values';
 import { showSnackbarMessage } from '../../core/messages';
 import type { EstoreDeliveryLocation } from '../../core/routes';
 import type { ActionResult } from '../../core/serverCalls';
@@ -57,7 +58,7 @@ export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, 
   const chosen = held?.ids ?? list.rows;
   const isAll = held?.isAll ?? false;
   const edit = (ids: number[], all = isAll) => setEdited({ of: area, ids, isAll: all });
-  const toggle = (id: number) => edit(chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id]);
+  const toggle = (id: number) => edit(toggled(chosen, id));
 
   async function save() {
     if (!area) return;
