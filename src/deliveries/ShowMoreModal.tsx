@@ -7,7 +7,7 @@ import { Table, TableHead, TableRow } from '../components/Table';
 import { useList } from '../components/useList';
 import { textOf, useText } from '../core/i18n';
 import { dateDMFormat } from '../core/Lib/dates';
-import { addAmount, money } from '../core/Lib/numbers';
+import { money, sumOf } from '../core/Lib/numbers';
 import type { DeliveryRound } from '../core/routes';
 import { store } from '../core/store';
 import { radius, space } from '../core/theme';
@@ -39,7 +39,7 @@ export function ShowMoreModal({ round, visible, onClose }: Props) {
     { title: `${t('label.remaining')}\n${t('label.qty')}`, flex: 1, isFigure: true },
     { title: `${t('label.price')} (₹)`, flex: 1, isFigure: true, isBold: true },
   ];
-  const total = rows.reduce((sum, { soldProductPrice }) => addAmount(sum, soldProductPrice), 0);
+  const total = sumOf(rows, ({ soldProductPrice }) => soldProductPrice);
   return (
     <Sheet visible={visible} onClose={onClose} title={t('btn.viewReport')} hasCross>
       {status === 'loading' && <SumSoldProductLoader width={width - 30} height={140} />}

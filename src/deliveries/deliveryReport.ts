@@ -1,4 +1,4 @@
-import { addAmount } from '../core/Lib/numbers';
+import { sumOf } from '../core/Lib/numbers';
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
 import { isToBeDelivered } from './deliveryRow';
 
@@ -31,7 +31,7 @@ export function reportRows(customers: DeliveryListRow[], sums: DeliveredSum[]): 
   return [...planned].map(([name, { unit, qty }]) => {
     const ofName = sums.filter(({ product_name }) => product_name === name);
     const deliveredQty = ofName.reduce((sum, { total_quantity }) => addQuantity(sum, total_quantity), 0);
-    const soldProductPrice = ofName.reduce((sum, { total_product_price }) => addAmount(sum, total_product_price), 0);
+    const soldProductPrice = sumOf(ofName, ({ total_product_price }) => total_product_price);
     return { name, unit, qty, deliveredQty, remainingQty: addQuantity(qty, -deliveredQty), soldProductPrice };
   });
 }

@@ -9,7 +9,7 @@ import { isKnown, useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { dateWithoutTime, firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import { downloadAndPrint } from '../../core/Lib/files';
-import { addAmount, money } from '../../core/Lib/numbers';
+import { money, sumOf } from '../../core/Lib/numbers';
 import type { Payment } from '../../core/slices/paymentHistory';
 import { useAppSelector } from '../../core/store';
 import { ReceivePaymentModal } from '../ReceivePaymentModal';
@@ -32,7 +32,7 @@ export function PaymentHistory({ id }: { id?: number }) {
   /** Looks through the rows that were there when it was typed; once they change, all of them show again. */
   const [search, setSearch] = useState({ remark: '', rows });
   const shown = search.rows === rows ? withRemark(rows, search.remark) : rows;
-  const total = search.remark ? shown.reduce((sum, { amount }) => addAmount(sum, amount), 0) : totalPaid;
+  const total = search.remark ? sumOf(shown, ({ amount }) => amount) : totalPaid;
   const [edited, setEdited] = useState<Payment>();
   const [isReceiving, setReceiving] = useState(false);
 

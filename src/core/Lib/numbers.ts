@@ -8,6 +8,10 @@ export const roundNumber = (x: number, decimals = 2) => {
 export const addAmount = (held: number | string, amount: number | string) => roundNumber(Number(held) + Number(amount));
 export const subtractAmount = (held: number | string, amount: number | string) => roundNumber(Number(held) - Number(amount));
 
+/** What the rows come to, to the paisa. */
+export const sumOf = <Row>(rows: readonly Row[], part: (row: Row) => number | string) =>
+  roundNumber(rows.reduce((sum, row) => sum + Number(part(row)), 0));
+
 export const percentage = (total: number, percent: number) => (total / 100) * percent;
 
 export const money = (amount: number | string) => `₹ ${amount}`;

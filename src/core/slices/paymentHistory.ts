@@ -1,4 +1,4 @@
-import { addAmount, subtractAmount } from '../Lib/numbers';
+import { addAmount, subtractAmount, sumOf } from '../Lib/numbers';
 import { addPage, changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
 
 /** Under these codes a payment is sent; its record comes back with the word. */
@@ -42,12 +42,12 @@ const initial = {
   meta: noPage,
 };
 
-const sumOf = (payments: Payment[]) => payments.reduce((sum, { amount }) => addAmount(sum, amount), 0);
+const totalOf = (payments: Payment[]) => sumOf(payments, ({ amount }) => amount);
 /** The total follows a corrected or deleted row. */
 const withRows = (state: typeof initial, paymentHistory: Payment[]): typeof initial => ({
   ...state,
   paymentHistory,
-  totalPaid: addAmount(state.totalPaid, subtractAmount(sumOf(paymentHistory), sumOf(state.paymentHistory))),
+  totalPaid: addAmount(state.totalPaid, subtractAmount(totalOf(paymentHistory), totalOf(state.paymentHistory))),
 });
 
 const wordOf = (code?: PaymentModeCode) => Object.entries(PAYMENT_MODE_CODES).find(([, known]) => known === code)?.[0] ?? '';

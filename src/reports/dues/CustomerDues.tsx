@@ -17,7 +17,7 @@ import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
-import { money, roundNumber } from '../../core/Lib/numbers';
+import { money, sumOf } from '../../core/Lib/numbers';
 import { searchRows } from '../../core/Lib/search';
 import { space } from '../../core/theme';
 import { BeingPrepared } from './BeingPrepared';
@@ -41,7 +41,7 @@ export default function CustomerDues() {
   const open = useCallback((row: Due) => setOpened({ row, isOpen: true }), []);
 
   const rows = dueList?.data ?? [];
-  const total = roundNumber(rows.reduce((sum, { due }) => sum + due, 0)).toFixed(2);
+  const total = sumOf(rows, ({ due }) => due).toFixed(2);
   // Only a list that is there has a total. Where the title breaks, it stays whole.
   const sum = dueList?.status === 'completed' ? `( ${money(total)} )`.replaceAll(' ', '\u00a0') : '';
   const title = `${t('header.duesList')} ${sum}`.trim();

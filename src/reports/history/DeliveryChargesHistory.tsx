@@ -13,7 +13,7 @@ import { TableHead, TableRow } from '../../components/Table';
 import { isKnown, useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
-import { money, roundNumber } from '../../core/Lib/numbers';
+import { money, sumOf } from '../../core/Lib/numbers';
 import { askToDelete, showToast } from '../../core/messages';
 import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
@@ -54,7 +54,7 @@ export default function DeliveryChargesHistory() {
     { title: t('label.deliveryCharge'), flex: 22, isFigure: true, isBold: true },
     { title: '#', flex: 18 },
   ];
-  const total = roundNumber(charges.reduce((sum, { amount }) => sum + amount, 0));
+  const total = sumOf(charges, ({ amount }) => amount);
   return (
     <Page
       foot={

@@ -3,7 +3,7 @@ import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { useText } from '../../core/i18n';
-import { money, roundNumber } from '../../core/Lib/numbers';
+import { money, sumOf } from '../../core/Lib/numbers';
 import { space } from '../../core/theme';
 import { reportStyles } from '../reportStyles';
 import { SoldProducts } from '../SoldProducts';
@@ -14,7 +14,7 @@ type Props = { summary: SalesSummary; onInvoice: (customerId: number) => void };
 /** What one customer got, and what it came to. */
 export function SummaryCard({ summary: { customer_id, name, products }, onInvoice }: Props) {
   const t = useText();
-  const total = roundNumber(products.reduce((sum, { total_product_price }) => sum + total_product_price, 0));
+  const total = sumOf(products, ({ total_product_price }) => total_product_price);
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.head}>
