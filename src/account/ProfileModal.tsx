@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { FormSheet } from '../components/FormSheet';
 import { RenderFormInputField } from '../components/RenderFormInputField';
 import { tellErrors } from '../components/tellErrors';
-import { minLength, phoneNumber, required } from '../components/validators';
+import { minLength, nameRules, phoneNumber, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { Permission } from '../core/Permission';
@@ -61,7 +61,7 @@ export function ProfileModal({ visible, onClose }: Props) {
       <RenderFormInputField
         control={control}
         name="password"
-        rules={passwordRules}
+        rules={changedPasswordRules}
         label={t('label.newPassword')}
         secureTextEntry
         autoComplete="new-password"
@@ -79,6 +79,5 @@ export function ProfileModal({ visible, onClose }: Props) {
   );
 }
 
-const nameRules = [required, minLength(2)];
-const passwordRules = [minLength(6)];
+const changedPasswordRules = [minLength(6)];
 const numberRules = [phoneNumber, minLength(10)];

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Button } from '../components/Button';
 import { smsCode } from '../components/Input';
 import { RenderFormInputField } from '../components/RenderFormInputField';
-import { minLength, required } from '../components/validators';
+import { passwordRules, required } from '../components/validators';
 import { changeForgotPassword } from '../core/authActions';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
@@ -11,8 +11,6 @@ import { reset } from '../core/navigation';
 import type { ScreenProps } from '../core/routes';
 import { space } from '../core/theme';
 import { AuthContainer } from './AuthContainer';
-
-const passwordRules = [required, minLength(6)];
 
 /** Sets a new password with the code that was sent to the user's phone. */
 export default function ChangeForgotPassword({ route }: ScreenProps<'changeForgotPassword'>) {

@@ -10,7 +10,7 @@ import { PickField } from '../components/Field';
 import { GMapModal } from '../components/GMapModal';
 import { Press } from '../components/Press';
 import { RenderFormInputField } from '../components/RenderFormInputField';
-import { minLength, phoneNumber, required } from '../components/validators';
+import { minLength, nameRules, passwordRules, phoneNumber, required } from '../components/validators';
 import { type Registration, userRegistration } from '../core/authActions';
 import { getAddressByLatLng } from '../core/geocoding';
 import { useText } from '../core/i18n';
@@ -34,8 +34,6 @@ const empty = {
   longitude: null,
 } satisfies Registration;
 
-const nameRules = [required, minLength(2)];
-const passwordRules = [required, minLength(6)];
 const referralRules = [minLength(6)];
 
 /** Has a code sent to the owner's phone; the account is made in the box that asks for it. */

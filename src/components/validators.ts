@@ -29,6 +29,10 @@ export const maxLength = (count: number) =>
     () => t('validation.max', { count }),
   );
 
+/** The service takes no shorter ones. */
+export const nameRules = [required, minLength(2)];
+export const passwordRules = [required, minLength(6)];
+
 /** For an amount that changes nothing, such as "0.00". */
 export const notZero = unless(
   (value) => Number(value) !== 0,

@@ -8,7 +8,7 @@ import { Field } from '../components/Field';
 import type { DateRange } from '../components/quickDates';
 import { FormDate, FormSelect, RenderFormInputField } from '../components/RenderFormInputField';
 import { Select } from '../components/Select';
-import { minLength, phoneNumber, required } from '../components/validators';
+import { passwordRules, phoneNumber, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { getFutureDate } from '../core/Lib/dates';
 import { showToast } from '../core/messages';
@@ -33,13 +33,7 @@ export function Forms() {
           inputMode="numeric"
           rules={[required, phoneNumber]}
         />
-        <RenderFormInputField
-          control={control}
-          name="password"
-          label={t('label.password')}
-          secureTextEntry
-          rules={[required, minLength(6)]}
-        />
+        <RenderFormInputField control={control} name="password" label={t('label.password')} secureTextEntry rules={passwordRules} />
         <FormSelect control={control} name="unit" label={t('label.unit')} data={units} />
         <FormSelect control={control} name="group" label={t('label.selectCustomer')} data={people} search required rules={[required]} />
         <FormDate control={control} name="date" label={t('label.startDate')} min={new Date()} max={getFutureDate(60)} />

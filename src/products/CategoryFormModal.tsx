@@ -8,7 +8,7 @@ import { CheckBoxInput } from '../components/CheckBoxInput';
 import { Dialog } from '../components/Dialog';
 import { PhotoPicker } from '../components/PhotoPicker';
 import { RenderFormInputField } from '../components/RenderFormInputField';
-import { minLength, required } from '../components/validators';
+import { nameRules } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import type { ProductCategoryRecord } from '../core/slices/productCategories';
@@ -54,13 +54,7 @@ function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible
   return (
     <>
       <PhotoPicker uri={avatar ?? category?.category_image_url} onPick={setAvatar} />
-      <RenderFormInputField
-        control={control}
-        name="name"
-        label={t('label.name')}
-        placeholder={t('label.name')}
-        rules={[required, atLeastTwo]}
-      />
+      <RenderFormInputField control={control} name="name" label={t('label.name')} placeholder={t('label.name')} rules={nameRules} />
       <CheckBoxInput
         title="Do you want to show on customer app?"
         checked={isShown ?? false}
@@ -76,5 +70,3 @@ function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible
     </>
   );
 }
-
-const atLeastTwo = minLength(2);

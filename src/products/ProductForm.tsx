@@ -10,7 +10,7 @@ import { PhotoPicker } from '../components/PhotoPicker';
 import { RenderFormInputField } from '../components/RenderFormInputField';
 import { tellErrors } from '../components/tellErrors';
 import { useLeave } from '../components/useLeave';
-import { currencyNumber, minLength, numberOnly, required } from '../components/validators';
+import { currencyNumber, nameRules, numberOnly, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import type { ScreenProps } from '../core/routes';
@@ -54,7 +54,7 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
         control={control}
         name="product_name"
         label={t('label.productName')}
-        rules={[required, atLeastTwo]}
+        rules={nameRules}
         maxLength={30}
         autoCapitalize="words"
       />
@@ -118,8 +118,6 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
     </FormPage>
   );
 }
-
-const atLeastTwo = minLength(2);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.s },

@@ -7,7 +7,7 @@ import { CancelButton } from '../components/CancelButton';
 import { Dialog } from '../components/Dialog';
 import { smsCode } from '../components/Input';
 import { RenderFormInputField } from '../components/RenderFormInputField';
-import { minLength, phoneNumber, required } from '../components/validators';
+import { nameRules, passwordRules, phoneNumber, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { addDeliveryBoyAction, type NewDeliveryBoy } from './deliveryBoyActions';
@@ -75,7 +75,7 @@ function NewPersonForm({ isCodeSent, onCodeSent, onClose, onAdded }: FormProps) 
         name="name"
         label={t('collection.label.deliveryBoyName')}
         placeholder={t('collection.label.deliveryBoyName')}
-        rules={[required, minLength(2)]}
+        rules={nameRules}
       />
       <RenderFormInputField
         control={control}
@@ -92,7 +92,7 @@ function NewPersonForm({ isCodeSent, onCodeSent, onClose, onAdded }: FormProps) 
         placeholder={t('collection.label.enterPassword')}
         secureTextEntry
         autoComplete="new-password"
-        rules={[required, minLength(6)]}
+        rules={passwordRules}
       />
       <AppText kind="note" tone="inkSoft">
         {t('message.thisMobileNumberAndPassword')}

@@ -3,7 +3,7 @@ import { useForm, useWatch } from 'react-hook-form';
 import { FormSheet } from '../components/FormSheet';
 import { smsCode } from '../components/Input';
 import { RenderFormInputField } from '../components/RenderFormInputField';
-import { minLength, phoneNumber, required } from '../components/validators';
+import { passwordRules, phoneNumber, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import { type NewNumber, updateDeliveryBoyMobileNo } from './deliveryBoyActions';
@@ -66,7 +66,7 @@ export function ChangeDeliveryBoyMobileWindow({ visible, onClose, onChanged, del
             label={t('label.password')}
             placeholder={t('label.password')}
             secureTextEntry
-            rules={[required, minLength(6)]}
+            rules={passwordRules}
           />
         </>
       )}

@@ -6,7 +6,7 @@ import { CancelButton } from '../components/CancelButton';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { Dialog } from '../components/Dialog';
 import { RenderFormInputField } from '../components/RenderFormInputField';
-import { minLength, required } from '../components/validators';
+import { nameRules } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import type { DeliveryBoy } from '../core/slices/deliveryBoys';
@@ -42,7 +42,7 @@ function PersonForm({ onClose, onSaved, person }: Omit<Props, 'visible'>) {
         name="name"
         label={t('collection.label.deliveryBoyName')}
         placeholder={t('collection.label.deliveryBoyName')}
-        rules={[required, atLeastTwo]}
+        rules={nameRules}
       />
       <CheckBoxInput title={t('label.active')} checked={active} onPress={() => setActive(!active)} />
       <ButtonRow>
@@ -52,5 +52,3 @@ function PersonForm({ onClose, onSaved, person }: Omit<Props, 'visible'>) {
     </>
   );
 }
-
-const atLeastTwo = minLength(2);

@@ -10,7 +10,7 @@ import { PhotoPicker } from '../../components/PhotoPicker';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { useLeave } from '../../components/useLeave';
 import { useStored } from '../../components/useStored';
-import { maxLength, minLength, mobileNumber, required } from '../../components/validators';
+import { maxLength, mobileNumber, nameRules, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import { Permission } from '../../core/Permission';
@@ -95,7 +95,7 @@ export default function V2CustomerProfileForm({ route }: ScreenProps<'v2Customer
         label={t('label.name')}
         placeholder={t('label.name')}
         required
-        rules={[required, minLength(2)]}
+        rules={nameRules}
         autoCapitalize="words"
         end={
           <ImportContact

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Control } from 'react-hook-form';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
-import { integerNumber, minLength, mobileNumber, required } from '../../components/validators';
+import { integerNumber, mobileNumber, nameRules, required } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import type { SellerForm } from './useSellerForm';
 
@@ -31,7 +31,7 @@ export function SellerFormFields({ control, needsCode, hasNoMobile = false, chil
         name="name"
         label={labels.name}
         placeholder={labels.name}
-        rules={[required, atLeastTwo]}
+        rules={nameRules}
         maxLength={30}
         autoCapitalize="words"
         required
@@ -68,5 +68,3 @@ export function SellerFormFields({ control, needsCode, hasNoMobile = false, chil
     </>
   );
 }
-
-const atLeastTwo = minLength(2);
