@@ -4,12 +4,11 @@ import { Icon } from '../components/Icon';
 import { Photo } from '../components/Picture';
 import { Press } from '../components/Press';
 import { useText } from '../core/i18n';
-import { googleMapOpenAddressUrl, googleMapOpenUrl } from '../core/Lib/links';
+import { showOnMap } from '../core/Lib/links';
 import { isEmpty } from '../core/Lib/values';
 import { navigate } from '../core/navigation';
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
 import { color, radius, space } from '../core/theme';
-import { links } from '../platform/links';
 import { ItemMenu } from './ItemMenu';
 
 type Props = { row: DeliveryListRow; orderDate: Date; onUnselect: () => void };
@@ -52,12 +51,6 @@ export function ProfileInfo({ row, orderDate, onUnselect }: Props) {
       <ItemMenu row={row} orderDate={orderDate} />
     </View>
   );
-}
-
-/** The pin on the map where the customer has one, else whatever the map finds for the address. */
-function showOnMap({ latitude, longitude, address }: DeliveryListRow) {
-  const goal = latitude && longitude ? googleMapOpenUrl({ latitude, longitude }) : googleMapOpenAddressUrl({ address });
-  void links.open(goal).catch(() => undefined);
 }
 
 const styles = StyleSheet.create({

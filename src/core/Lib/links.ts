@@ -50,3 +50,11 @@ export const googleMapOpenUrl = ({ latitude, longitude }: { latitude: number | s
   navigation(`${latitude},${longitude}`);
 /** Addresses are typed by others: an "&" or "#" in one must not cut it off. */
 export const googleMapOpenAddressUrl = ({ address }: { address: string }) => navigation(encodeURIComponent(address));
+
+type Place = { address: string; latitude?: number | null; longitude?: number | null };
+
+/** Leads to a door: to its pin on the map where it has one, else to whatever the map finds for its address. */
+export function showOnMap({ address, latitude, longitude }: Place) {
+  const goal = latitude && longitude ? googleMapOpenUrl({ latitude, longitude }) : googleMapOpenAddressUrl({ address });
+  void links.open(goal).catch(ignore);
+}
