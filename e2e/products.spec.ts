@@ -74,6 +74,15 @@ test('the stock switch changes one product, and stays as it was only when the se
   await milk.click();
   await expect(page.getByRole('alert')).toContainText('It may have arrived all the same');
   await expect(milk).not.toBeChecked();
+
+  // A new price stays, also where the list can't load behind it.
+  await page.unroute('**/update_product');
+  await page.route('**/api/v1/milkman_products', (route) => route.abort('connectionfailed'));
+  await page.getByRole('button', { name: 'Cow Milk', exact: true }).click();
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await page.getByLabel('Enter Sales Rate').fill('57.5');
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByText('₹ 57.5 / litre')).toBeVisible();
 });
 
 test('a cut-off has a day and a time, or neither', async ({ page, service }) => {

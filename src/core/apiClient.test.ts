@@ -1,6 +1,6 @@
 import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiSet } from './apiClient';
 import { logout } from './authActions';
-import { losses } from './losses';
+import { retries } from './losses';
 import { notePress } from './messages';
 import { navigate } from './navigation';
 import { dispatch, store } from './store';
@@ -199,9 +199,9 @@ test('screens ask again for what did not come, ever more seldom and without anot
   };
   /** Seconds until the screens are told to ask again. */
   const pause = async () => {
-    const before = losses.get();
+    const before = retries.get();
     let seconds = 0;
-    while (losses.get() === before && seconds < 100) {
+    while (retries.get() === before && seconds < 100) {
       await jest.advanceTimersByTimeAsync(1000);
       seconds += 1;
     }

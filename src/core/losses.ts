@@ -15,6 +15,8 @@ export function noteLoss() {
   step();
 }
 
+/** Steps on when what did not come is worth asking for again. */
+export const retries = createSignal(0);
 const FIRST_PAUSE = 3000;
 let pause = FIRST_PAUSE;
 let retry: ReturnType<typeof setTimeout>;
@@ -32,7 +34,7 @@ export function noteMissing(list: string) {
   retry = setTimeout(() => {
     retriedAt = Date.now();
     pause *= 2;
-    step();
+    retries.set(retries.get() + 1);
   }, pause);
 }
 export function noteCame(list: string) {

@@ -7,7 +7,7 @@ import { showToast } from '../core/messages';
 import { navigate } from '../core/navigation';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { useAppSelector } from '../core/store';
-import { deleteMyProduct, getMilkmanDairyItems, updateMyProduct } from './productActions';
+import { deleteMyProduct, getMilkmanDairyItems, moveMyProduct } from './productActions';
 
 export type ProductStep = 'options' | 'delete' | 'position';
 
@@ -28,7 +28,7 @@ export function ProductOptions({ product, step, setStep }: Props) {
   }
 
   async function move(position: number) {
-    const { success } = await updateMyProduct(product.id, { position });
+    const { success } = await moveMyProduct(product.id, position);
     // Also after a refusal, which may mean that somebody else has changed the order.
     await getMilkmanDairyItems();
     if (success) close();

@@ -1,5 +1,5 @@
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
-import { mrpError, productFields, splitGst } from './product';
+import { mrpError, productFields, savedProduct, splitGst } from './product';
 
 test.each([
   // rate, GST in per cent, without GST, GST
@@ -33,4 +33,16 @@ test('a stored cut-off day counts only with its time, and an unknown unit become
     e_cut_off_day: 2,
     e_cut_off_time: '07:05 PM',
   });
+});
+
+test('what was saved stands in the form again', () => {
+  const fields = {
+    ...productFields(),
+    product_name: 'Ghee',
+    price: '640.5',
+    gst_percentage: '12',
+    measure_unit: 'kg',
+    product_category_id: 3,
+  };
+  expect(productFields({ in_stock: true, ...savedProduct(fields) } as MilkmanProduct)).toEqual(fields);
 });

@@ -74,6 +74,18 @@ export function productFields(product?: MilkmanProduct): ProductFields {
   };
 }
 
+/** The other way round: how the list shows what was saved. The service alone knows the address of a new photo. */
+export function savedProduct({ price, product_mrp, gst_percentage, measure_unit, pic, ...fields }: ProductFields): Partial<MilkmanProduct> {
+  const amount = (text: string) => (text === '' ? null : Number(text));
+  return {
+    ...(fields as Partial<MilkmanProduct>),
+    price: Number(price),
+    product_mrp: amount(product_mrp),
+    gst_percentage: amount(gst_percentage),
+    unit: measure_unit,
+  };
+}
+
 /** A customer never pays more than the printed price. Without a readable rate there is nothing to compare. */
 export const mrpError = (mrp: string, rate: string) =>
   mrp !== '' && rate !== '' && Number(mrp) < Number(rate) ? t('message.mrpShouldBeMoreThenRate') : undefined;

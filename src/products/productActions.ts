@@ -2,7 +2,7 @@ import { apiChange, apiDelete, apiGet, apiPost } from '../core/apiClient';
 import { type ActionResult, blockingCall, callFor, isList } from '../core/serverCalls';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { dispatch, store } from '../core/store';
-import type { ProductFields } from './product';
+import { type ProductFields, savedProduct } from './product';
 
 const PRODUCTS = '/api/v1/milkman_products';
 
@@ -21,17 +21,26 @@ export async function addMyProduct(fields: ProductFields): Promise<ActionResult>
   return answer;
 }
 
-/** Changes only the fields given. */
-export const updateMyProduct = (
-  id: number,
-  fields: Partial<ProductFields> & { position?: number; in_stock?: boolean },
-): Promise<ActionResult> => blockingCall(apiChange(`${PRODUCTS}/${id}/update_product`, fields));
+const change = (id: number, fields: Partial<ProductFields> & { position?: number; in_stock?: boolean }): Promise<ActionResult> =>
+  blockingCall(apiChange(`${PRODUCTS}/${id}/update_product`, fields));
+
+const show = (productId: number, changed: Partial<MilkmanProduct>) => dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId, changed });
+
+export async function updateMyProduct(id: number, fields: ProductFields): Promise<ActionResult> {
+  const answer = await change(id, fields);
+  // The load that follows may fail, and who edits the product again must not send its old price.
+  if (answer.success) show(id, savedProduct(fields));
+  return answer;
+}
+
+/** The others make room: the list has to load anew. */
+export const moveMyProduct = (id: number, position: number) => change(id, { position });
 
 export const deleteMyProduct = (id: number): Promise<ActionResult> => blockingCall(apiDelete(`${PRODUCTS}/${id}`));
 
 /** Changes this one product in the list, which needs no reload. */
 export async function updateProductAvailableStatus(id: number, inStock: boolean): Promise<ActionResult> {
-  const answer = await updateMyProduct(id, { in_stock: inStock });
-  if (answer.success) dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: id, inStock });
+  const answer = await change(id, { in_stock: inStock });
+  if (answer.success) show(id, { in_stock: inStock });
   return answer;
 }

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { DownloadIconCompo } from '../../components/DownloadIconCompo';
 import { EndOfList } from '../../components/EndOfList';
 import { FootBar } from '../../components/FootBar';
@@ -35,13 +35,15 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   });
   const [filter, setFilter] = useState<InvoiceFilter>({ ...defaults, customerId: route.params?.customerId || undefined });
   const { invoices } = useAppSelector((state) => state.v2Invoices);
-  const list = useList((page) => getInvoicesAction({ page, filter }), {
-    wanted: filter,
-    goesBack: true,
-    isHeld: invoices.length > 0,
-    keepsRows: true,
-    changes: onlyLosses,
-  });
+  const ownList = useRef(invoiceLists.count);
+  const list = useList(
+    async (page) => {
+      const answer = await getInvoicesAction({ page, filter });
+      if (answer.success) ownList.current = invoiceLists.count;
+      return answer;
+    },
+    { wanted: filter, goesBack: true, isHeld: invoices.length > 0, keepsRows: true, changes: onlyLosses },
+  );
   // One that was paid stays in its place, also where the filter would not find it any more.
   useReturn((isOld) => isOld && void getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
   const choices = useFilterChoices();
@@ -49,7 +51,7 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   const close = () => setOpened(undefined);
   useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
   // The form for a payment shows a customer's invoices, and a report leads to them: their rows are here then.
-  useReturn((isOld) => isOld && list.reload(), invoiceLists);
+  useReturn(() => ownList.current !== invoiceLists.count && list.reload());
 
   async function download(reqType: string) {
     const { startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus = '', maxDueAmount } = filter;

@@ -100,9 +100,9 @@ test('fresh invoices take the place of those held and add none', () => {
 test('one changed row leaves the others the same objects', () => {
   dispatch({ type: 'MILKMAN_DAIRY_ITEMS', data: rows({ id: 1, in_stock: true }, { id: 2, in_stock: true }) });
   const before = store.getState().milkmanDairyItems.milkmanDairyItems;
-  dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: 9, inStock: false });
+  dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: 9, changed: { in_stock: false } });
   expect(store.getState().milkmanDairyItems.milkmanDairyItems).toBe(before);
-  dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: 2, inStock: false });
+  dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: 2, changed: { in_stock: false } });
   const after = store.getState().milkmanDairyItems.milkmanDairyItems;
   expect(after).toEqual([before[0], { id: 2, in_stock: false }]);
   expect(after[0]).toBe(before[0]);

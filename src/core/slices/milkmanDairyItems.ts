@@ -34,7 +34,8 @@ export type MilkmanProduct = {
 };
 
 type DairyItemsAction =
-  { type: 'MILKMAN_DAIRY_ITEMS'; data: MilkmanProduct[] } | { type: 'MILKMAN_DAIRY_ITEMS_UPDATE'; productId: number; inStock: boolean };
+  | { type: 'MILKMAN_DAIRY_ITEMS'; data: MilkmanProduct[] }
+  | { type: 'MILKMAN_DAIRY_ITEMS_UPDATE'; productId: number; changed: Partial<MilkmanProduct> };
 
 const initial = { milkmanDairyItems: [] as MilkmanProduct[] };
 
@@ -44,8 +45,8 @@ export function milkmanDairyItems(state = initial, action: DairyItemsAction): ty
     case 'MILKMAN_DAIRY_ITEMS':
       return { milkmanDairyItems: action.data };
     case 'MILKMAN_DAIRY_ITEMS_UPDATE': {
-      const stock = (row: MilkmanProduct) => ({ ...row, in_stock: action.inStock });
-      return { milkmanDairyItems: changeById(state.milkmanDairyItems, action.productId, stock) };
+      const change = (row: MilkmanProduct) => ({ ...row, ...action.changed });
+      return { milkmanDairyItems: changeById(state.milkmanDairyItems, action.productId, change) };
     }
     default:
       return state;
