@@ -299,6 +299,13 @@ test('who is still missed can be chosen, and the queue can be limited to them', 
   await keys(page, '1.5');
   await expect(page.getByText('Absent: 9')).toBeVisible();
   expect(bought(service).at(-1)).toMatchObject({ seller_id: 8, amount: 52.5 });
+
+  // Not known is not none.
+  await back(page);
+  service.fail('/api/v1/milk_collection/milk_collections/attendance_list', { status: 500 });
+  await named(page, /^Buy Products/).click();
+  await expect(page.getByText('Present: …')).toBeVisible();
+  await expect(named(page, 'Absent: …')).toBeDisabled();
 });
 
 test('a phone left open overnight buys the milk of the new morning', async ({ page, service, signIn }) => {

@@ -24,6 +24,8 @@ export function AttendanceBar({ present, absent, onSelect }: Props) {
       <Count label={t('collection.label.present')} value={present ?? '…'} />
       <Press
         accessibilityLabel={`${t('collection.label.absent')}: ${missing}`}
+        // An empty list would say that everybody has come.
+        disabled={present === undefined}
         onPress={() => setListed(true)}
         aria-expanded={isListed}
         style={styles.absent}
