@@ -1,10 +1,11 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useBrandDark, useBrandPale } from '../core/side';
 import { color, radius, size, space } from '../core/theme';
-import { AppText, longestWord } from './AppText';
+import { AppText } from './AppText';
 import { Icon } from './Icon';
 import type { Choice } from './PickerDialog';
 import { Press } from './Press';
+import { longestWord } from './textWidth';
 
 type Props<Id> = {
   /** What is chosen here, for a screen reader. */

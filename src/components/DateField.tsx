@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { calenderDFormat, dateHFormat, dateWithoutTime } from '../core/Lib/dates';
 import { CancelButton } from './CancelButton';
 import { Dialog } from './Dialog';
-import { type FrameProps, PickField } from './Field';
+import { PickField } from './Field';
+import type { FrameProps } from './FieldFrame';
 import { MonthCalendar } from './MonthCalendar';
 
 type DialogProps = {

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { Platform, TextInput } from 'react-native';
 import { noteTyping } from '../core/taps';
 import { color, size } from '../core/theme';
-import { fontSizeFor } from './AppText';
+import { fontSizeFor } from './textWidth';
 
 export type InputProps = ComponentProps<typeof TextInput>;
 

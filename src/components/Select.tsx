@@ -1,5 +1,6 @@
 import { type ReactElement, useState } from 'react';
-import { type FrameProps, PickField } from './Field';
+import { PickField } from './Field';
+import type { FrameProps } from './FieldFrame';
 import { type Choice, PickerDialog } from './PickerDialog';
 import { SearchModal } from './SearchModal';
 

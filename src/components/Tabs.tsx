@@ -2,10 +2,11 @@ import { type ComponentRef, type ReactNode, useEffectEvent, useLayoutEffect, use
 import { Platform, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useBrand } from '../core/side';
 import { color, size, space, type } from '../core/theme';
-import { AppText, longestWord } from './AppText';
+import { AppText } from './AppText';
 import { Badge } from './Badge';
 import { closedOff } from './Overlay';
 import { Press } from './Press';
+import { longestWord } from './textWidth';
 import { IsOnTop } from './useIsOnTop';
 
 type Tab = { title: string; badge?: number; page: ReactNode };
