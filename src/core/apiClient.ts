@@ -3,30 +3,30 @@ import { device } from '../platform/device';
 import { bookChanges } from './bookChanges';
 import { t } from './i18n';
 import { isAskedByItself, noteCame, noteLoss, noteMissing, noteThrough } from './losses';
-import { navigate } from './navigation';
 import { type Params, queryOf } from './query';
-import { type Refusal, reasonOf } from './refusal';
+import type { Refusal } from './refusal';
 import { settings } from './settings';
 import { dispatch, store } from './store';
+import { type Reason, refusalIn, session, tellRefusal } from './tellRefusal';
 import { type Entry, entryOf, isMeantAgain, noteAnswered } from './unanswered';
 
 /** An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`. */
 export type Answer = { ok: true; status: number; data: unknown } | Failure;
 type Failure = { ok: false; isCancelReq: boolean; status?: number; refusal?: Refusal; mayHaveArrived?: boolean };
 
-/** What a failed call tells in the place of the service's words. */
-type Reason = (refusal: Refusal, status: number) => string | undefined;
 type Options = {
   /** Not where the answer brings the tokens of somebody else. */
   keepHeaders?: boolean;
-  handleErrors?: boolean;
   reason?: Reason;
-  cancel?: AbortController;
-  entry?: Entry;
   /** For a form that can be sent by more than one key: the same as long as it was not filled in anew. */
   step?: unknown;
-  isChange?: boolean;
-  isSetting?: boolean;
+};
+type Sending = Options & {
+  cancel?: AbortController;
+  entry?: Entry;
+  /** What it changes for good. No list shows whether a setting has arrived. */
+  changes?: 'books' | 'settings';
+  tellsFailure?: boolean;
 };
 
 const TIME_OUT = 60_000;
@@ -44,11 +44,6 @@ const isUnanswered = (status = 500) => status >= 500 && status !== 503;
 export function cancelAll() {
   for (const call of underWay) call.abort();
 }
-
-/** What the service knows the sign-in by, on this phone. */
-const session = () => store.getState().headers.client;
-/** Calls that run side by side all learn that it has ended. */
-let toldEnded: string | undefined;
 
 /**
  * A new GET of a path cancels the one still running, whatever their parameters. Lists of one path that stand side by side each
@@ -69,41 +64,33 @@ export async function apiGet(path: string, params?: Params, list = path): Promis
 }
 /** Enters something into the books, or sends customers a message. Sent again after a lost answer, it does so twice only if the user says so. */
 export const apiPost = (path: string, body?: Params, options?: Options) =>
-  send('POST', path, body, { ...options, entry: entryOf(path, body, options?.step) });
+  send('POST', path, body, { ...options, entry: entryOf(path, body, options?.step), changes: 'books' });
 /** Leaves the same behind however often it is sent, as PATCH, PUT and DELETE do, where the service wants a POST. */
-export const apiChange = (path: string, body?: Params) => send('POST', path, body, { isChange: true });
+export const apiChange = (path: string, body?: Params) => send('POST', path, body, { changes: 'books' });
 /** The same for how somebody wants the app or the service to be: no list shows whether that has arrived. */
 export const apiSet = (method: 'POST' | 'PUT' | 'PATCH' | 'DELETE', path: string, body?: Params) =>
-  send(method, path, body, { isChange: true, isSetting: true });
+  send(method, path, body, { changes: 'settings' });
 /** Neither enters nor changes anything: asks for a file, a text, a code, an online payment. Asked again, it is done again. */
 export const apiRequest = (path: string, body?: Params, { method = 'POST', ...options }: Options & { method?: string } = {}) =>
   send(method, path, body, options);
-export const apiPatch = (path: string, body?: Params) => send('PATCH', path, body, { isChange: true });
-export const apiPut = (path: string, body?: Params) => send('PUT', path, body, { isChange: true });
-export const apiDelete = (path: string, params?: Params) => send('DELETE', path + queryOf(params), undefined, { isChange: true });
+export const apiPatch = (path: string, body?: Params) => send('PATCH', path, body, { changes: 'books' });
+export const apiPut = (path: string, body?: Params) => send('PUT', path, body, { changes: 'books' });
+export const apiDelete = (path: string, params?: Params) => send('DELETE', path + queryOf(params), undefined, { changes: 'books' });
 /** For the sign-out: a refusal of it must not start another one. */
 export const apiDeleteNoErrorHandle = (path: string, params?: Params) =>
-  send('DELETE', path + queryOf(params), undefined, { handleErrors: false });
+  send('DELETE', path + queryOf(params), undefined, { tellsFailure: false });
 
 async function send(
   method: string,
   path: string,
   body?: Params,
-  {
-    keepHeaders = true,
-    handleErrors = true,
-    reason,
-    cancel = new AbortController(),
-    entry,
-    isChange = false,
-    isSetting = false,
-  }: Options = {},
+  { keepHeaders = true, tellsFailure = true, reason, cancel = new AbortController(), entry, changes }: Sending = {},
 ): Promise<Answer> {
   const sentBy = session();
   // Who is not signed in has no books, nor a list that could tell what became of a call.
-  const changesBooks = sentBy !== undefined && (isChange || entry !== undefined);
-  const isSecondTry = changesBooks && entry?.lostAt !== undefined;
-  const isTold = handleErrors && !(method === 'GET' && isAskedByItself());
+  const isChange = sentBy !== undefined && changes !== undefined;
+  const isSecondTry = isChange && entry?.lostAt !== undefined;
+  const isTold = tellsFailure && !(method === 'GET' && isAskedByItself());
   let timedOut = false;
   underWay.add(cancel);
   const timer = setTimeout(() => {
@@ -135,22 +122,22 @@ async function send(
       if (isSecondTry && response.headers.get('Idempotent-Replayed') && entry.isFromNewForm && (await isMeantAgain(entry)))
         return apiPost(path, body, { keepHeaders, reason });
       noteThrough(isSecondTry);
-      if (changesBooks) bookChanges.count += 1;
+      if (isChange) bookChanges.count += 1;
       return { ok: true, status: response.status, data };
     }
     const refusal = refusalIn(answered);
     const isUnclear = isUnanswered(response.status);
-    if (isUnclear && changesBooks) noteLoss();
-    if (isUnclear ? isTold : handleErrors) handleStatus(response.status, refusal, path, sentBy, reason);
+    if (isUnclear && isChange) noteLoss();
+    if (isUnclear ? isTold : tellsFailure) tellRefusal(response.status, refusal, path, sentBy, reason);
     return { ok: false, isCancelReq: false, status: response.status, refusal };
   } catch {
     const isCancelReq = cancel.signal.aborted && !timedOut;
-    const mayHaveArrived = changesBooks && !isSetting;
+    const mayHaveArrived = isChange && changes === 'books';
     if (isTold && !isCancelReq) {
       const reason = t(timedOut ? 'error.noAnswer' : 'error.netFailed');
       dispatch({ type: 'ERROR_ON_PAGE', message: mayHaveArrived ? `${reason}. ${t('error.mayHaveArrived')}` : reason });
     }
-    if (changesBooks) noteLoss();
+    if (isChange) noteLoss();
     return { ok: false, isCancelReq, mayHaveArrived };
   } finally {
     if (entry) entry.lostAt = new Date();
@@ -180,41 +167,4 @@ function headers(): Record<string, string> {
     bundleId: device.bundleId,
     isCloneApp: settings.isCloneApp,
   };
-}
-
-/** A broken gateway refuses with a page, and some refusals have no body. */
-function refusalIn(body: string): Refusal {
-  try {
-    return JSON.parse(body) ?? {};
-  } catch {
-    return {};
-  }
-}
-
-function handleStatus(status: number, body: Refusal, path: string, sentBy?: string, reason?: Reason) {
-  switch (status) {
-    case 401: {
-      const error = { message: [body.errors ?? []].flat().join('\n\n') || t('error.401'), title: t('error.name') };
-      // A refused sign-in has nobody to sign out.
-      if (path.includes('auth/sign_in')) return dispatch({ type: 'ERROR_ON_PAGE', ...error });
-      if (sentBy !== session() || (sentBy && sentBy === toldEnded)) return;
-      toldEnded = sentBy;
-      return dispatch({ type: 'ERROR_ON_PAGE', ...error, typeOf: 'loggedOut' });
-    }
-    case 410:
-      return dispatch({ type: 'ERROR_ON_PAGE', message: t('label.updateMessage'), title: 'New Version', typeOf: 'updateRequired' });
-    case 411:
-      return dispatch({ type: 'ERROR_ON_PAGE', message: t('error.411'), title: t('error.unauthorized'), typeOf: 'toast' });
-    case 412:
-      return dispatch({ type: 'ERROR_ON_PAGE', message: t('error.412') });
-    case 429:
-      return dispatch({ type: 'ERROR_ON_PAGE', message: t('error.429') });
-    case 503:
-      return navigate('underMaintenance');
-    default:
-      return dispatch({
-        type: 'ERROR_ON_PAGE',
-        message: reason?.(body, status) ?? reasonOf(body, '\n\n') ?? `Request failed with status ${status}`,
-      });
-  }
 }
