@@ -11,6 +11,9 @@ export const LongTitle = ({ children }: { children: string }) => (
     maxFontSizeMultiplier={littleLarger}
     style={{ lineHeight: 23 }}
   >
-    {children}
+    {
+      // The total at its end stays on one line, the next one if need be.
+      children.replace(/\([^)]*\)$/, (total) => `\u200B${total.replaceAll(' ', '\u00A0')}`)
+    }
   </AppText>
 );

@@ -42,8 +42,8 @@ export default function CustomerDues() {
 
   const rows = dueList?.data ?? [];
   const total = sumOf(rows, ({ due }) => due).toFixed(2);
-  // Only a list that is there has a total. Where the title breaks, it stays whole.
-  const sum = dueList?.status === 'completed' ? `( ${money(total)} )`.replaceAll(' ', '\u00a0') : '';
+  // Only a list that is there has a total.
+  const sum = dueList?.status === 'completed' ? `( ${money(total)} )` : '';
   const title = `${t('header.duesList')} ${sum}`.trim();
   useEffect(() => navigation.setOptions({ title, headerTitle: LongTitle, headerRight: DownloadIconCompo }), [navigation, title]);
 

@@ -66,6 +66,6 @@ const styles = StyleSheet.create({
   head: { padding: space.s, flexDirection: 'row', alignItems: 'center', gap: space.xs },
   name: { flex: 1 },
   line: { minHeight: 36, paddingHorizontal: space.xs, flexDirection: 'row', alignItems: 'center', gap: space.s },
-  label: { flex: 7 },
-  figure: { flex: 3, fontVariant: ['tabular-nums'] },
+  label: { flex: 1 },
+  figure: { fontVariant: ['tabular-nums'] },
 });
