@@ -1,4 +1,4 @@
-import { confirmWithNumber, expect, test } from './service.ts';
+import { confirmWithNumber, expect, test, told } from './service.ts';
 
 test.beforeEach(async ({ page, signIn }) => {
   await signIn();
@@ -62,8 +62,22 @@ test('the stock switch changes one product, and stays as it was only when the se
   service.fail('/api/v1/milkman_products/1/update_product', { status: 200, body: { error: true, errors: ['Not now', 'Sorry'] } });
   const milk = page.getByRole('switch', { name: 'Cow Milk:' });
   await milk.click();
-  await expect(page.getByRole('alert')).toContainText('Error : Not now, Sorry');
+  await told(page, 'Error : Not now, Sorry');
   await expect(milk).toBeChecked();
+
+  // On a low phone an error leaves the switch free that it is about: the next press there tries again.
+  await page.setViewportSize({ width: 360, height: 740 });
+  const curd = page.getByRole('switch', { name: 'Curd' });
+  const press = async () => {
+    const { x = 0, y = 0, width = 0, height = 0 } = (await curd.boundingBox()) ?? {};
+    await page.mouse.click(x + width / 2, y + height / 2);
+  };
+  service.fail('/api/v1/milkman_products/4/update_product', { status: 200, body: { error: true, errors: ['Not yet'] } });
+  await press();
+  await expect(page.getByRole('alert')).toContainText('Not yet');
+  service.fail('/api/v1/milkman_products/4/update_product');
+  await press();
+  await expect(curd).not.toBeChecked();
 
   // What the service has done although its answer was lost shows too.
   service.fail('/api/v1/milkman_products/1/update_product');

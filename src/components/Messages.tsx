@@ -21,9 +21,9 @@ export function Messages() {
   const insets = useSafeAreaInsets();
   useAnnounce(toast?.message);
   const [height, setHeight] = useState(80);
+  const bottom = useRoomUnderMessages(height, snackbar?.touchedY);
   // What is pressed after a success is somewhere on the screen, but seldom in its header. A long one has no room there.
-  const isAtTop = snackbar && (snackbar.isAtTop || (!snackbar.isError && !isLong(snackbar)));
-  const bottom = useRoomUnderMessages(height);
+  const isAtTop = snackbar && (snackbar.isAtTop || bottom === undefined || (!snackbar.isError && !isLong(snackbar)));
   return (
     <>
       {alerts.map((alert) => (

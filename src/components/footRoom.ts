@@ -28,12 +28,18 @@ export function lowestPlace(height: number, spans: Iterable<Span>) {
   return place;
 }
 
-/** How far up messages of this height stand, so that they never lie over what is needed next. */
-export function useRoomUnderMessages(height: number) {
+/**
+ * How far up a message of this height stands, so that it never lies over what is needed next. That is also where the finger was:
+ * what has failed is tried again there. A message that would cover it gets no place at the foot.
+ */
+export function useRoomUnderMessages(height: number, touchedY = 0) {
   const { top, bottom } = useSafeAreaInsets();
-  const spans = [...kept.use().values(), { from: 0, to: bottom }];
+  const screen = Dimensions.get('window').height;
+  const free = lowestPlace(height, [...kept.use().values(), { from: 0, to: bottom }]);
   // Without any such place they lie on a window's title.
-  return Math.min(lowestPlace(height, spans), Dimensions.get('window').height - top - height);
+  const place = Math.min(free, screen - top - height);
+  const touched = screen - touchedY;
+  return touchedY > 0 && touched > place && touched < place + height ? undefined : place;
 }
 
 // What is typed is seen, and a message under the phone's keyboard would not be.

@@ -1,5 +1,6 @@
 import { t } from './i18n';
 import { createSignal } from './signal';
+import { lastTouchY } from './taps';
 
 /** `danger`: it deletes something, takes it away or counts it twice. */
 type AlertButton = { text: string; cancel?: boolean; danger?: boolean; onPress?: () => unknown };
@@ -16,7 +17,7 @@ export type Snackbar = {
 type Shown<Kind> = Kind & { id: number };
 type Floating = {
   alerts: Shown<Alert>[];
-  snackbar?: Shown<Snackbar> & { since: number };
+  snackbar?: Shown<Snackbar> & { since: number; touchedY: number };
   toast?: Shown<{ message: string }> & { since: number };
 };
 
@@ -94,6 +95,7 @@ export function showSnackbarMessage({ message, delay = 0, smallLength, isError =
       snackbar: {
         id,
         since,
+        touchedY: lastTouchY(),
         message: isSameMoment ? `${held.message}\n${message}` : message,
         isError,
         isInfinite,

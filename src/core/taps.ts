@@ -41,6 +41,9 @@ export const noteMove = () => {
   movedAt = performance.now();
 };
 
+/** How far down the finger was; 0 once somebody has typed or scrolled. */
+export const lastTouchY = () => last.y;
+
 /** Some rows of a list have left, and the next ones have moved up. */
 export const noteMoveUp = () => {
   noteMove();
