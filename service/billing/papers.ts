@@ -1,11 +1,12 @@
 import type { Database } from '../database.ts';
 import { counted, sum } from '../figures.ts';
-import { type Cell, type Table, toExcel } from '../papers/excel.ts';
+import { toExcel } from '../papers/excel.ts';
+import { type Cell, lineOf, type Table, tableOf } from '../papers/table.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { duesPdf } from '../reports/historyPapers.ts';
 import { dairyName, numberOnPaper } from '../reports/reports.ts';
 import { daysText } from '../time.ts';
-import { amountLines, type InvoiceType, soldProducts } from './invoice.ts';
+import { amountLines, type InvoiceLine, type InvoiceType, soldProducts } from './invoice.ts';
 import { invoiceHead } from './invoiceHead.ts';
 import { invoiceListPdf, invoicesPdf } from './invoicePapers.ts';
 import { billsOf, findInvoice, type InvoiceFilter, invoiceLimits, invoiceLines, invoicesByCustomer } from './invoiceRecords.ts';
@@ -41,7 +42,7 @@ export function invoiceSheet(db: Database, id: number, type: InvoiceType) {
           headings: ['Product', 'Qty', 'Rate', 'Total'],
           rows: soldProducts(sales).map(({ product, quantity, rate, amount }): Cell[] => [product, quantity, rate, amount]),
         };
-  const last = (label: string, amount: number): Cell[] => [label, ...Array<null>(table.headings.length - 2).fill(null), amount];
+  const last = (label: string, amount: number) => lineOf(table.headings, { [table.headings[0] ?? '']: label, Total: amount });
   return toExcel({
     title: `Invoice ${invoice.invoice_number}, ${invoice.customer_name}`,
     headings: table.headings,
@@ -66,13 +67,21 @@ export const invoiceList = (db: Database, filter: InvoiceFilter) =>
 
 export function invoiceListSheet(db: Database, filter: InvoiceFilter) {
   const lines = invoiceLines(db, filter);
-  return toExcel({
-    title: ['Invoices', ...invoiceLimits(db, filter)].join(', '),
-    period: daysText(filter),
-    headings: ['Invoice', 'Customer', 'First day', 'Last day', 'Amount', 'Paid', 'To be paid'],
-    rows: lines.map((line) => Object.values(line)),
-    total: ['Total', null, null, null, ...(['amount', 'paid', 'open'] as const).map((part) => sum(lines, (line) => line[part]))],
+  const money = (heading: string, part: 'amount' | 'paid' | 'open') => ({
+    heading,
+    cell: (line: InvoiceLine) => line[part],
+    total: sum(lines, (line) => line[part]),
   });
+  const table = tableOf(['Invoices', ...invoiceLimits(db, filter)].join(', '), lines, [
+    { heading: 'Invoice', cell: ({ number }) => number, total: 'Total' },
+    { heading: 'Customer', cell: ({ customer }) => customer },
+    { heading: 'First day', cell: ({ start_date }) => start_date },
+    { heading: 'Last day', cell: ({ end_date }) => end_date },
+    money('Amount', 'amount'),
+    money('Paid', 'paid'),
+    money('To be paid', 'open'),
+  ]);
+  return toExcel({ ...table, period: daysText(filter) });
 }
 
 /** Each customer's newest invoice names all that is due. */
@@ -97,7 +106,7 @@ export function payments(db: Database, filter: PaymentFilter, ending: 'pdf' | 'x
     period: daysText(filter),
     headings,
     rows,
-    total: ['Total', '', '', '', '', sum(rows, (row) => Number(row.at(-1)))],
+    total: lineOf(headings, { Date: 'Total', Amount: sum(rows, (row) => Number(row.at(-1))) }),
   };
   if (ending === 'xlsx') return toExcel(table);
   return tablePdf(table, dairyName(db, filter.dairy), { whom: [counted(rows.length, 'payment')] });

@@ -1,5 +1,6 @@
 import type { Database } from '../database.ts';
-import { type Table, toExcel } from '../papers/excel.ts';
+import { toExcel } from '../papers/excel.ts';
+import type { Table } from '../papers/table.ts';
 
 const customerSheet = `
   SELECT nullif(position, 0) AS "#", customer.name AS Name, nullif(customer.mobile_no, '0000000000') AS "Mobile number", address AS Address,

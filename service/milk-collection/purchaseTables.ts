@@ -1,21 +1,7 @@
 import type { Database } from '../database.ts';
 import { sum } from '../figures.ts';
-import type { Cell, Table } from '../papers/excel.ts';
+import { tableOf } from '../papers/table.ts';
 import { allAccounts, allSums, type PurchaseFilter, purchaseRows } from './purchaseReports.ts';
-
-interface Column<Row> {
-  heading: string;
-  cell: (row: Row) => Cell;
-  /** Stands under it. */
-  total?: Cell;
-}
-
-const tableOf = <Row>(title: string, rows: Row[], columns: Column<Row>[]): Table => ({
-  title,
-  headings: columns.map(({ heading }) => heading),
-  rows: rows.map((row) => columns.map(({ cell }) => cell(row))),
-  total: columns.map(({ total = null }) => total),
-});
 
 /** Every can, as a sheet to work on. */
 export function detailsTable(db: Database, filter: PurchaseFilter) {

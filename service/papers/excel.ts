@@ -1,20 +1,9 @@
 import type { SheetData } from 'write-excel-file/node';
 import type { Paper } from '../files.ts';
 import { withoutEmoji } from './letters.ts';
+import type { Cell, Table } from './table.ts';
 
 export const excelType = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
-
-export type Cell = string | number | null;
-
-export interface Table {
-  title: string;
-  /** The days that it covers, as people read them. */
-  period?: string;
-  headings: string[];
-  rows: Cell[][];
-  /** Stands under the rows. */
-  total?: Cell[];
-}
 
 /** Printed, a sheet is one page wide, and as many pages long as it takes. */
 const onePageWide = {

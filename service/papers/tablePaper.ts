@@ -1,7 +1,7 @@
 import { figure } from '../figures.ts';
 import { dayText } from '../time.ts';
-import type { Cell, Table } from './excel.ts';
 import { grid, head, text, toPdf } from './pdf.ts';
+import type { Cell, Table } from './table.ts';
 
 interface Look {
   /** What its rows are, such as "40 customers", and what they are limited to. */

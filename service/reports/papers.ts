@@ -1,9 +1,10 @@
 import type { Database } from '../database.ts';
 import { counted, sum } from '../figures.ts';
-import { type Cell, type Table, toExcel } from '../papers/excel.ts';
+import { toExcel } from '../papers/excel.ts';
+import { lineOf, tableOf } from '../papers/table.ts';
 import { tablePdf } from '../papers/tablePaper.ts';
 import { daysText } from '../time.ts';
-import { type CustomerAccount, type CustomerPayment, customerAccounts, customerPayments, partsOfDue } from './customerAccount.ts';
+import { type CustomerAccount, customerAccounts, customerPayments, partsOfDue } from './customerAccount.ts';
 import { type DueFilter, duesOn } from './dueRecords.ts';
 import { customerAccountsPdf, duesPdf, soldProductsPdf } from './historyPapers.ts';
 import { dairyName, limitNames, numberOnPaper } from './reports.ts';
@@ -52,13 +53,6 @@ export const salesByDate = (db: Database, filter: SalesFilter, withPayments = fa
     withPayments ? customerPayments(db, filter) : undefined,
   );
 
-const added = (rows: readonly Cell[][], column: number) => sum(rows, (row) => Number(row[column] ?? 0));
-
-const paymentRow = ({ date, customer, mode, amount }: CustomerPayment): Cell[] => [
-  ...[date, customer, `Payment, ${mode}`, null, null, null, null, null],
-  amount,
-];
-
 /** Line by line, as a sheet to work on, with the total under it. Payments have a column of their own. */
 export function salesSheet(db: Database, filter: SalesFilter, order: Order, withPayments = false) {
   const sold = db.table(
@@ -67,31 +61,41 @@ export function salesSheet(db: Database, filter: SalesFilter, order: Order, with
      ${soldLines(filter)} ORDER BY ${orders[order]}, shift DESC, product.position`,
     filter,
   );
-  const paid = withPayments ? customerPayments(db, filter).map(paymentRow) : [];
-  const rows = [...sold.rows, ...paid];
+  const headings = [...sold.headings, ...(withPayments ? ['Paid'] : [])];
+  const paid = withPayments ? customerPayments(db, filter) : [];
   return toExcel({
     title: ['Sales', ...limitsOf(db, filter)].join(', '),
     period: daysText(filter),
-    headings: [...sold.headings, ...(withPayments ? ['Paid'] : [])],
-    rows,
-    total: ['Total', null, null, null, null, null, null, added(rows, 7), ...(withPayments ? [added(rows, 8)] : [])],
+    headings,
+    rows: [
+      ...sold.rows,
+      ...paid.map(({ date, customer, mode, amount }) =>
+        lineOf(headings, { Date: date, Customer: customer, Product: `Payment, ${mode}`, Paid: amount }),
+      ),
+    ],
+    total: lineOf(headings, {
+      Date: 'Total',
+      Amount: sum(sold.rows, (row) => Number(row.at(-1))),
+      Paid: sum(paid, ({ amount }) => amount),
+    }),
   });
 }
 
 /** A line for each customer, so that a dairy's month fits on one page. */
-function onePage(accounts: CustomerAccount[]): Table {
-  const rows = accounts.map((account): Cell[] => [
-    account.name,
-    account.products.map(({ product_name, total_quantity, price }) => `${product_name} ${total_quantity} × ${price}`).join(', '),
-    ...partsOfDue(account),
-    account.due,
+function onePage(accounts: CustomerAccount[]) {
+  const money = (heading: string, cell: (account: CustomerAccount) => number) => ({ heading, cell, total: sum(accounts, cell) });
+  return tableOf('Single page report', accounts, [
+    { heading: 'Customer', cell: ({ name }) => name, total: 'Total' },
+    {
+      heading: 'Products',
+      cell: ({ products }) => products.map((line) => `${line.product_name} ${line.total_quantity} × ${line.price}`).join(', '),
+    },
+    money('Past due', (account) => partsOfDue(account)[0]),
+    money('Sales', (account) => partsOfDue(account)[1]),
+    money('Charges', (account) => partsOfDue(account)[2]),
+    money('Paid', (account) => partsOfDue(account)[3]),
+    money('Total due', ({ due }) => due),
   ]);
-  return {
-    title: 'Single page report',
-    headings: ['Customer', 'Products', 'Past due', 'Sales', 'Charges', 'Paid', 'Total due'],
-    rows,
-    total: ['Total', '', ...[2, 3, 4, 5, 6].map((column) => added(rows, column))],
-  };
 }
 
 export async function singlePage(db: Database, filter: SalesFilter, format: 'pdf' | 'excel') {

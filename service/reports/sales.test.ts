@@ -1,4 +1,4 @@
-import type { Table } from '../papers/excel.ts';
+import type { Table } from '../papers/table.ts';
 import { start } from '../testService.ts';
 
 /** What stands in the file that was drawn last: they are drawn beside the tests instead of on a thread, and looked at before they are packed. */
