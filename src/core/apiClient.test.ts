@@ -208,8 +208,8 @@ test('screens ask again for what did not come, ever more seldom and without anot
     return seconds;
   };
   expect([await fails(), await pause()]).toEqual(['told', 3]);
-  expect([await fails(), await pause()]).toEqual(['silent', 6]);
-  expect([await fails(), await pause()]).toEqual(['silent', 12]);
+  expect([await fails(), await pause()]).toEqual(['silent', 5]);
+  expect([await fails(), await pause()]).toEqual(['silent', 7]);
   notePress();
   expect([await fails(), await pause()]).toEqual(['told', 3]);
   await fails();

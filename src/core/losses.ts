@@ -33,7 +33,7 @@ export function noteMissing(list: string) {
   clearTimeout(retry);
   retry = setTimeout(() => {
     retriedAt = Date.now();
-    pause *= 2;
+    pause *= 1.5;
     retries.set(retries.get() + 1);
   }, pause);
 }

@@ -24,7 +24,9 @@ const bodyOf = ({ product, hasEnd, start_date, end_date, ...fields }: ScheduleDr
   start_date: sentDay(start_date, held?.start_date),
   end_date: end_date ? sentDay(end_date, held?.end_date) : null,
 });
-const saved = { customer_delivery_preference: isRecord<Schedule>, message: isAny<string | undefined> };
+const isSchedule = (value: unknown): value is Schedule =>
+  isRecord<Schedule>(value) && (value.recurring_types == null || isList(value.recurring_types));
+const saved = { customer_delivery_preference: isSchedule, message: isAny<string | undefined> };
 
 type Saved = Promise<ActionResult<{ scheduleProduct: Schedule }>>;
 
