@@ -107,9 +107,10 @@ const styles = StyleSheet.create({
   bar: { width: BAR, borderTopLeftRadius: 4, borderTopRightRadius: 4, backgroundColor: color.white },
   // The frame keeps the blue apart from the ground.
   above: { borderWidth: 1, borderBottomWidth: 0, borderColor: color.white, backgroundColor: '#177AD5' },
-  value: { fontSize: 11, lineHeight: 16, fontWeight: '700' },
+  // Its ground keeps the line away from the figure.
+  value: { paddingHorizontal: 2, fontSize: 11, lineHeight: 16, fontWeight: '700', backgroundColor: color.milk },
   x: { height: FOOT, paddingTop: 3, fontSize: 11, lineHeight: 15, color: color.hair },
   section: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: 'rgba(255,255,255,0.2)' },
-  // Behind the figures, which it would strike through.
+  // Behind the figures.
   line: { position: 'absolute', zIndex: -1, height: 2, borderRadius: 1, backgroundColor: color.amber, pointerEvents: 'none' },
 });
