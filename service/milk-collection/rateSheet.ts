@@ -66,6 +66,13 @@ function readCells(file: Buffer): Cell[] {
   return cells.map(readCell).filter(({ value }) => value !== undefined && value !== '');
 }
 
+/** As the app's languages write it, whatever stands between the letters. */
+const snfNames = ['snf', 'एसएनएफ', 'એસએનએફ', 'ਐਸਐਨਐਫ', 'ఎస్ఎన్ఎఫ్'];
+function beginsWithSnf(text: string) {
+  const letters = text.toLowerCase().replace(/[^\p{L}\p{M}]/gu, '');
+  return snfNames.some((name) => letters.startsWith(name));
+}
+
 /** As the app writes the values. Two that it cannot tell apart would give one milk two prices. */
 function readHeadings(cells: Cell[], name: 'FAT' | 'SNF') {
   if (!cells.length || cells.length > MOST_VALUES) throw unreadable();
@@ -98,7 +105,7 @@ export function chartFromExcel(file: Buffer): ChartRow[] {
   if (title && !across.some(({ value }) => isAmount(value)))
     throw new Refusal(`"${title.value}" in cell ${title.name} stands above the chart. Please delete it.`);
   // Their ranges overlap: no figure would tell that the two are the wrong way round.
-  if (/^\W*snf/i.test(String(corner?.value)))
+  if (beginsWithSnf(String(corner?.value)))
     throw new Refusal(`Cell ${corner?.name} says "${corner?.value}", but FAT has to go down and SNF across, as in the sample file`);
 
   const snfs = readHeadings(across, 'SNF');

@@ -61,6 +61,15 @@ test('a chart is handed in as a sheet of either format; the sample is one of the
       { fat: '4.1', snf: '8.5', rate: '34.26' },
     ]);
   }
+  const corner = (text: string) =>
+    sheet(
+      [
+        [text, 8],
+        [4, 31.5],
+      ],
+      'xlsx',
+    );
+  expect((await owner('POST', `${CHARTS}/upload_excel`, corner('फैट / SNF'))).cm_fat_snf_rates).toHaveLength(1);
   const { cm_fat_snf_rates: held } = await owner('GET', RATES);
   const noChart = 'This is no Excel file with a rate chart. Please start from the sample file.';
   const head = ['FAT / SNF', 8, 8.1];
@@ -97,6 +106,8 @@ test('a chart is handed in as a sheet of either format; the sample is one of the
     [sheet([head, [4, 31, new Date(2027, 4, 8)]], 'xls'), 'The rate for FAT 4.0 and SNF 8.1 is no number'],
     [sheet([head, [4, 31, true]], 'xlsx'), 'The rate for FAT 4.0 and SNF 8.1 is no number'],
     [sheet([head, [4, { t: 'z', f: '30+1' }]], 'xlsx'), 'The formula in cell B2 has no result. Please save the file in Excel once more.'],
+    [corner('S.N.F. / FAT'), expect.stringContaining('but FAT has to go down')],
+    [corner('एसएनएफ / फॅट'), expect.stringContaining('but FAT has to go down')],
     [sheet([['Cow milk'], [], head, [4, 31]], 'xlsx'), '"Cow milk" in cell A1 stands above the chart. Please delete it.'],
     [sheet([head, [4, 31], ['From May']], 'xlsx'), 'Cell A3 should hold a value for FAT, not "From May"'],
     [sheet([head, [4, 31], ['', 32]], 'xlsx'), 'Cell B3 has no FAT beside it'],
