@@ -1,17 +1,9 @@
 import type { Content } from 'pdfmake/interfaces';
 import { counted, figure } from '../figures.ts';
-import { grid, head, text, toPdf } from '../papers/pdf.ts';
-import { daysText, dayText, shiftText } from '../time.ts';
+import { grid, text } from '../papers/pdf.ts';
+import { type Scope, scopedPdf } from '../papers/scopedPdf.ts';
+import { dayText, shiftText } from '../time.ts';
 import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
-
-export interface Period {
-  from: string;
-  to: string;
-}
-interface Scope extends Period {
-  /** Such as "Morning" or a product. */
-  limits: string[];
-}
 
 const nothing = text('Nothing was bought in these days.');
 const measured = (value: number | null) => (value === null ? '' : String(value));
@@ -39,42 +31,32 @@ function sellerTable({ name, products, past_due_amount, month_paid, grand_total_
 }
 
 /** For the seller himself, when the report is about one; else for the dairy. */
-export function purchaseSummaryPdf(dairy: string, { limits, ...period }: Scope, sellers: SellerSummary[], { total_amount }: Sums) {
+export function purchaseSummaryPdf(dairy: string, scope: Scope, sellers: SellerSummary[], { total_amount }: Sums) {
   const [only, ...others] = sellers;
   const isOne = only && others.length === 0;
-  return toPdf(`Purchase summary, ${daysText(period)}`, [
-    ...head({
-      from: [dairy],
-      about: ['Purchase summary', daysText(period)],
-      whom: [...(isOne ? [only.name, Number(only.mobile_no) ? only.mobile_no : ''] : [counted(sellers.length, 'seller')]), ...limits],
-      label: isOne ? (only.grand_total_amount < 0 ? 'Advance' : 'To be paid') : 'Bought',
-      amount: isOne ? Math.abs(only.grand_total_amount) : total_amount,
-    }),
-    ...(sellers.length ? sellers.map(sellerTable) : [nothing]),
-  ]);
+  const about = isOne
+    ? {
+        whom: [only.name, Number(only.mobile_no) ? only.mobile_no : ''],
+        label: only.grand_total_amount < 0 ? 'Advance' : 'To be paid',
+        amount: Math.abs(only.grand_total_amount),
+      }
+    : { whom: counted(sellers.length, 'seller'), label: 'Bought', amount: total_amount };
+  return scopedPdf({ title: 'Purchase summary', dairy, scope, ...about }, sellers.length ? sellers.map(sellerTable) : [nothing]);
 }
 
 const timeOf = ({ purchase_date, day_shift }: PurchaseRow) => `${dayText(purchase_date).slice(0, 6)}, ${shiftText(day_shift)}`;
 
 /** Every can, day by day. A seller's own paper leaves out the name on each line. */
-export function purchaseDetailsPdf(
-  dairy: string,
-  { limits, ...period }: Scope,
-  seller: string | undefined,
-  rows: PurchaseRow[],
-  all: Sums,
-) {
-  const title = 'Purchase details';
+export function purchaseDetailsPdf(dairy: string, scope: Scope, seller: string | undefined, rows: PurchaseRow[], all: Sums) {
   const own = <Cell>(cell: Cell) => (seller === undefined ? [cell] : []);
-  return toPdf(`${title}, ${daysText(period)}`, [
-    ...head({
-      from: [dairy],
-      about: [title, daysText(period)],
-      whom: [seller ?? 'All sellers', ...limits],
-      label: 'Total',
-      amount: all.total_amount,
-      notes: [`${figure(all.total_quantity, 0)} in all`, all.fat_avg === null ? '' : `Average FAT ${all.fat_avg}`],
-    }),
+  const about = {
+    title: 'Purchase details',
+    whom: seller ?? 'All sellers',
+    label: 'Total',
+    amount: all.total_amount,
+    notes: [`${figure(all.total_quantity, 0)} in all`, all.fat_avg === null ? '' : `Average FAT ${all.fat_avg}`],
+  };
+  return scopedPdf({ dairy, scope, ...about }, [
     rows.length
       ? grid({
           size: 8,

@@ -1,10 +1,14 @@
 import { centred, pair, rule, wrapped } from '../papers/receiptLines.ts';
 import { daysText, dayText } from '../time.ts';
-import type { Period } from './purchasePapers.ts';
 import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
 import { measured } from './receipts.ts';
 
 /** Reports on the narrow paper of a thermal printer. */
+
+interface Period {
+  from: string;
+  to: string;
+}
 
 const top = (dairy: string, title: string, period: Period) => [
   ...centred(dairy).map((line) => `<b>${line}</b>`),

@@ -13,15 +13,16 @@ interface About {
   title: string;
   dairy: string;
   scope: Scope;
-  /** What its lines are, such as "40 customers". */
-  whom: string;
+  /** What its lines are, such as "40 customers", or the one whom it is about. */
+  whom: string | string[];
   label: string;
   amount: number;
+  notes?: string[];
 }
 
 /** Names what it covers at its head, and on each page. */
-export const scopedPdf = ({ title, dairy, scope, whom, label, amount }: About, content: Content[]) =>
+export const scopedPdf = ({ title, dairy, scope, whom, ...figure }: About, content: Content[]) =>
   toPdf([title, daysText(scope), ...scope.limits].join(', '), [
-    ...head({ from: [dairy], about: [title, daysText(scope)], whom: [whom, ...scope.limits], label, amount }),
+    ...head({ from: [dairy], about: [title, daysText(scope)], whom: [whom, scope.limits].flat(), ...figure }),
     ...content,
   ]);
