@@ -1,6 +1,6 @@
 import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiSet } from './apiClient';
 import { logout } from './authActions';
-import { retries } from './losses';
+import { losses, retries } from './losses';
 import { notePress } from './messages';
 import { navigate } from './navigation';
 import { dispatch, store } from './store';
@@ -134,6 +134,16 @@ test.each([
   );
 });
 
+test.each([502, 504])('a gateway that answers %d does not know what became of the call', async (status) => {
+  dispatch({ type: 'SET_HEADER', headers: { client: 'this phone' } });
+  const before = losses.get();
+  const request = apiPatch('/list/1');
+  calls[0]?.answer(status);
+  expect(await request).toMatchObject({ ok: false, isCancelReq: false, mayHaveArrived: true });
+  expect(shownError().message).toMatch('It may have arrived all the same');
+  expect(losses.get()).toBe(before + 1);
+});
+
 test('503 opens the maintenance screen instead of an error', async () => {
   const request = apiGet('/list');
   calls[0]?.answer(503);
@@ -193,7 +203,7 @@ test('screens ask again for what did not come, ever more seldom and without anot
   const fails = async () => {
     dispatch({ type: 'RESET_ERROR_ON_PAGE' });
     const call = apiGet('/list');
-    calls.at(-1)?.answer(504);
+    calls.at(-1)?.answer(500);
     await call;
     return shownError().error ? 'told' : 'silent';
   };

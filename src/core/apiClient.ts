@@ -37,8 +37,8 @@ const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
 /** The newest GET of each path that still runs. */
 const running = new Map<string, AbortController>();
 const underWay = new Set<AbortController>();
-/** What has failed on the way, or a gateway that doesn't know either what became of the call. 503 says that the service rests. */
-const isUnanswered = (status = 500) => status >= 500 && status !== 503;
+/** What has failed, on the way or in the service, may go well the next time. 503 says that it rests. */
+const isFailure = (status = 500) => status >= 500 && status !== 503;
 
 /** For the sign-out: whoever signs in next gets nothing that was asked for before. */
 export function cancelAll() {
@@ -57,7 +57,7 @@ export async function apiGet(path: string, params?: Params, list = path): Promis
   const answer = await send('GET', path + queryOf(params), undefined, { cancel });
   if (running.get(list) === cancel) running.delete(list);
   if (answer.ok) noteCame(list);
-  else if (!answer.isCancelReq && isUnanswered(answer.status)) noteMissing(list);
+  else if (!answer.isCancelReq && isFailure(answer.status)) noteMissing(list);
   // What was changed while it was under way may stand there as before.
   if (answer.ok && bookChanges.count !== changesBefore) return apiGet(path, params, list);
   return answer;
@@ -113,6 +113,9 @@ async function send(
     const answered = await response.text();
     // The answer may have come in while a newer GET was cancelling this one.
     if (cancel.signal.aborted) throw new Error('cancelled');
+    // Nor does the gateway before the service know what became of the call.
+    timedOut = response.status === 502 || response.status === 504;
+    if (timedOut) throw new Error('no answer');
     if (response.ok) {
       // The page of a Wi-Fi network that wants a login comes with a good status too: then this throws.
       const data = JSON.parse(answered || '{}') ?? {};
@@ -126,9 +129,9 @@ async function send(
       return { ok: true, status: response.status, data };
     }
     const refusal = refusalIn(answered);
-    const isUnclear = isUnanswered(response.status);
-    if (isUnclear && isChange) noteLoss();
-    if (isUnclear ? isTold : tellsFailure) tellRefusal(response.status, refusal, path, sentBy, reason);
+    const hasFailed = isFailure(response.status);
+    if (hasFailed && isChange) noteLoss();
+    if (hasFailed ? isTold : tellsFailure) tellRefusal(response.status, refusal, path, sentBy, reason);
     return { ok: false, isCancelReq: false, status: response.status, refusal };
   } catch {
     const isCancelReq = cancel.signal.aborted && !timedOut;
