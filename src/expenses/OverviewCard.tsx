@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
 import { Icon } from '../components/Icon';
@@ -93,6 +93,7 @@ function Figures({ income, expenses, isOld }: Overview & { isOld: boolean }) {
             <Icon
               family="MaterialCommunityIcons"
               name={income > 0 ? 'arrow-up' : 'arrow-down'}
+              size={ARROW}
               color={income > 0 ? color.brand : color.danger}
             />
           </View>
@@ -107,14 +108,16 @@ function Figures({ income, expenses, isOld }: Overview & { isOld: boolean }) {
 }
 
 function Figure({ amount, tone }: { amount: number; tone: Tone }) {
-  const text = money(amount);
+  // Crores with their paise are as wide as the half of a card, which the arrow shares.
+  const room = useWindowDimensions().width / 2 - 2 * space.l - ARROW;
   return (
-    // Crores with their paise are as wide as the half of a card.
-    <AppText kind={text.length > 11 ? 'title' : 'heading'} tone={tone} numberOfLines={1} style={styles.figure}>
-      {text}
+    <AppText kind="heading" tone={tone} numberOfLines={1} adjustsFontSizeToFit room={room} style={styles.figure}>
+      {money(amount)}
     </AppText>
   );
 }
+
+const ARROW = 24;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
@@ -126,7 +129,7 @@ const styles = StyleSheet.create({
   content: { paddingTop: 0, paddingBottom: space.s },
   period: { flexDirection: 'row', alignItems: 'center', marginHorizontal: -space.s, borderBottomWidth: 1, borderColor: color.hair },
   // As high with the spinner as with the figures.
-  sums: { height: 80, justifyContent: 'center' },
+  sums: { minHeight: 80, justifyContent: 'center' },
   figures: { flexDirection: 'row' },
   old: { opacity: 0.4 },
   sum: { flex: 1, alignItems: 'center' },
