@@ -17,7 +17,7 @@ const file =
       from: body.start_date,
       to: body.end_date,
       customer: body.c_id,
-      deliveryPerson: body.db_id,
+      person: body.db_id,
       group: body.sales_group_id,
       status: other.invoice_status,
       maxDue: other.max_due_amount,

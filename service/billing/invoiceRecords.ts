@@ -9,7 +9,7 @@ export interface InvoiceFilter {
   from: string;
   to: string;
   customer: string;
-  deliveryPerson: string;
+  person: string;
   group: string;
   status: string;
   maxDue: number;
@@ -23,7 +23,7 @@ export const readInvoiceFilter = (dairy: number, { from, to, maxDue, ...ids }: N
   from: from ? day(from, 'Start date') : '',
   to: to ? day(to, 'End date') : '',
   customer: String(ids.customer ?? ''),
-  deliveryPerson: String(ids.deliveryPerson ?? ''),
+  person: String(ids.person ?? ''),
   group: String(ids.group ?? ''),
   status: String(ids.status ?? ''),
   maxDue: Number(maxDue) || 0,
@@ -39,17 +39,17 @@ export function withDays(db: Database, filter: InvoiceFilter): InvoiceFilter {
 }
 
 /** In words what a file of them is limited to, beside its days, as the list's filter bar says it. */
-export const invoiceLimits = (db: Database, { dairy, customer, group, deliveryPerson, status, maxDue }: InvoiceFilter): string[] => [
-  ...limitNames(db, { dairy, customer, group, person: deliveryPerson }),
-  ...(status ? [status] : []),
-  ...(maxDue ? [`Due <= ${maxDue}`] : []),
+export const invoiceLimits = (db: Database, filter: InvoiceFilter): string[] => [
+  ...limitNames(db, filter),
+  ...(filter.status ? [filter.status] : []),
+  ...(filter.maxDue ? [`Due <= ${filter.maxDue}`] : []),
 ];
 
 /** An invoice belongs to a period as soon as they share a day. */
 const chosen = `JOIN customer ON customer.id = invoice.customer_id
   WHERE invoice.dairy_id = :dairy AND end_date >= :from AND (:to = '' OR start_date <= :to)
     AND (:customer = '' OR invoice.customer_id = :customer)
-    AND (:deliveryPerson = '' OR invoice.customer_id IN (SELECT customer_id FROM person_customer WHERE user_id = :deliveryPerson))
+    AND (:person = '' OR invoice.customer_id IN (SELECT customer_id FROM person_customer WHERE user_id = :person))
     AND (:group = '' OR invoice.customer_id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))`;
 const filtered = `FROM invoice_account AS invoice ${chosen} AND (:status = '' OR status = :status) AND (:maxDue = 0 OR amount_to_pay <= :maxDue)`;
 

@@ -38,7 +38,7 @@ function readFilter(c: Call<Env>) {
     from: query.start_date,
     to: query.end_date,
     customer: query.customer_id,
-    deliveryPerson: query.delivery_boy_id,
+    person: query.delivery_boy_id,
     group: query.sales_group_id,
     status: query.invoice_status,
     maxDue: query.max_due,

@@ -11,7 +11,7 @@ export interface PaymentFilter {
   to: string;
   customer: number | null;
   group: number | null;
-  deliveryPerson: number | null;
+  person: number | null;
   mode: string;
   remark: string;
 }
@@ -26,15 +26,15 @@ export function readPaymentFilter(db: Database, c: Call<Env>, asked: Record<stri
     to: day(asked.end_date || today, 'End date'),
     customer: ownIdOrNull(db, 'account_holder', c, asked.c_id),
     group: ownIdOrNull(db, 'sales_group', c, asked.sales_group_id),
-    deliveryPerson: ownIdOrNull(db, 'user', c, asked.db_id),
+    person: ownIdOrNull(db, 'user', c, asked.db_id),
     mode: String(asked.pay_mode ?? ''),
     remark: String(asked.remark ?? ''),
   };
 }
 
 /** In words what a file of them is limited to, beside its days. */
-export const paymentLimits = (db: Database, { dairy, customer, group, deliveryPerson, mode, remark }: PaymentFilter): string[] =>
-  [...limitNames(db, { dairy, customer, group, person: deliveryPerson }), mode.replace('_', ' '), remark].filter(Boolean);
+export const paymentLimits = (db: Database, filter: PaymentFilter): string[] =>
+  [...limitNames(db, filter), filter.mode.replace('_', ' '), filter.remark].filter(Boolean);
 
 /** As files show them. */
 export const paymentLines = `SELECT date AS Date, known_as AS Customer, user.name AS "Received by", ${modeOnPaper} AS Mode,
@@ -42,6 +42,6 @@ export const paymentLines = `SELECT date AS Date, known_as AS Customer, user.nam
   FROM payment JOIN customer ON customer.id = customer_id LEFT JOIN user ON user.id = received_by
   WHERE customer.dairy_id = :dairy AND (:customer IS NULL OR customer.id = :customer)
     AND (:group IS NULL OR customer.id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))
-    AND date BETWEEN :from AND :to AND (:deliveryPerson IS NULL OR received_by = :deliveryPerson)
+    AND date BETWEEN :from AND :to AND (:person IS NULL OR received_by = :person)
     AND (:mode = '' OR :mode = ${paymentMode}) AND (:remark = '' OR instr(lower(payment.detail), lower(:remark)))
   ORDER BY date DESC, received_at DESC, payment.id DESC`;
