@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { retries } from '../core/losses';
 import { useAppSelector } from '../core/store';
 import type { Period } from './expense';
 import { incomeExpenseSumReport } from './expenseActions';
@@ -11,6 +12,7 @@ export type Overview = { income: number; expenses: number };
 export function useOverview(period: Period) {
   const recent = useAppSelector((state) => state.recentExpensesReducer.recentExpenses);
   const listed = useAppSelector((state) => state.expensesReducer.expenses);
+  const retryCount = retries.use();
   const [isLoading, setLoading] = useState(false);
   const [overview, setOverview] = useState<Overview & { of?: Period }>({ income: 0, expenses: 0 });
 
@@ -26,7 +28,7 @@ export function useOverview(period: Period) {
   useEffect(() => {
     const timer = setTimeout(load, AFTER_CHANGES);
     return () => clearTimeout(timer);
-  }, [period, recent, listed]);
+  }, [period, recent, listed, retryCount]);
 
   return { ...overview, isLoading, isOld: overview.of !== period };
 }
