@@ -10,13 +10,16 @@ type Props = { icon: string; caption: string; onPress: () => void };
 export const HeaderButton = ({ icon, caption, onPress }: Props) => (
   <Press accessibilityLabel={caption} onPress={onPress} style={styles.button}>
     <Icon family="MaterialCommunityIcons" name={icon} size={25} color={color.white} />
-    <AppText tone="white" align="center" maxFontSizeMultiplier={littleLarger} style={styles.caption}>
+    <AppText tone="white" align="center" room={WIDEST} maxFontSizeMultiplier={littleLarger} style={styles.caption}>
       {caption}
     </AppText>
   </Press>
 );
 
+/** A longer caption would push against the title. */
+const WIDEST = 62;
+
 const styles = StyleSheet.create({
   button: { minWidth: size.touch, minHeight: size.touch, marginRight: space.xs, alignItems: 'center', justifyContent: 'center' },
-  caption: { fontSize: 12, lineHeight: 15 },
+  caption: { maxWidth: WIDEST, fontSize: 12, lineHeight: 15 },
 });

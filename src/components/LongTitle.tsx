@@ -1,3 +1,4 @@
+import { space } from '../core/theme';
 import { AppText, littleLarger } from './AppText';
 
 /** For a screen's title that is a sentence or ends with a total: it takes two lines rather than lose its end. */
@@ -9,7 +10,7 @@ export const LongTitle = ({ children }: { children: string }) => (
     numberOfLines={2}
     adjustsFontSizeToFit
     maxFontSizeMultiplier={littleLarger}
-    style={{ lineHeight: 23 }}
+    style={{ marginRight: space.xs, lineHeight: 23 }}
   >
     {
       // The total at its end stays on one line, the next one if need be.

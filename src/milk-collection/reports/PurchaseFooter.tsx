@@ -95,6 +95,14 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   bar: { flexDirection: 'row' },
   totals: { flex: 2, minHeight: 60, paddingVertical: 6, paddingHorizontal: space.s, flexDirection: 'row', alignItems: 'center' },
-  download: { flex: 1, paddingVertical: 6, alignItems: 'center', justifyContent: 'center', borderLeftWidth: 1, borderColor: color.white },
+  download: {
+    flex: 1,
+    paddingVertical: 6,
+    paddingHorizontal: space.xs,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderLeftWidth: 1,
+    borderColor: color.white,
+  },
   row: { ...ruledRow, minHeight: size.touch },
 });
