@@ -29,9 +29,17 @@ test.describe("the dairy's own SMS", () => {
     }
   });
 
-  test('money that is still on its way is not told as paid', async ({ page, service, signIn }) => {
+  test('money that is still on its way is told neither as paid nor as lost', async ({ page, service, signIn }) => {
     await signIn();
     await open(page, 320);
+    await button(page, 'Buy SMS').click();
+    service.fail('/api/v1/vivedozad/verify_payment_status', { status: 502 });
+    await button(page, 'BUY NOW').first().click();
+    await button(page, 'Pay').click();
+    const unclear = page.getByRole('alertdialog', { name: 'Pending' });
+    await expect(unclear).toContainText('Open this screen again before you pay once more');
+    await unclear.getByRole('button', { name: 'Ok' }).click();
+
     await button(page, 'Buy SMS').click();
     service.fail('/api/v1/vivedozad/verify_payment_status', { status: 200, body: { status: 'pending', errors: ['The bank is slow'] } });
     await button(page, 'BUY NOW').first().click();

@@ -1,5 +1,6 @@
 import { payOnline } from '../platform/payment';
 import { apiRequest } from './apiClient';
+import { t } from './i18n';
 import { startPGTransaction } from './onlinePayment';
 import { dispatch, store } from './store';
 
@@ -15,14 +16,16 @@ jest.useFakeTimers();
 dispatch({ type: 'CHANGE LANGUAGE', language: 'gujarati' });
 beforeEach(() => jest.clearAllMocks());
 
+const unclear = { success: false, status: 'pending', message: t('error.paymentUnclear') };
 // What the gateway's screens say counts for nothing: the last column follows from the service's answer alone.
 test.each([
   ['paid', { status: 'success', messages: ['500 SMS', 'added'] }, { success: true, status: 'success', message: '500 SMS, added' }],
   ['pending', { status: 'pending', success: false, errors: ['Wait'] }, { success: false, status: 'pending', message: 'Wait' }],
-  ['pending without a word', { status: 'pending', errors: null }, { success: false, status: 'pending', message: '' }],
+  ['pending without a word', { status: 'pending', errors: null }, unclear],
   ['given up', { status: 'failed', errors: [] }, { success: false, status: 'failed', message: 'Transaction Cancelled' }],
   ['unheard of', { status: 'odd', success: true }, { success: false, status: 'odd', message: 'Transaction Cancelled' }],
-  ['unanswered', undefined, { success: false, status: '', message: '' }],
+  ['unanswered', undefined, unclear],
+  ['answered without a status', {}, unclear],
 ])('a payment that is %s', async (_, verified, outcome) => {
   jest
     .mocked(apiRequest)

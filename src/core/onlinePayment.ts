@@ -1,5 +1,6 @@
 import { payOnline, type Transaction } from '../platform/payment';
 import { type Answer, apiRequest } from './apiClient';
+import { t } from './i18n';
 import { showToast } from './messages';
 import { type Refusal, reasonOf } from './refusal';
 import { blockingCall, isRecord } from './serverCalls';
@@ -31,11 +32,12 @@ const byStatus = (answer: Answer): Answer =>
 async function verifyPaymentStatusRequest({ orderId }: { orderId: string }): Promise<PaymentOutcome> {
   const call = apiRequest('/api/v1/vivedozad/verify_payment_status', { order_id: orderId, locale: locale() });
   const answer = await blockingCall(call.then(byStatus), isRecord<Refusal & { status?: string }>);
-  if (!answer.success) return { success: false, status: '', message: '' };
+  // Who has just paid must not read that nothing came, and pay again.
+  const unclear = t('error.paymentUnclear');
+  if (!answer.success || !answer.data.status) return { success: false, status: 'pending', message: unclear };
   const { status, messages, errors } = answer.data;
   if (status === 'success') return { success: true, status, message: reasonOf({ messages }) ?? '' };
-  // Who has just paid must not read that nothing came.
-  const otherwise = status === 'pending' ? '' : 'Transaction Cancelled';
+  const otherwise = status === 'pending' ? unclear : 'Transaction Cancelled';
   return { success: false, status, message: reasonOf({ errors }) ?? otherwise };
 }
 
