@@ -1,4 +1,4 @@
-// Shows how the app behaves when its service fails: "npm run faults", or "npm run faults customer" for a part of the journeys.
+// Shows how the app behaves when its service fails: "npm run faults", or "npm run faults staff group" for those with one of these words.
 // Each journey is walked once with the real service, whose answers are kept. Then it is walked again for each call that it
 // makes and each way of failing, the other calls being answered from what was kept: no walk disturbs another.
 // SHOTS=folder keeps a picture of each walk that went wrong.
@@ -45,17 +45,18 @@ async function sweep(name: string) {
     Object.keys(failures)
       .filter((failure) => !failure.startsWith('lists') || /^\{.*\[/s.test(body))
       .map(async (failure) => {
-        tried++;
         const wrong = await withPhone((phone) => tryFailure(phone, service, { name, call, failure, usual })).catch(({ message }: Error) => [
           message.split('\n')[0] ?? '',
         ]);
+        tried++;
         for (const what of wrong) note(name, call, failure, what);
       }),
   );
   await Promise.all(walks);
 }
 
-const wanted = Object.keys(journeys).filter((name) => name.includes(process.argv[2] ?? ''));
+const [, , ...words] = process.argv;
+const wanted = Object.keys(journeys).filter((name) => words.length === 0 || words.some((word) => name.includes(word)));
 
 function report() {
   if (found.size > 0) console.log('journeys | call | failures | what went wrong');

@@ -4,7 +4,7 @@ import type { Service } from '../../service/service.ts';
 import { journeys, pathTo } from './journeys.ts';
 import type { WithPhone } from './phones.ts';
 import type { Step } from './steps.ts';
-import { becomesIdle, brokenPage, messages, newWalk } from './walk.ts';
+import { becomesIdle, brokenPage, messages, newWalk, PATIENCE } from './walk.ts';
 
 interface Kept {
   call: string;
@@ -73,7 +73,7 @@ export function recorder(service: Service, withPhone: WithPhone) {
     return withPhone(async ({ context, memories }) => {
       const [start, ...before] = pathTo(from);
       const { page, crashes, take } = await newWalk({ context, memory: memories[start] ?? {}, service, answer, quiet: 300 });
-      page.setDefaultTimeout(8000);
+      page.setDefaultTimeout(PATIENCE);
       try {
         for (const step of before) await take(step);
         own = true;

@@ -6,7 +6,7 @@ import { journeys, pathTo } from './journeys.ts';
 import type { Phone } from './phones.ts';
 import { type Recording, replay } from './recording.ts';
 import { home, type Step } from './steps.ts';
-import { becomesIdle, brokenPage, goHome, messages, newWalk, soon, TIME_OUT } from './walk.ts';
+import { becomesIdle, brokenPage, goHome, messages, newWalk, PATIENCE, soon, TIME_OUT } from './walk.ts';
 
 interface Failing {
   name: string;
@@ -44,18 +44,17 @@ const typedIn = (steps: Step[]) =>
 
 /** Goes on until the call has failed. Resolves to what had been said before the last step, if it came to that one. */
 async function walk({ page, line, failure, before, steps, take, can }: Trial) {
-  page.setDefaultTimeout(8000);
+  page.setDefaultTimeout(PATIENCE);
   for (const step of before) await take(step);
   line.isBroken = true;
   let early: string[] | undefined;
   for (const step of steps) {
-    // Until the call has failed nothing is missing: a busy machine only takes its time.
-    page.setDefaultTimeout(line.hits === 0 ? 8000 : 2000);
+    if (line.hits > 0) page.setDefaultTimeout(2000);
     if (line.hits === 0 && step === steps.at(-1)) early = await messages(page);
     // Where a list never came, nothing in it can be pressed.
     if (!(await can(step)) || (failure === 'no answer' && line.hits > 0)) break;
   }
-  for (let i = 0; line.hits === 0 && i < 50; i++) await wait(40);
+  for (let i = 0; line.hits === 0 && i < 200; i++) await wait(40);
   return early;
 }
 
@@ -97,7 +96,7 @@ async function judge({ name, call, failure, usual, page, start, steps, can }: Tr
 /** The service works again: whether the way home and the whole journey work too. */
 async function recover({ usual, page, line, before, steps, can }: Trial) {
   line.isBroken = false;
-  page.setDefaultTimeout(8000);
+  page.setDefaultTimeout(PATIENCE);
   const isHome = await goHome(page);
   // Only now: a list that was loaded again on the way home would use up its first answer.
   line.replayed = replay(usual.kept);

@@ -12,6 +12,8 @@ declare global {
 
 /** In place of the app's own time-outs, which nobody here can wait for. */
 export const TIME_OUT = 2500;
+/** Where nothing has failed, a step that can't be taken yet waits for a busy machine only. */
+export const PATIENCE = 30_000;
 
 /** Runs in the page before the app: the phone's memory, quick time-outs and countdowns, and a note of every message. */
 function prepare({ memory, timeOut }: { memory: Record<string, string>; timeOut: number }) {
@@ -44,6 +46,10 @@ function callOf(request: Request) {
   const path = new URL(request.url()).pathname.replace(/^(\/files)\/.*/, '$1/:id').replace(/\/\d+(?=\/|$)/g, '/:id');
   return `${request.method()} ${path}`;
 }
+
+/** On a busy machine a page comes to its next call late, which then would count as one of the next step. */
+const hasRested = (page: Page) =>
+  page.evaluate(() => new Promise((done) => requestIdleCallback(done, { timeout: 1000 }))).catch(() => undefined);
 
 interface Options {
   context: BrowserContext;
@@ -81,8 +87,10 @@ export async function newWalk({ context, memory, service, answer, quiet = 100 }:
     else if (typeof step === 'string' || step instanceof RegExp) await named(page, step).click();
     else for (const [name, text] of Object.entries(step)) await page.getByRole('textbox', { name, exact: true }).last().fill(text);
     last = Date.now();
-    do await wait(40);
-    while (running.size > 0 || Date.now() - last < quiet);
+    do {
+      await wait(40);
+      await hasRested(page);
+    } while (running.size > 0 || Date.now() - last < quiet);
   }
   return { page, crashes, take };
 }
