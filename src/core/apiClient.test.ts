@@ -4,6 +4,7 @@ import { losses, retries } from './losses';
 import { notePress } from './messages';
 import { navigate } from './navigation';
 import { dispatch, store } from './store';
+import { noteTyping } from './taps';
 
 jest.mock('./navigation', () => ({ navigate: jest.fn() }));
 
@@ -221,6 +222,8 @@ test('screens ask again for what did not come, ever more seldom and without anot
   expect([await fails(), await pause()]).toEqual(['silent', 5]);
   expect([await fails(), await pause()]).toEqual(['silent', 7]);
   notePress();
+  expect([await fails(), await pause()]).toEqual(['told', 3]);
+  noteTyping();
   expect([await fails(), await pause()]).toEqual(['told', 3]);
   await fails();
   const call = apiGet('/list');

@@ -1,5 +1,6 @@
 import { hasPressedSince } from './messages';
 import { createSignal } from './signal';
+import { lastStep } from './taps';
 
 /**
  * Steps on when a call that changes the books got no answer, and again as soon as any call gets through: what screens show
@@ -20,7 +21,8 @@ export const retries = createSignal(0);
 const FIRST_PAUSE = 3000;
 let pause = FIRST_PAUSE;
 let retry: ReturnType<typeof setTimeout>;
-let retriedAt = Number.NEGATIVE_INFINITY;
+/** When that was last, and what the user had done until then. */
+let retried = { at: Number.NEGATIVE_INFINITY, after: '' };
 const missing = new Set<string>();
 
 /**
@@ -32,7 +34,7 @@ export function noteMissing(list: string) {
   if (!isAskedByItself()) pause = FIRST_PAUSE;
   clearTimeout(retry);
   retry = setTimeout(() => {
-    retriedAt = Date.now();
+    retried = { at: Date.now(), after: lastStep() };
     pause *= 1.5;
     retries.set(retries.get() + 1);
   }, pause);
@@ -42,8 +44,8 @@ export function noteCame(list: string) {
   if (missing.size === 0) clearTimeout(retry);
 }
 
-/** Nobody has asked for anything since: a failure has been told before. */
-export const isAskedByItself = () => !hasPressedSince(retriedAt);
+/** Nobody has pressed or typed anything since: a failure has been told before. */
+export const isAskedByItself = () => !hasPressedSince(retried.at) && lastStep() === retried.after;
 
 /** `isRepeat`: what it enters may have been there already, and counted by what was loaded meanwhile. */
 export function noteThrough(isRepeat = false) {
