@@ -5,7 +5,7 @@ import { useText } from '../core/i18n';
 import { calenderDFormat, dateHFormat } from '../core/Lib/dates';
 import { useBrand, useBrandTone } from '../core/side';
 import { color, radius, size } from '../core/theme';
-import { AppText } from './AppText';
+import { AppText, littleLarger } from './AppText';
 import { IconButton } from './IconButton';
 import { describedBy, markedChosen, Press } from './Press';
 
@@ -81,7 +81,7 @@ export function MonthCalendar({ selected, opensOn, onDay, onMove, marks, min, ma
       </View>
       <View style={styles.days}>
         {weekdays.map((name) => (
-          <AppText key={name} kind="note" tone="inkSoft" align="center" style={styles.weekday}>
+          <AppText key={name} kind="note" tone="inkSoft" align="center" maxFontSizeMultiplier={littleLarger} style={styles.weekday}>
             {name}
           </AppText>
         ))}

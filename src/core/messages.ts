@@ -1,6 +1,6 @@
 import { t } from './i18n';
 import { createSignal } from './signal';
-import { lastTouchY } from './taps';
+import { touchedYSince } from './taps';
 
 /** `danger`: it deletes something, takes it away or counts it twice. */
 type AlertButton = { text: string; cancel?: boolean; danger?: boolean; onPress?: () => unknown };
@@ -95,7 +95,7 @@ export function showSnackbarMessage({ message, delay = 0, smallLength, isError =
       snackbar: {
         id,
         since,
-        touchedY: lastTouchY(),
+        touchedY: touchedYSince(shownAt),
         message: isSameMoment ? `${held.message}\n${message}` : message,
         isError,
         isInfinite,
@@ -127,8 +127,14 @@ export function closeOldError(begunAt: number) {
   if (snackbar?.isError && snackbar.since < pressedAt && pressedAt <= begunAt) change({ snackbar: undefined });
 }
 
-/** A success is old once the user goes on to another screen or window. What the app itself closes or opens with it says nothing. */
-export function closeOldSuccess() {
+/** Since when the screen or window on top is there. */
+let shownAt = 0;
+/**
+ * Another screen or window shows. A success is old then if the user has gone on to it. What the app itself closes or opens with a
+ * success says nothing.
+ */
+export function noteScreen() {
+  shownAt = performance.now();
   const { snackbar, toast } = floating.get();
   if (snackbar && !snackbar.isError && snackbar.since < pressedAt) change({ snackbar: undefined });
   if (toast && toast.since < pressedAt) change({ toast: undefined });

@@ -1,5 +1,5 @@
 import type { Answer } from './apiClient';
-import { closeOldSuccess, closeSnackbar, floating, notePress, showSnackbarMessage, showToast } from './messages';
+import { closeSnackbar, floating, notePress, noteScreen, showSnackbarMessage, showToast } from './messages';
 import { backgroundCall, blockingCall, isAny, isList, isRecord, isText } from './serverCalls';
 import { dispatch, store } from './store';
 
@@ -79,13 +79,13 @@ test('an old error goes when a step that was taken after it goes well, not befor
   // A success goes once the user goes on to another screen, not with the form that the app closes after it.
   showSnackbarMessage({ message: 'Saved', isInfinite: true });
   showToast('Delivered');
-  closeOldSuccess();
+  noteScreen();
   expect(floating.get().toast).toBeDefined();
   later();
   notePress();
   await goesWell();
   expect(shown()).toBe('Saved');
-  closeOldSuccess();
+  noteScreen();
   expect(floating.get()).toMatchObject({ snackbar: undefined, toast: undefined });
   jest.useRealTimers();
 });

@@ -41,8 +41,8 @@ export const noteMove = () => {
   movedAt = performance.now();
 };
 
-/** How far down the finger was; 0 once somebody has typed or scrolled. */
-export const lastTouchY = () => last.y;
+/** How far down the finger was; 0 if it hasn't come down since then, or somebody has typed or scrolled. */
+export const touchedYSince = (time: number) => (last.time > time ? last.y : 0);
 
 /** Some rows of a list have left, and the next ones have moved up. */
 export const noteMoveUp = () => {

@@ -39,5 +39,5 @@ const styles = StyleSheet.create({
     borderColor: color.hair,
   },
   texts: { flex: 1 },
-  ends: { flexDirection: 'row', justifyContent: 'space-between', gap: space.s },
+  ends: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: space.s },
 });

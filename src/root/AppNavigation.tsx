@@ -4,7 +4,7 @@ import { StatusBar } from 'react-native';
 import { ErrorBoundary } from '../components/ErrorBoundary';
 import { Messages } from '../components/Messages';
 import { lazy } from '../core/lazy';
-import { closeOldSuccess } from '../core/messages';
+import { noteScreen } from '../core/messages';
 import { navigationRef } from '../core/navigation';
 import { useBrand } from '../core/side';
 import { type State, store, useAppSelector } from '../core/store';
@@ -56,7 +56,7 @@ export function AppNavigation() {
         key={tree}
         ref={navigationRef}
         theme={theme}
-        onStateChange={closeOldSuccess}
+        onStateChange={noteScreen}
         onUnhandledAction={ignore}
         documentTitle={pageTitle}
       >
