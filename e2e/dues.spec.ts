@@ -90,6 +90,16 @@ test('a due leads to the month of the last delivery and back; the list comes as 
   const options = page.getByRole('dialog', { name: first?.name });
   await expect(options.getByText('₹ 0', { exact: true })).toBeVisible();
   await expect(options.getByRole('button', { name: 'Notify By SMS' })).toHaveCount(0);
+  // Unless it was a mistake.
+  await options.getByRole('button', { name: 'Payments Report' }).click();
+  const payment = page.getByRole('button', { name: new RegExp(`: ${first?.due}$`) });
+  await payment.click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Yes, Delete' }).click();
+  await expect(payment).toHaveCount(0);
+  await back(page);
+  await expect(options.getByText(`₹ ${first?.due}`, { exact: true })).toBeVisible();
+  await expect(options.getByRole('button', { name: 'Notify By SMS' })).toBeVisible();
   await options.getByRole('button', { name: 'Close' }).click();
   await page.getByRole('button', { name: 'Download' }).last().click();
   await page.getByRole('alert').getByRole('button', { name: 'Download' }).click();

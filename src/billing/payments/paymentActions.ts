@@ -1,10 +1,11 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
+import { subtractAmount } from '../../core/Lib/numbers';
 import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, isText } from '../../core/serverCalls';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import type { PageAnswer } from '../../core/slices/rows';
-import { dispatch } from '../../core/store';
+import { dispatch, store } from '../../core/store';
 import { notePayment } from './takenPayments';
 
 export const setBCPaymentDate = (dates: PaymentDates) => dispatch({ type: 'SET_BC_PAYMENT_DATE', ...dates });
@@ -56,6 +57,9 @@ type HistoryFilter = {
   isBGCall?: boolean;
 };
 
+/** Whose payments the store holds, if it is only one customer's: the records don't say so. */
+let payer: number | null | undefined;
+
 /** Loads a page of received payments into the store; the first one brings their total along. */
 export async function getPaymentHistory({
   startDate,
@@ -77,6 +81,7 @@ export async function getPaymentHistory({
   const shape = { payment_histories: isList<Payment>, total_paid: isAny<number>, meta: isRecord<PageAnswer> };
   const answer = await callFor(isBGCall)(call, shape);
   if (!answer.success) return answer;
+  payer = customerId;
   dispatch({ type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
@@ -102,10 +107,18 @@ export async function getPaymentDownloadReport({
   return answer.success ? { success: true, url: answer.data.file_url } : answer;
 }
 
+/** What is corrected or taken back changes what its customer has paid. */
+function showChange(change: Parameters<typeof dispatch>[0]) {
+  const paid = () => store.getState().paymentHistory.totalPaid;
+  const before = paid();
+  dispatch(change);
+  if (payer) notePayment(payer, subtractAmount(paid(), before));
+}
+
 export async function deletePaymentHistory({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`/api/v1/payments/${id}/destroy`));
   if (!answer.success) return answer;
-  dispatch({ type: 'DELETE_PAYMENT_HISTORY', id });
+  showChange({ type: 'DELETE_PAYMENT_HISTORY', id });
   return answer;
 }
 
@@ -131,7 +144,7 @@ export async function editPaymentHistory({ id, amount, remark, paymentDate, invo
   if (!answer.success) return answer;
   const { payment } = answer.data;
   const update = { id, mode, amount: payment.amount, remark: payment.remark, paymentDate: payment.date, invoiceDate: payment.invoice_date };
-  dispatch({ type: 'UPDATE_PAYMENT_HISTORY', update });
+  showChange({ type: 'UPDATE_PAYMENT_HISTORY', update });
   return answer;
 }
 
