@@ -7,7 +7,7 @@ type Props = { value: number | string; tint?: string; tone?: Tone; style?: Style
 /** A count on the corner of a control: dark on amber reads in full sun. */
 export const Badge = ({ value, tint = color.amber, tone, style }: Props) => (
   <View style={[styles.badge, { backgroundColor: tint }, style]}>
-    <AppText kind="note" tone={tone} style={styles.value}>
+    <AppText kind="note" tone={tone} maxFontSizeMultiplier={1} style={styles.value}>
       {value}
     </AppText>
   </View>

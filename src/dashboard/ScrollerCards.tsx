@@ -16,9 +16,10 @@ const reports = ['sells', 'purchases', 'earnings'] as const;
 /** The service's banners and today's money, moving by themselves. The figures are asked for by a tap, never before. */
 export function ScrollerCards() {
   const { width, fontScale } = useWindowDimensions();
-  const grown = Math.min(Math.max(fontScale, 1), 1.5);
-  const itemWidth = grown * Math.min(width * 0.55, 260);
-  const height = grown * 150;
+  const grown = Math.max(fontScale, 1);
+  const itemWidth = Math.min(grown, 1.5) * Math.min(width * 0.55, 260);
+  // The tiles below need their room too.
+  const height = Math.min(grown, 1.25) * 150;
   const [banners, setBanners] = useState<Banner[]>([]);
   const [status, setStatus] = useState<'idle' | 'loading' | 'failed'>('idle');
   const today = useToday();

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { AppText } from '../components/AppText';
+import { AppText, littleLarger } from '../components/AppText';
 import { Badge } from '../components/Badge';
 import { CardLayout } from '../components/CardLayout';
 import { Icon } from '../components/Icon';
@@ -28,7 +28,7 @@ export function SetupDairyComponents() {
   return (
     <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
       <View style={styles.heading}>
-        <AppText align="center" numberOfLines={2} accessibilityRole="header" style={styles.bold}>
+        <AppText align="center" numberOfLines={2} maxFontSizeMultiplier={littleLarger} accessibilityRole="header" style={styles.bold}>
           {t('message.setupYourDairy')}
         </AppText>
       </View>
@@ -46,7 +46,7 @@ export function SetupDairyComponents() {
                   style={styles.number}
                 />
               </View>
-              <AppText kind="note" align="center" numberOfLines={2} room={column} style={styles.bold}>
+              <AppText kind="note" align="center" numberOfLines={2} maxFontSizeMultiplier={littleLarger} room={column} style={styles.bold}>
                 {t(caption)}
               </AppText>
             </Press>
@@ -59,7 +59,7 @@ export function SetupDairyComponents() {
 }
 
 const Arrow = () => (
-  <AppText tone="inkNote" numberOfLines={1} aria-hidden>
+  <AppText tone="inkNote" numberOfLines={1} maxFontSizeMultiplier={1} aria-hidden>
     {'--->'}
   </AppText>
 );
