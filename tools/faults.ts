@@ -10,6 +10,7 @@ import { journeys, pathTo } from './faults/journeys.ts';
 import { shareOfPhones } from './faults/phones.ts';
 import { recorder } from './faults/recording.ts';
 import { tryFailure } from './faults/trial.ts';
+import { firstLine } from './faults/walk.ts';
 import buildWeb from './webBuild.ts';
 
 installChromium();
@@ -45,9 +46,7 @@ async function sweep(name: string) {
     Object.keys(failures)
       .filter((failure) => !failure.startsWith('lists') || /^\{.*\[/s.test(body))
       .map(async (failure) => {
-        const wrong = await withPhone((phone) => tryFailure(phone, service, { name, call, failure, usual })).catch(({ message }: Error) => [
-          message.split('\n')[0] ?? '',
-        ]);
+        const wrong = await withPhone((phone) => tryFailure(phone, service, { name, call, failure, usual })).catch(firstLine);
         tried++;
         for (const what of wrong) note(name, call, failure, what);
       }),

@@ -6,7 +6,7 @@ import { journeys, pathTo } from './journeys.ts';
 import type { Phone } from './phones.ts';
 import { type Recording, replay } from './recording.ts';
 import { home, type Step } from './steps.ts';
-import { becomesIdle, brokenPage, goHome, messages, newWalk, PATIENCE, soon, TIME_OUT } from './walk.ts';
+import { becomesIdle, brokenPage, firstLine, goHome, messages, newWalk, PATIENCE, soon, TIME_OUT } from './walk.ts';
 
 interface Failing {
   name: string;
@@ -103,9 +103,9 @@ async function recover({ usual, page, line, before, steps, can }: Trial) {
   if (!isHome) return ['no way back'];
   if ((await home(page).innerText()) !== 'Dashboard') return [];
 
-  // What went wrong may still be told above the next step.
+  // What went wrong may still be told above the next step, and leave by itself at this moment.
   const close = page.getByRole('button', { name: 'Close', exact: true });
-  if (await close.isVisible()) await close.click();
+  if (await close.isVisible()) await close.click({ timeout: 1000 }).catch(() => undefined);
   // Whoever had to sign in or register first still is signed in.
   const all = [...before, ...steps];
   const signedInAt = all.findLastIndex((step) => step === 'Login' || step === 'Verify');
@@ -139,12 +139,10 @@ export async function tryFailure({ context, memories }: Phone, service: Service,
     );
   const trial = { ...failing, page, line, start, before, steps, take, can };
   try {
-    const early = await walk(trial);
-    if (line.hits === 0) return ['the call was not made'];
-    const wrong = await judge(trial, early);
+    const wrong = await walk(trial).then((early) => (line.hits === 0 ? ['the call was not made'] : judge(trial, early)), firstLine);
     if (process.env.SHOTS && wrong.length + crashes.length > 0)
       await page.screenshot({ path: `${process.env.SHOTS}/${name}, ${call.replace(/[/:]/g, '_')}, ${failure}.png` });
-    wrong.push(...(await recover(trial)));
+    if (line.hits > 0) wrong.push(...(await recover(trial)));
     return [...new Set(crashes.map((message) => `uncaught error: ${message}`)), ...wrong];
   } finally {
     await page.close();

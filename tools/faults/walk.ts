@@ -72,7 +72,7 @@ export async function newWalk({ context, memory, service, answer, quiet = 100 }:
     last = Date.now();
   };
   const isCall = (request: Request) => ['fetch', 'xhr'].includes(request.resourceType());
-  page.on('pageerror', ({ message }) => crashes.push(message.split('\n')[0] ?? ''));
+  page.on('pageerror', (error) => crashes.push(...firstLine(error)));
   page.on('request', (request) => {
     if (isCall(request) || request.resourceType() === 'script') running.add(request);
   });
@@ -94,6 +94,9 @@ export async function newWalk({ context, memory, service, answer, quiet = 100 }:
   }
   return { page, crashes, take };
 }
+
+/** What went wrong, without the browser's long story. */
+export const firstLine = ({ message }: Error) => message.split('\n').slice(0, 1);
 
 export const messages = (page: Page) => page.evaluate(() => window.said ?? []);
 
