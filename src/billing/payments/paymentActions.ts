@@ -57,9 +57,6 @@ type HistoryFilter = {
   isBGCall?: boolean;
 };
 
-/** Whose payments the store holds, if it is only one customer's: the records don't say so. */
-let payer: number | null | undefined;
-
 /** Loads a page of received payments into the store; the first one brings their total along. */
 export async function getPaymentHistory({
   startDate,
@@ -81,8 +78,7 @@ export async function getPaymentHistory({
   const shape = { payment_histories: isList<Payment>, total_paid: isAny<number>, meta: isRecord<PageAnswer> };
   const answer = await callFor(isBGCall)(call, shape);
   if (!answer.success) return answer;
-  payer = customerId;
-  dispatch({ type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: answer.data });
+  dispatch({ type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: answer.data, customerId });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
@@ -109,10 +105,9 @@ export async function getPaymentDownloadReport({
 
 /** What is corrected or taken back changes what its customer has paid. */
 function showChange(change: Parameters<typeof dispatch>[0]) {
-  const paid = () => store.getState().paymentHistory.totalPaid;
-  const before = paid();
+  const { customerId, totalPaid } = store.getState().paymentHistory;
   dispatch(change);
-  if (payer) notePayment(payer, subtractAmount(paid(), before));
+  if (customerId) notePayment(customerId, subtractAmount(store.getState().paymentHistory.totalPaid, totalPaid));
 }
 
 export async function deletePaymentHistory({ id }: { id: number }): Promise<ActionResult> {

@@ -31,12 +31,14 @@ type PaymentUpdate = {
   mode?: PaymentModeCode;
 };
 type PaymentHistoryAction =
-  | { type: 'GET_PAYMENT_HISTORY' | 'GET_PAYMENT_HISTORY_ADD_MORE'; paymentHistory: PaymentPage }
+  | { type: 'GET_PAYMENT_HISTORY' | 'GET_PAYMENT_HISTORY_ADD_MORE'; paymentHistory: PaymentPage; customerId?: number | null }
   | { type: 'UPDATE_PAYMENT_HISTORY'; update: PaymentUpdate }
   | { type: 'DELETE_PAYMENT_HISTORY'; id: number };
 
 const initial = {
   paymentHistory: [] as Payment[],
+  /** Whose they are, if only one customer's were asked for: the records don't say so. */
+  customerId: undefined as number | null | undefined,
   /** Of the whole filtered list, also of the pages not loaded yet. */
   totalPaid: 0,
   meta: noPage,
@@ -56,7 +58,7 @@ export function paymentHistory(state = initial, action: PaymentHistoryAction): t
   switch (action.type) {
     case 'GET_PAYMENT_HISTORY': {
       const { payment_histories, total_paid, meta } = action.paymentHistory;
-      return { paymentHistory: payment_histories, totalPaid: total_paid, meta: pageOf(meta) };
+      return { paymentHistory: payment_histories, customerId: action.customerId, totalPaid: total_paid, meta: pageOf(meta) };
     }
     case 'GET_PAYMENT_HISTORY_ADD_MORE': {
       const { payment_histories, meta } = action.paymentHistory;
