@@ -103,9 +103,6 @@ async function recover({ usual, page, line, before, steps, can }: Trial) {
   if (!isHome) return ['no way back'];
   if ((await home(page).innerText()) !== 'Dashboard') return [];
 
-  // What went wrong may still be told above the next step, and leave by itself at this moment.
-  const close = page.getByRole('button', { name: 'Close', exact: true });
-  if (await close.isVisible()) await close.click({ timeout: 1000 }).catch(() => undefined);
   // Whoever had to sign in or register first still is signed in.
   const all = [...before, ...steps];
   const signedInAt = all.findLastIndex((step) => step === 'Login' || step === 'Verify');

@@ -114,6 +114,12 @@ export const becomesIdle = (page: Page) =>
     undefined,
   );
 
+/** What went wrong may still be told above the header or the next step, and leave by itself at this moment. */
+async function closeMessage(page: Page) {
+  const close = page.getByRole('alert').getByRole('button');
+  if (await close.isVisible()) await close.click({ timeout: 1000 }).catch(() => undefined);
+}
+
 /** By the back button alone, or by Retry where a screen has crashed. */
 export async function goHome(page: Page) {
   const isThere = () =>
@@ -125,6 +131,7 @@ export async function goHome(page: Page) {
         () => false,
       );
   for (let i = 0; i < 7; i++) {
+    await closeMessage(page);
     if (await isThere()) return true;
     const retry = page.getByRole('button', { name: 'Retry', exact: true });
     await ((await retry.isVisible()) ? retry.click() : page.keyboard.press('Escape'));
