@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord, isYes } from '../core/serverCalls';
 import { dispatch, store } from '../core/store';
 import { type Schedule, type ScheduleDraft, type Shift, sentDay } from './schedule';
 
@@ -73,7 +73,7 @@ const pausesOf = (scheduleId: number) => `${V2}/customer_delivery_preferences/${
 
 /** The sheets and the card tell how it went, also after a call that failed. */
 async function changePause(call: ReturnType<typeof apiPost>, wait = backgroundCall): Promise<ActionResult> {
-  const answer = await wait(call, { message: isAny<string | undefined> }, { screenTells: true });
+  const answer = await wait(call, { success: isYes, message: isAny<string | undefined> }, { screenTells: true });
   if (answer.success) return { success: true, message: answer.data.message };
   return { ...answer, message: answer.message ?? 'Try again later!' };
 }
