@@ -73,7 +73,8 @@ export const typeCode = (number: string) => (page: Page, service: Service) => pa
 export const carry = (name: string, to: string) => async (page: Page) => {
   await page.getByText(name, { exact: true }).hover();
   await page.mouse.down();
-  await page.waitForTimeout(450);
+  // Once picked up, the row is drawn a second time under the finger.
+  await page.getByText(name, { exact: true }).nth(1).waitFor();
   await page.getByText(to, { exact: true }).hover({ force: true });
   await page.mouse.up();
 };
