@@ -77,10 +77,18 @@ test('who only presses the same button again is not asked, unless he has typed i
   expect(await answering(again(), 'No')).toBe(false);
   expect(books.size).toBe(1);
 
+  // Lost just before midnight.
+  jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(2027, 0, 14, 23, 59) });
+  await lose(again);
+  jest.setSystemTime(new Date(2027, 0, 15, 0, 1));
+  expect(await answering(again(), 'No')).toBe(false);
+  expect(books.size).toBe(2);
+  jest.useRealTimers();
+
   await lose(again);
   noteTyping();
   expect(await answering(again(), 'Yes')).toBe(true);
-  expect(books.size).toBe(3);
+  expect(books.size).toBe(4);
 });
 
 test('two calls at once are one entry', async () => {

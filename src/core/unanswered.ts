@@ -9,6 +9,8 @@ export interface Entry {
   key: string;
   text: string | undefined;
   content: string;
+  /** As the user sees it: in UTC, a morning in India lies on two. */
+  day: string;
   /** What the user did to send it, or what the form holds that sends it. */
   step: unknown;
   /** Since then it was also sent by other steps, as from a form that was filled in anew. */
@@ -22,20 +24,20 @@ let unanswered: Entry[] = [];
 const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
 
 /**
- * The same content again on the same day, also from a form that was filled in anew, goes out as the same entry: with its key, and
- * word for word, since a service may compare.
+ * The same content again, from the same form or on the same day from one that was filled in anew, goes out as the same entry: with
+ * its key, and word for word, since a service may compare.
  */
 export function entryOf(path: string, body?: object, step: unknown = lastStep()): Entry {
   const text = body && JSON.stringify(body);
-  // The day as the user sees it: in UTC, a morning in India lies on two.
-  const content = [calenderDFormat(new Date()), path, text?.replace(MOMENT, (moment) => calenderDFormat(moment))].join(' ');
-  const earlier = unanswered.find((one) => one.content === content);
+  const day = calenderDFormat(new Date());
+  const content = [path, text?.replace(MOMENT, (moment) => calenderDFormat(moment))].join(' ');
+  const earlier = unanswered.find((one) => one.content === content && (one.day === day || one.step === step));
   if (earlier) {
     earlier.isFromNewForm ||= earlier.step !== step;
     return earlier;
   }
   // Not every phone and page has `crypto`, and the service keeps each user's keys apart.
-  const entry = { key: `${Date.now()}-${Math.random()}`, text, content, step };
+  const entry = { key: `${Date.now()}-${Math.random()}`, text, content, day, step };
   unanswered.push(entry);
   return entry;
 }
