@@ -71,7 +71,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
   async function remove(scheduleId: number) {
     const { success, message } = await deleteScheduledProductAction({ id: scheduleId, customerId: id });
     if (!success) return;
-    showSnackbarMessage({ message });
+    showSnackbarMessage({ message: message || t('message.deleted') });
     setSchedules((held) => removeById(held, scheduleId));
   }
 
