@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, test, told } from './service.ts';
+import { back, expect, fileOpenedBy, test, told } from './service.ts';
 
 const owner = '9000000002';
 const firstCustomer = 'Ramesh Kumar Sharma';
@@ -177,11 +177,7 @@ test('sales by product add up, for one product and day by day', async ({ page, s
   await expect(page.getByText(`₹ ${sold('product_id = 2 AND delivered_by = 2')}`)).toBeVisible();
   await page.getByRole('checkbox', { name: 'Detail History' }).click();
   await expect(page.getByText('Total Price').locator('..')).toContainText(`₹ ${sold('delivered_by = 2')}`);
-  const opened = page.context().waitForEvent('page');
-  await page.getByRole('button', { name: 'Download' }).click();
-  await opened;
-  const file = await page.request.get(String(await noted(page, 'open')));
-  expect((await file.body()).subarray(0, 4).toString()).toBe('%PDF');
+  expect(await fileOpenedBy(page, () => page.getByRole('button', { name: 'Download' }).click())).toMatch(/^%PDF/);
 });
 
 test('a charge is added to the history of charges and taken back', async ({ page, service, signIn }) => {

@@ -68,15 +68,17 @@ test('the stock switch changes one product, and stays as it was only when the se
   // On a low phone an error leaves the switch free that it is about: the next press there tries again.
   await page.setViewportSize({ width: 360, height: 740 });
   const curd = page.getByRole('switch', { name: 'Curd' });
-  const press = async () => {
-    const { x = 0, y = 0, width = 0, height = 0 } = (await curd.boundingBox()) ?? {};
-    await page.mouse.click(x + width / 2, y + height / 2);
-  };
   service.fail('/api/v1/milkman_products/4/update_product', { status: 200, body: { error: true, errors: ['Not yet'] } });
-  await press();
+  await curd.click();
   await expect(page.getByRole('alert')).toContainText('Not yet');
   service.fail('/api/v1/milkman_products/4/update_product');
-  await press();
+  // A click of Playwright's own would scroll to where it is free.
+  const isHit = (control: Element) => {
+    const { x, y, width, height } = control.getBoundingClientRect();
+    return document.elementFromPoint(x + width / 2, y + height / 2) === control;
+  };
+  await expect.poll(() => curd.evaluate(isHit)).toBe(true);
+  await curd.click();
   await expect(curd).not.toBeChecked();
 
   // What the service has done although its answer was lost shows too.

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
 import { dayFrom } from './days.ts';
-import { back, expect, test, told } from './service.ts';
+import { back, expect, fileOpenedBy, test, told } from './service.ts';
 
 /** The report of what was bought, as the owner finds it on the buying side. */
 async function openReport(page: Page, signIn: () => Promise<void>) {
@@ -197,11 +197,12 @@ test('a seller is paid from his card, which shows it at once, while more sellers
 test('reports go out as files, on paper and to a chat', async ({ page, signIn }) => {
   await openReport(page, signIn);
   const menu = page.getByRole('dialog', { name: 'Kisan Thorat' });
+  // Under a sheet that is still closing, Playwright looks for what it wants to click by moving the tabs.
+  const closed = () => expect(page.getByRole('dialog')).toHaveCount(0);
   async function choose(way: string) {
     await page.getByRole('button', { name: 'More: Kisan Thorat' }).click();
     await menu.getByRole('button', { name: way, exact: true }).click();
-    // Under a sheet that is still closing, Playwright looks for what it wants to click by moving the tabs.
-    await expect(menu).toBeHidden();
+    await closed();
   }
   await choose('WhatsApp');
   await expect.poll(() => log(page, 'whatsapp')).toMatchObject({ app: 'com.whatsapp', number: '919000900002' });
@@ -214,6 +215,7 @@ test('reports go out as files, on paper and to a chat', async ({ page, signIn })
   await page.getByRole('button', { name: 'More: Radha Bai' }).click();
   await page.getByRole('button', { name: 'Send Receipt' }).click();
   await page.getByRole('button', { name: 'Select' }).click();
+  await closed();
   await expect.poll(() => log(page, 'open')).toMatch(/^sms:\+919000900003\?body=.*Radha%20Bai/);
 
   // The narrow paper has room for one seller's cans.
@@ -223,12 +225,11 @@ test('reports go out as files, on paper and to a chat', async ({ page, signIn })
   await told(page, 'Please select a seller');
   await sheet.getByRole('button', { name: /Excel/ }).click();
   await expect(page.getByText(/Purchase-detail-report-download-on-.*\.xlsx/)).toBeVisible();
+  await told(page, 'File Downloaded');
   await sheet.getByRole('button', { name: 'Close' }).click();
+  await closed();
 
   await page.getByRole('tab', { name: 'Single Page Report' }).click();
-  const opened = page.context().waitForEvent('page');
-  await page.getByRole('dialog', { name: 'Single Page Report' }).getByRole('button', { name: 'Download' }).click();
-  await opened;
-  const { with: address } = (await page.evaluate(() => window.phone.log.at(-1))) as { with: string };
-  expect((await (await page.request.get(address)).body()).subarray(0, 4).toString()).toBe('%PDF');
+  const download = page.getByRole('dialog', { name: 'Single Page Report' }).getByRole('button', { name: 'Download' });
+  expect(await fileOpenedBy(page, () => download.click())).toMatch(/^%PDF/);
 });

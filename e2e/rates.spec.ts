@@ -1,6 +1,6 @@
 import { utils, write } from '@e965/xlsx';
 import type { Locator, Page } from '@playwright/test';
-import { back, expect, keptOnPhone, test } from './service.ts';
+import { back, expect, fileOpenedBy, keptOnPhone, test } from './service.ts';
 
 const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -141,9 +141,7 @@ test('a chart comes from a sheet, and goes at a press; what the service refuses 
   await upload(write(book, { type: 'buffer', bookType: 'xlsx' }));
   await expect(page.getByText('52.75')).toBeVisible();
 
-  const sample = page.waitForEvent('popup');
-  await choose('Download sample excel file');
-  await sample;
+  expect(await fileOpenedBy(page, () => choose('Download sample excel file'))).toMatch(/^PK/);
 
   service.fail(`${CHARTS}/reset_chrt`, { status: 200, body: { error: true, message: ['Not now', 'Sorry'] } });
   await choose('Reset Chart');

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { back, expect, test, told } from './service.ts';
+import { back, expect, fileOpenedBy, test, told } from './service.ts';
 
 test('an owner reads the month, puts a line right and takes one back', async ({ page, service, signIn }) => {
   await signIn();
@@ -82,12 +82,8 @@ test('a report is limited, added up, and comes as a file', async ({ page, servic
   await expect.poll(() => service.db.get('SELECT 1 FROM download_file WHERE file IS NOT NULL')).toBeTruthy();
   await page.clock.runFor(20_000);
   await expect(page.getByLabel('Completed: 1')).toBeVisible();
-  const opened = page.context().waitForEvent('page');
-  await page.getByRole('button', { name: /v2_sales_datewise_detail_report_excel/ }).click();
-  await opened;
-  const { with: address } = (await page.evaluate(() => window.phone.log.at(-1))) as { with: string };
-  const file = await page.request.get(address);
-  expect((await file.body()).subarray(0, 2).toString()).toBe('PK');
+  const download = page.getByRole('button', { name: /v2_sales_datewise_detail_report_excel/ });
+  expect(await fileOpenedBy(page, () => download.click())).toMatch(/^PK/);
 });
 
 test('a report that was left while its next page was loading does not end there', async ({ page, signIn }) => {

@@ -93,6 +93,19 @@ export async function swipe(page: Page, from: Point, to: Point) {
 /** Reads the message at the foot and puts it away, since it lies over the buttons there. */
 export const told = (page: Page, message: string) => page.getByRole('alert').filter({ hasText: message }).getByRole('button').click();
 
+/** The file that a step opens in a tab of its own. */
+export async function fileOpenedBy(page: Page, step: () => Promise<unknown>) {
+  const addresses = () =>
+    page.evaluate(() =>
+      window.phone.log.flatMap((entry) => (entry.what === 'open' && /^http/.test(`${entry.with}`) ? `${entry.with}` : [])),
+    );
+  const before = (await addresses()).length;
+  await step();
+  await expect.poll(async () => (await addresses()).length).toBe(before + 1);
+  const file = await page.request.get((await addresses())[before] ?? '');
+  return (await file.body()).toString('latin1');
+}
+
 /** What got no answer had arrived, and is sent again: whether it is meant once more. */
 export const recordOnceMore = (page: Page, answer: 'Yes' | 'No') =>
   page.getByRole('dialog', { name: 'Duplicate Entry!' }).getByRole('button', { name: answer }).click();
