@@ -109,5 +109,9 @@ export function payments(db: Database, filter: PaymentFilter, ending: 'pdf' | 'x
     total: lineOf(headings, { Date: 'Total', Amount: sum(rows, (row) => Number(row.at(-1))) }),
   };
   if (ending === 'xlsx') return toExcel(table);
-  return tablePdf(table, dairyName(db, filter.dairy), { whom: [counted(rows.length, 'payment')] });
+  return tablePdf(table, dairyName(db, filter.dairy), {
+    whom: [counted(rows.length, 'payment')],
+    // Days and modes need little: names and remarks share the rest.
+    widths: [58, '*', '*', 44, '*', 'auto'],
+  });
 }

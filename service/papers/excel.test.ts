@@ -9,9 +9,11 @@ test('days can be reckoned with, texts are no formulas, and a column is as wide 
     rows,
     total: ['Total', 'स्टेशन रोड, पुणे', 12.5],
   });
-  const { SheetNames, Sheets } = read(content, { cellStyles: true, cellNF: true });
+  const { SheetNames, Sheets, Workbook } = read(content, { cellStyles: true, cellNF: true });
   const sheet = Sheets[SheetNames[0] ?? ''] ?? {};
   expect(SheetNames).toEqual(['May June for all who like milk']);
+  // Its headings come again on each printed page.
+  expect(Workbook?.Names).toMatchObject([{ Name: '_xlnm.Print_Titles', Ref: "'May June for all who like milk'!$1:$1" }]);
   expect(sheet.A2).toMatchObject({ t: 'n', w: '05 Jan 2027' });
   expect(sheet.B2).toMatchObject({ t: 's', v: '=1+1' });
   expect(sheet.C3).toMatchObject({ t: 'n', v: 12.5 });

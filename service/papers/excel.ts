@@ -5,21 +5,35 @@ import type { Cell, Table } from './table.ts';
 
 export const excelType = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
-/** Printed, a sheet is one page wide, and as many pages long as it takes. */
-const onePageWide = {
+/** How a sheet is printed: one page wide, as many pages long as it takes, with the headings on each. */
+const printed = (isWide: boolean) => ({
   files: {
     transform: {
       'xl/worksheets/sheet{id}.xml': {
         transform: (sheet: string) =>
           sheet
             .replace(/<worksheet[^>]*>/, '$&<sheetPr><pageSetUpPr fitToPage="1"/></sheetPr>')
-            .replace('</worksheet>', '<pageSetup paperSize="9" fitToHeight="0"/></worksheet>'),
+            .replace(
+              '</worksheet>',
+              `<pageSetup paperSize="9" fitToHeight="0" orientation="${isWide ? 'landscape' : 'portrait'}"/></worksheet>`,
+            ),
+      },
+      'xl/workbook.xml': {
+        transform: (workbook: string) =>
+          workbook.replace(
+            /(<sheet [^>]*name="([^"]*)".*)<definedNames\/>/,
+            `$1<definedNames><definedName name="_xlnm.Print_Titles" localSheetId="0">'$2'!$$1:$$1</definedName></definedNames>`,
+          ),
       },
     },
   },
-};
+});
 
-const WIDEST = 100;
+/** Of a column, in letters. A longer text goes on in a second line: a wider sheet would be printed too small to read. */
+const WIDEST = 40;
+/** So many letters fit side by side on an upright page. */
+const UPRIGHT = 100;
+const lineHeight = 15;
 const dateFormat = 'dd mmm yyyy';
 /** Named, or headings may come in another font than the rest. */
 const font = { fontFamily: 'Calibri', fontSize: 11 };
@@ -35,10 +49,13 @@ function widthOf(cell: Cell | undefined) {
 
 /** Numbers and days can be reckoned with; to the library a day begins at midnight in Greenwich. A text stays one, also where it begins with "=". */
 function toCell(cell: Cell, isBold = false) {
-  const look = isBold ? { fontWeight: 'bold' as const } : {};
+  const look = { alignVertical: 'top' as const, ...(isBold && { fontWeight: 'bold' as const }) };
   if (cell === null) return null;
   if (isDay(cell)) return { ...look, value: new Date(cell), type: Date, align: 'left' as const };
-  return typeof cell === 'string' ? { ...look, value: cell, type: String } : { ...look, value: cell, type: Number };
+  if (typeof cell === 'number') return { ...look, value: cell, type: Number };
+  // Not every program makes the row high enough by itself.
+  const lines = Math.ceil(widthOf(cell) / WIDEST);
+  return { ...look, value: cell, type: String, ...(lines > 1 && { wrap: true, height: lines * lineHeight }) };
 }
 
 /** An Excel file with one sheet. */
@@ -54,11 +71,12 @@ export async function toExcel({ title, period, headings, rows, total }: Table): 
     const widest = lines.reduce((width, line) => Math.max(width, widthOf(line[column])), widthOf(heading) * 1.1);
     return { width: Math.min(WIDEST, widest + 2) };
   });
+  const isWide = columns.reduce((sum, { width }) => sum + width, 0) > UPRIGHT;
   // Excel takes no more of a name, none of these signs, and no half emoji.
   const sheet = withoutEmoji(title)
     .replace(/[[\]:*?/\\']/g, ' ')
     .slice(0, 31);
-  const file = writeExcel(data, { sheet, columns, dateFormat, stickyRowsCount: 1 }, { ...font, features: [onePageWide] });
+  const file = writeExcel(data, { sheet, columns, dateFormat, stickyRowsCount: 1 }, { ...font, features: [printed(isWide)] });
   const name = [title, period].filter(Boolean).join(', ');
   return { title: name, type: excelType, ending: 'xlsx', content: new Uint8Array(await file.toBuffer()) };
 }

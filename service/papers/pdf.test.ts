@@ -1,5 +1,5 @@
 import { existsSync } from 'node:fs';
-import { fontFile, text } from './pdf.ts';
+import { fontFile, grid, pageWidth, text, toPdf } from './pdf.ts';
 
 test('the names of all customers have letters on paper, whatever their language', () => {
   const names = ['लक्ष्मी', 'লক্ষ্মী', 'ਹਰਪ੍ਰੀਤ', 'લક્ષ્મી', 'ଲକ୍ଷ୍ମୀ', 'லட்சுமி', 'లక్ష్మి', 'ಲಕ್ಷ್ಮಿ', 'ലക്ഷ്മി'];
@@ -27,3 +27,12 @@ test.each([
   ],
   ['Ramesh 🙏🏽 Kumar 👨‍👩‍👧 & Sons™ 🇮🇳 1️⃣', ['Ramesh Kumar & Sons™ 1']],
 ])('%s breaks at the right places only', (words, expected) => expect(pieces(words)).toEqual(expected));
+
+test('no word pushes a figure off the page', async () => {
+  const words = ['T2701021012345678901234', 'അനന്തപത്മനാഭൻതിരുവനന്തപുരം', 'W'.repeat(99)];
+  const table = grid({ words: 3, widths: ['*', '*', '*', 'auto'], headings: [['', '', '', 'Amount']], rows: [[...words, '12,34,567.00']] });
+  await toPdf('Payments', [table]);
+  // What the library has made of the widths, beside the room between them.
+  const { widths } = (table as unknown as { table: { widths: { _calcWidth: number }[] } }).table;
+  expect(widths.reduce((sum, { _calcWidth }) => sum + _calcWidth, 30)).toBeCloseTo(pageWidth, 0);
+});

@@ -42,26 +42,34 @@ const joiners = '\u094D\u09CD\u0A4D\u0ACD\u0B4D\u0BCD\u0C4D\u0CCD\u0D4D\u200C\u2
 const betweenSyllables = new RegExp(`(?<=[^${joiners}])(?=[^\\p{M}${joiners}])`, 'gu');
 
 /**
- * A word of 30 letters would push the columns beside it off the page. So an address may break after its commas, and Indian letters
- * between syllables, as they fall apart inside one. A link stays as it is, since the sign that allows a break is copied as a blank.
+ * The library cuts a word that is longer than its line at any letter, and Indian syllables fall apart when they are cut. So long Indian
+ * words may break between syllables, and addresses after their commas. A link stays as it is, since the sign that allows a break is
+ * copied as a blank.
  */
 const breakable = (words: string) =>
-  words.replace(/\S{30,}/g, (word) =>
+  words.replace(/\S{15,}/g, (word) =>
     word.includes('://')
       ? word
-      : word.replaceAll(',', ',\u200B').replace(/[^!-~\u200B]{30,}/g, (part) => part.replace(betweenSyllables, '\u200B')),
+      : word.replaceAll(',', ',\u200B').replace(/[^!-~\u200B]{15,}/g, (part) => part.replace(betweenSyllables, '\u200B')),
   );
-
-const endlessLatin = /([!-~]{30,})/;
 
 /** Every text of a PDF file goes through here, or letters are missing. The sign without width puts all scripts on one base line. */
 export function text(words: string, style: Style = {}): ContentText {
-  if (/^[\n -~]*$/.test(words) && !endlessLatin.test(words)) return { text: words, ...style };
-  const parts = breakable(withoutEmoji(words))
-    .split(endlessLatin)
-    .flatMap((part) => (endlessLatin.test(part) ? { text: part, font: 'latin', wordBreak: 'break-all' as const } : runs(part)));
-  return { text: [...parts, { text: '\u200B', font: 'latin' }], ...style };
+  if (/^[\n -~]*$/.test(words) && !/\S{15}/.test(words)) return { text: words, ...style };
+  return { text: [...runs(breakable(withoutEmoji(words))), { text: '\u200B', font: 'latin' }], ...style };
 }
+
+/**
+ * A column that takes an equal share of what the others leave. The library notes the width of its longest word in `_minWidth` and makes
+ * it at least so wide, which can push the last columns off the page. With 0 there, a word that is too long is cut instead.
+ */
+const share = () => ({
+  width: '*',
+  get _minWidth() {
+    return 0;
+  },
+  set _minWidth(_) {},
+});
 
 interface Grid {
   widths: Size[];
@@ -101,7 +109,7 @@ export function grid({ widths, words, headings, rows, foot = [], size = 9 }: Gri
   const isStrong = (line: number) => line === headings.length || (foot.length > 0 && line === lastRow + foot.length - 1);
   return {
     table: {
-      widths,
+      widths: widths.map((width) => (width === '*' ? (share() as unknown as Size) : width)),
       headerRows: headings.length,
       keepWithHeaderRows: 1,
       dontBreakRows: true,
@@ -145,7 +153,7 @@ export function head({ from, about, whom, amount, label = '', notes = [] }: Head
   return [
     {
       columns: [
-        { stack: block(from, 16), color: green },
+        { stack: block(from, 16), color: green, width: pageWidth - 190 },
         { stack: block(about, 11), alignment: 'right', width: 170 },
       ],
       columnGap: 20,
@@ -153,7 +161,7 @@ export function head({ from, about, whom, amount, label = '', notes = [] }: Head
     { canvas: [{ type: 'line', x1: 0, y1: 0, x2: pageWidth, y2: 0, lineWidth: 1, lineColor: green }], margin: [0, 8] },
     {
       columns: [
-        { stack: block(whom, 13) },
+        { stack: block(whom, 13), width: pageWidth - 250 },
         {
           stack: [
             ...small([label]),
@@ -187,7 +195,7 @@ async function loadPdfmake() {
 }
 
 const foot = (name: string, page = '') => ({
-  columns: [text(name), text(page, { alignment: 'right', width: 80 })],
+  columns: [text(name, { width: pageWidth - 80 }), text(page, { alignment: 'right', width: 80 })],
   margin: [40, 12] as [number, number],
   fontSize: 8,
   color: grey,

@@ -7,7 +7,7 @@ interface Look {
   /** What its rows are, such as "40 customers", and what they are limited to. */
   whom: string[];
   /** Widths of the columns, in points; else figures take what they need, and words share the rest. */
-  widths?: (number | '*')[];
+  widths?: (number | '*' | 'auto')[];
   size?: number;
 }
 

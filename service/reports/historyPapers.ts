@@ -88,7 +88,7 @@ export function soldProductsPdf(dairy: string, scope: Scope, rows: (ShiftSales &
     rows.length
       ? grid({
           words: isByDay ? 2 : 1,
-          widths: [...(isByDay ? ['auto' as const] : []), '*', 55, 70, 55, 70, 80],
+          widths: [...(isByDay ? [58] : []), '*', 45, 60, 45, 60, 70],
           headings: [
             [...dayColumn(' '), ' ', 'Morning', '', 'Evening', '', ' '],
             [...dayColumn('Date'), 'Product', 'Qty', 'Price', 'Qty', 'Price', 'Total'],
