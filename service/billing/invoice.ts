@@ -66,7 +66,7 @@ export const otherAmounts = (invoice: Invoice) =>
   [
     ['Delivery Charges', invoice.delivery_charges] as AmountLine,
     ['Opening Balance', invoice.opening_balance] as AmountLine,
-    ['Paid', -invoice.paid_amount] as AmountLine,
+    [invoice.paid_amount < 0 ? 'Paid back' : 'Paid', -invoice.paid_amount] as AmountLine,
     ...invoice.past_due_invoices.map((past): AmountLine => [`Past due #${past.invoice_number} (${periodText(past)})`, past.due_amount]),
   ].filter(([, amount]) => amount);
 

@@ -112,8 +112,8 @@ test('what a customer owes is what the invoices still ask for, less what was pai
     const own = entries.filter((entry) => entry.customer === customer);
     const sum = (list: Pick<Entry, 'paise'>[]) => list.reduce((total, { paise }) => total + paise, 0);
     const owed = own.filter(({ kind }) => kind !== 'payment').concat(openingOf(customer));
-    const received = -sum(own.filter(({ kind }) => kind === 'payment'));
-    let left = Math.max(0, received);
+    // Below 0 more was paid back than received: the oldest invoice asks for that too.
+    let left = 0 - sum(own.filter(({ kind }) => kind === 'payment'));
     let open = 0;
     const expected = invoices.toReversed().map(({ invoice_id, start_date, end_date }) => {
       const asked = sum(owed.filter(({ date }) => start_date <= date && date <= end_date));
@@ -121,7 +121,7 @@ test('what a customer owes is what the invoices still ask for, less what was pai
       const pastDue = open;
       left -= paid;
       open += asked - paid;
-      return { invoice_id, paid: paid / 100, settled: paid / 100, pastDue: pastDue / 100, toPay: open / 100 };
+      return { invoice_id, paid: paid / 100, settled: Math.max(0, paid) / 100, pastDue: pastDue / 100, toPay: open / 100 };
     });
     const answered = invoices.toReversed().map(({ invoice_id, paid_amount, past_due_invoices, amount_to_pay }) => ({
       invoice_id,
@@ -130,11 +130,9 @@ test('what a customer owes is what the invoices still ask for, less what was pai
       pastDue: Math.round(past_due_invoices.reduce((total, { due_amount }) => total + due_amount, 0) * 100) / 100,
       toPay: amount_to_pay,
     }));
-    // More paid back than received is an advance below 0.
-    const advance = received > 0 ? left : received;
     expect({ seed, due, open: total_remaining_amounts, invoices: answered }).toEqual({
       seed,
-      due: (open - advance) / 100,
+      due: (open - left) / 100,
       open: open / 100,
       invoices: expected,
     });

@@ -100,8 +100,9 @@ BEGIN
 END;
 
 -- What the invoices ask for, under the names that the app reads. An invoice whose entries were all taken back doesn't show.
--- Payments settle the oldest first, whatever day they came. So "amount" is an invoice's own, "rest" what is open of it,
--- and "amount_to_pay" the rest together with those of the earlier ones.
+-- Payments settle the oldest first, whatever day they came. "amount" is what an invoice asks for by itself, "rest" what is still open of
+-- it, and "amount_to_pay" the rest together with those of the earlier ones. If more was paid back than received, the oldest asks for
+-- that too.
 CREATE VIEW invoice_account AS
   WITH entered AS (
     SELECT invoice.*, iif(created_on BETWEEN start_date AND end_date, opening_balance, 0) AS opening_balance,
@@ -110,20 +111,22 @@ CREATE VIEW invoice_account AS
       (SELECT total(charge) FROM delivery WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date)
         + (SELECT total(amount) FROM delivery_charge WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date)
         AS charges,
-      max(0, (SELECT total(amount) FROM payment WHERE customer_id = invoice.customer_id)) AS received
+      (SELECT total(amount) FROM payment WHERE customer_id = invoice.customer_id) AS received
     FROM invoice JOIN customer ON customer.id = customer_id
     WHERE EXISTS (SELECT 1 FROM billed_day WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date)
   ), summed AS (
     SELECT *, round(sales + charges + opening_balance, 2) AS amount,
       round(sum(sales + charges + opening_balance) OVER (PARTITION BY dairy_id, customer_id ORDER BY start_date), 2) AS amount_until
     FROM entered
+  ), open AS (
+    SELECT *, round(max(0, amount_until - received), 2) AS amount_to_pay FROM summed
   ), settled AS (
-    SELECT *, round(min(amount, max(0, amount_until - received)), 2) AS rest FROM summed
+    SELECT *, round(amount_to_pay - lag(amount_to_pay, 1, 0) OVER (PARTITION BY dairy_id, customer_id ORDER BY start_date), 2) AS rest FROM open
   )
   SELECT id, dairy_id, number, customer_id, start_date, end_date,
     round(sales - gst, 2) AS sub_total_without_gst, round(gst, 2) AS total_gst_amount, round(charges, 2) AS delivery_charges, opening_balance,
-    amount, amount_until, round(amount - rest, 2) AS paid_amount, rest, round(max(0, amount_until - received), 2) AS amount_to_pay,
-    CASE rest WHEN 0 THEN 'paid' WHEN amount THEN 'unpaid' ELSE 'partial' END AS status,
+    amount, amount_until, round(amount - rest, 2) AS paid_amount, rest, amount_to_pay,
+    CASE WHEN rest = 0 THEN 'paid' WHEN rest < amount THEN 'partial' ELSE 'unpaid' END AS status,
     json_group_array(json_object('invoice_number', CAST(number AS TEXT), 'start_date', start_date, 'end_date', end_date, 'due_amount', rest))
       FILTER (WHERE rest) OVER (
         PARTITION BY dairy_id, customer_id ORDER BY start_date ROWS BETWEEN UNBOUNDED PRECEDING AND 1 PRECEDING
