@@ -129,6 +129,7 @@ export const invoices = ({ db, now, pageSize }: Context) => {
     .get('/invoice/:link', async (c) => {
       const found = db.get<{ id: number; dairy_id: number }>('SELECT id, dairy_id FROM invoice WHERE link = ?', c.req.param('link'));
       if (!found) return c.notFound();
-      return sendPaper(c, await draw(db, 'invoice', found.dairy_id, found.id, 'detailed', dayOf(now()), true));
+      // Without the customer's number: the SMS log shows this link also to delivery persons from whom numbers are hidden.
+      return sendPaper(c, await draw(db, 'invoice', found.dairy_id, found.id, 'detailed', dayOf(now()), false));
     });
 };
