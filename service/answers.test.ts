@@ -62,3 +62,12 @@ test('a call whose answer cannot be kept has done nothing', async () => {
   expect(paid()).toBe(0);
   log.mockRestore();
 });
+
+test('a transaction that waits fails before it holds what others enter meanwhile', async () => {
+  const { db, paid } = await startSignedIn();
+  const waiting = db.inTurn(() => new Promise(() => undefined));
+  setImmediate(() => db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 100, mode: 'ca' }));
+  await expect(waiting).rejects.toThrow('has to be done before it');
+  await new Promise((done) => setTimeout(done));
+  expect(paid()).toBe(1);
+});

@@ -1,6 +1,5 @@
 import { createHash } from 'node:crypto';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
-import { setImmediate } from 'node:timers/promises';
 import { isMainThread, type Worker } from 'node:worker_threads';
 import { schema } from './schema.ts';
 import { ask, queue, startThread } from './threads.ts';
@@ -11,8 +10,9 @@ const version = createHash('sha256').update(schema).digest().readUInt32BE() >>> 
 const bound = (value: unknown) => (typeof value === 'boolean' ? Number(value) : value) as SQLInputValue;
 const given = (values: object) => Object.entries(values).filter(([, value]) => value !== undefined);
 
+/** Fails before any other call is served: what others entered would be undone together with the transaction. */
 async function tooLong(): Promise<never> {
-  await setImmediate();
+  await new Promise<void>((done) => process.nextTick(done));
   throw new Error('What a transaction waits for has to be done before it');
 }
 
@@ -136,7 +136,7 @@ export class Database {
 
   /**
    * The same for work in steps, one after the other, as all of them share this connection. So none may wait for anything
-   * outside, such as a file that is being drawn: what others did meanwhile would be undone with it.
+   * outside, such as a file that is being drawn: it fails at once.
    */
   inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
     const turn = this.#lastTurn.then(async () => {
