@@ -1,6 +1,7 @@
 // Builds the web app if need be, starts the local service with its demo dairies, and says where to look.
 // Options after "npm start --": --reset begins with fresh data, --customers 5000 gives each dairy so many.
 import { mkdirSync, rmSync } from 'node:fs';
+import { DatabaseSync } from 'node:sqlite';
 import { parseArgs } from 'node:util';
 import { createService, type Service, webApp } from '../service/service.ts';
 import { servePort } from './servePort.ts';
@@ -9,10 +10,22 @@ import buildWeb from './webBuild.ts';
 const { API_URL, HOST, DEMO_PASSWORD = 'dairy-demo' } = process.env;
 const { values } = parseArgs({ options: { reset: { type: 'boolean' }, customers: { type: 'string' } } });
 
+/** Keeps the file for this process alone. Another "npm start" can run at the same port with another HOST, and would use the same file. */
+function hold(file: string) {
+  const lock = new DatabaseSync(`${file}.lock`);
+  try {
+    lock.exec('BEGIN EXCLUSIVE');
+  } catch {
+    console.error(`Another "npm start" works with ${file}. End that one, or set PORT to another number.`);
+    process.exit(1);
+  }
+  process.on('exit', () => lock.close());
+}
+
 function startDemo() {
-  // A file for each port: no two services work with the same one.
   const file = `.data/${new URL(url).port}.db`;
   mkdirSync('.data', { recursive: true });
+  hold(file);
   if (values.reset || values.customers) for (const part of ['', '-wal', '-shm']) rmSync(file + part, { force: true });
   return createService({
     file,
