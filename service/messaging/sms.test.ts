@@ -56,15 +56,17 @@ test('credit ends with its last day', async () => {
   expect((await bill([1])).data.error).toBe(true);
 });
 
-test('only a failed SMS is sent again, and then it costs', async () => {
+test('only a failed SMS is sent again, once there is a number, and then it costs', async () => {
   const { db, owner, setting, log, bill } = await begin();
   db.update('customer', 1, { mobile_no: '0000000000' });
-  await bill([1]);
-  const id = (await log()).sms_logs[0]?.id;
+  expect((await bill([1])).data.error).toBe(true);
+  await bill([1, 2]);
+  const id = (await log('&status=failed')).sms_logs[0]?.id;
   const resend = async () => (await owner('POST', `/api/v1/sms_logs/${id}/resend_sms`)).data.error;
+  expect(await resend()).toBe(true);
   db.update('customer', 1, { mobile_no: '9876543210' });
   expect([await resend(), await resend()]).toEqual([false, true]);
-  expect([(await log('&status=failed')).sms_logs.length, (await setting()).remaining_sms]).toEqual([0, 4]);
+  expect([(await log('&status=failed')).sms_logs.length, (await setting()).remaining_sms]).toEqual([0, 3]);
 });
 
 test('a delivery is told to the chosen customers, while it is wanted and paid for', async () => {

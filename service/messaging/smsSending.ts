@@ -55,9 +55,12 @@ export function smsFrame(db: Database, dairyId: number, customerName: string) {
   return { header: sms_with_name ? `${sms_header} ${customerName}`.trim() : sms_header, footer: sms_footer };
 }
 
+const isMobileNo = (text: string) => /^[1-9]\d{9}$/.test(text);
+const nobodyThere = () => new Refusal('There is no mobile number to send it to');
+
 /** Takes a text from the credit and tells how it went; a text to nobody's number costs nothing. */
 function postTo({ db, now }: Here, dairyId: number, mobileNo: string, count: number) {
-  if (!/^[1-9]\d{9}$/.test(mobileNo)) return { status: 'failed', status_remark: 'The mobile number is wrong', sent_at: null };
+  if (!isMobileNo(mobileNo)) return { status: 'failed', status_remark: 'The mobile number is wrong', sent_at: null };
   db.run('UPDATE dairy SET sms_balance = sms_balance - ? WHERE id = ?', count, dairyId);
   return { status: 'sent', status_remark: '', sent_at: now().toISOString() };
 }
@@ -78,9 +81,13 @@ function postAndLog(here: Here, dairyId: number, { mobileNo, ...letter }: Return
   here.db.insert('sms', { ...letter, ...outcome, dairy_id: dairyId, created_at: here.now().toISOString() });
 }
 
-/** Texts to customers of one dairy, framed by its header and footer, from its SMS credit: all of them, or none when the credit is too small. */
+/**
+ * Sends texts from one dairy, framed by its header and footer. Its SMS credit pays for all of them, or none is sent. The log tells who
+ * has no number.
+ */
 export function sendSms(here: Here, dairyId: number, messages: Sms[]) {
   const letters = messages.map((message) => toLetter(here.db, dairyId, message));
+  if (!letters.some(({ mobileNo }) => isMobileNo(mobileNo))) throw nobodyThere();
   if (letters.reduce((sum, { sms_count }) => sum + sms_count, 0) > smsState(here, dairyId).credit) throw tooLittle();
   here.db.transaction(() => {
     for (const letter of letters) postAndLog(here, dairyId, letter);
@@ -124,6 +131,7 @@ export function resendSms(here: Here, id: number) {
     id,
   );
   if (letter?.status !== 'failed') throw new Refusal('Only an SMS that failed can be sent again');
+  if (!isMobileNo(letter.mobile_no)) throw nobodyThere();
   if (letter.sms_count > smsState(here, letter.dairy_id).credit) throw tooLittle();
   db.transaction(() => db.update('sms', id, postTo(here, letter.dairy_id, letter.mobile_no, letter.sms_count)));
 }

@@ -111,7 +111,7 @@ test('a receipt goes out by SMS while there is credit, and onto paper with room 
   });
   expect((await owner('GET', `${receipt}?web_sms=true`)).data).toMatchObject({ message: expect.any(String) });
   db.run("UPDATE seller SET mobile_no = '0000000000' WHERE id = 1");
-  expect((await owner('GET', `${receipt}?web_sms=true`)).data).toEqual({ errors: ['This seller has no mobile number'] });
+  expect((await owner('GET', `${receipt}?web_sms=true`)).data).toEqual({ errors: ['There is no mobile number to send it to'] });
   db.run("UPDATE seller SET mobile_no = '9000900001' WHERE id = 1");
   db.run('UPDATE dairy SET sms_balance = 0');
   expect((await owner('GET', `${receipt}?web_sms=true`)).data).toEqual({ errors: ['Insufficient SMS balance'] });

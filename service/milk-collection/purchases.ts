@@ -4,7 +4,7 @@ import type { Database } from '../database.ts';
 import { amount, type Body, day, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
 import { sendReceipt, sendSms } from '../messaging/smsSending.ts';
 import { ownId, pathId } from '../records.ts';
-import { notFound, Refusal, refusesWith } from '../refusal.ts';
+import { notFound, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { purchaseMessage, purchasePrint } from './receipts.ts';
 
@@ -83,7 +83,6 @@ export const purchases = ({ db, now }: Context) => {
         id,
       ) ?? { seller_id: 0, mobile_no: '' };
       if (!flag(c.req.query('web_sms'))) return c.json({ error: false, mobile: mobile_no, receipt_message });
-      if (!Number(mobile_no)) throw new Refusal('This seller has no mobile number');
       sendSms({ db, now }, c.var.user.dairy_id, [{ seller_id, text: receipt_message }]);
       return c.json({ error: false, message: 'The receipt has been sent' });
     });

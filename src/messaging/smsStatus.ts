@@ -1,5 +1,6 @@
 import type { IconProps } from '../components/Icon';
-import type { TextKey } from '../core/i18n';
+import { type TextKey, t } from '../core/i18n';
+import { Permission } from '../core/Permission';
 import { color } from '../core/theme';
 import type { SmsLogEntry } from './smsActions';
 
@@ -22,6 +23,12 @@ export const STATUS_CHOICES = [
 
 /** The service may know more words than the app. */
 export const lookOf = (status: string): Look => looks[status] ?? { tint: color.inkSoft };
+
+/** Says that the texts go out, and how many people get none for want of a number. Who may not see numbers can't be told that. */
+export function sentText(receivers: readonly { mobile_no: string }[]) {
+  const without = Permission.canSeeCustomerNumbers() ? receivers.filter(({ mobile_no }) => !Number(mobile_no)).length : 0;
+  return [t('message.smsWillBeSentSoon'), without && `${t('btn.failed')}: ${without}`].filter(Boolean).join('\n');
+}
 
 /** An invoice that was read is worth more than one that arrived. */
 export function iconOf({ status, is_web_sms_invoice, read }: SmsLogEntry): IconProps | undefined {

@@ -12,6 +12,7 @@ import { showSnackbarMessage } from '../../core/messages';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { color, ruledRow, size, space } from '../../core/theme';
 import { SendFoot } from '../../messaging/SendFoot';
+import { sentText } from '../../messaging/smsStatus';
 import { useSendQueue } from '../../messaging/useSendQueue';
 import { invoicePeriod } from '../payments/payment';
 import { AmountBadge } from './InvoiceRow';
@@ -44,7 +45,7 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
   async function sendAll() {
     const { success, message } = await sendInvoiceByWebSMS({ invoiceIds: queue.ids });
     if (success) {
-      showSnackbarMessage({ message: t('message.smsWillBeSentSoon'), delay: 200 });
+      showSnackbarMessage({ message: sentText(invoices.filter(({ invoice_id }) => queue.ids.includes(invoice_id))), delay: 200 });
       return onClose();
     }
     if (!message) return;

@@ -8,6 +8,7 @@ import { showToast } from '../../core/messages';
 import { useAppSelector } from '../../core/store';
 import { getCustomersActions } from '../../customers/customerActions';
 import { sendInvoiceByWebSMS } from '../../messaging/smsActions';
+import { sentText } from '../../messaging/smsStatus';
 
 type Props = { onClose: () => void; startDate: Date; endDate: Date };
 
@@ -21,7 +22,7 @@ export function SendInvoiceByWebSms({ onClose, startDate, endDate }: Props) {
   async function send() {
     const { success } = await sendInvoiceByWebSMS({ customerIds: ticked, startDate, endDate });
     if (!success) return;
-    showToast(t('message.smsWillBeSentSoon'));
+    showToast(sentText(customers.filter(({ id }) => ticked.includes(id))));
     onClose();
   }
 
