@@ -1,6 +1,7 @@
 import type { TextKey } from '../core/i18n';
 import { dateRanges } from '../core/Lib/dates';
 import { roundNumber } from '../core/Lib/numbers';
+import { isEmpty } from '../core/Lib/values';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 
 export type BookingStatus = 'pending' | 'approved' | 'rejected';
@@ -67,7 +68,7 @@ export type SpecialPrice = { milkman_product_id: number; price: number | string 
 export const pricedFor = (products: readonly PricedProduct[], special: readonly SpecialPrice[] = []): PricedProduct[] =>
   products.map((product) => {
     const price = special.find(({ milkman_product_id }) => milkman_product_id === product.id)?.price;
-    return price === undefined || price === null || price === '' ? product : { ...product, price: Number(price) };
+    return isEmpty(price) ? product : { ...product, price: Number(price) };
   });
 
 /** Only a product with a quantity and a rate is booked. */

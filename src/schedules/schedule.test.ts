@@ -60,4 +60,6 @@ test('the form begins with what the record holds', () => {
     recurring_type: 'week_days',
     custom_days: [0, 6],
   });
+  for (const end_date of [undefined, null, ''])
+    expect(draftOf({ ...schedule, end_date })).toMatchObject({ hasEnd: false, end_date: undefined });
 });

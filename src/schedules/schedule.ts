@@ -1,6 +1,7 @@
 import { integerNumber, numberOnly, type Rule, required } from '../components/validators';
 import type { TextKey } from '../core/i18n';
 import { alternateDays, dateWithoutTime, everyTrdDays, getDiffOfDates, laterOf } from '../core/Lib/dates';
+import { isEmpty } from '../core/Lib/values';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 
 export type Shift = 'morning' | 'evening';
@@ -32,15 +33,16 @@ export type Schedule = {
   quantity: number;
   shift: Shift;
   start_date: string;
-  end_date: string | null;
+  end_date?: string | null;
   is_ended: boolean;
   /** One for each chosen day of the week, else a single one without a day. */
   recurring_types?: { id: number; recurring_type: RecurringType; day_of_week: number | null }[] | null;
   pause_product_subscription?: Pause | null;
 };
 
-export const repeatOf = ({ recurring_types }: Schedule): RecurringType => recurring_types?.[0]?.recurring_type ?? 'daily';
-export const weekDaysOf = ({ recurring_types }: Schedule) => (recurring_types ?? []).flatMap(({ day_of_week }) => day_of_week ?? []);
+export const repeatOf = ({ recurring_types }: Schedule): RecurringType => recurring_types?.[0]?.recurring_type || 'daily';
+export const weekDaysOf = ({ recurring_types }: Schedule) =>
+  (recurring_types || []).flatMap(({ day_of_week }) => (isEmpty(day_of_week) ? [] : Number(day_of_week)));
 
 /** What the form edits, under the service's names. */
 export type ScheduleDraft = {
@@ -69,11 +71,11 @@ export const newDraft = (today: Date): ScheduleDraft => ({
 
 export const draftOf = (schedule: Schedule): ScheduleDraft => ({
   product: { id: schedule.product_id, product_name: schedule.product_name, unit: schedule.unit },
-  shift: schedule.shift,
-  quantity: String(schedule.quantity),
-  start_date: dateWithoutTime(schedule.start_date),
-  hasEnd: schedule.end_date !== null,
-  end_date: schedule.end_date === null ? undefined : dateWithoutTime(schedule.end_date),
+  shift: schedule.shift || 'morning',
+  quantity: String(schedule.quantity ?? ''),
+  start_date: dateWithoutTime(schedule.start_date || new Date()),
+  hasEnd: Boolean(schedule.end_date),
+  end_date: schedule.end_date ? dateWithoutTime(schedule.end_date) : undefined,
   recurring_type: repeatOf(schedule),
   custom_days: weekDaysOf(schedule),
 });
