@@ -206,3 +206,33 @@ export type MilkCollectionRoutes = {
   mcBuyMilkReport: undefined;
   mcPaymentReport: undefined;
 };
+
+type SaleSide = SharedRoutes & SaleRoutes & StoreRoutes;
+type Needy = { [Name in keyof SaleSide]: undefined extends SaleSide[Name] ? never : Name }[keyof SaleSide];
+
+/** A banner only names its screen: it can't open one that has to be told what to show. */
+export const needsParams: Record<Needy, true> = {
+  notificationList: true,
+  showImage: true,
+  v2CustomerBillingDetail: true,
+  v2ShowCustomerProfile: true,
+  v2CustomerProductRate: true,
+  v2OpeningBalanceBottle: true,
+  v2ApplyDeliveryCharge: true,
+  selectedCustomersList: true,
+  deliveryBoyPermissionsList: true,
+  assignedCustomersList: true,
+  salesGroupDetail: true,
+  salesGroupAssignDeliveryPerson: true,
+  salesGroupAssignCustomer: true,
+  salesGroupAssignCustomerChangeSequence: true,
+  v2ScheduleDelivery: true,
+  v2DeliveryList: true,
+  deliveredQtyChanged: true,
+  v2InvoiceDetail: true,
+  estoreDeliverydetail: true,
+  estoreOTDeliveryPaymentConfirm: true,
+  cusAppTicketComments: true,
+  estoreOneTimeOrderDetail: true,
+  estoreOnetimeOrderStatusHistory: true,
+};

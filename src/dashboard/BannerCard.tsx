@@ -3,7 +3,7 @@ import { CardLayout } from '../components/CardLayout';
 import { openLink } from '../core/Lib/links';
 import { isEmpty } from '../core/Lib/values';
 import { navigate } from '../core/navigation';
-import type { RouteName } from '../core/routes';
+import { needsParams, type RouteName } from '../core/routes';
 import { radius, space } from '../core/theme';
 import type { Banner } from './dashboardActions';
 
@@ -17,7 +17,7 @@ function open({ external_url = '', navigate_to = '', banner_url }: Banner) {
   if (!isEmpty(external_url)) void openLink(external_url);
   else if (navigate_to === 'showImage') navigate('showImage', { url: banner_url });
   // The service may name a screen that this version does not have: then nothing opens.
-  else if (!isEmpty(navigate_to)) navigate(navigate_to as RouteName);
+  else if (!isEmpty(navigate_to) && !(navigate_to in needsParams)) navigate(navigate_to as RouteName);
 }
 
 const styles = StyleSheet.create({
