@@ -9,7 +9,7 @@ import { color, radius, shadow, space } from '../core/theme';
 import type { Position } from '../platform/location';
 import { Button } from './Button';
 import { Drawing } from './Drawing';
-import type { MapHandle } from './MapPane';
+import { useFootRoom } from './footRoom';
 import { Overlay } from './Overlay';
 import { PlaceSearch } from './PlaceSearch';
 import { useAppear } from './useAppear';
@@ -53,17 +53,14 @@ export function GMapModal({ visible, ...props }: Props) {
 function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '' }: Omit<Props, 'visible'>) {
   const t = useText();
   const insets = useSafeAreaInsets();
-  const map = useRef<MapHandle>(null);
-  const [start, setStart] = useState<Position>({ latitude: latitude || 19.07283, longitude: longitude || 72.88261 });
+  const [place, setPlace] = useState<Position>({ latitude: latitude || 19.07283, longitude: longitude || 72.88261 });
   // What is under the pin counts, also while the map still glides; on the way to a found place, that place.
-  const centre = useRef(start);
+  const centre = useRef(place);
   const [loading, setLoading] = useState(false);
 
-  function moveTo(place: Position) {
-    // The map's code may still be on its way.
-    setStart(place);
-    centre.current = place;
-    map.current?.moveTo(place);
+  function moveTo(found: Position) {
+    setPlace(found);
+    centre.current = found;
   }
   const position = usePosition(moveTo);
 
@@ -73,7 +70,7 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
     const found = await getLatLngByAddress({ address: wanted });
     setLoading(false);
     if (found.success && found.data.lat && found.data.lng) return moveTo({ latitude: found.data.lat, longitude: found.data.lng });
-    showSnackbarMessage({ message: found.success ? t('gps.failedLatLng') : found.error, delay: 200 });
+    showSnackbarMessage({ message: found.success ? t('gps.failedLatLng') : found.error, delay: 200, isAtTop: false });
   }
   const onOpen = useEffectEvent(() => {
     Keyboard.dismiss();
@@ -82,11 +79,11 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
   useEffect(() => onOpen(), []);
 
   async function select() {
-    const place = centre.current;
+    const chosen = centre.current;
     setLoading(true);
-    const found = address ? undefined : await getAddressByLatLng(place);
+    const found = address ? undefined : await getAddressByLatLng(chosen);
     const label = found?.success ? (found.data.label ?? '') : '';
-    await setAddress({ ...place, mapAddress: address || label });
+    await setAddress({ ...chosen, mapAddress: address || label });
     setLoading(false);
   }
 
@@ -101,17 +98,16 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
       />
       <View style={styles.map}>
         <MapPane
-          ref={map}
-          start={start}
-          onMove={(place) => {
-            centre.current = place;
+          place={place}
+          onMove={(moved) => {
+            centre.current = moved;
           }}
         />
         <View style={styles.pin}>
           <Drawing shape={pin} size={48} />
         </View>
       </View>
-      <View style={[styles.bottom, { bottom: insets.bottom + space.xl }]}>
+      <View {...useFootRoom()} style={[styles.bottom, { bottom: insets.bottom + space.xl }]}>
         <Button title={t('btn.selectThisLocation')} loading={loading} onPress={select} style={styles.float} />
       </View>
     </>

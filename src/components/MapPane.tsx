@@ -1,15 +1,15 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import MapView, { Marker, Polygon } from 'react-native-maps';
 import { color, radius } from '../core/theme';
 import type { Position } from '../platform/location';
 
-/** `moveTo` shows the place as near as the map began, however far out the user was; a map to draw on stays as near as it is. */
-export type MapHandle = { moveTo: (place: Position) => void };
 export type MapPaneProps = {
-  ref?: Ref<MapHandle>;
-  /** The centre at first. */
-  start: Position;
+  /**
+   * The centre at first. Given another, the map glides there and shows it as near as it began, however far out the user was; one to
+   * draw on stays as near as it is.
+   */
+  place: Position;
   /** How many degrees from south to north show at first: some streets, unless it is said. */
   span?: number;
   /** The corners of an area, in their order. The last one has a dot: a first corner alone would not show. */
@@ -21,7 +21,7 @@ export type MapPaneProps = {
 };
 
 /** A map to drag and zoom, with a dot where the phone is. Load it with `lazy`: the browser's map is large. */
-export default function MapPane({ ref, start, span = 0.025, area = [], onCorner, onMove }: MapPaneProps) {
+export default function MapPane({ place, span = 0.025, area = [], onCorner, onMove }: MapPaneProps) {
   const draws = onCorner !== undefined && area.length > 0;
   const draw = ({ nativeEvent }: { nativeEvent: { coordinate: Position } }) => {
     const { latitude, longitude } = nativeEvent.coordinate;
@@ -31,17 +31,17 @@ export default function MapPane({ ref, start, span = 0.025, area = [], onCorner,
   const map = useRef<MapView>(null);
   const last = area.at(-1);
   const around = { latitudeDelta: span, longitudeDelta: span };
-  useImperativeHandle(ref, () => ({
-    moveTo(place) {
-      if (onCorner) map.current?.animateCamera({ center: place }, { duration: 1000 });
-      else map.current?.animateToRegion({ ...place, ...around }, 1000);
-    },
-  }));
+  const glide = useEffectEvent((to: Position) => {
+    if (onCorner) map.current?.animateCamera({ center: to }, { duration: 1000 });
+    else map.current?.animateToRegion({ ...to, ...around }, 1000);
+  });
+  // The phone's map glides nowhere until it is drawn: it begins with the newest region then.
+  useEffect(() => glide(place), [place]);
   return (
     <MapView
       ref={map}
       style={StyleSheet.absoluteFill}
-      initialRegion={{ ...start, ...around }}
+      initialRegion={{ ...place, ...around }}
       showsUserLocation
       showsMyLocationButton
       loadingEnabled

@@ -1,5 +1,5 @@
 import { CircleMarker, GridLayer, type LatLng, Map as LeafletMap, Polygon, TileLayer } from 'leaflet';
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { settings } from '../core/settings';
 import { color, shadow } from '../core/theme';
@@ -46,18 +46,17 @@ function outlineOf(area: Position[]) {
   ];
 }
 
-export default function MapPane({ ref, start, span = 0.025, area = none, onCorner, onMove }: MapPaneProps) {
+export default function MapPane({ place, span = 0.025, area = none, onCorner, onMove }: MapPaneProps) {
   const ground = useRef<HTMLDivElement>(null);
   const map = useRef<LeafletMap>(null);
   const [phone, setPhone] = useState<LatLng>();
   // At zoom 0 a phone would show some 820 degrees, at each further step half of them.
   const zoom = Math.round(Math.log2(820 / span));
-  const moveTo = (place: LatLng | [number, number]) => map.current?.flyTo(place, onCorner ? undefined : zoom, { duration: 1 });
-  useImperativeHandle(ref, () => ({ moveTo: ({ latitude, longitude }) => moveTo([latitude, longitude]) }));
+  const moveTo = (to: LatLng | [number, number]) => map.current?.flyTo(to, onCorner ? undefined : zoom, { duration: 1 });
 
   const onMoved = useEffectEvent((latitude: number, longitude: number) => onMove?.({ latitude, longitude }));
   const draw = useEffectEvent((box: HTMLDivElement) => {
-    const drawn = new LeafletMap(box, { center: [start.latitude, start.longitude], zoom, zoomControl: false });
+    const drawn = new LeafletMap(box, { center: [place.latitude, place.longitude], zoom, zoomControl: false });
     drawn.attributionControl.setPrefix(false);
     new SquaredPaper().addTo(drawn);
     new TileLayer(settings.mapTiles, { attribution: '© OpenStreetMap', maxZoom: 19 }).addTo(drawn);
@@ -91,6 +90,13 @@ export default function MapPane({ ref, start, span = 0.025, area = none, onCorne
       drawn.remove();
     };
   }, []);
+
+  const shown = useRef(place);
+  const glide = useEffectEvent((to: Position) => moveTo([to.latitude, to.longitude]));
+  useEffect(() => {
+    if (shown.current !== place) glide(place);
+    shown.current = place;
+  }, [place]);
 
   useEffect(() => {
     const lines = outlineOf(area);

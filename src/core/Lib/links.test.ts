@@ -1,6 +1,6 @@
 import { links } from '../../platform/links';
 import { floating } from '../messages';
-import { googleMapOpenAddressUrl, googleMapOpenUrl, sendSms, sendWhatsAppText } from './links';
+import { sendSms, sendWhatsAppText, showOnMap } from './links';
 
 jest.mock('../../platform/links', () => ({ links: { open: jest.fn(async () => undefined), canOpen: jest.fn(async () => true) } }));
 jest.useFakeTimers();
@@ -10,11 +10,25 @@ beforeEach(() => opened().splice(0));
 test('what others have typed reaches the other app whole', async () => {
   const typed = 'Shop 4 & 5, #12\n?mode=d';
   const inLink = 'Shop%204%20%26%205%2C%20%2312%0A%3Fmode%3Dd';
-  expect(googleMapOpenAddressUrl({ address: typed })).toBe(`google.navigation:q=${inLink}&mode=l`);
-  expect(googleMapOpenUrl({ latitude: 26.9, longitude: 75.8 })).toBe('google.navigation:q=26.9,75.8&mode=l');
+  showOnMap({ address: typed });
   await sendSms('9000000001', typed);
   await sendWhatsAppText('9000000001', typed);
-  expect(opened()).toEqual([[`sms:+919000000001?body=${inLink}`], [`whatsapp://send?text=${inLink}&phone=+919000000001`]]);
+  expect(opened().flat()).toEqual([
+    `google.navigation:q=${inLink}&mode=l`,
+    `sms:+919000000001?body=${inLink}`,
+    `whatsapp://send?text=${inLink}&phone=+919000000001`,
+  ]);
+});
+
+test.each([
+  [26.9, 75.8, '26.9,75.8'],
+  [0, 9.5, '0,9.5'],
+  [null, 75.8, 'Jaipur'],
+  ['', '', 'Jaipur'],
+  [undefined, undefined, 'Jaipur'],
+])('the map leads from %p and %p to %s', (latitude, longitude, goal) => {
+  showOnMap({ address: 'Jaipur', latitude: latitude as number, longitude: longitude as number });
+  expect(opened()).toEqual([[`google.navigation:q=${goal}&mode=l`]]);
 });
 
 test('a phone without WhatsApp says so, and opens nothing', async () => {

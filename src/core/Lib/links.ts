@@ -3,6 +3,7 @@ import { t } from '../i18n';
 import { showAlert, showToast } from '../messages';
 import { settings } from '../settings';
 import { store } from '../store';
+import { isEmpty } from './values';
 
 const ignore = () => undefined;
 
@@ -45,16 +46,12 @@ export const sendWhatsAppText = (number: string, text: string) =>
     showToast(t('message.whatsappNotInstalled')),
   );
 
-const navigation = (goal: string) => `google.navigation:q=${goal}&mode=l`;
-export const googleMapOpenUrl = ({ latitude, longitude }: { latitude: number | string; longitude: number | string }) =>
-  navigation(`${latitude},${longitude}`);
-/** Addresses are typed by others: an "&" or "#" in one must not cut it off. */
-export const googleMapOpenAddressUrl = ({ address }: { address: string }) => navigation(encodeURIComponent(address));
-
 type Place = { address: string; latitude?: number | null; longitude?: number | null };
 
 /** Leads to a door: to its pin on the map where it has one, else to whatever the map finds for its address. */
 export function showOnMap({ address, latitude, longitude }: Place) {
-  const goal = latitude && longitude ? googleMapOpenUrl({ latitude, longitude }) : googleMapOpenAddressUrl({ address });
-  void links.open(goal).catch(ignore);
+  const hasPin = !isEmpty(latitude) && !isEmpty(longitude);
+  // Addresses are typed by others: an "&" or "#" in one must not cut it off.
+  const goal = hasPin ? `${latitude},${longitude}` : encodeURIComponent(address);
+  void links.open(`google.navigation:q=${goal}&mode=l`).catch(ignore);
 }

@@ -48,8 +48,9 @@ export default function V2CustomerProfileForm({ route }: ScreenProps<'v2Customer
   const [isMapOpen, setMapOpen] = useState(false);
 
   useStored(id !== undefined && (() => showCustomer({ id, forNewCust })), ({ customer }) => {
-    const { name, mobile_no, latitude, longitude, description } = customer;
-    reset({ ...blank, name, mobile_no, address: customer.address, latitude, longitude, description: description ?? '' });
+    const { name, mobile_no, address, latitude, longitude, description } = customer;
+    const place = { latitude: latitude || null, longitude: longitude || null };
+    reset({ ...blank, ...place, name, mobile_no, address, description: description ?? '' });
     setPhoto(customer.avatar_url);
     setLoaded(true);
   });

@@ -4,7 +4,7 @@ import type { EstoreDeliveryLocation } from '../../core/routes';
 import { color } from '../../core/theme';
 
 /** The outline of an area, by which it is found without reading. */
-export function AreaShape({ coordinates = [] }: Pick<EstoreDeliveryLocation, 'coordinates'>) {
+export function AreaShape({ coordinates }: Pick<EstoreDeliveryLocation, 'coordinates'>) {
   const latitudes = coordinates.map(([latitude]) => latitude);
   const longitudes = coordinates.map(([, longitude]) => longitude);
   const [north, west] = [Math.max(...latitudes), Math.min(...longitudes)];

@@ -1,8 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Field } from '../../components/Field';
-import type { MapHandle } from '../../components/MapPane';
 import { FootStrip } from '../../components/Page';
 import { useLeave } from '../../components/useLeave';
 import { useText } from '../../core/i18n';
@@ -31,11 +30,10 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
   const { goBack } = useLeave();
   const area = route.params?.item;
   const [corners, setCorners] = useState<Position[]>(
-    () => area?.coordinates?.map(([latitude, longitude]) => ({ latitude, longitude })) ?? [],
+    () => area?.coordinates.map(([latitude, longitude]) => ({ latitude, longitude })) ?? [],
   );
   const [areaName, setAreaName] = useState(area?.area_name ?? '');
-  const [start] = useState(corners[0] ?? INDORE);
-  const map = useRef<MapHandle>(null);
+  const [place, setPlace] = useState(corners[0] ?? INDORE);
 
   /** A finger that rests, or taps one spot again, sets no further corner. */
   const addCorner = (corner: Position) =>
@@ -62,9 +60,9 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
 
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-      <MapSearch onBack={goBack} onFound={(place) => map.current?.moveTo(place)} />
+      <MapSearch onBack={goBack} onFound={setPlace} />
       <View style={styles.map}>
-        <MapPane ref={map} start={start} span={0.0922} area={corners} onCorner={addCorner} />
+        <MapPane place={place} span={0.0922} area={corners} onCorner={addCorner} />
       </View>
       {corners.length > 0 && (
         <FootStrip style={styles.foot}>

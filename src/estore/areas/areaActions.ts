@@ -27,7 +27,8 @@ export async function getEStoreLocations({
   const shape = { estore_delivery_locations: isList<EstoreDeliveryLocation>, meta: isRecord<PageAnswer> };
   const answer = await callFor(isBGCall)(apiGet(AREAS, { page }), shape);
   if (!answer.success) return answer;
-  return { success: true, rows: answer.data.estore_delivery_locations, nextPage: answer.data.meta.next_page };
+  const rows = answer.data.estore_delivery_locations.map((area) => ({ ...area, coordinates: area.coordinates || [] }));
+  return { success: true, rows, nextPage: answer.data.meta.next_page };
 }
 
 /** One area, though its key speaks of several. */
