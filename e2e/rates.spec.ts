@@ -138,7 +138,12 @@ test('a chart comes from a sheet, and goes at a press; what the service refuses 
     await route.fetch();
     await route.abort();
   });
+  const rates = '/api/v1/milk_collection/mc_fat_rates';
+  service.fail(rates, { status: 500 });
   await upload(write(book, { type: 'buffer', bookType: 'xlsx' }));
+  await expect(page.getByText('This could not be loaded')).toBeVisible();
+  await expect(button(page, 'Update')).toHaveCount(0);
+  service.fail(rates);
   await expect(page.getByText('52.75')).toBeVisible();
 
   expect(await fileOpenedBy(page, () => choose('Download sample excel file'))).toMatch(/^PK/);
@@ -189,6 +194,41 @@ test('rates are typed by hand; each SNF value is stored alone, and the others ke
   await back(page);
   await press(page, 'Cow SNF Chart');
   await expect(rate('3.0')).toHaveValue('33.00');
+});
+
+test('what was made or typed stays, though the rates load meanwhile', async ({ page, service }) => {
+  const rates = '/api/v1/milk_collection/mc_fat_rates';
+  const stored = () => service.db.get('SELECT fat_only_rate, json_array_length(buffalo_chart) AS prices FROM milk_rate WHERE id = 1');
+  /** After a change the way back loads them anew, unseen. */
+  const meanwhile = async (step: () => Promise<void>) => {
+    await expect(page.getByText('Rate updated')).toBeVisible();
+    service.fail(rates, { held: true });
+    await back(page);
+    await step();
+    const loaded = page.waitForResponse(`**${rates}`);
+    service.fail(rates);
+    await loaded;
+  };
+  await tick(page, 'SNF and FAT Rate (Auto)');
+  await press(page, 'Cow SNF Chart');
+  await press(page, 'Update');
+  await meanwhile(async () => {
+    await press(page, 'Buffalo SNF Chart');
+    await press(page, 'FAT Steps');
+    await submit(page, '6', '6.2', '0.5');
+    await press(page, 'SNF Steps');
+    await submit(page, '9', '9.1', '0.2');
+  });
+  await press(page, 'Update');
+  await expect.poll(stored).toEqual({ fat_only_rate: 780, prices: 6 });
+
+  service.db.run('UPDATE milk_rate SET fat_only_rate = 790');
+  await meanwhile(async () => {
+    await tick(page, 'Rate by FAT Only');
+    await page.getByRole('textbox', { name: 'FAT Rate(per KG)' }).fill('700');
+  });
+  await press(page, 'Save');
+  await expect.poll(stored).toEqual({ fat_only_rate: 700, prices: 6 });
 });
 
 test('a chart that did not load is not missing, and one that was stored stays, whatever fails behind it', async ({ page, service }) => {

@@ -20,12 +20,17 @@ const above0: Rule = (rate) => (Number(rate) > 0 ? undefined : 'Must be above 0'
 export function FatRateForm() {
   const t = useText();
   const stored = useAppSelector((state) => state.milkCollection.mcRates.fatOnly);
-  // What is stored anew goes over what was typed.
-  const { control, handleSubmit, setValue, clearErrors } = useForm({ values: { fat_rate: String(stored ?? '') } });
+  const { control, handleSubmit, setValue, clearErrors, reset } = useForm({
+    values: { fat_rate: String(stored ?? '') },
+    // The rates may come while somebody types.
+    resetOptions: { keepDirtyValues: true },
+  });
   const [isCalculating, setCalculating] = useState(false);
 
   async function save(fat_rate: string) {
-    if ((await updateFatRate({ fat_rate })).success) showSnackbarMessage({ message: t('collection.message.rateUpdated'), delay: 500 });
+    if (!(await updateFatRate({ fat_rate })).success) return;
+    reset({ fat_rate });
+    showSnackbarMessage({ message: t('collection.message.rateUpdated'), delay: 500 });
   }
 
   return (
@@ -57,7 +62,7 @@ export function FatRateForm() {
         showModal={isCalculating}
         toggleModal={() => setCalculating(false)}
         handleFatRate={(rate) => {
-          setValue('fat_rate', rate);
+          setValue('fat_rate', rate, { shouldDirty: true });
           clearErrors();
           void save(rate);
         }}

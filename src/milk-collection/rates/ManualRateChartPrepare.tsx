@@ -6,12 +6,10 @@ import { Awaited } from '../../components/NotLoaded';
 import { Foot, Page } from '../../components/Page';
 import { Press } from '../../components/Press';
 import { Shelf } from '../../components/Shelf';
-import { onlyLosses, useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
 import { color, radius, shadow, size, space } from '../../core/theme';
-import { getMcRates } from '../mcRateActions';
 import { NoChart } from './RateChartDisplay';
 import { withRatesOf } from './rateChart';
 import { TabItems } from './TabItems';
@@ -22,8 +20,6 @@ export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualR
   const t = useText();
   const { milkType } = route.params;
   const { chart, load } = useChart(route.params);
-  // One that was stored without an answer would else go back with the next tab to what it was.
-  useReturn((isOld) => isOld && void getMcRates(), onlyLosses);
   const snfs = [...new Set(chart?.map(({ snf }) => snf))];
   const [chosen, setChosen] = useState<string>();
   const current = chosen !== undefined && snfs.includes(chosen) ? chosen : snfs[0];

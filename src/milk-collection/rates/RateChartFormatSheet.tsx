@@ -7,10 +7,17 @@ import { documents, excelTypes } from '../../platform/documents';
 import { downloadSampleFile, getMcRates, resetChart, uploadRateExcel } from '../mcRateActions';
 import { CHART_FORMAT_TYPES, type ChartFormat } from './rateChart';
 
-type Props = { visible: boolean; onClose: () => void; milkType: ChartType; setChartFormat: (format: ChartFormat) => void };
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  milkType: ChartType;
+  setChartFormat: (format: ChartFormat) => void;
+  /** The service has stored another chart. */
+  onStored: () => void;
+};
 
 /** How the chart is made, or what is to be done with the whole of it. */
-export function RateChartFormatSheet({ visible, onClose, milkType, setChartFormat }: Props) {
+export function RateChartFormatSheet({ visible, onClose, milkType, setChartFormat, onStored }: Props) {
   const t = useText();
   return (
     <OptionsSheet
@@ -21,9 +28,9 @@ export function RateChartFormatSheet({ visible, onClose, milkType, setChartForma
       options={[
         { title: t(CHART_FORMAT_TYPES.perPoint), onPress: () => setChartFormat('perPoint') },
         { title: t(CHART_FORMAT_TYPES.setPerKG), onPress: () => setChartFormat('setPerKG') },
-        { title: t(CHART_FORMAT_TYPES.upload), onPress: () => void upload(milkType) },
+        { title: t(CHART_FORMAT_TYPES.upload), onPress: () => void upload(milkType, onStored) },
         { title: t(CHART_FORMAT_TYPES.download), onPress: () => void download(milkType) },
-        { title: t(CHART_FORMAT_TYPES.resetChrt), onPress: () => void reset(milkType) },
+        { title: t(CHART_FORMAT_TYPES.resetChrt), onPress: () => void reset(milkType, onStored) },
       ]}
     />
   );
@@ -31,11 +38,13 @@ export function RateChartFormatSheet({ visible, onClose, milkType, setChartForma
 
 const tell = (message: string, isError = false) => showSnackbarMessage({ message, isError, delay: 200 });
 
-async function upload(milkType: ChartType) {
+async function upload(milkType: ChartType, onStored: () => void) {
   const file = await documents.pick(excelTypes).catch((failure: Error) => tell(failure.message, true));
   if (!file) return;
   // The service looks into the file, whatever its name.
-  const { success } = await uploadRateExcel({ file, milkType, fileName: 'fat_snf.xlsx' });
+  const { success, message } = await uploadRateExcel({ file, milkType, fileName: 'fat_snf.xlsx' });
+  // Without an answer it may have arrived: then the chart being made must not be stored over it.
+  if (success || message === '') onStored();
   if (success) tell(t('collection.message.rateUpdated'));
 }
 
@@ -44,8 +53,9 @@ async function download(milkType: ChartType) {
   if (url) await openLink(url, 'Something went wrong');
 }
 
-async function reset(milkType: ChartType) {
+async function reset(milkType: ChartType, onStored: () => void) {
   if (!(await resetChart(milkType)).success) return;
+  onStored();
   await getMcRates();
   tell('Rate Chart Reset');
 }

@@ -20,7 +20,11 @@ import { StartingAmountField } from './StartingAmountField';
 
 type Numbers = { format: ChartFormat; startingAmount: string; fatSteps: RateChartStep[]; snfSteps: RateChartStep[] };
 
-type Props = { milkType: ChartType; setChartData: (rows: RateChartRow[]) => void };
+type Props = {
+  milkType: ChartType;
+  /** Without rows, the stored chart shows again. */
+  setChartData: (rows?: RateChartRow[]) => void;
+};
 
 /** The few numbers from which the chart is made, anew with each change of them. */
 export function RateChartOption({ milkType, setChartData }: Props) {
@@ -63,6 +67,7 @@ export function RateChartOption({ milkType, setChartData }: Props) {
         visible={isChoosing}
         onClose={() => setChoosing(false)}
         milkType={milkType}
+        onStored={() => setChartData()}
         // The amounts of one format mean something else in the other.
         setChartFormat={(chosen) => chosen !== format && change({ format: chosen, fatSteps: [], snfSteps: [] })}
       />

@@ -3,12 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Awaited } from '../../components/NotLoaded';
 import { Foot, Page } from '../../components/Page';
-import { onlyLosses, useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
 import { color } from '../../core/theme';
-import { getMcRates } from '../mcRateActions';
 import { RateChartDisplay } from './RateChartDisplay';
 import { RateChartOption } from './RateChartOption';
 import { saveChart, useChart } from './useChart';
@@ -18,23 +16,25 @@ export default function RateChartPrepare({ route }: ScreenProps<'rateChartPrepar
   const t = useText();
   const { milkType } = route.params;
   const { chart: stored, load } = useChart(route.params);
-  // Once another chart has been stored, that one shows.
-  const [made, setMade] = useState<{ since: RateChartRow[]; rows: RateChartRow[] }>();
-  const chart = made && made.since === stored ? made.rows : stored;
-  // One that was stored without an answer would else go back to what it was with "Update".
-  useReturn((isOld) => isOld && chart === stored && void getMcRates(), onlyLosses);
-  if (!stored || !chart) return <Awaited {...load} />;
+  /** The chart made from the numbers above. It shows until one is stored, also if the rates load meanwhile. */
+  const [made, setMade] = useState<RateChartRow[]>();
+  const chart = made ?? stored;
+  if (!chart) return <Awaited {...load} />;
+
+  async function save(rows: RateChartRow[]) {
+    if (await saveChart(rows, milkType)) setMade(undefined);
+  }
 
   return (
     <Page
       foot={
         <Foot>
-          <Button title={t('collection.btn.update')} disabled={chart.length === 0} onPress={() => saveChart(chart, milkType)} />
+          <Button title={t('collection.btn.update')} disabled={chart.length === 0} onPress={() => save(chart)} />
         </Foot>
       }
     >
       <View style={styles.options}>
-        <RateChartOption milkType={milkType} setChartData={(rows) => setMade({ since: stored, rows })} />
+        <RateChartOption milkType={milkType} setChartData={setMade} />
       </View>
       <View style={styles.grid}>
         <RateChartDisplay chartData={chart} />

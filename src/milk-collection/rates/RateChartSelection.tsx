@@ -22,7 +22,7 @@ export default function RateChartSelection() {
   const [open, setOpen] = useState<number>();
   const load = useLoad(getMcRates);
   // One of the charts behind this screen may have loaded them since.
-  const isLoaded = useAppSelector((state) => state.milkCollection.mcRates.isLoaded);
+  const isKnown = useAppSelector((state) => state.milkCollection.mcRates.isKnown);
   const box = (id: number, title: string, note: string, content: ReactNode) => (
     <RateOption title={title} note={note} isOpen={open === id} onPress={() => setOpen(open === id ? undefined : id)}>
       {content}
@@ -32,7 +32,7 @@ export default function RateChartSelection() {
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         <Shelf behind={60} />
-        {load.status === 'failed' && !isLoaded && <NotLoaded onRetry={load.retry} />}
+        {load.status === 'failed' && !isKnown && <NotLoaded onRetry={load.retry} />}
         {box(1, t('collection.label.rateByFatOnly'), 'If you purchase the milk by FAT.', <FatRateForm />)}
         {box(2, t('collection.label.fatSNFRateAuto'), 'Create FAT & SNF Chart by Formula', <ChartButtons route="rateChartPrepare" />)}
         {box(

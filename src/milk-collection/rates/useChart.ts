@@ -19,13 +19,15 @@ export function useChart({ milkType, title }: ScreenProps<'rateChartPrepare'>['r
   const shown = t(`header.${title}`);
   useEffect(() => navigation.setOptions({ title: shown, headerTitle: shown.length > LINE ? LongTitle : undefined }), [navigation, shown]);
   const rates = useAppSelector(({ milkCollection }) => milkCollection.mcRates);
-  const load = useLoad(getMcRates, !rates.isLoaded);
-  return { load, chart: rates.isLoaded ? rates[milkType === 'cm' ? 'cmFatSnfRates' : 'bmFatSnfRates'] : undefined };
+  const load = useLoad(() => getMcRates(true), !rates.isKnown);
+  return { load, chart: rates.isKnown ? rates[milkType === 'cm' ? 'cmFatSnfRates' : 'bmFatSnfRates'] : undefined };
 }
 
-/** Puts these rows in the place of the whole chart. */
+/** Puts these rows in the place of the whole chart. Resolves to whether that went well. */
 export async function saveChart(data: RateChartRow[], milkType: ChartType) {
-  if (!(await updateSnfFatRate({ data, milkType })).success) return;
+  const { success } = await updateSnfFatRate({ data, milkType });
+  if (!success) return false;
   await getMcRates();
   showSnackbarMessage({ message: t('collection.message.rateUpdated'), delay: 200 });
+  return true;
 }

@@ -22,11 +22,13 @@ type Rates = {
 type RatesAction =
   | { type: 'GET_MC_RATES'; rates: Rates }
   | ({ type: 'UPDATE_FAT_ONLY_RATE' } & Pick<Rates, 'fatOnly'>)
-  | { type: 'UPDATE_RATE_CHART'; milkType: ChartType; chart: RateChartRow[] };
+  | { type: 'UPDATE_RATE_CHART'; milkType: ChartType; chart: RateChartRow[] }
+  /** A change has failed, and nobody knows whether it was stored. */
+  | { type: 'DOUBT_MC_RATES' };
 
-/** Before the first load a chart is not missing but unknown: nobody must be invited to make one over it. */
-const initial: Rates & { isLoaded: boolean } = {
-  isLoaded: false,
+/** Until the rates have come, no chart is known. An empty one would invite people to save another over the one that is stored. */
+const initial: Rates & { isKnown: boolean } = {
+  isKnown: false,
   cmFatSnfRates: [],
   bmFatSnfRates: [],
   fatOnly: 0,
@@ -41,11 +43,13 @@ const initial: Rates & { isLoaded: boolean } = {
 export function mcRates(state = initial, action: RatesAction): typeof initial {
   switch (action.type) {
     case 'GET_MC_RATES':
-      return { ...action.rates, isLoaded: true };
+      return { ...action.rates, isKnown: true };
     case 'UPDATE_FAT_ONLY_RATE':
       return { ...state, fatOnly: action.fatOnly };
     case 'UPDATE_RATE_CHART':
       return { ...state, [action.milkType === 'cm' ? 'cmFatSnfRates' : 'bmFatSnfRates']: action.chart };
+    case 'DOUBT_MC_RATES':
+      return { ...state, isKnown: false };
     default:
       return state;
   }
