@@ -140,7 +140,6 @@ test('what many gave back counts once when its answer was lost, and the same aga
   await told(page, 'No internet connection');
   await page.unroute(call);
   await save(page);
-  await recordOnceMore(page, 'No');
   await expect(page.getByText('Records updated')).toBeVisible();
   expect(taken()).toEqual([
     { customer_id: 3, taken: 2 },

@@ -45,7 +45,7 @@ export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>)
     askFirst({ message: t(question, { count }), yes: t('btn.yes'), onYes: () => receive(receipts) });
   }
   async function receive(receipts: BottleReceipt[]) {
-    if (!(await receiveBottlesAction(receipts)).success) return;
+    if (!(await receiveBottlesAction(receipts, counts)).success) return;
     showToast(t('message.recordsUpdated'));
     goBack();
   }

@@ -104,7 +104,7 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
         label={t('label.product')}
         placeholder={t('label.selectAProduct')}
         title={t('label.selectAProduct')}
-        data={[{ id: undefined, name: t('label.selectAProduct') }, ...products.map(({ id, product_name }) => ({ id, name: product_name }))]}
+        data={[{ id: null, name: t('label.selectAProduct') }, ...products.map(({ id, product_name }) => ({ id, name: product_name }))]}
       />
       <AppText align="center" style={styles.balance}>
         {t('label.balanceBottle')}: <AppText kind="strong">{isLoading ? 'Loading...' : productId && balance}</AppText>

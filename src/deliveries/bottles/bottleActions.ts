@@ -110,5 +110,6 @@ export async function getCustAllBottles({ customerId }: { customerId?: number })
 
 export type BottleReceipt = { customer_id: number; qty: number; mm_product_id: number };
 
-export const receiveBottlesAction = (receipts: BottleReceipt[]): Promise<ActionResult> =>
-  blockingCall(apiPost(`${PATH}/bulk_create`, { receive_bottles: receipts }), {}, { between: '\n\n' });
+/** `counts` is what the form holds: as long as it stays the same, sending it again means the same, whichever button does it. */
+export const receiveBottlesAction = (receipts: BottleReceipt[], counts: object): Promise<ActionResult> =>
+  blockingCall(apiPost(`${PATH}/bulk_create`, { receive_bottles: receipts }, { step: counts }), {}, { between: '\n\n' });

@@ -8,7 +8,7 @@ test.each([
   ['one that still comes back', held([3, 4], [8, 2]), [8, 9], 8],
   ['the first on the card when nothing is held', held([8, 0], [3, -1]), [3, 8], 8],
   ['any whose bottles come back', held([8, 2]), [3], 3],
-  ['none', held([8, 2]), [], undefined],
+  ['none', held([8, 2]), [], null],
 ])('%s is proposed', (_, rows, returnable, expected) => {
   expect(
     proposedProduct(

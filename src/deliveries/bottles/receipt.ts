@@ -24,12 +24,15 @@ export function untouchedBottles(rows: readonly HeldBottles[], counts: Record<st
   return rows.reduce((sum, row) => (touched.has(row.milkman_buyer_customer_id) ? sum : sum + row.balance_qty), 0);
 }
 
-/** The first product of which the customer holds bottles; else the first on the card, or any whose bottles come back. */
+/**
+ * The first product of which the customer holds bottles; else the first on the card, or any whose bottles come back. None is null:
+ * where a value is `undefined`, a form puts the field's first one back.
+ */
 export function proposedProduct(
   held: readonly Pick<BottleBalance, 'product_id' | 'balance_qty'>[],
   returnable: readonly { id: number }[],
-): number | undefined {
+): number | null {
   const due = held.filter(({ balance_qty }) => balance_qty > 0);
   const wanted = due.length > 0 ? due : held.slice(0, 1);
-  return wanted.find(({ product_id }) => returnable.some(({ id }) => id === product_id))?.product_id ?? returnable[0]?.id;
+  return wanted.find(({ product_id }) => returnable.some(({ id }) => id === product_id))?.product_id ?? returnable[0]?.id ?? null;
 }
