@@ -42,8 +42,9 @@ test('a group is made, found, filled, renamed and deleted', async ({ page, servi
   await page.mouse.down();
   await slider.hover();
   await page.mouse.up();
+  await slider.press('ArrowLeft');
   await page.getByRole('button', { name: 'Apply Filter' }).click();
-  await expect(page.getByText('customer in a sales group <= 5')).toBeVisible();
+  await expect(page.getByText('customer in a sales group <= 4')).toBeVisible();
   await expect(page.getByText('Morning Round')).toBeHidden();
 
   await page.getByRole('button', { name: 'Evening Round' }).click();
@@ -54,7 +55,10 @@ test('a group is made, found, filled, renamed and deleted', async ({ page, servi
   await back(page);
   await page.getByRole('button', { name: 'Assign Customers' }).click();
   await customer(page, 'Sanjay Patil').click();
-  // He stands on the second page, which comes for the search.
+  await page.getByRole('button', { name: 'Save' }).click();
+  await told(page, 'Record updated');
+  await customer(page, 'Abdul Rahman').click();
+  // He stands on the second page, which comes for the search, and takes no tick away.
   await page.getByPlaceholder('Search...').fill('salim');
   await customer(page, 'Salim').first().click();
   await page.getByRole('button', { name: 'Save' }).click();
@@ -62,11 +66,11 @@ test('a group is made, found, filled, renamed and deleted', async ({ page, servi
   await back(page);
 
   const members = page.getByRole('button', { name: /^Customers/ });
-  await expect(members).toContainText('2');
+  await expect(members).toContainText('3');
   await members.click();
   await page.getByRole('button', { name: 'Refresh' }).click();
   const names = page.getByRole('dialog', { name: 'Customers' });
-  await expect(names).toContainText(/Sanjay Patil.*Salim/s);
+  await expect(names).toContainText(/Sanjay Patil.*Abdul Rahman.*Salim/s);
   await names.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: /^Edit/ }).click();
   await form.getByLabel('Group Name').fill('Late Round');

@@ -13,7 +13,19 @@ type Props = {
 
 const KNOB = 26;
 
-/** Chooses a whole number from 0 on: a tap or a drag anywhere along the line. */
+/** How far a key of a browser's keyboard moves it. */
+const steps = (max: number): Record<string, number> => ({
+  ArrowRight: 1,
+  ArrowUp: 1,
+  ArrowLeft: -1,
+  ArrowDown: -1,
+  PageUp: Math.ceil(max / 10),
+  PageDown: -Math.ceil(max / 10),
+  Home: -max,
+  End: max,
+});
+
+/** Chooses a whole number from 0 on: a tap or a drag anywhere along the line, or the arrow keys. */
 export function Slider({ label, max, value = 0, onChange }: Props) {
   const brand = useBrand();
   /** Where the line lies on the screen. */
@@ -26,12 +38,20 @@ export function Slider({ label, max, value = 0, onChange }: Props) {
     <View
       role="slider"
       accessible
+      tabIndex={0}
       aria-label={label}
       aria-valuemin={0}
       aria-valuemax={max}
       aria-valuenow={value}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) => set(value + (nativeEvent.actionName === 'increment' ? 1 : -1))}
+      onKeyDown={(event) => {
+        const step = steps(max)[event.nativeEvent.key];
+        if (!step) return;
+        // The page would scroll.
+        event.preventDefault();
+        set(value + step);
+      }}
       onLayout={({ nativeEvent }) => {
         line.current.width = nativeEvent.layout.width;
       }}

@@ -97,7 +97,7 @@ export async function getDeliveryBoyCustomerListAction({
   const answer = await backgroundCall(call, { customers: isList<CustomerToAssign> });
   if (!answer.success) return answer;
   // Whom nobody serves may come without the list of those who do.
-  return { success: true, customers: answer.data.customers.map((row) => ({ ...row, assigned_db: row.assigned_db ?? [] })) };
+  return { success: true, customers: answer.data.customers.map((row) => ({ ...row, assigned_db: row.assigned_db || [] })) };
 }
 
 /** Customers in neither list stay as they are. */

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { type LoadedPage, useList } from '../components/useList';
 
 /** A customer or delivery person who can be assigned. */
@@ -13,24 +13,13 @@ export type Assignable = {
   isTicked: boolean;
 };
 
-/** The rows of an `AssignPage`. What was ticked stays until it is saved, or another filter loads others. */
+/** The rows of an `AssignPage`. What was ticked stays, until another filter loads others. */
 export function useAssignable(load: (page: number) => Promise<LoadedPage<Assignable>>, wanted?: object) {
-  const [hasEdits, setEdits] = useState(false);
-  const list = useList<Assignable>(
-    async (page) => {
-      const answer = await load(page);
-      if (answer.success && page === 1) setEdits(false);
-      return answer;
-    },
-    { wanted, goesBack: true, hasEdits },
-  );
+  const list = useList<Assignable>(load, { wanted, goesBack: true, hasEdits: true });
   const { changeRows } = list;
   const toggle = useCallback(
-    (id: number) => {
-      setEdits(true);
-      changeRows((held) => held.map((row) => (row.id === id ? { ...row, isTicked: !row.isTicked } : row)));
-    },
+    (id: number) => changeRows((held) => held.map((row) => (row.id === id ? { ...row, isTicked: !row.isTicked } : row))),
     [changeRows],
   );
-  return { ...list, toggle, noteSaved: () => setEdits(false) };
+  return { ...list, toggle };
 }

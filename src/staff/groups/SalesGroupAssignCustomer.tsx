@@ -38,9 +38,7 @@ export default function SalesGroupAssignCustomer({ route }: ScreenProps<'salesGr
       selectedCustomerIds: ticked,
       unAssignCustomerIds: unticked,
     });
-    if (!success) return;
-    list.noteSaved();
-    showSnackbarMessage({ message: t('message.recordUpdated'), delay: 500 });
+    if (success) showSnackbarMessage({ message: t('message.recordUpdated'), delay: 500 });
   }
 
   return (

@@ -20,9 +20,7 @@ export default function SalesGroupAssignDeliveryPerson({ route }: ScreenProps<'s
 
   async function save(selectedDeliveryBoyIds: number[]) {
     const { success } = await updateSalesGroupsDBListAction({ salesGroupId, selectedDeliveryBoyIds });
-    if (!success) return;
-    list.noteSaved();
-    showSnackbarMessage({ message: t('message.recordUpdated') });
+    if (success) showSnackbarMessage({ message: t('message.recordUpdated') });
   }
 
   return <AssignPage list={list} onSave={({ ticked }) => save(ticked)} nobody={t('message.noDeliveryBoyFound')} savesAlways />;

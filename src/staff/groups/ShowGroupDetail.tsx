@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { Picture } from '../../components/Picture';
 import { ProfileCardContentLoader } from '../../components/Placeholders';
+import { PullToRefresh } from '../../components/PullToRefresh';
 import { Shelf } from '../../components/Shelf';
 import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
-import { useBrand } from '../../core/side';
 import { space } from '../../core/theme';
 import { type GroupDetail, getSalesGroupsDetail } from '../salesGroupActions';
 import { GroupSteps } from './GroupSteps';
@@ -20,7 +20,6 @@ import { TopInfoCard } from './TopInfoCard';
 export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail'>) {
   useText(); // The texts follow the language.
   const { salesGroupId } = route.params;
-  const brand = useBrand();
   const { bottom } = useSafeAreaInsets();
   /** Whose names were shown last. */
   const [members, setMembers] = useState<{ of: Member; visible: boolean }>({ of: 'customers', visible: false });
@@ -39,7 +38,7 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
     <>
       <ScrollView
         contentContainerStyle={{ paddingBottom: bottom + space.s }}
-        refreshControl={<RefreshControl refreshing={isLoading && detail !== undefined} onRefresh={refresh} colors={[brand]} />}
+        refreshControl={<PullToRefresh refreshing={isLoading && detail !== undefined} onRefresh={refresh} />}
       >
         <Shelf behind={70} />
         <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
