@@ -214,6 +214,23 @@ test('who got nothing was on leave or was forgotten', async ({ page, service, si
   const row = (name: string) => page.getByText(name).locator('../..');
   await expect(row('1. Ramesh Kumar Sharma')).toContainText('Not Delivered');
   await expect(row('2. Sanjay Patil')).toContainText('On Leave');
+
+  // Whoever was away for weeks stands on several pages.
+  service.db.run('DELETE FROM delivery WHERE customer_id = 2');
+  service.db.run(
+    `INSERT OR IGNORE INTO customer_leave (customer_id, date, created_at)
+     SELECT 2, date('now', '+330 minutes', 'start of month', '-1 month', value || ' days'), '' FROM json_each(?)`,
+    JSON.stringify([...Array(25).keys()]),
+  );
+  await page.getByRole('combobox', { name: 'Select Customer' }).click();
+  await page.getByRole('button', { name: 'Sanjay Patil' }).click();
+  await page.getByRole('button', { name: 'Date', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Last Month' }).click();
+  await page.getByText(/^01 \w{3}$/).hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 1000);
+    await expect(page.getByText(/^25 \w{3}$/)).toBeVisible({ timeout: 300 });
+  }).toPass();
 });
 
 test('a delivery person sees what the owner allows, of his own customers', async ({ page, service, signIn }) => {

@@ -1,5 +1,6 @@
 import { apiDelete, apiGet, apiPost } from '../core/apiClient';
 import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../core/serverCalls';
+import type { PageAnswer } from '../core/slices/rows';
 import { dispatch } from '../core/store';
 
 /** A day on which a customer wants nothing. */
@@ -80,13 +81,20 @@ export async function cancelMultipleLeaves({ customerId, startDate, endDate }: R
 export const resetCustomerHolidayFromDelivery = ({ customerId }: { customerId: number }) =>
   dispatch({ type: 'RESET_CUSTOMER_HOLIDAY_FROM_DELIVERY', customerId });
 
-/** A day on which a customer got nothing; the id is the customer's. */
-type LeaveReportRow = { id: number; position: number; name: string; address: string; t_date: string };
+/** A day on which a customer got nothing. */
+type MissedDay = {
+  /** Made here, as the service names its leaves: "12::2027-01-31" is the customer's and the day's. */
+  id: string;
+  position: number;
+  name: string;
+  address: string;
+  t_date: string;
+};
 export type LeaveReport = {
-  leave_reports: LeaveReportRow[];
-  /** "id::t_date" of those rows that are leaves, of all pages. */
-  marked_leaves: string[];
-  meta: { next_page: number | null };
+  rows: MissedDay[];
+  /** The ids of those rows that are leaves, of all pages. */
+  leaves: string[];
+  nextPage?: number | null;
 };
 type LeaveReportFilter = Range & { page: number; customerId?: number; deliveryBoyId?: number; isBGCall?: boolean };
 
@@ -97,9 +105,16 @@ export async function getCustomerLeaveReport({
   customerId,
   deliveryBoyId,
   isBGCall,
-}: LeaveReportFilter): Promise<ActionResult<{ data: LeaveReport }>> {
+}: LeaveReportFilter): Promise<ActionResult<LeaveReport>> {
   const query = { start_date: startDate, end_date: endDate, page, customer_id: customerId, delivery_id: deliveryBoyId };
-  const shape = { leave_reports: isList<LeaveReportRow>, marked_leaves: isList<string>, meta: isAny<LeaveReport['meta']> };
+  const shape = {
+    leave_reports: isList<Omit<MissedDay, 'id'> & { id: number }>,
+    marked_leaves: isList<string>,
+    meta: isAny<PageAnswer | undefined>,
+  };
   const answer = await callFor(isBGCall)(apiGet(`${ALL}/leave_report`, query), shape);
-  return answer.success ? { success: true, data: answer.data } : answer;
+  if (!answer.success) return answer;
+  const { leave_reports, marked_leaves: leaves, meta } = answer.data;
+  const rows = leave_reports.map((row) => ({ ...row, id: `${row.id}::${row.t_date}` }));
+  return { success: true, rows, leaves, nextPage: meta?.next_page };
 }

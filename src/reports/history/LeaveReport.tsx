@@ -16,16 +16,14 @@ import { SearchFilter } from './SearchFilter';
 export default function LeaveReport({ route }: ScreenProps<'leaveReport'>) {
   const t = useText();
   const [filter, setFilter] = useState(() => firstFilter({ customerId: route.params?.customerId }));
-  /** Customer and day of every leave, as the service writes them. */
   const [leaves, setLeaves] = useState<ReadonlySet<string>>(new Set());
   const list = useList(
     async (page, isBGCall) => {
       const { customerId, deliveryBoyId, ...days } = filter;
       const wanted = { ...days, customerId: customerId ?? undefined, deliveryBoyId: deliveryBoyId ?? undefined };
       const answer = await getCustomerLeaveReport({ ...wanted, page, isBGCall });
-      if (!answer.success) return answer;
-      setLeaves(new Set(answer.data.marked_leaves));
-      return { success: true, rows: answer.data.leave_reports, nextPage: answer.data.meta?.next_page };
+      if (answer.success) setLeaves(new Set(answer.leaves));
+      return answer;
     },
     { wanted: filter },
   );
@@ -34,9 +32,9 @@ export default function LeaveReport({ route }: ScreenProps<'leaveReport'>) {
       list={list}
       data={list.rows}
       extraData={leaves}
-      keyExtractor={({ id, t_date }) => `${id}::${t_date}`}
+      keyExtractor={({ id }) => id}
       renderItem={({ id, position, name, address, t_date }) => {
-        const isLeave = leaves.has(`${id}::${t_date}`);
+        const isLeave = leaves.has(id);
         return (
           <CardLayout cardStyle={listCard}>
             <View style={styles.row}>

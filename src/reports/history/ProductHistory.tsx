@@ -96,7 +96,8 @@ export default function ProductHistory() {
         head={<TableHead columns={productDayColumns(t)} />}
         list={list}
         data={days}
-        keyExtractor={({ order_date, product_name }) => `${order_date} ${product_name}`}
+        // Two products may have one name.
+        keyExtractor={(_, index) => String(index)}
         renderItem={(row, index) => <ProductDayRow row={row} index={index} />}
         waiting={<TableListLoader />}
         empty={empty}

@@ -53,6 +53,7 @@ export function SearchFilter({ value, onChange, hasNext = false }: Props) {
       {hasNext && typeof value.customerId === 'number' && (
         <Button
           small
+          repeats
           look="outline"
           title={t('btn.nextStepReg')}
           icon={{ name: 'arrow-forward' }}
