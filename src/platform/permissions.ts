@@ -28,6 +28,7 @@ function names(what: Permission): Name[] {
 }
 
 export const permissions = {
+  /** Here blocked is denied too: Android tells the one from the other only when it is asked for a permission. */
   async check(what: Permission): Promise<Answer> {
     const held = await Promise.all(names(what).map((name) => PermissionsAndroid.check(name)));
     const enough = what === 'location' ? held.some(Boolean) : held.every(Boolean);

@@ -7,7 +7,7 @@ import { Press } from '../../components/Press';
 import { t, useText } from '../../core/i18n';
 import { showAlert } from '../../core/messages';
 import { color, size, space } from '../../core/theme';
-import { permissions } from '../../platform/permissions';
+import { type Answer, permissions } from '../../platform/permissions';
 import { formNumber } from './contact';
 import { ImportCustomerModal } from './ImportCustomerModal';
 
@@ -49,22 +49,24 @@ const okay = 'Okay';
 /** Asks for the contact book where the phone has not opened it yet. */
 async function withContacts(next: () => void) {
   const title = t('permission.readContact.title');
-  const status = await permissions.check('contacts');
-  if (status === 'granted') return next();
-  if (status === 'blocked')
-    return showAlert({ title, message: t('permission.readContact.alwaysDenied'), buttons: [{ text: okay, cancel: true }] });
-
-  const refuse = () =>
-    showAlert({ title: t('error.name'), message: t('permission.readContact.error'), buttons: [{ text: okay, cancel: true }] });
-  const ask = async () => ((await permissions.request('contacts')) === 'granted' ? next() : refuse());
-  showAlert({
-    title,
-    message: t('permission.readContact.message'),
-    buttons: [
-      { text: 'No', cancel: true, onPress: refuse },
-      { text: okay, onPress: () => void ask() },
-    ],
-  });
+  const tell = (heading: string, message: string) => showAlert({ title: heading, message, buttons: [{ text: okay, cancel: true }] });
+  const refuse = () => tell(t('error.name'), t('permission.readContact.error'));
+  function follow(status: Answer, onDenied: () => unknown) {
+    if (status === 'granted') next();
+    else if (status === 'blocked') tell(title, t('permission.readContact.alwaysDenied'));
+    else onDenied();
+  }
+  const ask = async () => follow(await permissions.request('contacts'), refuse);
+  follow(await permissions.check('contacts'), () =>
+    showAlert({
+      title,
+      message: t('permission.readContact.message'),
+      buttons: [
+        { text: 'No', cancel: true, onPress: refuse },
+        { text: okay, onPress: () => void ask() },
+      ],
+    }),
+  );
 }
 
 const styles = StyleSheet.create({
