@@ -61,12 +61,14 @@ async function untilTold(page: Page, press: () => Promise<unknown>, done: RegExp
   throw new Error(`never told: ${done}`);
 }
 
-/** Presses until what it leads to is there: on a bad line it may have to be asked for again. */
+/** Presses until what it leads to is there: on a bad line it may have to be asked for again, and a message may lie over it. */
 async function untilThere(page: Page, press: Locator, there: Locator) {
   await expect(async () => {
     if (await there.isVisible()) return;
+    // What did not load is told over a button that cards leave at the foot.
+    await putAway(page);
     const again = button(page, 'Try again');
-    await ((await again.isVisible()) ? again : press).click();
+    await ((await again.isVisible()) ? again : press).click({ timeout: 2000 });
     await expect(there).toBeVisible({ timeout: 2000 });
     // What did not load under the wait dialog closes again.
     await expect(page.locator('[role=dialog][aria-busy=true]')).toHaveCount(0);

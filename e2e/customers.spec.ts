@@ -21,7 +21,11 @@ test('the list is searched and filtered, and a payment begins with the due', asy
   await page.getByRole('button', { name: 'Receive Cash' }).click();
   const due = service.db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = 2')?.due;
   await expect(page.getByRole('dialog').getByLabel('Amount')).toHaveValue(String(due));
-  await back(page);
+  await page.getByRole('dialog').getByRole('button', { name: 'Receive Payment' }).click();
+  await told(page, `${due}`);
+  // A row that has changed brings nobody else back under the text.
+  await expect(rows(page)).toHaveCount(1);
+  await page.getByPlaceholder('Search...').fill('');
 
   const filters = page.getByRole('button', { name: 'Filters' });
   await filters.click();
@@ -311,6 +315,19 @@ test('the customers are saved as an Excel file', async ({ page, signIn }) => {
       .toString(),
   ).toBe('PK');
   await expect(page.getByRole('dialog', { name: 'Export Customers' })).toBeVisible();
+});
+
+test('who has blocked the contacts is shown the way, though the phone says so only when asked', async ({ page, signIn }) => {
+  await signIn();
+  await openList(page);
+  await page.getByRole('button', { name: 'Add a Customer' }).click();
+  await page.getByRole('button', { name: 'Add a Customer' }).last().click();
+  await page.getByRole('button', { name: 'Press here to autofill' }).click();
+  await page.evaluate(() => {
+    window.phone.permissions.contacts = 'blocked';
+  });
+  await page.getByRole('button', { name: 'Okay' }).click();
+  await expect(page.getByRole('dialog')).toContainText('give contact read permission from Setting');
 });
 
 test('contacts become customers, all at once', async ({ page, service, signIn }) => {

@@ -177,6 +177,9 @@ test('many are delivered at once and told one by one', async ({ page, service, s
   await page.getByRole('button', { name: 'More' }).click();
   await page.getByRole('button', { name: 'View Report' }).click();
   await expect(page.getByRole('row').nth(1)).toHaveText(/Cow Milk \(L\)642224/);
+  // What it was chosen from no longer lies on the cards.
+  await back(page);
+  await expect(page.getByRole('button', { name: 'View Report' })).toHaveCount(0);
 });
 
 test('what is done for a customer from the card shows on it', async ({ page, service, signIn }) => {

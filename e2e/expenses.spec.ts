@@ -134,7 +134,8 @@ test('a long list from which some were deleted leaves none out and shows none tw
   const scrollTo = (amount: number) =>
     expect(async () => {
       const names = await button(page, /^Petrol, ₹ 4/).evaluateAll((rows) => rows.map((one) => one.ariaLabel ?? ''));
-      const amounts = names.map((name) => Number(name.slice(-3)));
+      // A row that was found may have got another expense since.
+      const amounts = names.map((name) => Number(name.slice(-3))).filter((one) => one > 400);
       expect(new Set(amounts).size).toBe(amounts.length);
       for (const one of amounts) seen.add(one);
       await page.mouse.wheel(0, 200);
@@ -144,6 +145,15 @@ test('a long list from which some were deleted leaves none out and shows none tw
   // On the second page.
   await scrollTo(440);
   await remove(440);
+  // Brought up to date after a return, it goes on for whoever is at its end before that.
+  await page.route(/expenses\?/, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    await route.continue();
+  });
+  await button(page, 'Add Expenses').click();
+  await expect(page.getByRole('combobox', { name: 'Payment Mode' })).toHaveText(/cash/);
+  await back(page);
+  await page.mouse.move(200, 400);
   await scrollTo(401);
   expect([...seen].sort()).toEqual(Array.from({ length: 69 }, (_, index) => 401 + index));
 });

@@ -55,6 +55,8 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
   await named(page, 'Cancel').click();
 
   await page.unroute(call);
+  // What the list shows is right already, whether or not it can load anew.
+  await page.route('**/active_customers*', (route) => route.abort('connectionfailed'));
   await named(page, /^Receive Cash/)
     .first()
     .click();
@@ -106,7 +108,11 @@ test('a payment that got no answer, and a second one of the same amount on the s
   expect(payments(service)).toHaveLength(before + 2);
 });
 
-test("a customer's profile shows what a payment without an answer has left to pay", async ({ page, service, signIn }) => {
+test("a customer's profile shows what is left to pay, whether a payment or the profile itself got no answer", async ({
+  page,
+  service,
+  signIn,
+}) => {
   await signIn();
   const owed = due(service);
   await named(page, 'Customers').first().click();
@@ -115,7 +121,8 @@ test("a customer's profile shows what a payment without an answer has left to pa
     .last()
     .click();
   await field(page, 'Amount').fill('36');
-  await page.route('**/api/v1/customers/*/payments', async (route) => {
+  const call = '**/api/v1/customers/*/payments';
+  await page.route(call, async (route) => {
     await route.fetch();
     await route.abort('connectionfailed');
   });
@@ -124,6 +131,21 @@ test("a customer's profile shows what a payment without an answer has left to pa
   await expect(field(page, 'Amount')).toHaveValue('36');
   await named(page, 'Cancel').click();
   await expect(page.getByText(`₹ ${owed - 36}`).last()).toBeVisible();
+
+  await page.unroute(call);
+  const profile = '**/api/v2/customers/*';
+  await page.route(profile, (route) => route.abort('connectionfailed'));
+  await named(page, /^Receive Cash/)
+    .last()
+    .click();
+  await field(page, 'Amount').fill('10');
+  await named(page, 'Receive Payment').click();
+  const error = page.getByText('No internet connection');
+  await expect(error).toBeVisible();
+  await expect(page.getByText('Received Rs. 10')).toBeVisible();
+  await expect(page.getByText(`₹ ${owed - 46}`).last()).toBeVisible();
+  await page.unroute(profile);
+  await expect(error).toHaveCount(0);
 });
 
 test('the form stays with its customer, whose due follows what is deleted elsewhere', async ({ page, service, signIn }) => {
@@ -369,7 +391,9 @@ test('the older list of one customer: searched by remark, corrected, deleted, an
   await page.getByRole('menuitem', { name: 'Edit' }).click();
   await field(page, 'Amount').fill('0.3');
   await named(page, 'Update').click();
-  // All rows show again once one has changed, and the total counts them.
+  // What was searched for stays, and the total counts what has changed.
+  await total(100.4);
+  await field(page, 'Search by Remark').fill('');
   await total(150.4);
 
   await page.getByRole('button', { name: /: 50$/ }).click();

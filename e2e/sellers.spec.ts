@@ -75,7 +75,6 @@ test('a seller whose answer was lost shows in the list, and is there once', asyn
   await button(page, 'Save').click();
   await expect(page.getByText('No internet connection')).toBeVisible();
   await page.unroute(`**${SELLERS}`);
-  await button(page, 'Ok').click();
   await button(page, 'Save').click();
   await page.getByPlaceholder('Search...').fill('13');
   await expect(page.getByText('#13 Asha Patil')).toBeVisible();

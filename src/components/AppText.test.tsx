@@ -26,6 +26,18 @@ test.each([
   expect(width).toBeGreaterThan(room * 0.75);
 });
 
+test.each([
+  ['grows', true, 2],
+  ['does not', false, 1],
+])('in large letters a line that %s gets room for %s', async (_, allowFontScaling, lines) => {
+  await renderForTest(
+    <AppText numberOfLines={1} allowFontScaling={allowFontScaling}>
+      Utpadak
+    </AppText>,
+  );
+  expect(screen.getByText('Utpadak').props.numberOfLines).toBe(lines);
+});
+
 test('a word too long for its column breaks before it is too small to read, a figure does not', async () => {
   expect(await sizeOf('Venkatasubramanian', 50)).toBeGreaterThan(9);
   expect(await sizeOf('1234567.50', 30)).toBeLessThan(6);

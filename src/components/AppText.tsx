@@ -20,8 +20,10 @@ const LARGEST = 28;
 export const littleLarger = 1.3;
 
 /** In large letters a text gets twice its lines, but for those that stand smaller to fit or hardly grow. */
-const linesFor = ({ numberOfLines, adjustsFontSizeToFit, maxFontSizeMultiplier }: Props) =>
-  numberOfLines && !adjustsFontSizeToFit && !maxFontSizeMultiplier && PixelRatio.getFontScale() > 1.2 ? 2 * numberOfLines : numberOfLines;
+function linesFor({ numberOfLines, adjustsFontSizeToFit, allowFontScaling = true, maxFontSizeMultiplier }: Props) {
+  const grows = allowFontScaling && !adjustsFontSizeToFit && !maxFontSizeMultiplier && PixelRatio.getFontScale() > 1.2;
+  return numberOfLines && grows ? 2 * numberOfLines : numberOfLines;
+}
 
 /** Every text of the app. */
 export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSITIVE_INFINITY, style, ...rest }: Props) {

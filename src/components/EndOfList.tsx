@@ -3,11 +3,11 @@ import { space } from '../core/theme';
 import { AppText } from './AppText';
 
 /** Stands under the last row of a long list. */
-export function EndOfList({ hasMore = false }: { hasMore?: boolean }) {
+export function EndOfList() {
   const t = useText();
   return (
     <AppText kind="note" tone="inkSoft" align="center" style={{ padding: space.m }}>
-      {hasMore ? 'Pull down to load more data.' : t('message.endOfList')}
+      {t('message.endOfList')}
     </AppText>
   );
 }

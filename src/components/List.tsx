@@ -1,19 +1,21 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useId, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, Platform, RefreshControl, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ReactElement, type ReactNode, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
+import { Animated, Platform, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
-import { useBrand } from '../core/side';
 import { noteMoveUp } from '../core/taps';
-import { space } from '../core/theme';
+import { size, space } from '../core/theme';
 import { Button } from './Button';
 import { fabRoom } from './Fab';
+import { useFootRoom } from './footRoom';
 import { ListCell } from './ListCell';
 import { NoData } from './NoData';
 import { NotLoaded } from './NotLoaded';
 import { ActivityLoaderContent, LoaderComponent, UserListLoader } from './Placeholders';
+import { PullToRefresh } from './PullToRefresh';
 import { RestsWhileHidden } from './RestsWhileHidden';
 import { HeadId } from './Table';
+import { useIsOnTop } from './useIsOnTop';
 import type { LoadedList } from './useList';
 
 type Props<Row> = Pick<FlashListProps<Row>, 'extraData' | 'getItemType' | 'ListHeaderComponent'> & {
@@ -85,7 +87,6 @@ function Rows<Row>({
   keyExtractor,
   ...rest
 }: RowsProps<Row>) {
-  const brand = useBrand();
   const { bottom } = useSafeAreaInsets();
   const data = useOldEnd(known, keyExtractor, list.isCatchingUp);
   const isEmpty = data.length === 0;
@@ -96,27 +97,32 @@ function Rows<Row>({
     rowCount.current = data.length;
   }, [data.length]);
   const room = { paddingTop: top + (isFlush ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };
-  const isReplacing = list.status === 'replacing';
-  // What a search does not find may stand on a page that has yet to come.
-  const isSeeking = isEmpty && Boolean(search) && Boolean(list.hasMore);
-  const { status, loadMore } = list;
-  const seek = useEffectEvent(loadMore);
+  const { status, hasMore = false, loadMore } = list;
+  const isReplacing = status === 'replacing';
+  const lastRow = data.at(-1);
+  const lastKey = lastRow && keyExtractor(lastRow, data.length - 1);
+  /** The last row when the user came to the end: he waits for more until another one is the last. */
+  const [reached, setReached] = useState<string>();
+  // What a search does not find may be on a later page.
+  const wantsMore = hasMore && (isEmpty || lastKey === reached);
+  const isOnTop = useIsOnTop();
+  // After each render, since it does nothing while something else loads.
   useEffect(() => {
-    if (isSeeking && status !== 'lacksMore') seek();
-  }, [isSeeking, status]);
+    if (wantsMore && isOnTop && status !== 'lacksMore') loadMore();
+  });
   const rows = useRef<FlashListRef<Row>>(null);
   useEffect(() => {
-    // Those of another filter show from the first one on.
+    // The rows of another filter show from the first one.
     if (!isReplacing) rows.current?.scrollToOffset({ offset: 0, animated: false });
   }, [isReplacing]);
-  if (status === 'loading' || (isEmpty && (isReplacing || status === 'refreshing')) || (isSeeking && status !== 'lacksMore'))
-    return <View style={room}>{waiting ?? <UserListLoader />}</View>;
-  if (status === 'failed' || isSeeking || (isEmpty && status === 'kept'))
+  if (status === 'failed' || (isEmpty && (status === 'lacksMore' || (status === 'kept' && !hasMore))))
     return (
       <Instead room={room}>
-        <NotLoaded onRetry={isSeeking ? loadMore : list.reload} />
+        <NotLoaded onRetry={status === 'lacksMore' ? loadMore : list.reload} />
       </Instead>
     );
+  if (status === 'loading' || (isEmpty && (isReplacing || status === 'refreshing' || hasMore)))
+    return <View style={room}>{waiting ?? <UserListLoader />}</View>;
   if (isEmpty) return <Instead room={room}>{empty ?? <NoData />}</Instead>;
   return (
     <View style={styles.fill}>
@@ -130,40 +136,39 @@ function Rows<Row>({
           keyExtractor={(item, index) => (item ? keyExtractor(item, index) : `gone ${index}`)}
           CellRendererComponent={ListCell}
           keyboardShouldPersistTaps="handled"
-          // A row that gets another place does not take the list along.
+          // Else the list would scroll along with a row that moves.
           maintainVisibleContentPosition={{ disabled: true }}
           refreshControl={
             list.hasEdits ? undefined : (
-              <RefreshControl
-                refreshing={list.status === 'refreshing'}
-                onRefresh={list.refresh}
-                colors={[brand]}
-                progressViewOffset={top}
-              />
+              <PullToRefresh refreshing={status === 'refreshing'} onRefresh={list.refresh} progressViewOffset={top} />
             )
           }
           onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
           scrollEventThrottle={16}
           onEndReachedThreshold={0.5}
-          onEndReached={list.loadMore}
-          ListFooterComponent={<UnderRows status={list.status} onRetry={list.loadMore} end={end} />}
+          onEndReached={() => setReached(lastKey)}
+          ListFooterComponent={<UnderRows status={status} wantsMore={wantsMore} onRetry={loadMore} end={hasMore ? undefined : end} />}
           contentContainerStyle={room}
           {...rest}
         />
       </RestsWhileHidden>
-      {/* A tap would open one that the new filter may not find. */}
+      {/* It covers the rows: the new filter may not find the one that is tapped. */}
       {isReplacing && <LoaderComponent />}
+      {status === 'lacksMore' && <RetryRoom under={room.paddingBottom} />}
     </View>
   );
 }
 
-/** While a list of several pages loads anew, the rows from before end it: else it would fall back to its first page. */
+/** While several pages load anew, the old rows stand in for those that have not come yet: else the list would jump to its first page. */
 function useOldEnd<Row>(data: readonly Row[], keyOf: (row: Row, index: number) => string, isCatchingUp = false) {
   const [before, setBefore] = useState(data);
   if (!isCatchingUp && before !== data) setBefore(data);
   if (!isCatchingUp || data.length >= before.length) return data;
   const known = new Set(data.map(keyOf));
-  return [...data, ...before.slice(data.length).filter((row, index) => !known.has(keyOf(row, data.length + index)))];
+  const old = before.map(keyOf);
+  // Rows may have been added or deleted above, so no index tells where the old ones go on: the last row that is in both does.
+  const from = old.indexOf([...known].findLast((key) => old.includes(key)) ?? '') + 1;
+  return [...data, ...before.slice(from).filter((row, index) => !known.has(keyOf(row, from + index)))];
 }
 
 /** In the place of the rows. In large letters on a small phone its button may stand below the edge. */
@@ -173,18 +178,25 @@ const Instead = ({ room, children }: { room: ViewStyle; children: ReactElement }
   </ScrollView>
 );
 
+type UnderProps = Pick<LoadedList, 'status'> & { wantsMore: boolean; onRetry: () => void; end?: ReactElement };
+
 /** What comes after the last row: more of them, unless that was all. */
-function UnderRows({ status, onRetry, end }: Pick<LoadedList, 'status'> & { onRetry: () => void; end?: ReactElement }) {
+function UnderRows({ status, wantsMore, onRetry, end }: UnderProps) {
   const t = useText();
   if (status === 'replacing') return null;
-  if (status === 'loadingMore') return <ActivityLoaderContent />;
-  if (status !== 'lacksMore') return end;
+  if (status !== 'lacksMore') return wantsMore ? <ActivityLoaderContent /> : end;
   return <Button look="outline" title={t('btn.tryAgain')} icon={{ name: 'refresh' }} onPress={onRetry} style={styles.retry} />;
 }
+
+/** Messages leave this room free, where "Try again" stands once the user has scrolled to the end. */
+const RetryRoom = ({ under }: { under: number }) => <View {...useFootRoom()} style={[styles.retryRoom, { height: under + RETRY }]} />;
+
+const RETRY = size.main + 2 * space.m;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   tall: { flexGrow: 1 },
   retry: { alignSelf: 'center', marginVertical: space.m },
+  retryRoom: { position: 'absolute', bottom: 0, left: 0, right: 0, pointerEvents: 'none' },
   panel: { position: 'absolute', top: 0, left: 0, right: 0 },
 });

@@ -12,7 +12,7 @@ import { Dialog } from './Dialog';
 import { useRoomUnderMessages } from './footRoom';
 import { Icon } from './Icon';
 import { Overlay } from './Overlay';
-import { Press } from './Press';
+import { Around, Press } from './Press';
 import { useAnnounce } from './useAnnounce';
 
 /** Alerts, the snackbar and the toast that any code may ask for (see core/messages). */
@@ -23,7 +23,7 @@ export function Messages() {
   const [height, setHeight] = useState(80);
   const bottom = useRoomUnderMessages(height, snackbar?.touchedY);
   // What is pressed after a success is somewhere on the screen, but seldom in its header. A long one has no room there.
-  const isAtTop = snackbar && (snackbar.isAtTop || bottom === undefined || (!snackbar.isError && !isLong(snackbar)));
+  const isAtTop = snackbar && (bottom === undefined || (snackbar.isAtTop ?? (!snackbar.isError && !isLong(snackbar))));
   return (
     <>
       {alerts.map((alert) => (
@@ -42,7 +42,7 @@ export function Messages() {
                 </AppText>
               </View>
             )}
-            {snackbar && <Bar {...snackbar} />}
+            {snackbar && <Bar {...snackbar} isAtTop={isAtTop} />}
           </View>
         </Overlay>
       )}
@@ -54,7 +54,7 @@ export function Messages() {
 const isLong = ({ message }: Snackbar) => message.length > 70;
 
 function Bar({ id, ...snackbar }: Snackbar & { id: number }) {
-  const { message, isError, btnText, onPressCallback } = snackbar;
+  const { message, isError, btnText, onPressCallback, isAtTop } = snackbar;
   const isTall = isLong(snackbar);
   useAnnounce(message);
   // The phone's back button is a press too, and what it closes has to decide about it.
@@ -67,13 +67,15 @@ function Bar({ id, ...snackbar }: Snackbar & { id: number }) {
     [],
   );
   return (
-    <View role="alert" style={[styles.bar, isError && styles.error, isTall && styles.tall]}>
+    <View role="alert" style={[styles.bar, isAtTop && styles.short, isError && styles.error, isTall && styles.tall]}>
       <View style={[styles.line, !isTall && styles.text]}>
         {isError && <Icon name="error" size={26} />}
         <AppText kind="strong" tone={isError ? 'ink' : 'white'} numberOfLines={6} maxFontSizeMultiplier={littleLarger} style={styles.text}>
           {message}
         </AppText>
       </View>
+      {/* Somebody who has read it, or looks for what is under it. An error stays until that is meant. */}
+      {!isError && <Around onPress={() => closeSnackbar(id)} />}
       <Press
         style={styles.chip}
         onPress={() => {
@@ -114,11 +116,12 @@ function AlertBox({ id, title, message, buttons = [{ text: t('btn.ok') }], dismi
 }
 
 const styles = StyleSheet.create({
-  foot: { position: 'absolute', left: 0, right: 0, padding: space.s, gap: space.s, alignItems: 'center', pointerEvents: 'box-none' },
+  foot: { position: 'absolute', left: 0, right: 0, padding: space.s, gap: space.s, pointerEvents: 'box-none' },
   // The way back stays free.
   head: { left: 50, paddingVertical: 2, flexDirection: 'column-reverse' },
   toast: {
     maxWidth: 480,
+    alignSelf: 'center',
     paddingVertical: space.s,
     paddingHorizontal: space.l,
     borderRadius: radius.panel,
@@ -129,6 +132,7 @@ const styles = StyleSheet.create({
   bar: {
     width: '100%',
     maxWidth: 600,
+    alignSelf: 'center',
     // As high as a phone's header together with the room around it.
     minHeight: 52,
     paddingRight: space.s,
@@ -136,14 +140,17 @@ const styles = StyleSheet.create({
     borderRadius: radius.card,
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'space-between',
     gap: space.s,
     backgroundColor: color.ink,
     ...shadow.float,
   },
+  // The buttons at the header's other end stay free.
+  short: { width: 'auto', alignSelf: 'flex-start' },
   error: { paddingVertical: space.s, backgroundColor: color.danger },
   tall: { paddingTop: space.xs, flexDirection: 'column', alignItems: 'stretch' },
   line: { paddingVertical: space.xs, flexDirection: 'row', alignItems: 'center', gap: space.s },
-  text: { flex: 1 },
+  text: { flexShrink: 1 },
   chip: {
     minHeight: 48,
     paddingHorizontal: space.m,

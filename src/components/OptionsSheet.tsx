@@ -39,7 +39,7 @@ type Props = {
   height?: number;
   /** Of the button at its foot; else "Close". */
   closeTitle?: string;
-  /** The options are still on their way, or did not come. From `useLoad`. */
+  /** The options are still on their way, or did not come: those from before are there to pick. From `useLoad`. */
   load?: Load;
   /** A choice is on its way to the service: no other can be made meanwhile. */
   isSending?: boolean;
@@ -82,7 +82,7 @@ export function OptionsSheet({
       }
     >
       <FlatList
-        data={load.status === 'ready' ? options : []}
+        data={options}
         // Two records may have the same title.
         keyExtractor={(_, index) => String(index)}
         initialNumToRender={20}

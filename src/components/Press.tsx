@@ -42,7 +42,7 @@ export function Press({ style, disabled, repeats = false, kind, onPress, ...rest
   );
 }
 
-/** What lies around a sheet, a menu and the like: a tap there closes it. */
+/** What lies around a sheet or a menu, or over a message: a tap there closes it. */
 export function Around({ style, onPress }: Pick<PressProps, 'style' | 'onPress'>) {
   const appearedAt = useAppearedAt();
   return (

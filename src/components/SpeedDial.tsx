@@ -73,7 +73,7 @@ export function SpeedDial({ label, name, actions, quiet }: Props) {
   );
 }
 
-/** The same beside the field of a search bar, where it lies on no card: it unfolds downwards. */
+/** The same beside the field of a search bar: it unfolds over the first cards, which are pressed next, so a choice closes it. */
 export function BarDial({ label, actions }: Pick<Props, 'label' | 'actions'>) {
   const t = useText();
   const place = useRef<ComponentRef<typeof View>>(null);
@@ -85,7 +85,7 @@ export function BarDial({ label, actions }: Pick<Props, 'label' | 'actions'>) {
     <View ref={place} collapsable={false}>
       <IconButton label={label} name="more-horiz" aria-expanded={corner !== undefined} onPress={unfold} style={styles.inBar} />
       {corner && (
-        <OpenDial {...state} actions={actions} style={[styles.barDial, corner]}>
+        <OpenDial {...state} onUse={state.close} actions={actions} style={[styles.barDial, corner]}>
           <IconButton label={t('btn.close')} name="close" aria-expanded onPress={state.close} style={styles.inBar} />
         </OpenDial>
       )}

@@ -48,7 +48,9 @@ function useRooms(columns: readonly Column[]) {
   const screen = useWindowDimensions().width;
   const width = use(Width) ?? screen;
   const all = columns.reduce((sum, { flex }) => sum + flex, 0);
-  return columns.map(({ flex, isFigure }) => (width * flex) / all - (isFigure ? FIGURE : 2 * EDGE) - 1);
+  // They share what their edges and lines leave.
+  const free = columns.reduce((rest, { isFigure }) => rest - (isFigure ? FIGURE : 2 * EDGE) - 1, width);
+  return columns.map(({ flex }) => (free * flex) / all);
 }
 
 /** By it the table of a `List` knows its head, which stands outside of the rows; null while there are none. */

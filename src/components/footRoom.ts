@@ -5,10 +5,10 @@ import { floating } from '../core/messages';
 import { createSignal } from '../core/signal';
 import { useIsOnTop } from './useIsOnTop';
 
-/** Two edges of something, each by how far up it is from the window's foot. */
+/** From its lower to its upper edge, measured from the foot of the window. */
 type Span = { from: number; to: number };
 
-/** What is used next and has to stay free: an open window, the buttons at a screen's foot, the one that tries again. */
+/** What no message may cover: an open window, the buttons at a screen's foot, "Try again". */
 const kept = createSignal<ReadonlyMap<object, Span>>(new Map());
 
 function keep(one: object, span?: Span) {
@@ -21,7 +21,7 @@ function keep(one: object, span?: Span) {
 /** Whether presses go here: false for the screens under an open window. */
 export const TakesPresses = createContext(true);
 
-/** The lowest place for something so high that lies on none of these. */
+/** The lowest place where something of this height covers none of these. */
 export function lowestPlace(height: number, spans: Iterable<Span>) {
   let place = 0;
   for (const { from, to } of [...spans].sort((a, b) => a.from - b.from)) if (from < place + height && to > place) place = to;
@@ -29,28 +29,28 @@ export function lowestPlace(height: number, spans: Iterable<Span>) {
 }
 
 /**
- * How far up a message of this height stands, so that it never lies over what is needed next. That is also where the finger was:
- * what has failed is tried again there. A message that would cover it gets no place at the foot.
+ * How far up from the foot a message of this height stands, so that it covers nothing that is needed next. `touchedY` is where the user
+ * has pressed last on this screen: he may try again there. If the message would cover that, it gets no place at the foot.
  */
 export function useRoomUnderMessages(height: number, touchedY = 0) {
   const { top, bottom } = useSafeAreaInsets();
   const screen = Dimensions.get('window').height;
   const free = lowestPlace(height, [...kept.use().values(), { from: 0, to: bottom }]);
-  // Without any such place they lie on a window's title.
+  // Where no place is free, it lies on a window's title.
   const place = Math.min(free, screen - top - height);
   const touched = screen - touchedY;
   return touchedY > 0 && touched > place && touched < place + height ? undefined : place;
 }
 
-// What is typed is seen, and a message under the phone's keyboard would not be.
+// Under the phone's keyboard nobody would see a message.
 Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
   keep(Keyboard, { from: 0, to: Dimensions.get('window').height - endCoordinates.screenY }),
 );
 Keyboard.addListener('keyboardDidHide', () => keep(Keyboard));
 
 /**
- * For a view that messages leave free: `<View {...useFootRoom()}>`. It counts while it can be pressed. What slides in is measured
- * again once it stands.
+ * For a view that no message may cover: `<View {...useFootRoom()}>`. It counts as long as it can be pressed. `moving`: it slides in, and
+ * is measured once it stands.
  */
 export function useFootRoom({ moving = false } = {}) {
   const ref = useRef<ComponentRef<typeof View>>(null);

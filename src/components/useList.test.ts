@@ -27,6 +27,7 @@ test.each([
   ['comes loadMore comes isLeft changes isBack comes', 'ready', [1, 2, 1, 2], false],
   ['comes loadMore comes isLeft changes isBack comes comes', 'ready', [1, 2, 1, 2], false],
   ['comes loadMore comes isLeft changes isBack comes fails', 'kept', [1, 2, 1, 2], false],
+  ['comes loadMore comes isLeft changes isBack comes changes comes comes comes', 'ready', [1, 2, 1, 2, 1, 2], false],
   ['comes isLeft changes loses isBack', 'ready', [1, 1], false],
   ['isCutOff isLeft isBack fails', 'kept', [1, 1], true],
 ])('%s: %s', async (happens, status, pages, isLeft) => {

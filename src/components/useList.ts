@@ -7,12 +7,12 @@ import { useReturn } from './useReturn';
 
 /**
  * `replacing`: the rows are those of the filter before, until the new ones are there.
- * `kept`: nothing newer came, so what stood there stays. Where that was no row, there may be some by now.
+ * `kept`: a load has failed, and the rows from before stay. If there were none, there may be some by now.
  * `lacksMore`: the next page did not come.
  */
 type Status = 'loading' | 'replacing' | 'refreshing' | 'loadingMore' | 'ready' | 'failed' | 'kept' | 'lacksMore';
 
-/** What a failed load leaves behind goes by what the list showed meanwhile, not by why it loaded. All else stays. */
+/** What the list shows after a failed load, by what it showed during it. Any other status stays. */
 const afterFailure: Partial<Record<Status, Status>> = {
   loading: 'failed',
   replacing: 'failed',
@@ -42,7 +42,7 @@ type Options = {
 export type LoadedList = {
   status: Status;
   hasEdits?: boolean;
-  /** Its first pages have come anew, the next ones are on their way: until then the old rows stand in their places. */
+  /** Several pages load anew, unseen: until the last of them has come, the old rows stand in their places. */
   isCatchingUp?: boolean;
   /** As after a pull: the rows stay under a spinner. */
   refresh: () => void;
@@ -52,8 +52,6 @@ export type LoadedList = {
   /** Whether pages are left. */
   hasMore?: boolean;
 };
-
-const noPages = { last: 0, until: 0, changeCount: 0 };
 
 /** Until the rows of a filter are there, the store may hold those of another one, whose total must not stand beside them. */
 export const isKnown = ({ status }: Pick<LoadedList, 'status'>) => !['loading', 'replacing', 'failed'].includes(status);
@@ -68,66 +66,70 @@ export function useList<Row = never>(
   { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false, changes }: Options = {},
 ) {
   const { goBack } = useLeave();
-  const [status, setStatus] = useState<Status>(!isHeld ? 'loading' : keepsRows ? 'replacing' : 'ready');
   const [rows, setRows] = useState<Row[]>([]);
-  /** `last` is the page that came last, `until` the one up to which an update has to get. */
-  const [paging, setPaging] = useState<{ next?: number | null; last: number; until: number; changeCount: number }>(noPages);
+  /** What the list shows until the rows of a new filter are there. */
+  const whileWaiting = () => {
+    if (!isHeld && !(keepsRows && rows.length > 0)) return 'loading';
+    return keepsRows ? 'replacing' : 'ready';
+  };
+  const [status, setStatus] = useState<Status>(whileWaiting);
+  /** The page that came last, the one after it, and how many changes there had been when it was asked for. */
+  const [paging, setPaging] = useState<{ last: number; next?: number | null; changeCount: number }>({ last: 1, changeCount: 0 });
+  /** How many pages are loading anew, unseen; else 0. */
+  const [updating, setUpdating] = useState(0);
   const newest = useRef<object>(undefined);
-  /** How many updates are under way: a newer one ends the older. */
-  const updates = useRef(0);
   /** The filter whose rows have come. */
   const cameFor = useRef<unknown>(null);
 
-  /** Without `meanwhile` it runs unseen. Resolves to the page that follows, if there is one. */
-  const begin = useEffectEvent(async (page: number, meanwhile?: Status) => {
+  /** Loads the pages from `first` to `last`. `meanwhile` is what the list shows until then; `ready` is for a load that nobody sees. */
+  const begin = useEffectEvent(async (first: number, last: number, meanwhile: Status) => {
     const mine = {};
     newest.current = mine;
-    if (meanwhile) setStatus(meanwhile);
     const isMore = meanwhile === 'loadingMore';
-    const changeCount = bookChanges.count;
-    const answer = await load(page, !meanwhile || isMore);
-    if (newest.current !== mine) return null;
-    if (answer.success) {
+    if (meanwhile !== 'ready') setStatus(meanwhile);
+    setUpdating(meanwhile === 'ready' ? last : 0);
+    let page: number | null | undefined = first;
+    while (page && page <= last) {
+      const changeCount = bookChanges.count;
+      const answer: LoadedPage<Row> = await load(page, meanwhile === 'ready' || isMore);
+      if (newest.current !== mine) return;
+      if (!answer.success) {
+        setUpdating(0);
+        // If a newer call has cancelled this one, its caller brings the rows.
+        setStatus((shown) => (answer.isCancelReq && !isKnown({ status: shown }) ? 'kept' : (afterFailure[shown] ?? shown)));
+        if (goesBack && !answer.isCancelReq && cameFor.current !== wanted) goBack();
+        return;
+      }
       const { rows: loaded = [], nextPage } = answer;
+      const isAnew = page === 1 && !isMore;
       cameFor.current = wanted;
-      setRows((held) => (page > 1 ? addPage(held, loaded) : loaded));
-      setPaging(({ until }) => ({ next: nextPage, last: page, until: meanwhile && !isMore ? 0 : until, changeCount }));
-      setStatus('ready');
-      return nextPage;
+      // A row of a later page that is there already stays as it is: the user may have changed it.
+      setRows((held) => (isAnew ? loaded : addPage(held, loaded)));
+      setPaging({ last: page, next: nextPage, changeCount });
+      // Something was changed meanwhile. If that took a row away, one of this page has moved up to the page before, which comes again.
+      // Not where the user waits for more at the end: the list would jump.
+      const hasMoved: boolean = !isMore && page > 1 && changeCount !== bookChanges.count;
+      page = hasMoved ? page - 1 : nextPage;
     }
-    // The caller that has cut it off brings the rows.
-    setStatus((shown) => (answer.isCancelReq && !isKnown({ status: shown }) ? 'kept' : (afterFailure[shown] ?? shown)));
-    if (goesBack && !answer.isCancelReq && cameFor.current !== wanted) goBack();
-    return null;
+    setUpdating(0);
+    setStatus('ready');
   });
-  const firstWanted = useRef(wanted);
-  const loadWanted = useEffectEvent((isFirst: boolean) => {
-    if (keepsRows) return begin(1, isHeld || rows.length > 0 ? 'replacing' : 'loading');
-    return begin(1, isFirst && isHeld ? undefined : 'loading');
-  });
+  const loadWanted = useEffectEvent(() => begin(1, 1, whileWaiting()));
   useEffect(() => {
-    if (wanted !== false) void loadWanted(wanted === firstWanted.current);
+    if (wanted !== false) void loadWanted();
   }, [wanted]);
 
-  /** The third way to load anew, unseen: as far as the user has come. */
-  async function update() {
-    const until = Math.max(paging.last, paging.until);
-    setPaging((held) => ({ ...held, last: 0, until }));
-    updates.current += 1;
-    let page = await begin(1);
-    while (page && page <= until) page = await begin(page);
-    updates.current -= 1;
-    // Also where it did not get there: what is deleted from now on must not stand there as an old row.
-    if (updates.current === 0) setPaging((held) => ({ ...held, last: held.last || until, until: 0 }));
-  }
-  // What a call from the screen above has cut off never came.
-  useReturn((isOld) => !hasEdits && wanted !== false && (isOld || status === 'kept') && void update(), changes);
+  /** Loads anew, unseen, all pages that the user has seen. An earlier update may not have got so far yet. */
+  const update = () => void begin(1, Math.max(paging.last, updating), 'ready');
+  // Rows that did not come are asked for again, also if nothing was changed.
+  const isMissing = status === 'kept' || status === 'failed';
+  useReturn((isOld) => !hasEdits && wanted !== false && (isOld || isMissing) && update(), changes);
 
-  async function loadMore() {
-    if (!paging.next || updates.current > 0 || !['ready', 'kept', 'lacksMore'].includes(status)) return;
-    // Where rows have left since, those of the next page have moved up into the last one: it comes again.
-    const page = paging.changeCount === bookChanges.count ? paging.next : await begin(paging.next - 1, 'loadingMore');
-    if (page) await begin(page, 'loadingMore');
+  function loadMore() {
+    if (!paging.next || updating > 0 || !['ready', 'kept', 'lacksMore'].includes(status)) return;
+    // Something was changed since the last page came. If that took a row away, one of the next page has moved up to it.
+    const hasMoved = paging.changeCount !== bookChanges.count;
+    void begin(hasMoved ? paging.next - 1 : paging.next, paging.next, 'loadingMore');
   }
 
   return {
@@ -137,10 +139,10 @@ export function useList<Row = never>(
     /** For a row that was changed, made or deleted: it needs no reload. */
     changeRows: setRows,
     hasMore: Boolean(paging.next),
-    isCatchingUp: paging.until > 1 && paging.last < paging.until && (paging.last === 0 || Boolean(paging.next)),
-    update: () => void update(),
-    refresh: () => void begin(1, isKnown({ status }) ? 'refreshing' : 'loading'),
-    reload: () => void begin(1, 'loading'),
-    loadMore: () => void loadMore(),
+    isCatchingUp: updating > 1,
+    update,
+    refresh: () => void begin(1, 1, isKnown({ status }) ? 'refreshing' : 'loading'),
+    reload: () => void begin(1, 1, 'loading'),
+    loadMore,
   };
 }

@@ -3,11 +3,11 @@ import { bookChanges } from '../core/bookChanges';
 import { losses, retries } from '../core/losses';
 import { useIsOnTop } from './useIsOnTop';
 
-/** For a screen that hears of every other change. */
+/** For a screen that learns of every change by itself: only lost calls make it old. */
 export const onlyLosses = { count: 0 };
 
 let returns = 0;
-/** For what customers and colleagues change too, on phones of their own: it is old at every return. */
+/** For what customers and colleagues change too, on their own phones: it is old at every return. */
 export const others = {
   get count() {
     return ++returns;
@@ -15,9 +15,9 @@ export const others = {
 };
 
 /**
- * Tells on the way back from another screen whether anything was changed there, which may have made this one's figures old. So may
- * a call of this screen that got no answer: it may have arrived. What else was changed here shows here, and what did not come is
- * asked for again.
+ * Calls `comeBack` when the user returns to this screen. `isOld`: what it shows may be wrong, since something was changed meanwhile.
+ * The screen's own changes don't count, as it shows them. While the screen is on top, `comeBack` is called after a lost call, which
+ * may have arrived, and when it is time to ask again for what did not load.
  */
 export function useReturn(comeBack: (isOld: boolean) => void, changes: { count: number } = bookChanges) {
   const isOnTop = useIsOnTop();
@@ -29,11 +29,12 @@ export function useReturn(comeBack: (isOld: boolean) => void, changes: { count: 
   const tell = useEffectEvent(() => {
     if (known.current !== undefined) comeBack(known.current !== changes.count + missed);
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with `onlyLosses` a retry is told too, though it makes nothing old
   useEffect(() => {
     if (!isOnTop) return;
     tell();
     return () => {
       known.current = changes.count + missed;
     };
-  }, [isOnTop, changes, missed]);
+  }, [isOnTop, changes, missed, retryCount]);
 }

@@ -58,16 +58,29 @@ test('an ended GET cannot be cancelled any more, and other methods never are', a
   expect(await Promise.all([...posts, newer])).toEqual(Array(3).fill({ ok: true, status: 200, data: {} }));
 });
 
-test('what was changed while a list was under way does not stand there as before', async () => {
+test('what was changed while a list was under way does not stand there as before, and has a slow line to itself', async () => {
+  jest.useFakeTimers();
   dispatch({ type: 'SET_HEADER', headers: { client: 'this phone' } });
+  const change = async () => {
+    const answer = apiPatch('/list/1');
+    calls.at(-1)?.answer(200);
+    await answer;
+  };
   const list = apiGet('/list');
-  const change = apiPatch('/list/1');
-  calls[1]?.answer(200);
-  await change;
+  await change();
+  await jest.advanceTimersByTimeAsync(4000);
+  await change();
   calls[0]?.answer(200, 'old');
-  await new Promise((done) => setTimeout(done));
-  calls[2]?.answer(200, 'new');
+  // Who changes one thing after the other is faster than the list.
+  for (const _ of [1, 2, 3]) {
+    await jest.advanceTimersByTimeAsync(3000);
+    await change();
+  }
+  expect(calls).toHaveLength(6);
+  await jest.advanceTimersByTimeAsync(5000);
+  calls[6]?.answer(200, 'new');
   expect(await list).toMatchObject({ data: 'new' });
+  jest.useRealTimers();
 });
 
 const expired = { message: 'Please login again!', title: 'Error', typeOf: 'loggedOut' };
@@ -123,6 +136,7 @@ test('whoever signs in next gets nothing that was asked for before', async () =>
 
 test.each([
   ['an entry', apiPost, true],
+  ['a letter', (path: string) => apiPost(path, {}, { isUnlisted: true }), false],
   ['a change', apiPatch, true],
   ['a setting', (path: string) => apiSet('PATCH', path), false],
   ['a list', apiGet, false],

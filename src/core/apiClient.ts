@@ -7,26 +7,34 @@ import { type Params, queryOf } from './query';
 import type { Refusal } from './refusal';
 import { settings } from './settings';
 import { dispatch, store } from './store';
+import { notePressLost } from './taps';
 import { type Reason, refusalIn, session, tellRefusal } from './tellRefusal';
 import { type Entry, entryOf, isMeantAgain, noteAnswered } from './unanswered';
 
-/** An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`. */
-export type Answer = { ok: true; status: number; data: unknown } | Failure;
+/**
+ * An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`.
+ * `isRepeat`: the service had done it at an earlier try, and what screens have loaded since may count it already.
+ */
+export type Answer = { ok: true; status: number; data: unknown; isRepeat?: boolean } | Failure;
 type Failure = { ok: false; isCancelReq: boolean; status?: number; refusal?: Refusal; mayHaveArrived?: boolean };
 
 type Options = {
   /** Not where the answer brings the tokens of somebody else. */
   keepHeaders?: boolean;
   reason?: Reason;
-  /** For a form that can be sent by more than one key: the same as long as it was not filled in anew. */
+  /** For a form that several buttons can send: something that stays the same until the form is filled in anew. */
   step?: unknown;
+  /** No list shows whether it has arrived. */
+  isUnlisted?: boolean;
 };
 type Sending = Options & {
   cancel?: AbortController;
   entry?: Entry;
-  /** What it changes for good. No list shows whether a setting has arrived. */
-  changes?: 'books' | 'settings';
+  /** Something, for good. */
+  changes?: boolean;
   tellsFailure?: boolean;
+  /** What a GET brings: an error that it did not load goes once it has come. */
+  list?: string;
 };
 
 const TIME_OUT = 60_000;
@@ -37,12 +45,20 @@ const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
 /** The newest GET of each path that still runs. */
 const running = new Map<string, AbortController>();
 const underWay = new Set<AbortController>();
-/** What has failed, on the way or in the service, may go well the next time. 503 says that it rests. */
+/** When something was changed last. */
+let changedAt = 0;
+/** The call may go well the next time. 503 is no failure: the service rests. */
 const isFailure = (status = 500) => status >= 500 && status !== 503;
+
+/** Screens may be wrong since, and who presses again means it. */
+function noteLostChange() {
+  notePressLost();
+  noteLoss();
+}
 
 /** For the sign-out: whoever signs in next gets nothing that was asked for before. */
 export function cancelAll() {
-  for (const call of underWay) call.abort();
+  for (const call of [...underWay, ...running.values()]) call.abort();
 }
 
 /**
@@ -53,29 +69,41 @@ export async function apiGet(path: string, params?: Params, list = path): Promis
   running.get(list)?.abort();
   const cancel = new AbortController();
   running.set(list, cancel);
-  const changesBefore = bookChanges.count;
-  const answer = await send('GET', path + queryOf(params), undefined, { cancel });
+  const answer = await getCurrent(path + queryOf(params), { cancel, list });
   if (running.get(list) === cancel) running.delete(list);
   if (answer.ok) noteCame(list);
   else if (!answer.isCancelReq && isFailure(answer.status)) noteMissing(list);
-  // What was changed while it was under way may stand there as before.
-  if (answer.ok && bookChanges.count !== changesBefore) return apiGet(path, params, list);
   return answer;
 }
+
+/**
+ * What was changed while an answer was under way may stand there as before: it is asked for again, but not before nothing has been
+ * changed for as long as it takes. Else a slow line would bring one old list after the other to somebody who goes on delivering.
+ */
+async function getCurrent(url: string, sending: { cancel: AbortController; list: string }, spent = 0): Promise<Answer> {
+  const { count } = bookChanges;
+  const askedAt = performance.now();
+  const answer = await send('GET', url, undefined, sending);
+  if (!answer.ok || bookChanges.count === count) return answer;
+  const time = spent + performance.now() - askedAt;
+  while (performance.now() < changedAt + time && !sending.cancel.signal.aborted) await new Promise((later) => setTimeout(later, 100));
+  return getCurrent(url, sending, time);
+}
+
 /** Enters something into the books, or sends customers a message. Sent again after a lost answer, it does so twice only if the user says so. */
 export const apiPost = (path: string, body?: Params, options?: Options) =>
-  send('POST', path, body, { ...options, entry: entryOf(path, body, options?.step), changes: 'books' });
+  send('POST', path, body, { ...options, entry: entryOf(path, body, options?.step), changes: true });
 /** Leaves the same behind however often it is sent, as PATCH, PUT and DELETE do, where the service wants a POST. */
-export const apiChange = (path: string, body?: Params) => send('POST', path, body, { changes: 'books' });
+export const apiChange = (path: string, body?: Params) => send('POST', path, body, { changes: true });
 /** The same for how somebody wants the app or the service to be: no list shows whether that has arrived. */
 export const apiSet = (method: 'POST' | 'PUT' | 'PATCH' | 'DELETE', path: string, body?: Params) =>
-  send(method, path, body, { changes: 'settings' });
+  send(method, path, body, { changes: true, isUnlisted: true });
 /** Neither enters nor changes anything: asks for a file, a text, a code, an online payment. Asked again, it is done again. */
 export const apiRequest = (path: string, body?: Params, { method = 'POST', ...options }: Options & { method?: string } = {}) =>
   send(method, path, body, options);
-export const apiPatch = (path: string, body?: Params) => send('PATCH', path, body, { changes: 'books' });
-export const apiPut = (path: string, body?: Params) => send('PUT', path, body, { changes: 'books' });
-export const apiDelete = (path: string, params?: Params) => send('DELETE', path + queryOf(params), undefined, { changes: 'books' });
+export const apiPatch = (path: string, body?: Params) => send('PATCH', path, body, { changes: true });
+export const apiPut = (path: string, body?: Params) => send('PUT', path, body, { changes: true });
+export const apiDelete = (path: string, params?: Params) => send('DELETE', path + queryOf(params), undefined, { changes: true });
 /** For the sign-out: a refusal of it must not start another one. */
 export const apiDeleteNoErrorHandle = (path: string, params?: Params) =>
   send('DELETE', path + queryOf(params), undefined, { tellsFailure: false });
@@ -84,13 +112,22 @@ async function send(
   method: string,
   path: string,
   body?: Params,
-  { keepHeaders = true, tellsFailure = true, reason, cancel = new AbortController(), entry, changes }: Sending = {},
+  {
+    keepHeaders = true,
+    tellsFailure = true,
+    reason,
+    cancel = new AbortController(),
+    entry,
+    changes = false,
+    isUnlisted,
+    list,
+  }: Sending = {},
 ): Promise<Answer> {
   const sentBy = session();
   // Who is not signed in has no books, nor a list that could tell what became of a call.
-  const isChange = sentBy !== undefined && changes !== undefined;
+  const isChange = sentBy !== undefined && changes;
   const isSecondTry = isChange && entry?.lostAt !== undefined;
-  const isTold = tellsFailure && !(method === 'GET' && isAskedByItself());
+  const isTold = tellsFailure && !(list && isAskedByItself());
   let timedOut = false;
   underWay.add(cancel);
   const timer = setTimeout(() => {
@@ -113,34 +150,41 @@ async function send(
     const answered = await response.text();
     // The answer may have come in while a newer GET was cancelling this one.
     if (cancel.signal.aborted) throw new Error('cancelled');
-    // Nor does the gateway before the service know what became of the call.
+    // The gateway before the service doesn't know either what became of the call.
     timedOut = response.status === 502 || response.status === 504;
     if (timedOut) throw new Error('no answer');
     if (response.ok) {
       // The page of a Wi-Fi network that wants a login comes with a good status too: then this throws.
       const data = JSON.parse(answered || '{}') ?? {};
       noteAnswered(entry);
+      // The first try may have arrived, and nobody knows whether screens have loaded before that or after it.
+      if (isSecondTry) noteLoss();
       // Somebody else may have signed in meanwhile.
       if (keepHeaders && sentBy === session()) keepTokens(response.headers);
-      if (isSecondTry && response.headers.get('Idempotent-Replayed') && entry.isFromNewForm && (await isMeantAgain(entry)))
-        return apiPost(path, body, { keepHeaders, reason });
-      noteThrough(isSecondTry);
-      if (isChange) bookChanges.count += 1;
-      return { ok: true, status: response.status, data };
+      const isRepeat = isSecondTry && Boolean(response.headers.get('Idempotent-Replayed'));
+      if (isRepeat && entry.isFromNewForm && (await isMeantAgain(entry)))
+        return apiPost(path, body, { keepHeaders, reason, isUnlisted, step: entry.step });
+      if (isChange) {
+        bookChanges.count += 1;
+        changedAt = performance.now();
+        noteThrough();
+      }
+      return { ok: true, status: response.status, data, ...(isRepeat && { isRepeat }) };
     }
     const refusal = refusalIn(answered);
     const hasFailed = isFailure(response.status);
-    if (hasFailed && isChange) noteLoss();
-    if (hasFailed ? isTold : tellsFailure) tellRefusal(response.status, refusal, path, sentBy, reason);
+    if (hasFailed && isChange) noteLostChange();
+    if (hasFailed ? isTold : tellsFailure) tellRefusal(response.status, refusal, path, sentBy, reason, hasFailed ? list : undefined);
     return { ok: false, isCancelReq: false, status: response.status, refusal };
   } catch {
     const isCancelReq = cancel.signal.aborted && !timedOut;
-    const mayHaveArrived = isChange && changes === 'books';
+    const mayHaveArrived = isChange && !isUnlisted;
     if (isTold && !isCancelReq) {
       const reason = t(timedOut ? 'error.noAnswer' : 'error.netFailed');
-      dispatch({ type: 'ERROR_ON_PAGE', message: mayHaveArrived ? `${reason}. ${t('error.mayHaveArrived')}` : reason });
+      const message = mayHaveArrived ? `${reason}. ${t('error.mayHaveArrived')}` : reason;
+      dispatch({ type: 'ERROR_ON_PAGE', message, list });
     }
-    if (isChange) noteLoss();
+    if (isChange) noteLostChange();
     return { ok: false, isCancelReq, mayHaveArrived };
   } finally {
     if (entry) entry.lostAt = new Date();

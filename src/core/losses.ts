@@ -1,39 +1,34 @@
-import { hasPressedSince } from './messages';
+import { closeLoadError, hasPressedSince } from './messages';
 import { createSignal } from './signal';
 import { lastStep } from './taps';
 
-/**
- * Steps on when a call that changes the books got no answer, and again as soon as any call gets through: what screens show
- * may be wrong since.
- */
+/** Steps on when nobody knows whether a change has reached the service, or when: what screens show may be wrong. */
 export const losses = createSignal(0);
-let isUnclear = false;
+export const noteLoss = () => losses.set(losses.get() + 1);
 
-const step = () => losses.set(losses.get() + 1);
-
-export function noteLoss() {
-  isUnclear = true;
-  step();
-}
-
-/** Steps on when what did not come is worth asking for again. */
+/** Steps on when screens should ask again for what did not come. */
 export const retries = createSignal(0);
 const FIRST_PAUSE = 3000;
 let pause = FIRST_PAUSE;
-let retry: ReturnType<typeof setTimeout>;
-/** When that was last, and what the user had done until then. */
+let retry: ReturnType<typeof setTimeout> | undefined;
+/** When screens were last told to ask again, and what the user had done until then. */
 let retried = { at: Number.NEGATIVE_INFINITY, after: '' };
+/** The lists whose last load has failed. */
 const missing = new Set<string>();
 
-/**
- * A screen has not got what it shows, and may go on showing what was there before, such as a list without the payment that was
- * just taken: it asks again by itself, ever more seldom.
- */
+/** A list did not load. Its screen asks again by itself, with longer and longer pauses until the user does something. */
 export function noteMissing(list: string) {
   missing.add(list);
+  askLater();
+}
+/** A change has got through, so there is a line: what is missing comes as soon as nobody needs it any more for changes. */
+export const noteThrough = () => retry && askLater();
+
+function askLater() {
   if (!isAskedByItself()) pause = FIRST_PAUSE;
   clearTimeout(retry);
   retry = setTimeout(() => {
+    retry = undefined;
     retried = { at: Date.now(), after: lastStep() };
     pause *= 1.5;
     retries.set(retries.get() + 1);
@@ -41,15 +36,11 @@ export function noteMissing(list: string) {
 }
 export function noteCame(list: string) {
   missing.delete(list);
-  if (missing.size === 0) clearTimeout(retry);
+  closeLoadError(list);
+  if (missing.size > 0) return;
+  clearTimeout(retry);
+  retry = undefined;
 }
 
-/** Nobody has pressed or typed anything since: a failure has been told before. */
+/** The user has neither pressed nor typed anything since the last retry: he has been told already that something did not load. */
 export const isAskedByItself = () => !hasPressedSince(retried.at) && lastStep() === retried.after;
-
-/** `isRepeat`: what it enters may have been there already, and counted by what was loaded meanwhile. */
-export function noteThrough(isRepeat = false) {
-  if (!isUnclear && !isRepeat) return;
-  isUnclear = false;
-  step();
-}

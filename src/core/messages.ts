@@ -10,8 +10,10 @@ export type Snackbar = {
   isError: boolean;
   isInfinite: boolean;
   btnText: string;
-  /** For an error where the foot has what people look at while they type. A success stands there anyway. */
+  /** True for an error where the foot has what people look at while they type, false for a success where buttons are at the top. */
   isAtTop?: boolean;
+  /** What did not load: the error goes as soon as it has come. */
+  list?: string;
   onPressCallback?: () => void;
 };
 type Shown<Kind> = Kind & { id: number };
@@ -73,6 +75,7 @@ type SnackbarOptions = {
   isInfinite?: boolean;
   smallLength?: boolean;
   isAtTop?: boolean;
+  list?: string;
   btnText?: string;
   onPressCallback?: () => void;
   delay?: number;
@@ -82,12 +85,14 @@ export function showSnackbarMessage({ message, delay = 0, smallLength, isError =
   if (!message) return;
   const since = Date.now();
   const show = () => {
+    // The success of an earlier step would look like the answer to the last one.
+    closeOldSuccess();
     const { snackbar: held } = floating.get();
-    // Why a call has failed and what the screen says to it come together: the second must not hide the first.
+    // An error of the user's last step is not told twice. Nor does it need another one that says that a list did not load.
+    if (isError && held?.isError && !isOld(held) && (rest.list || held.message.includes(message))) return;
+    // The app tells why a call has failed, and the screen what it means for the user: both stand in one message.
     const isSameMoment = isError && held?.isError && since - held.since < AT_ONCE;
-    // Nor does it say again what stands there since the user's last step.
-    if (isError && held?.isError && held.since >= pressedAt && held.message.includes(message)) return;
-    // Nor do a success and what has failed since hide each other, in whichever order they are told.
+    // An error and a success stand side by side: the success is the toast, whichever came first.
     if (isError && held && !held.isError) showToast(held.message);
     if (!isError && held?.isError && held.since > since) return showToast(message);
     const id = newId();
@@ -114,37 +119,53 @@ export function closeSnackbar(id: number) {
 }
 
 let pressedAt = 0;
-/** Every press tells so: what begins after it is the user's next step. */
+/** For every press: it begins the user's next step. */
 export const notePress = () => {
   pressedAt = Date.now();
 };
 
 export const hasPressedSince = (moment: number) => pressedAt >= moment;
+/** Whether a message belongs to an earlier step. */
+const isOld = ({ since }: { since: number }) => since < pressedAt;
 
-/** An error is old once a step that the user took after it has gone well. What runs by itself says nothing about it. */
+function closeOldSuccess() {
+  const { snackbar, toast } = floating.get();
+  if (snackbar && !snackbar.isError && isOld(snackbar)) change({ snackbar: undefined });
+  if (toast && isOld(toast)) change({ toast: undefined });
+}
+
+/** A call that began at this time has gone well. If the user's last step began it, errors of earlier steps are over. */
 export function closeOldError(begunAt: number) {
   const { snackbar } = floating.get();
-  if (snackbar?.isError && snackbar.since < pressedAt && pressedAt <= begunAt) change({ snackbar: undefined });
+  if (snackbar?.isError && isOld(snackbar) && pressedAt <= begunAt) change({ snackbar: undefined });
+}
+
+/** This list has come, which did not load before. */
+export function closeLoadError(list: string) {
+  if (floating.get().snackbar?.list === list) change({ snackbar: undefined });
 }
 
 /** Since when the screen or window on top is there. */
 let shownAt = 0;
 /**
- * Another screen or window shows. A success is old then if the user has gone on to it. What the app itself closes or opens with a
- * success says nothing.
+ * Another screen or window shows. If the user has opened it, the success of his step before is over. It stays if the app did so by itself,
+ * as when a form closes once it is saved.
  */
 export function noteScreen() {
   shownAt = performance.now();
-  const { snackbar, toast } = floating.get();
-  if (snackbar && !snackbar.isError && snackbar.since < pressedAt) change({ snackbar: undefined });
-  if (toast && toast.since < pressedAt) change({ toast: undefined });
+  closeOldSuccess();
 }
 
 export function showToast(message?: string) {
   if (!message) return;
   const id = newId();
   change({ toast: { id, message, since: Date.now() } });
-  setTimeout(() => {
-    if (floating.get().toast?.id === id) change({ toast: undefined });
-  }, LONG);
+  const leave = () => {
+    const { toast, snackbar } = floating.get();
+    if (toast?.id !== id) return;
+    // An error of the same step stands beside it. Alone, that would read as if the step itself had failed.
+    if (snackbar?.isError && !isOld(snackbar)) setTimeout(leave, AT_ONCE);
+    else change({ toast: undefined });
+  };
+  setTimeout(leave, LONG);
 }

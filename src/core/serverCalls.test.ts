@@ -1,6 +1,7 @@
 import type { Answer } from './apiClient';
+import { noteCame, noteMissing } from './losses';
 import { closeSnackbar, floating, notePress, noteScreen, showSnackbarMessage, showToast } from './messages';
-import { backgroundCall, blockingCall, isAny, isList, isRecord, isText } from './serverCalls';
+import { backgroundCall, blockingCall, isAmount, isAny, isList, isRecord, isText } from './serverCalls';
 import { dispatch, store } from './store';
 
 const answered = async (data: unknown): Promise<Answer> => ({ ok: true, status: 200, data });
@@ -16,7 +17,9 @@ test.each([
   [[], isList, true],
   [{ row: { id: 1 }, more: 'than asked for' }, { row: isRecord }, true],
   [{ url: 'https://file' }, { url: isText }, true],
+  [{ due: 0, paid: '135244.50' }, { due: isAmount, paid: isAmount }, true],
   [{}, { rows: isList }, false],
+  [{ due: '' }, { due: isAmount }, false],
   [{ rows: null }, { rows: isList }, false],
   [{ rows: {} }, { rows: isList }, false],
   [{ row: [] }, { row: isRecord }, false],
@@ -76,6 +79,14 @@ test('an old error goes when a step that was taken after it goes well, not befor
   await goesWell();
   expect(shown()).toBeUndefined();
 
+  // So does one about a list, as soon as that comes by itself.
+  showSnackbarMessage({ message: 'No connection', isError: true, isInfinite: true, list: '/list' });
+  noteMissing('/list');
+  noteCame('/other');
+  expect(shown()).toBe('No connection');
+  noteCame('/list');
+  expect(shown()).toBeUndefined();
+
   // A success goes once the user goes on to another screen, not with the form that the app closes after it.
   showSnackbarMessage({ message: 'Saved', isInfinite: true });
   showToast('Delivered');
@@ -93,19 +104,24 @@ test('an old error goes when a step that was taken after it goes well, not befor
 test.each([
   ['before', 500],
   ['after', 0],
-])('what has failed %s a success was told does not hide it, and stays', (_, delay) => {
+])('what has failed %s a success was told does not hide it, nor outlasts it, unless it comes from the next step', (_, delay) => {
   jest.useFakeTimers();
   const shown = () => [floating.get().toast?.message, floating.get().snackbar?.message];
+  const fail = () => showSnackbarMessage({ message: 'Refused', isError: true, isInfinite: true });
+  notePress();
   showSnackbarMessage({ message: 'Saved', delay });
   jest.advanceTimersByTime(200);
-  showSnackbarMessage({ message: 'Refused', isError: true, isInfinite: true });
-  jest.advanceTimersByTime(400);
-  expect(shown()).toEqual(['Saved', 'Refused']);
+  fail();
   jest.advanceTimersByTime(10_000);
-  expect(shown()).toEqual([undefined, 'Refused']);
+  expect(shown()).toEqual(['Saved', 'Refused']);
+  notePress();
   showSnackbarMessage({ message: 'Saved', delay });
   jest.advanceTimersByTime(500);
   expect(shown()).toEqual([undefined, 'Saved']);
+  notePress();
+  fail();
+  expect(shown()).toEqual([undefined, 'Refused']);
+  showSnackbarMessage({ message: 'Saved' });
   jest.runAllTimers();
   jest.useRealTimers();
 });

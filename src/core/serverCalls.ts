@@ -22,6 +22,9 @@ export const isRecord = <Fields extends object>(value: unknown): value is Fields
   typeof value === 'object' && value !== null && !Array.isArray(value);
 /** For what nothing goes on without, such as the address of a file. */
 export const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
+/** A sum may come as a text. */
+export const isAmount = (value: unknown): value is number | string =>
+  (typeof value === 'number' || isText(value)) && Number.isFinite(Number(value));
 /** For a step that the service confirms by a flag: without it nothing counts as done. */
 export const isYes = (value: unknown): value is true => value === true;
 /** Whatever comes: the real service may send more or less than it says, and a missing text or number breaks no screen. */
@@ -53,7 +56,7 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
   call: Promise<Answer>,
   shape?: S,
   { screenTells = false, between }: Options = {},
-): Promise<ActionResult<{ data: Read<S>; status: number }>> {
+): Promise<ActionResult<{ data: Read<S>; status: number; isRepeat?: boolean }>> {
   const begunAt = Date.now();
   const answer = await call;
   // An empty message, so that no screen adds a word of its own: "Error" would deny what may have arrived.
@@ -71,7 +74,7 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
     return { success: false };
   }
   closeOldError(begunAt);
-  return { success: true, data: answer.data as Read<S>, status: answer.status };
+  return { success: true, data: answer.data as Read<S>, status: answer.status, isRepeat: answer.isRepeat };
 }
 
 /** The same under the wait dialog, which covers the app until the answer is there. */

@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { forgetLastTap, isMeant, noteMove, noteMoveUp, tapWatch } from './taps';
+import { forgetLastTap, isMeant, noteMove, noteMoveUp, notePressLost, tapWatch } from './taps';
 
 const at = (time: number, x = 100) => ({ nativeEvent: { pageX: x, pageY: 500, timestamp: time } }) as GestureResponderEvent;
 const always = Number.NEGATIVE_INFINITY;
@@ -20,6 +20,12 @@ function isStray(time: number, { x, ...pressed }: { x?: number; appearedAt?: num
 
 test('of many quick taps on one spot the first counts, however long they go on', () => {
   expect([0, 300, 1000, 1700, 2500].map((time) => isStray(time))).toEqual([false, true, true, true, false]);
+});
+
+test('no button stays dead for a calm finger: it answers after a while, or at once where nothing has come of the press', () => {
+  expect([0, 600, 1200, 1800, 2400].map((time) => isStray(time))).toEqual([false, true, true, true, false]);
+  notePressLost();
+  expect([2600, 3100].map((time) => isStray(time))).toEqual([true, false]);
 });
 
 test.each([

@@ -2,9 +2,11 @@ import type { GestureResponderEvent } from 'react-native';
 
 /** Taps on one spot that follow each other within this time are one: who hammers doesn't read. */
 const HAMMERING = 750;
-/** Unless the row that was tapped has left meanwhile, and the next one stood there long enough to be seen by a calm finger. */
+/** Unless the row that was pressed has left meanwhile, and the next one stood there long enough to be seen by a calm finger. */
 const CALM = 500;
 const SEEN = 300;
+/** So long after a press only a finger that never rests still hammers: no button stays dead. */
+const OVER = 2000;
 /** So long a finger is under way: it was aimed at what stood there before. */
 const AIMING = 400;
 const SAME_SPOT = 30;
@@ -12,14 +14,14 @@ const SAME_SPOT = 30;
 const LATE = 5000;
 
 const never = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
-/** Where and when a finger came down last, and what it can have meant. */
-let last = { ...never, isSameSpot: false, isStray: false, isCalm: false };
 let movedAt = never.time;
-let movedUpAt = never.time;
+/** Where and when a finger came down last, how long after the time before, and what had moved by then. */
+let last = { ...never, isSameSpot: false, pause: 0, movedAt };
 
 /** What is pressed: its `kind` is the same on every row. `appearedAt`: since when it stands there. */
 type Pressed = { id?: string; kind?: string; appearedAt: number; repeats?: boolean };
-let lastPressed: Pressed & { time: number } = { appearedAt: 0, time: never.time };
+/** `hasLeft`: rows have left since, and the next ones have moved up. */
+let lastPressed: Pressed & { time: number; hasLeft?: boolean } = { appearedAt: 0, time: never.time };
 
 let typedCount = 0;
 /** What was pressed last, and after how much typing: pressed again without any, a button means the same once more. */
@@ -36,6 +38,11 @@ export const forgetLastTap = () => {
   movedAt = never.time;
 };
 
+/** Nothing has come of the last press: who makes it again means it. */
+export const notePressLost = () => {
+  lastPressed.time = never.time;
+};
+
 /** After an answer another screen shows: that goes for every spot. */
 export const noteMove = () => {
   movedAt = performance.now();
@@ -47,7 +54,7 @@ export const touchedYSince = (time: number) => (last.time > time ? last.y : 0);
 /** Some rows of a list have left, and the next ones have moved up. */
 export const noteMoveUp = () => {
   noteMove();
-  movedUpAt = movedAt;
+  lastPressed.hasLeft = true;
 };
 
 const isWithin = (span: number, time: number, of: number) => time < of + span && time > of - LATE;
@@ -59,23 +66,26 @@ const isWithin = (span: number, time: number, of: number) => time < of + span &&
 export const tapWatch = {
   onStartShouldSetResponderCapture({ nativeEvent: { pageX: x, pageY: y, timestamp: time } }: GestureResponderEvent) {
     const isSameSpot = Math.hypot(x - last.x, y - last.y) < SAME_SPOT;
-    const isStray = (isSameSpot && isWithin(HAMMERING, time, last.time)) || isWithin(AIMING, time, movedAt);
-    last = { x, y, time, isSameSpot, isStray, isCalm: isSameSpot && time >= last.time + CALM && time >= movedUpAt + SEEN };
+    last = { x, y, time, isSameSpot, pause: time - last.time, movedAt };
     return false;
   },
   onTouchCancel: forgetLastTap,
 };
 
-/**
- * Whether a press was meant for what it hit, which may have come under the finger meanwhile. Those by keyboard or screen reader,
- * which have no place, always are.
- */
+/** Whether the finger was too quick to have seen what it hit, which may have come under it meanwhile. */
+function isStray({ kind, appearedAt }: Pressed) {
+  const { time, isSameSpot, pause } = last;
+  const isNextRow = lastPressed.hasLeft && kind !== undefined && kind === lastPressed.kind;
+  if (isSameSpot && isNextRow) return pause < CALM || isWithin(SEEN, time, last.movedAt);
+  if (isWithin(AIMING, time, last.movedAt)) return true;
+  const isOver = time > lastPressed.time + OVER;
+  return isSameSpot && (pause < (isOver ? AIMING : HAMMERING) || isWithin(AIMING, time, appearedAt));
+}
+
+/** Whether a press was meant for what it hit. Those by keyboard or screen reader, which have no place, always are. */
 export function isMeant({ nativeEvent }: GestureResponderEvent, pressed: Pressed) {
-  const { id, kind, time } = lastPressed;
-  const isNextRow = movedUpAt > time && kind !== undefined && kind === pressed.kind;
-  const isAgain = pressed.repeats && id === pressed.id;
-  const isStray = last.isStray || (last.isSameSpot && isWithin(AIMING, last.time, pressed.appearedAt));
-  if (nativeEvent?.pageX && nativeEvent.pageY && isStray && !isAgain && !(last.isCalm && isNextRow)) return false;
+  const isAgain = pressed.repeats && pressed.id === lastPressed.id;
+  if (nativeEvent?.pageX && nativeEvent.pageY && !isAgain && isStray(pressed)) return false;
   lastPressed = { ...pressed, time: last.time };
   return true;
 }

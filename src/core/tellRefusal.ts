@@ -21,7 +21,7 @@ export function refusalIn(body: string): Refusal {
 export type Reason = (refusal: Refusal, status: number) => string | undefined;
 
 /** Says why a call was refused, or goes where the user can do something about it. `sentBy`: the session in which it was sent. */
-export function tellRefusal(status: number, body: Refusal, path: string, sentBy?: string, reason?: Reason) {
+export function tellRefusal(status: number, body: Refusal, path: string, sentBy?: string, reason?: Reason, list?: string) {
   switch (status) {
     case 401: {
       const error = { message: [body.errors ?? []].flat().join('\n\n') || t('error.401'), title: t('error.name') };
@@ -45,6 +45,7 @@ export function tellRefusal(status: number, body: Refusal, path: string, sentBy?
       return dispatch({
         type: 'ERROR_ON_PAGE',
         message: reason?.(body, status) ?? reasonOf(body, '\n\n') ?? `Request failed with status ${status}`,
+        list,
       });
   }
 }

@@ -40,12 +40,14 @@ function pay(paid_date: Date, paid = '100', customer = 1, button = `Save ${++for
 }
 
 /** Answers the question that a call asks, if it asks one. */
-async function answering(call: Promise<unknown>, answer: 'No' | 'Yes') {
+async function answering(call: Promise<unknown>, answer: 'No' | 'Yes', isLost = false) {
   await new Promise((asked) => setTimeout(asked));
   const [question] = floating.get().alerts;
   floating.set({ alerts: [] });
+  isReached = !isLost;
   question?.buttons?.find(({ text }) => text === answer)?.onPress?.();
-  expect(await call).toMatchObject({ ok: true });
+  expect(await call).toMatchObject({ ok: !isLost });
+  isReached = true;
   return question !== undefined;
 }
 
@@ -87,7 +89,8 @@ test('who only presses the same button again is not asked, unless he has typed i
 
   await lose(again);
   noteTyping();
-  expect(await answering(again(), 'Yes')).toBe(true);
+  expect(await answering(again(), 'Yes', true)).toBe(true);
+  expect(await answering(again(), 'Yes')).toBe(false);
   expect(books.size).toBe(4);
 });
 

@@ -4,17 +4,21 @@ import { showAlert } from './messages';
 import { dispatch, store } from './store';
 import { lastStep, noteMove } from './taps';
 
-/** Something that a call enters into the books, with the key by which the service knows it again. */
+/** Something that a call enters into the books. */
 export interface Entry {
+  /** By this the service knows it again. */
   key: string;
+  /** What is sent. */
   text: string | undefined;
+  /** What two entries are compared by: the same at another time of the day is the same. */
   content: string;
-  /** As the user sees it: in UTC, a morning in India lies on two. */
+  /** On the user's calendar: in UTC, a morning in India lies on two days. */
   day: string;
-  /** What the user did to send it, or what the form holds that sends it. */
+  /** By what it was sent last: the user's last step, or what the caller names in its place. */
   step: unknown;
-  /** Since then it was also sent by other steps, as from a form that was filled in anew. */
+  /** Another step has sent it again, as from a form that was filled in anew: the user may mean a second one. */
   isFromNewForm?: boolean;
+  /** When the last try ended. */
   lostAt?: Date;
 }
 
@@ -24,8 +28,8 @@ let unanswered: Entry[] = [];
 const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
 
 /**
- * The same content again, from the same form or on the same day from one that was filled in anew, goes out as the same entry: with
- * its key, and word for word, since a service may compare.
+ * What got no answer goes out as the same entry if it is sent again on the same day, or by the same step: with its key, and word for
+ * word, since a service may compare.
  */
 export function entryOf(path: string, body?: object, step: unknown = lastStep()): Entry {
   const text = body && JSON.stringify(body);
@@ -34,6 +38,7 @@ export function entryOf(path: string, body?: object, step: unknown = lastStep())
   const earlier = unanswered.find((one) => one.content === content && (one.day === day || one.step === step));
   if (earlier) {
     earlier.isFromNewForm ||= earlier.step !== step;
+    earlier.step = step;
     return earlier;
   }
   // Not every phone and page has `crypto`, and the service keeps each user's keys apart.
@@ -46,7 +51,7 @@ export function noteAnswered(entry?: Entry) {
   unanswered = unanswered.filter((one) => one !== entry);
 }
 
-/** The first try has arrived. Whether a form filled in anew is a second one, or something new that is just the same, only the user knows. */
+/** The service has this entry already. Only the user knows whether he has tried again, or means a second one that is just the same. */
 export async function isMeantAgain({ lostAt }: Entry) {
   // The wait dialog would cover the question.
   const isCovered = store.getState().loaderState.calls > 0;

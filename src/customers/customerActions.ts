@@ -77,6 +77,7 @@ export async function buyerCustomersProductsAction({
   return { success: true, products: answer.data.products, milkmanProducts: answer.data.milkman_products };
 }
 
+/** Loads one customer. The list takes over what has changed. */
 export async function showCustomer({
   id,
   forNewCust,
@@ -88,7 +89,9 @@ export async function showCustomer({
 }): Promise<ActionResult<{ customer: CustomerProfile }>> {
   const call = apiGet(`${V2}/${id}`, { for_new_cust: forNewCust });
   const answer = await callFor(isBGCall)(call, { customer: isRecord<CustomerProfile> });
-  return answer.success ? { success: true, customer: answer.data.customer } : answer;
+  if (!answer.success) return answer;
+  dispatch({ type: 'UPDATE_CUSTOMER', customer: answer.data.customer });
+  return { success: true, customer: answer.data.customer };
 }
 
 /** Under the service's names. Typed amounts stay texts; null or an empty text means that there is none. */

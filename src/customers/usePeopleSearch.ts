@@ -1,13 +1,8 @@
 import { useState } from 'react';
 import { searchCustomers } from './customer';
 
-/** What a typed text finds. After a change of any row the whole list shows, until the next letter is typed. */
+/** What the text in the search field finds, also of rows that come or change while it stands there. */
 export function usePeopleSearch<Row extends { name: string; mobile_no: string }>(rows: Row[]) {
   const [search, setSearch] = useState('');
-  const [searched, setSearched] = useState(rows);
-  if (searched !== rows) {
-    setSearched(rows);
-    setSearch('');
-  }
   return { search, setSearch, shown: searchCustomers(rows, search) };
 }

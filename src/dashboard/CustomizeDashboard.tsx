@@ -38,7 +38,7 @@ export default function CustomizeDashboard() {
     const missing = missingTiles();
     if (missing.length > 0) addNewDashboardItems(missing);
     const hints = [t('customiseDashboard.customizeYourDashboard'), t('customiseDashboard.youCanShowHideAndArrangeTheItems')];
-    showSnackbarMessage({ message: hints.join('\n\n') });
+    showSnackbarMessage({ message: hints.join('\n\n'), delay: 200 });
     setMounted(true);
   }, []);
 

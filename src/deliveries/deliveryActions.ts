@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { apiChange, apiGet, apiPut } from '../core/apiClient';
 import type { DeliveryRound } from '../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isText } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAmount, isAny, isList, isText } from '../core/serverCalls';
 import type { DeliveredLine, DeliveryListRow } from '../core/slices/customersAndOrder';
 import { dispatch, store } from '../core/store';
 import { isSelectable } from './deliveryRow';
@@ -58,12 +58,10 @@ export async function getMMProductsWithCustomerNewRate({
   return answer.success ? { success: true, mmProductsWithCustomerNewRate: answer.data.mm_products_with_new_rate } : answer;
 }
 
-/** Without the new balance nobody knows whether the call went well: the card stays as it was. */
-const due = (value: unknown): value is number | string => value !== null && value !== '' && Number.isFinite(Number(value));
-
 const delivered = {
   ordered_products: isList<DeliveredLine>,
-  total_due: due,
+  /** Without the new balance nobody knows whether the call went well: the card stays as it was. */
+  total_due: isAmount,
   sms_message: isAny<string>,
   open_rec_btl_page: isAny<boolean | undefined>,
 };
@@ -134,7 +132,7 @@ export async function undoOrderAction({
   orderDate: Date;
 }): Promise<ActionResult> {
   const call = apiChange(`${ORDERS}/undo_order`, { customer_id: customerId, morning, order_date: dayInWords(orderDate) });
-  const answer = await blockingCall(call, { total_due: due });
+  const answer = await blockingCall(call, { total_due: isAmount });
   if (!answer.success) return answer;
   dispatch({ type: 'UNDO_PLACED_CUSTOMER_ORDER', customerId, totalDue: Number(answer.data.total_due) });
   return { success: true };

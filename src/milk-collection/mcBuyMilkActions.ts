@@ -36,9 +36,9 @@ type Bought =
   /** Without a `message` the user has been told. */
   | { status: false; message?: string; isDup?: boolean; dupId?: string | number };
 
-/** `can` is the one that was weighed: sent again after a lost answer, it needs no question. */
+/** `can` is the one that was weighed: sent again after a lost answer, it needs no question. No list stands where it is entered. */
 export async function createBuyMilk({ sellerId, dupId = '', ...purchase }: NewPurchase, can?: object): Promise<Bought> {
-  const call = apiPost(`${SELLERS}/${sellerId}/milk_collections`, { mc: { ...purchase, dup_id: dupId } }, { step: can });
+  const call = apiPost(`${SELLERS}/${sellerId}/milk_collections`, { mc: { ...purchase, dup_id: dupId } }, { step: can, isUnlisted: true });
   const shape = { receipt_message: isAny<string | undefined>, print_msg: isAny<string | undefined> };
   const answer = await blockingCall(call, shape, { screenTells: true });
   if (answer.success) return { status: true, receiptMessage: answer.data.receipt_message, printMsg: answer.data.print_msg };

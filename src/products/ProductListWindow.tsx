@@ -26,8 +26,7 @@ export function ProductListWindow({ visible, onClose, subtitle, onPick, onAdd, o
   const load = useLoad(async () => {
     const answer = await getMilkmanDairyItems(true);
     if (!answer.success && !answer.isCancelReq) onFailed?.();
-    // Those from before are still there to pick.
-    return products.length > 0 ? { success: true } : answer;
+    return answer;
   });
 
   const add = () => {

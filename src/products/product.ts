@@ -44,7 +44,7 @@ export const ORDER_CUT_OFFS = ['m_cut_off', 'e_cut_off'] as const;
 export const SUBSCRIPTION_CUT_OFFS = ['m_subs_cut_off', 'e_subs_cut_off'] as const;
 export const NO_CUT_OFF = -1;
 
-const amountText = (amount?: number | null) => (amount === null || amount === undefined ? '' : String(amount));
+const amountText = (amount?: number | null) => String(amount ?? '');
 
 /** A stored day counts only together with its time. */
 function storedCutOff<Name extends CutOff>(product: MilkmanProduct | undefined, name: Name) {

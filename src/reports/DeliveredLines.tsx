@@ -31,7 +31,7 @@ type Props = Pick<ComponentProps<typeof List>, 'panel' | 'isPanelFixed' | 'empty
 /** The delivered lines that the store holds, as a table in which each can be corrected or deleted. */
 export function DeliveredLines({ list, panel, isPanelFixed, empty }: Props) {
   useText(); // The columns follow the language.
-  const { orderHistory: lines, meta } = useAppSelector((state) => state.orderHistory);
+  const { orderHistory: lines } = useAppSelector((state) => state.orderHistory);
   const { key, subject: edited, visible, open, close } = useOpening<OrderHistoryRow>();
   return (
     <>
@@ -43,7 +43,7 @@ export function DeliveredLines({ list, panel, isPanelFixed, empty }: Props) {
         renderItem={(line, index) => <Line line={line} index={index} onEdit={open} />}
         waiting={<TableListLoader iRow={6} />}
         empty={empty}
-        end={<EndOfList hasMore={Boolean(meta.nextPage)} />}
+        end={<EndOfList />}
         panel={panel}
         isPanelFixed={isPanelFixed}
       />

@@ -1,36 +1,24 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { NoData } from '../components/NoData';
-import { NotLoaded } from '../components/NotLoaded';
-import { ActivityLoaderContent } from '../components/Placeholders';
+import { Awaited } from '../components/NotLoaded';
 import { Sheet } from '../components/Sheet';
+import { useOffered } from '../components/useLoad';
 import { textOf, useText } from '../core/i18n';
 import { money } from '../core/Lib/numbers';
 import { ruledRow, size, space } from '../core/theme';
 import type { ReportWishes } from './reportActions';
-import { orderDetailTotalAndSummarizeProduct, type SoldTotals as Totals } from './salesReportActions';
+import { orderDetailTotalAndSummarizeProduct } from './salesReportActions';
 
 type Props = { visible: boolean; onClose: () => void; wishes: ReportWishes };
 
 /** What was sold of each product and altogether, asked for at each opening. */
 export function SoldTotals({ visible, onClose, wishes }: Props) {
   const t = useText();
-  const [totals, setTotals] = useState<Totals | 'loading' | 'failed'>('loading');
-
-  async function load() {
-    // Those of an earlier opening may be about another filter.
-    setTotals('loading');
-    const answer = await orderDetailTotalAndSummarizeProduct(wishes);
-    // A newer opening waits for its own answer.
-    if (!answer.isCancelReq) setTotals(answer.data ?? 'failed');
-  }
-  const loadNow = useEffectEvent(load);
-  useEffect(() => {
-    if (visible) void loadNow();
-  }, [visible]);
-
-  const { sum_products: products = [], total_price = 0 } = typeof totals === 'object' ? totals : {};
+  const { data, load } = useOffered(() => orderDetailTotalAndSummarizeProduct(wishes), visible);
+  const isKnown = load.status === 'ready';
+  // Those of an earlier opening may be about another filter.
+  const { sum_products: products = [], total_price = 0 } = (isKnown && data) || {};
   return (
     <Sheet
       visible={visible}
@@ -52,9 +40,8 @@ export function SoldTotals({ visible, onClose, wishes }: Props) {
         )
       }
     >
-      {totals === 'loading' && <ActivityLoaderContent />}
-      {totals === 'failed' && <NotLoaded onRetry={() => void load()} />}
-      {typeof totals === 'object' && products.length === 0 && <NoData text={t('message.noContent')} />}
+      {!isKnown && <Awaited {...load} />}
+      {isKnown && products.length === 0 && <NoData text={t('message.noContent')} />}
       {products.map(({ id, product_name, total_quantity, unit, total_price }) => (
         <View key={id} style={styles.line}>
           <AppText numberOfLines={2} style={styles.part}>

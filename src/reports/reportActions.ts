@@ -10,14 +10,14 @@ import { dispatch } from '../core/store';
 const ORDERS = '/api/v1/buyer_customer_orders';
 
 /** What a report is limited to. A missing id and null stand for all. */
-export type Chosen = number | null;
+export type IdOrAll = number | null;
 export type ReportDates = { startDate?: Date; endDate?: Date };
 export type Shift = 'morning' | 'evening';
 export type ReportWishes = ReportDates & {
-  customerId?: Chosen;
-  deliveryBoyId?: Chosen;
-  salesGroupId?: Chosen;
-  productId?: Chosen;
+  customerId?: IdOrAll;
+  deliveryBoyId?: IdOrAll;
+  salesGroupId?: IdOrAll;
+  productId?: IdOrAll;
   shift?: Shift | null;
   /** Only what the delivery person brought himself, not all that is booked in his name. */
   showRecordDeliveryedByDB?: boolean;
@@ -118,7 +118,7 @@ export const getMonthlyProductDownloadReport = ({ detail, ...wishes }: HistoryWi
   fileOf('download_monthly_product_report', { ...historyQuery(wishes), detail });
 
 /** What one shift needs. */
-export type ShiftWishes = { date: Date; morning: boolean; deliveryBoyId?: Chosen; salesGroupId?: Chosen };
+export type ShiftWishes = { date: Date; morning: boolean; deliveryBoyId?: IdOrAll; salesGroupId?: IdOrAll };
 
 export async function downloadPreDeliveryReport({
   date,

@@ -1,13 +1,14 @@
 import { apiGet } from '../core/apiClient';
 import { type ActionResult, backgroundCall, callFor, isAny, isList } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
-import { type Chosen, type ReportWishes, reportQuery } from './reportActions';
+import { type IdOrAll, type ReportWishes, reportQuery } from './reportActions';
 
 const ORDERS = '/api/v2/buyer_customer_orders';
 
 /** What one customer got, by product and price. */
 export type SalesSummary = {
-  customer_id: number;
+  /** The customer's. */
+  id: number;
   name: string;
   products: { product_name: string; price: number; total_quantity: number; total_product_price: number }[];
 };
@@ -26,9 +27,11 @@ export async function getSummarySalesReportService({
   forInvoicePage?: boolean;
 }): Promise<ActionResult<{ rows: SalesSummary[]; nextPage?: number | null }>> {
   const query = { ...reportQuery(wishes), start_date: startDate, end_date: endDate, page, for_invoice_page: forInvoicePage };
-  const shape = { summaries: isList<SalesSummary>, meta: isAny<PageAnswer | undefined> };
+  const shape = { summaries: isList<Omit<SalesSummary, 'id'> & { customer_id: number }>, meta: isAny<PageAnswer | undefined> };
   const answer = await backgroundCall(apiGet(`${ORDERS}/summary_sales_report`, query), shape);
-  return answer.success ? { success: true, rows: answer.data.summaries, nextPage: answer.data.meta?.next_page } : answer;
+  if (!answer.success) return answer;
+  const rows = answer.data.summaries.map(({ customer_id: id, name, products }) => ({ id, name, products: products || [] }));
+  return { success: true, rows, nextPage: answer.data.meta?.next_page };
 }
 
 /** `order_date` is a text like "2027-01-31". */
@@ -43,8 +46,8 @@ export async function specificProductDeliveredQuantities({
   shift,
   isBGCall,
 }: {
-  customerId: Chosen;
-  productId: Chosen;
+  customerId: IdOrAll;
+  productId: IdOrAll;
   startDate: Date;
   endDate: Date;
   shift: 'm' | 'e';

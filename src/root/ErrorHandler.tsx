@@ -20,7 +20,7 @@ export function ErrorHandler() {
   return null;
 }
 
-function show({ typeOf, title, message = '' }: ErrorState) {
+function show({ typeOf, title, message = '', list }: ErrorState) {
   switch (typeOf) {
     case 'updateRequired':
       // Each call that runs side by side is told of it.
@@ -40,6 +40,12 @@ function show({ typeOf, title, message = '' }: ErrorState) {
     case 'toast':
       return showSnackbarMessage({ message, isError: true, isInfinite: true, delay: 200 });
     default:
-      return showSnackbarMessage({ message: `${title || 'Error'} : ${message}`, isError: true, isInfinite: true, delay: 200 });
+      return showSnackbarMessage({
+        message: `${title || 'Error'} : ${message}`,
+        isError: true,
+        isInfinite: true,
+        list,
+        delay: 200,
+      });
   }
 }

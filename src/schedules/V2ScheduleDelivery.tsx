@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { CancelButton } from '../components/CancelButton';
@@ -7,6 +7,7 @@ import { CardLayout } from '../components/CardLayout';
 import { Foot, Page } from '../components/Page';
 import { Picture } from '../components/Picture';
 import { UserListLoader } from '../components/Placeholders';
+import { PullToRefresh } from '../components/PullToRefresh';
 import { Shelf } from '../components/Shelf';
 import { useBackPress } from '../components/useBackPress';
 import { useLeave } from '../components/useLeave';
@@ -17,7 +18,7 @@ import { showAlert, showSnackbarMessage } from '../core/messages';
 import { Permission } from '../core/Permission';
 import type { ScreenProps } from '../core/routes';
 import { removeById, replaceById } from '../core/slices/rows';
-import { color, space } from '../core/theme';
+import { space } from '../core/theme';
 import { FormSteps } from '../customers/profile/FormSteps';
 import { PauseWindow } from './PauseWindow';
 import { ScheduleDeliveryCard } from './ScheduleDeliveryCard';
@@ -117,7 +118,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
     >
       <ScrollView
         contentContainerStyle={styles.page}
-        refreshControl={<RefreshControl refreshing={isLoading && !isEmpty} onRefresh={() => void load()} colors={[color.brand]} />}
+        refreshControl={<PullToRefresh refreshing={isLoading && !isEmpty} onRefresh={() => void load()} />}
       >
         <Shelf behind={70} />
         <View style={styles.top}>

@@ -49,7 +49,9 @@ export function AddBannerWindow({ visible, onClose, banner, terms, onCreated, on
     if (!created.success) return refuse(created.message);
     const { cust_app_banner, payable } = created.data;
     const paid: PaymentOutcome =
-      payable === 0 ? { success: true, message: '' } : await startPGTransaction({ type: 'cust_app_banner', id: cust_app_banner.id });
+      Number(payable) === 0
+        ? { success: true, message: '' }
+        : await startPGTransaction({ type: 'cust_app_banner', id: cust_app_banner.id });
     onCreated();
     onClose();
     if (paid.success) return showSnackbarMessage({ message: 'Banner is uploaded and scheduled to show on the customer app', delay: 100 });

@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord, isYes } from '../../core/serverCalls';
+import { type ActionResult, blockingCall, callFor, isAmount, isAny, isList, isRecord, isYes } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Banner, BannerTerms } from './banner';
 
@@ -22,15 +22,11 @@ type Content = {
   video_url: string;
 };
 
-type Created = ActionResult<{ data: { cust_app_banner: Banner; payable: number } }>;
+type Created = ActionResult<{ data: { cust_app_banner: Banner; payable: number | string } }>;
 
 /** `payable` is still to be paid before anybody sees the banner; 0 has it scheduled at once. */
 export const uploadBannerAction = (cust_app_banner: Content & { start_date: Date; end_date: Date }): Promise<Created> =>
-  blockingCall(
-    apiPost(BANNERS, { cust_app_banner }),
-    { cust_app_banner: isRecord<Banner>, payable: (value: unknown): value is number => typeof value === 'number' },
-    screenTells,
-  );
+  blockingCall(apiPost(BANNERS, { cust_app_banner }), { cust_app_banner: isRecord<Banner>, payable: isAmount }, screenTells);
 
 /** The days of a banner stay as they were bought. */
 export const updateBannerAction = (id: number, cust_app_banner: Content): Promise<ActionResult<{ data: { cust_app_banner: Banner } }>> =>

@@ -1,9 +1,10 @@
 import { useForm } from 'react-hook-form';
-import { KeyboardAvoidingView, RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { NotLoaded } from '../../components/NotLoaded';
 import { Foot, Page } from '../../components/Page';
+import { PullToRefresh } from '../../components/PullToRefresh';
 import { RenderFormInputField } from '../../components/RenderFormInputField';
 import { useLeave } from '../../components/useLeave';
 import { useList } from '../../components/useList';
@@ -79,7 +80,7 @@ export default function CusAppTicketComments({ route }: ScreenProps<'cusAppTicke
       >
         <ScrollView
           keyboardShouldPersistTaps="handled"
-          refreshControl={<RefreshControl refreshing={list.status === 'refreshing'} onRefresh={list.refresh} colors={[color.brand]} />}
+          refreshControl={<PullToRefresh refreshing={list.status === 'refreshing'} onRefresh={list.refresh} />}
         >
           <View style={styles.head}>
             <AppText kind="title">{title}</AppText>

@@ -9,7 +9,7 @@ export type ContactForm = { name: string | null; mobileNo: string | null; email:
 export async function supportUsAction({ name, mobileNo, email, message }: ContactForm): Promise<ActionResult> {
   const contact_us = { mobile_no: mobileNo, email, name, message };
   const answer = await backgroundCall(
-    apiPost('/api/v1/contact_us', { contact_us }),
+    apiPost('/api/v1/contact_us', { contact_us }, { isUnlisted: true }),
     { success: isYes, messages: isAny<string[]> },
     { screenTells: true },
   );

@@ -35,7 +35,7 @@ function Totals({ filter }: Pick<Props, 'filter'>) {
   if (status === 'failed') return <NotLoaded onRetry={reload} />;
   if (!totals) return null;
   const { total_amounts, total_remaining_amounts } = totals;
-  const lines: [label: string, amount: number, tone: Tone][] = [
+  const lines: [label: string, amount: number | string, tone: Tone][] = [
     [t('v2.invoices.label.totalInvoicesAmount'), total_amounts, 'ink'],
     [`${t('v2.invoices.label.totalPaid')}(-)`, subtractAmount(total_amounts, total_remaining_amounts), 'ink'],
     [t('v2.invoices.label.totalRemainingAmount'), total_remaining_amounts, 'danger'],

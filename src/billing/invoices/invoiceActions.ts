@@ -1,5 +1,5 @@
 import { apiGet, apiPost, apiRequest } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isList, isRecord, isText } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAmount, isList, isRecord, isText } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { dispatch } from '../../core/store';
@@ -80,10 +80,8 @@ export async function getInvoicesForSelectionAndSending(filter: InvoiceFilter): 
 export const sendInvoiceByWebSMS = ({ invoiceIds }: { invoiceIds: number[] }): Promise<ActionResult> =>
   blockingCall(apiPost('/api/v2/web_sms_invoices', { web_sms_invoice: { invoice_ids: invoiceIds } }), {}, { screenTells: true });
 
-const isAmount = (value: unknown): value is number => typeof value === 'number';
-
 /** Without the earlier invoices that each of them names. */
-export type InvoiceTotals = { total_amounts: number; total_remaining_amounts: number };
+export type InvoiceTotals = { total_amounts: number | string; total_remaining_amounts: number | string };
 
 export async function getInvoicesTotalAction(filter: InvoiceFilter, isBGCall?: boolean): Promise<ActionResult<{ data: InvoiceTotals }>> {
   const shape = { total_amounts: isAmount, total_remaining_amounts: isAmount };

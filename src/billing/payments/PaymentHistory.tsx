@@ -29,15 +29,14 @@ export function PaymentHistory({ id }: { id?: number }) {
   const { paymentHistory: rows, totalPaid } = useAppSelector((state) => state.paymentHistory);
   const customer = useAppSelector((state) => state.customers.customers.find((one) => one.id === filter.customerId));
   const list = useList((page, isBGCall) => getPaymentHistory({ ...filter, page, isBGCall }), { wanted: filter });
-  /** Looks through the rows that were there when it was typed; once they change, all of them show again. */
-  const [search, setSearch] = useState({ remark: '', rows });
-  const shown = search.rows === rows ? withRemark(rows, search.remark) : rows;
-  const total = search.remark ? sumOf(shown, ({ amount }) => amount) : totalPaid;
+  const [remark, setRemark] = useState('');
+  const shown = withRemark(rows, remark);
+  const total = remark ? sumOf(shown, ({ amount }) => amount) : totalPaid;
   const [edited, setEdited] = useState<Payment>();
   const [isReceiving, setReceiving] = useState(false);
 
   async function download() {
-    const { url } = await getPaymentDownloadReport({ ...filter, remark: search.remark });
+    const { url } = await getPaymentDownloadReport({ ...filter, remark });
     if (url) await downloadAndPrint({ url, pdfName: 'Payment-report-download' });
   }
 
@@ -57,9 +56,8 @@ export function PaymentHistory({ id }: { id?: number }) {
         list={list}
         data={shown}
         keyExtractor={({ id }) => String(id)}
-        panel={
-          <HistoryFilter value={filter} onChange={setFilter} remark={search.remark} onRemark={(remark) => setSearch({ remark, rows })} />
-        }
+        search={remark}
+        panel={<HistoryFilter value={filter} onChange={setFilter} remark={remark} onRemark={setRemark} />}
         head={shown.length > 0 ? <PaymentHead /> : undefined}
         renderItem={(payment, index) => <PaymentRow payment={payment} index={index} onEdit={setEdited} />}
         waiting={<TableListLoader />}

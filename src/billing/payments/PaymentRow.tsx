@@ -39,7 +39,7 @@ export const PaymentRow = memo(({ payment, index, onEdit }: Props) => {
           <AppText align="right" numberOfLines={1} style={{ fontSize: 12, fontWeight: '700' }}>
             {amount}
           </AppText>
-          {mode !== '' && (
+          {Boolean(mode) && (
             <AppText align="right" numberOfLines={2} tone="inkSoft" style={{ fontSize: 11, lineHeight: 15 }}>
               {`(${mode.replace('_', ' ')})`}
             </AppText>

@@ -37,7 +37,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   const navigation = useNavigation();
   const [filter, setFilter] = useState<ReceivedPaymentsFilter>(() => ({ ...quickDateRange('thisMonth'), customerId: route.params?.id }));
   const { startDate, endDate, customerId, deliveryBoyId, payMode } = filter;
-  const { paymentHistory, totalPaid, meta } = useAppSelector((state) => state.paymentHistory);
+  const { paymentHistory, totalPaid } = useAppSelector((state) => state.paymentHistory);
   const list = useList(
     (page, isBGCall) => getPaymentHistory({ startDate, endDate, customerId, deliveryBoyId, payMode: payMode ?? '', page, isBGCall }),
     {
@@ -96,7 +96,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
         keyExtractor={({ id }) => String(id)}
         renderItem={(payment) => <ReceivedPayment payment={payment} onPress={openStatement} onEdit={setEdited} />}
         empty={<NoData text={t('message.noContent')} />}
-        end={<EndOfList hasMore={Boolean(meta.nextPage)} />}
+        end={<EndOfList />}
       />
       <PaymentFilter
         visible={opened === 'filter'}

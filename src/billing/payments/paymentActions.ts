@@ -41,9 +41,11 @@ export async function receivePayment({
   if (!answer.success) return answer;
   const paid = { customerId, amount: Number(amount) };
   notePayment(customerId, paid.amount);
-  dispatch({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });
-  dispatch({ type: 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE', ...paid });
-  dispatch({ type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER', ...paid });
+  if (!answer.isRepeat) {
+    dispatch({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });
+    dispatch({ type: 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE', ...paid });
+    dispatch({ type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER', ...paid });
+  }
   return { success: true, payment_receipt: answer.data.payment_receipt };
 }
 

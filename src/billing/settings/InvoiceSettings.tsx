@@ -27,7 +27,8 @@ const copyOf = (setting: InvoiceSetting) => ({
   showDairyName: setting.showDairyName,
   showMobileNo: setting.showMobileNo,
   showLeaveDay: setting.showLeaveDay,
-  tableFontSize: Number(setting.tableFontSize),
+  // Where none is stored, none is sent.
+  tableFontSize: Number(setting.tableFontSize) || undefined,
   detailInvoiceFormat: setting.detailInvoiceFormat,
   gstNumber: setting.gstin ?? '',
   fssaiNum: setting.fssaiNum ?? '',
@@ -38,13 +39,10 @@ const copyOf = (setting: InvoiceSetting) => ({
 export default function InvoiceSettings() {
   const t = useText();
   const { setting, isMissing, load } = useInvoiceSetting(true);
-  const [draft, setDraft] = useState(() => copyOf(setting));
-  const [shown, setShown] = useState(setting);
-  if (shown !== setting) {
-    setShown(setting);
-    setDraft(copyOf(setting));
-  }
-  const change = (part: Partial<typeof draft>) => setDraft({ ...draft, ...part });
+  /** Only what the user has changed. All else follows what is stored, such as a new QR code. */
+  const [changed, setChanged] = useState<Partial<ReturnType<typeof copyOf>>>({});
+  const draft = { ...copyOf(setting), ...changed };
+  const change = (part: typeof changed) => setChanged({ ...changed, ...part });
 
   const save = () =>
     showChange(

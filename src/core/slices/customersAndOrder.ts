@@ -72,8 +72,8 @@ const initial = {
 /** Who gets nothing, or has not got it yet, may come without lines. */
 const withLines = (row: DeliveryListRow): DeliveryListRow => ({
   ...row,
-  customer_products: row.customer_products ?? [],
-  ordered_products: row.ordered_products ?? [],
+  customer_products: row.customer_products || [],
+  ordered_products: row.ordered_products || [],
 });
 
 /** The open delivery list of one date and shift. */

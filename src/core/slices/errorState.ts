@@ -3,6 +3,8 @@ export type ErrorState = {
   message?: string;
   title?: string;
   typeOf?: 'updateRequired' | 'loggedOut' | 'toast';
+  /** What did not load: the error goes as soon as it has come. */
+  list?: string;
 };
 type ErrorAction = ({ type: 'ERROR_ON_PAGE' } & Omit<ErrorState, 'error'>) | { type: 'RESET_ERROR_ON_PAGE' };
 
@@ -12,7 +14,7 @@ const initial: ErrorState = { error: false };
 export function errorState(state = initial, action: ErrorAction): ErrorState {
   switch (action.type) {
     case 'ERROR_ON_PAGE':
-      return { error: true, message: action.message, title: action.title, typeOf: action.typeOf };
+      return { error: true, message: action.message, title: action.title, typeOf: action.typeOf, list: action.list };
     case 'RESET_ERROR_ON_PAGE':
       return initial;
     default:

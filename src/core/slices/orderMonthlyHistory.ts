@@ -22,7 +22,7 @@ export function orderMonthlyHistory(state = initial, action: MonthlyHistoryActio
   switch (action.type) {
     case 'GET_MONTHLY_ORDER_HISTORY':
       // Who only paid may come without them.
-      return { orderMonthlyHistory: action.data.map((row) => ({ ...row, products: row.products ?? [] })) };
+      return { orderMonthlyHistory: action.data.map((row) => ({ ...row, products: row.products || [] })) };
     case 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE': {
       const pay = (row: MonthlyOrderRow) => ({
         ...row,

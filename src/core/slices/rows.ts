@@ -10,8 +10,8 @@ export const replaceById = <R extends Row>(rows: R[], changed: R): R[] => change
 export const removeById = <R extends Row>(rows: R[], id: number): R[] => rows.filter((row) => row.id !== id);
 
 /**
- * Adds a later page. What happened meanwhile may have moved rows from one page to another: one that is held already is not
- * doubled.
+ * Adds a later page, without the rows that are held already: a change may have moved them from one page to another. So every row needs
+ * an `id` of its own. Where the service sends that of a customer, the action makes one.
  */
 export function addPage<R>(held: R[], page: R[], keyOf: (row: R) => unknown = (row) => (row as Partial<Row>).id ?? row): R[] {
   const known = new Set(held.map(keyOf));

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useForm, useWatch } from 'react-hook-form';
+import { type Control, useForm, useWatch } from 'react-hook-form';
 import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
@@ -64,7 +64,6 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
       endOfMonth: false,
     },
   });
-  const customers = useActiveCustomers();
   const [chargeType, chosenId] = useWatch({ control, name: ['chargeType', 'customerId'] });
 
   const loadScheme = useEffectEvent(async (id: number) => {
@@ -98,7 +97,7 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
   return (
     <>
       <AppText style={styles.note}>{t('label.addDeliveryChrNote')}</AppText>
-      {customerDropDownShow && <FormCustomerSelect control={control} name="customerId" data={customers} />}
+      {customerDropDownShow && <CustomerField control={control} />}
       {chargeType !== 'noCharges' && (
         <RenderFormInputField
           control={control}
@@ -128,6 +127,11 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
     </>
   );
 }
+
+/** A dialog without it need not load all customers. */
+const CustomerField = ({ control }: { control: Control<ChargeFields> }) => (
+  <FormCustomerSelect control={control} name="customerId" data={useActiveCustomers()} />
+);
 
 /** Without a type there is nothing to send. */
 async function send({ customerId, chargeType, amount, date, midOfMonth, endOfMonth }: ChargeFields): Promise<ActionResult> {

@@ -24,7 +24,7 @@ export async function addExtraDeliveryCharge({
   const answer = await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, body));
   if (!answer.success) return answer;
   // The next payment begins with what is owed now.
-  dispatch({ type: 'UPDATE_CUSTOMER_PRICE', customerId, amount: -Number(amount) });
+  if (!answer.isRepeat) dispatch({ type: 'UPDATE_CUSTOMER_PRICE', customerId, amount: -Number(amount) });
   return answer;
 }
 

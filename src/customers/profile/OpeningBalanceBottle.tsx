@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
@@ -7,30 +6,19 @@ import { NotLoaded } from '../../components/NotLoaded';
 import { NumericInput } from '../../components/NumericInput';
 import { CardLoader } from '../../components/Placeholders';
 import { useLeave } from '../../components/useLeave';
+import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
 import { color, radius, ruledRow, space } from '../../core/theme';
-import { assignedEmptyBottlesAction, createOpeningBalanceBottles, type OpeningBottles } from './openingBottleActions';
+import { assignedEmptyBottlesAction, createOpeningBalanceBottles } from './openingBottleActions';
 
 /** The empty bottles that a customer held when the dairy began with this app. Each number is set once. */
 export default function OpeningBalanceBottle({ route }: ScreenProps<'v2OpeningBalanceBottle'>) {
   const t = useText();
   const { goBack } = useLeave();
   const { customerId } = route.params;
-  const [products, setProducts] = useState<OpeningBottles[]>([]);
-  const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading');
-
-  async function load(id: number) {
-    setStatus('loading');
-    const { rows } = await assignedEmptyBottlesAction({ customerId: id });
-    setStatus(rows ? 'ready' : 'failed');
-    if (rows) setProducts(rows);
-  }
-  const onOpen = useEffectEvent(load);
-  useEffect(() => {
-    void onOpen(customerId);
-  }, [customerId]);
+  const { status, rows: products, changeRows, reload } = useList(() => assignedEmptyBottlesAction({ customerId }), { hasEdits: true });
 
   async function save() {
     const { success } = await createOpeningBalanceBottles({ customerId, openingBalanceBottles: products });
@@ -45,7 +33,7 @@ export default function OpeningBalanceBottle({ route }: ScreenProps<'v2OpeningBa
     >
       <AppText style={styles.hint}>{t('v2.openingBalanceBottle.canChangeOneTimeOnlyMsg')}</AppText>
       {status === 'loading' && <CardLoader iRow={1} />}
-      {status === 'failed' && <NotLoaded onRetry={() => void load(customerId)} />}
+      {status === 'failed' && <NotLoaded onRetry={reload} />}
       {products.map((product) => (
         <View key={product.milkman_product_id} style={styles.row}>
           <AppText kind="strong" style={styles.name}>
@@ -56,9 +44,7 @@ export default function OpeningBalanceBottle({ route }: ScreenProps<'v2OpeningBa
             value={String(product.opening_qty)}
             max={9999}
             disabled={!product.can_edit}
-            onChange={(qty) =>
-              setProducts(products.map((one) => (one === product ? { ...product, opening_qty: qty && Number(qty) } : one)))
-            }
+            onChange={(qty) => changeRows(products.map((one) => (one === product ? { ...product, opening_qty: qty && Number(qty) } : one)))}
           />
         </View>
       ))}

@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { RefreshControl, ScrollView } from 'react-native';
+import { ScrollView } from 'react-native';
 import { CustomiseBackButton } from '../../components/CustomiseBackButton';
 import { IconButton } from '../../components/IconButton';
+import { PullToRefresh } from '../../components/PullToRefresh';
 import { useBackPress } from '../../components/useBackPress';
 import { useLeave } from '../../components/useLeave';
 import { useList } from '../../components/useList';
@@ -22,21 +23,18 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
   const { id, forNewCust = false, backDeliveryProp = false, moveToCustomers = false } = route.params;
   const navigation = useNavigation();
   const { goBack, replace } = useLeave();
-  const { status, rows, changeRows, refresh } = useList<CustomerProfile>(
+  const { status, rows, refresh } = useList<CustomerProfile>(
     async () => {
       const answer = await showCustomer({ id, forNewCust, isBGCall: true });
       return answer.success ? { success: true, rows: [answer.customer] } : answer;
     },
     { goesBack: true },
   );
-  const [customer] = rows;
-  const isLoading = status === 'loading' || status === 'refreshing';
-
-  // A form that has changed the customer leaves the new record in the list.
+  const [loaded] = rows;
+  // What a form has changed, or a payment, stands in the list.
   const row = useAppSelector((state) => state.customers.customers.find((one) => one.id === id));
-  useEffect(() => {
-    if (row) changeRows((held) => held.map((one) => ({ ...one, ...row })));
-  }, [row, changeRows]);
+  const customer = loaded && { ...loaded, ...row };
+  const isLoading = status === 'loading' || status === 'refreshing';
 
   function back() {
     // The round loads anew, also when nothing was changed here.
@@ -58,7 +56,7 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
   return (
     <ScrollView
       contentContainerStyle={{ paddingBottom: space.l }}
-      refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} colors={[color.brand]} />}
+      refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={refresh} />}
     >
       <ProfileCard customer={customer} isLoading={isLoading} />
       <TopInfoCard customer={customer} isLoading={isLoading} reload={refresh} />

@@ -1,13 +1,14 @@
-import { RefreshControl, ScrollView } from 'react-native';
+import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NotLoaded } from '../../components/NotLoaded';
+import { PullToRefresh } from '../../components/PullToRefresh';
 import { useList } from '../../components/useList';
 import { useOpening } from '../../components/useOpening';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import { useAppSelector } from '../../core/store';
-import { color, space } from '../../core/theme';
+import { space } from '../../core/theme';
 import { EstoreSupport } from '../EstoreSupport';
 import { OneTimeOrderCard } from '../orders/OneTimeOrderCard';
 import { EstoreSubscriptionCard } from '../requests/EstoreSubscriptionCard';
@@ -34,7 +35,7 @@ function Store() {
   return (
     <>
       <ScrollView
-        refreshControl={<RefreshControl refreshing={status === 'refreshing'} onRefresh={refresh} colors={[color.estore]} />}
+        refreshControl={<PullToRefresh refreshing={status === 'refreshing'} onRefresh={refresh} />}
         contentContainerStyle={{ paddingBottom: bottom + space.l }}
       >
         <TopCards />

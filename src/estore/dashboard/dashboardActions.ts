@@ -2,9 +2,10 @@ import { apiGet } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, isAny, isList } from '../../core/serverCalls';
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
+import { replaceById } from '../../core/slices/rows';
 import { dispatch, store } from '../../core/store';
 
-/** What waits in the online store, and what came in last. Loaded anew unseen it brings only the counts: what was answered last stands first. */
+/** What waits in the online store, and what came in last. What was answered last stands first: an unseen load moves no row. */
 export async function getEstoreDashboardData(_page: number, isBGCall: boolean): Promise<ActionResult> {
   const answer = await backgroundCall(apiGet('/api/v2/estore/estore_dashboard'), {
     total_pending_orders: isAny<number>,
@@ -15,10 +16,11 @@ export async function getEstoreDashboardData(_page: number, isBGCall: boolean): 
     recent_subscriptions: isList<SubscriptionRequest>,
   });
   if (!answer.success) return answer;
-  const { isLoaded, recentOrders: recent_orders, recentSubscriptions: recent_subscriptions } = store.getState().estore.estoreDashboard;
-  dispatch({
-    type: 'GET_DASHBOARD_DATA',
-    data: isBGCall && isLoaded ? { ...answer.data, recent_orders, recent_subscriptions } : answer.data,
-  });
+  const { isLoaded, recentOrders, recentSubscriptions } = store.getState().estore.estoreDashboard;
+  const inPlace = <Row extends { id: number }>(held: Row[], fresh: Row[]) =>
+    isBGCall && isLoaded ? fresh.reduce(replaceById, held) : fresh;
+  const recent_orders = inPlace(recentOrders, answer.data.recent_orders);
+  const recent_subscriptions = inPlace(recentSubscriptions, answer.data.recent_subscriptions);
+  dispatch({ type: 'GET_DASHBOARD_DATA', data: { ...answer.data, recent_orders, recent_subscriptions } });
   return answer;
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../../components/AppText';
+import { AppText, littleLarger } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
 import { showsOpen } from '../../components/Overlay';
 import { type Choice, PickerDialog } from '../../components/PickerDialog';
@@ -23,12 +23,12 @@ export function DropDownView<Id>({ label, data, value, onChange }: Props<Id>) {
         onPress={() => setOpen(true)}
         style={styles.picker}
       >
-        <AppText tone="white" numberOfLines={1} style={styles.fill}>
+        <AppText tone="white" numberOfLines={1} maxFontSizeMultiplier={littleLarger} style={styles.fill}>
           {text}
         </AppText>
         <Icon name="expand-more" color={color.white} />
         <View style={styles.label}>
-          <AppText tone="white" numberOfLines={1} style={styles.labelText}>
+          <AppText tone="white" numberOfLines={1} maxFontSizeMultiplier={littleLarger} style={styles.labelText}>
             {label}
           </AppText>
         </View>

@@ -37,7 +37,7 @@ export function ReportTab<Row>({ filter, filterBar, load, meta, files, children,
   return (
     <Page foot={<PurchaseFooter list={list} meta={meta} filter={filter} files={files} />}>
       {filterBar}
-      <List list={list} {...rows} waiting={<CardLoader />} end={meta.nextPage ? undefined : <EndOfList />} />
+      <List list={list} {...rows} waiting={<CardLoader />} end={<EndOfList />} />
       {children}
     </Page>
   );

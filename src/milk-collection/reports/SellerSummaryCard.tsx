@@ -45,7 +45,7 @@ export const SellerSummaryCard = memo(({ summary, index, onPay, onMore }: Props)
       </View>
       <Table>
         <TableHead columns={columns} />
-        {products.map(({ product_name, fat_avg, snf_avg, total_quantity, unit, total_amount }, row) => (
+        {(products || []).map(({ product_name, fat_avg, snf_avg, total_quantity, unit, total_amount }, row) => (
           <TableRow
             key={product_name}
             index={row}

@@ -35,7 +35,7 @@ export default function McAddSeller() {
     const seller = { ...fields, seller_customer_products_attributes: newProducts(productIds, buyTypes, rates) };
     const answer = await createSellerAction(seller);
     if (answer.success) showToast(t('message.sellerAdded'));
-    else Popup.show({ type: 'Danger', title: 'Error!', textBody: answer.error, callback: Popup.hide });
+    else if (answer.error) Popup.show({ type: 'Danger', title: 'Error!', textBody: answer.error, callback: Popup.hide });
     return answer.success;
   }
 

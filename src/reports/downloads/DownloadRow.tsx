@@ -10,11 +10,18 @@ import { useBrand } from '../../core/side';
 import { color, radius, space } from '../../core/theme';
 import type { DownloadFile } from './downloadActions';
 
+type Props = {
+  file: DownloadFile;
+  /** The service still prepares files. If it doesn't, one that isn't ready has failed. */
+  hasPending: boolean;
+};
+
 /** One report file: a tap fetches it once it is ready. */
-export function DownloadRow({ file }: { file: DownloadFile }) {
+export function DownloadRow({ file, hasPending }: Props) {
   const t = useText();
   const brand = useBrand();
   const { completed } = file;
+  const notReady = hasPending ? <Spinner size="small" color={brand} /> : <Icon name="error-outline" size={22} color={color.danger} />;
   const day = (label: string, date: string | null) => (
     <View style={styles.day}>
       <AppText kind="note" tone="inkSoft" numberOfLines={1}>
@@ -43,9 +50,7 @@ export function DownloadRow({ file }: { file: DownloadFile }) {
           </AppText>
         </View>
         <View style={styles.state}>
-          <View style={styles.circle}>
-            {completed ? <Icon family="FontAwesome" name="download" size={20} color={brand} /> : <Spinner size="small" color={brand} />}
-          </View>
+          <View style={styles.circle}>{completed ? <Icon family="FontAwesome" name="download" size={20} color={brand} /> : notReady}</View>
           <AppText kind="note" tone="inkSoft" numberOfLines={1}>
             {timeAgo(file.created_at)}
           </AppText>

@@ -16,6 +16,7 @@ const welcome =
 /** The report files that the service prepares in the background, to be fetched when they are ready. */
 export default function Downloads() {
   const [counts, setCounts] = useState<Counts>();
+  const hasPending = Boolean(counts?.pending);
   const list = useList(async (page) => {
     const answer = await getDownloadAction({ page });
     if (!answer.success) return answer;
@@ -35,13 +36,14 @@ export default function Downloads() {
   }, []);
 
   return (
-    <Page foot={<RefreshCountdown hasPending={Boolean(counts?.pending)} onRefresh={list.refresh} />}>
+    <Page foot={<RefreshCountdown hasPending={hasPending} onRefresh={list.refresh} />}>
       {counts && <DownloadCounts {...counts} />}
       <List
         list={list}
         data={list.rows}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(file) => <DownloadRow file={file} />}
+        extraData={hasPending}
+        renderItem={(file) => <DownloadRow file={file} hasPending={hasPending} />}
         waiting={<ExpenseListContentLoader />}
         empty={<NoData text="At present, there are no files available to download." />}
       />

@@ -40,7 +40,7 @@ export default function CustomerDues() {
   const [opened, setOpened] = useState<{ row: Due; isOpen: boolean }>();
   const open = useCallback((row: Due) => setOpened({ row, isOpen: true }), []);
 
-  const rows = dueList?.data ?? [];
+  const rows = dueList?.data || [];
   const total = sumOf(rows, ({ due }) => due).toFixed(2);
   // Only a list that is there has a total.
   const sum = dueList?.status === 'completed' ? `( ${money(total)} )` : '';

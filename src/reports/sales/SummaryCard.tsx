@@ -12,7 +12,7 @@ import type { SalesSummary } from '../salesReportActions';
 type Props = { summary: SalesSummary; onInvoice: (customerId: number) => void };
 
 /** What one customer got, and what it came to. */
-export function SummaryCard({ summary: { customer_id, name, products }, onInvoice }: Props) {
+export function SummaryCard({ summary: { id, name, products }, onInvoice }: Props) {
   const t = useText();
   const total = sumOf(products, ({ total_product_price }) => total_product_price);
   return (
@@ -21,7 +21,7 @@ export function SummaryCard({ summary: { customer_id, name, products }, onInvoic
         <AppText kind="strong" numberOfLines={1} style={styles.name}>
           {name}
         </AppText>
-        <Button small look="plain" title={t('btn.invoice')} about={name} onPress={() => onInvoice(customer_id)} />
+        <Button small look="plain" title={t('btn.invoice')} about={name} onPress={() => onInvoice(id)} />
       </View>
       <SoldProducts products={products} />
       <View style={[styles.total, reportStyles.reportRowOdd]}>

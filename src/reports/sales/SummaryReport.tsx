@@ -37,7 +37,7 @@ export default function SummaryReport({ route }: ScreenProps<'v2SalesSummaryRepo
       <List
         list={list}
         data={list.rows}
-        keyExtractor={({ customer_id }) => String(customer_id)}
+        keyExtractor={({ id }) => String(id)}
         renderItem={(summary) => (
           <SummaryCard summary={summary} onInvoice={(customerId) => push('v2Invoices', { customerId, startDate, endDate })} />
         )}

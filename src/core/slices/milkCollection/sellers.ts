@@ -39,13 +39,13 @@ const initial = { sellers: [] as Seller[], positions: [] as number[] };
 const changed = (seller: Seller, answer?: Partial<Seller>): Seller => ({
   ...seller,
   ...answer,
-  products: answer?.products ?? seller.products,
+  products: answer?.products || seller.products,
 });
 
 export function sellers(state = initial, action: SellersAction): typeof initial {
   switch (action.type) {
     case 'GET_MC_SELLERS':
-      return { sellers: action.sellers.map((seller) => ({ ...seller, products: seller.products ?? [] })), positions: action.positions };
+      return { sellers: action.sellers.map((seller) => ({ ...seller, products: seller.products || [] })), positions: action.positions };
     case 'UPDATE_SELLER_CUSTOMER':
       return { ...state, sellers: changeById(state.sellers, action.sellerId, (row) => changed(row, action.seller)) };
     case 'DELETE_SELLER_CUSTOMER':
