@@ -23,7 +23,8 @@ export function CategoryDetailsWindow({ category, visible, onClose }: Props) {
   async function remove() {
     const { success, message } = await deleteExpenseCategoryAction(id);
     showSnackbarMessage({ message: success ? t('message.deleted') : message, isError: !success, delay: 200 });
-    if (success) onClose();
+    // Without an answer it may be gone: the list tells.
+    if (success || message === '') onClose();
   }
   const askFirst = () => askToDelete({ whom: name, message: t('message.expAssCategoryMoved'), onYes: remove });
 

@@ -17,13 +17,12 @@ type Props = {
   onClose: () => void;
   /** The one to change; without it a new one is made. */
   category?: ExpenseCategory;
-  onCreated?: (category: ExpenseCategory) => void;
   /** After each try to change it, also a failed one. */
   onUpdated?: () => void;
 };
 
 /** A category's name, and whether it is a salary. What was typed but not saved stays for the next opening. */
-export function CategoryForm({ visible, onClose, category, onCreated, onUpdated }: Props) {
+export function CategoryForm({ visible, onClose, category, onUpdated }: Props) {
   const t = useText();
   const { control, handleSubmit, reset, setValue } = useForm<CategoryValues>({
     defaultValues: { name: category?.name ?? '', isSalary: category?.is_salary ?? false },
@@ -33,10 +32,9 @@ export function CategoryForm({ visible, onClose, category, onCreated, onUpdated 
   const flip = () => setValue('isSalary', !isSalary);
 
   async function create(values: CategoryValues) {
-    const { success, message, expenseCategory } = await createExpenseCategoryAction(values);
+    const { success, message } = await createExpenseCategoryAction(values);
     if (!success) return showSnackbarMessage({ message, isError: true, delay: 200 });
     reset();
-    onCreated?.(expenseCategory);
     showSnackbarMessage({ message: t('message.expenseCategoryCreated') });
     onClose();
   }

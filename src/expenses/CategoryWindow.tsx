@@ -1,23 +1,26 @@
 import { useState } from 'react';
 import { OptionsSheet } from '../components/OptionsSheet';
+import { useReturn } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
+import { useAppSelector } from '../core/store';
 import { CategoryForm } from './CategoryForm';
+import { getExpensesCategoryAction } from './expenseCategoryActions';
 
 type Props = {
   visible: boolean;
   onClose: () => void;
-  categories: ExpenseCategory[];
   /** The id of the chosen one. */
   value: number | null;
   onPick: (category: ExpenseCategory) => void;
-  onCreated: (category: ExpenseCategory) => void;
 };
 
 /** The expense form's choice of a category; a new one can be made on the way, and is chosen like the others. */
-export function CategoryWindow({ visible, onClose, categories, value, onPick, onCreated }: Props) {
+export function CategoryWindow({ visible, onClose, value, onPick }: Props) {
   const t = useText();
+  const categories = useAppSelector((state) => state.expCategoryReducer.expenseCategories);
   const [isAdding, setAdding] = useState(false);
+  useReturn((isOld) => isOld && void getExpensesCategoryAction());
   return (
     <>
       <OptionsSheet
@@ -30,7 +33,7 @@ export function CategoryWindow({ visible, onClose, categories, value, onPick, on
           ...categories.map((category) => ({ title: category.name, chosen: category.id === value, onPress: () => onPick(category) })),
         ]}
       />
-      <CategoryForm visible={isAdding} onClose={() => setAdding(false)} onCreated={onCreated} />
+      <CategoryForm visible={isAdding} onClose={() => setAdding(false)} />
     </>
   );
 }

@@ -29,7 +29,8 @@ export function ExpenseDetailWindow({ expense, visible, onClose }: Props) {
   async function remove() {
     const { success, message } = await deleteExpenseAction(expense);
     showSnackbarMessage({ message: success ? t('message.deleted') : message, isError: !success, delay: 200 });
-    if (success) onClose();
+    // Without an answer it may be gone: the list tells.
+    if (success || message === '') onClose();
   }
   const askFirst = () => askToDelete({ whom: `${expense_category_name}, ${money(amount)}`, onYes: remove });
   function edit() {

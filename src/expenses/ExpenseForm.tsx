@@ -12,7 +12,6 @@ import { useText } from '../core/i18n';
 import { getPastDate } from '../core/Lib/dates';
 import { showSnackbarMessage } from '../core/messages';
 import { Permission } from '../core/Permission';
-import { withNewCategory } from '../core/slices/expCategoryReducer';
 import { color, size } from '../core/theme';
 import { CategoryWindow } from './CategoryWindow';
 import { type ExpenseValues, expenseValues, type FormDetail, paymentModeText, roleText, statusText } from './expense';
@@ -35,7 +34,6 @@ export function ExpenseForm({ id, detail }: Props) {
     control,
     name: ['amount', 'expenseById', 'expenseByType', 'expenseByName', 'expenseCategoryId', 'expenseCategoryName', 'paymentMode', 'status'],
   });
-  const [categories, setCategories] = useState(detail.expense_categories);
   const [opened, setOpened] = useState<Picker>();
   const close = () => setOpened(undefined);
   const { errors, isSubmitted } = formState;
@@ -115,10 +113,8 @@ export function ExpenseForm({ id, detail }: Props) {
       <CategoryWindow
         visible={opened === 'categories'}
         onClose={close}
-        categories={categories}
         value={categoryId}
         onPick={(category) => pick({ expenseCategoryId: category.id, expenseCategoryName: category.name })}
-        onCreated={(category) => setCategories(withNewCategory(categories, category))}
       />
       <OptionsSheet
         visible={opened === 'modes'}

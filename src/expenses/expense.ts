@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 import { textOf } from '../core/i18n';
 import { dateHFormat, dateMYFormat, dateYFormat, readDate } from '../core/Lib/dates';
-import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import type { Expense, ExpenseStatus } from '../core/slices/expensesReducer';
 import { color } from '../core/theme';
 
@@ -86,10 +85,9 @@ export type FormDetail = {
   expense: ExpenseDraft;
   users: Spender[];
   statuses: string[];
-  expense_categories: ExpenseCategory[];
   payment_modes: string[];
 };
-export const noDetail: FormDetail = { expense: {}, users: [], statuses: [], expense_categories: [], payment_modes: [] };
+export const noDetail: FormDetail = { expense: {}, users: [], statuses: [], payment_modes: [] };
 
 export type ExpenseValues = {
   date: Date;

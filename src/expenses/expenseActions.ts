@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isText, isYes } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAmount, isList, isRecord, isYes } from '../core/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import type { Expense, ExpenseStatus } from '../core/slices/expensesReducer';
 import type { PageAnswer } from '../core/slices/rows';
@@ -12,15 +12,18 @@ const RECENT = `${EXPENSES}/recent_expenses`;
 /** The screens show why, each reason on a line of its own. */
 export const told = { screenTells: true, between: '\n' };
 
-/** The record, or a draft of a new one, and what its fields can be set to. */
-export const getExpenseFormDetail = (id?: number) =>
-  blockingCall(apiGet(`${EXPENSES}/form_detail`, { expense_id: id }), {
+/** The record, or a draft of a new one, and what its fields can be set to. The categories go into the store. */
+export async function getExpenseFormDetail(id?: number) {
+  const answer = await blockingCall(apiGet(`${EXPENSES}/form_detail`, { expense_id: id }), {
     expense: isRecord<ExpenseDraft>,
     users: isList<Spender>,
     statuses: isList<ExpenseStatus>,
     expense_categories: isList<ExpenseCategory>,
     payment_modes: isList<string>,
   });
+  if (answer.success) dispatch({ type: 'GET_EXPENSE_CATEGORY', data: answer.data });
+  return answer;
+}
 
 /** Loads a page of the filtered list into the store. */
 export async function getExpensesAction(page: number, filter: ExpenseFilter): Promise<ActionResult<{ nextPage?: number | null }>> {
@@ -81,13 +84,10 @@ export async function deleteExpenseAction({ id, amount }: Expense): Promise<Acti
   return { success: true };
 }
 
-/** An amount may come as a text; without one there is nothing to show. */
-const amount = (value: unknown): value is number | string => typeof value === 'number' || isText(value);
-
 export const incomeExpenseSumReport = ({ startDate, endDate }: Period) =>
   backgroundCall(apiGet(`${EXPENSES}/income_expense_sum_report`, { start_date: startDate, end_date: endDate }), {
-    income: amount,
-    total_expenses: amount,
+    income: isAmount,
+    total_expenses: isAmount,
   });
 
 export async function getRecentExpensesAction(): Promise<ActionResult> {

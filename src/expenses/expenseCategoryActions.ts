@@ -17,12 +17,11 @@ export async function getExpensesCategoryAction(): Promise<ActionResult> {
   return answer;
 }
 
-export async function createExpenseCategoryAction(values: CategoryValues): Promise<ActionResult<{ expenseCategory: ExpenseCategory }>> {
+export async function createExpenseCategoryAction(values: CategoryValues): Promise<ActionResult> {
   const answer = await blockingCall(apiPost(CATEGORIES, bodyOf(values)), shape, told);
   if (!answer.success) return { success: false, message: answer.message ?? 'Error create expense category' };
-  const { expense_category: expenseCategory } = answer.data;
-  dispatch({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory });
-  return { success: true, expenseCategory };
+  if (!answer.isRepeat) dispatch({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory: answer.data.expense_category });
+  return { success: true };
 }
 
 export async function updateExpenseCategoryAction(id: number, values: CategoryValues): Promise<ActionResult> {

@@ -9,9 +9,6 @@ export type ExpenseCategory = {
   created_at: string;
 };
 
-/** The last one, "Other", stays last. */
-export const withNewCategory = (held: ExpenseCategory[], added: ExpenseCategory) => [...held.slice(0, -1), added, ...held.slice(-1)];
-
 type ExpenseCategoriesAction =
   | { type: 'GET_EXPENSE_CATEGORY'; data: { expense_categories: ExpenseCategory[] } }
   | { type: 'CREATE_EXPENSE_CATEGORY'; expenseCategory: ExpenseCategory }
@@ -26,7 +23,8 @@ export function expCategoryReducer(state = initial, action: ExpenseCategoriesAct
     case 'GET_EXPENSE_CATEGORY':
       return { expenseCategories: action.data.expense_categories };
     case 'CREATE_EXPENSE_CATEGORY':
-      return { expenseCategories: withNewCategory(rows, action.expenseCategory) };
+      // The last one, "Other", stays last.
+      return { expenseCategories: [...rows.slice(0, -1), action.expenseCategory, ...rows.slice(-1)] };
     case 'UPDATE_EXPENSE_CATEGORY':
       return { expenseCategories: replaceById(rows, action.data.expense_category) };
     case 'DELETE_EXPENSE_CATEGORY':
