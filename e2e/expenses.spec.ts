@@ -145,14 +145,18 @@ test('a long list from which some were deleted leaves none out and shows none tw
   // On the second page.
   await scrollTo(440);
   await remove(440);
-  // Brought up to date after a return, it goes on for whoever is at its end before that.
+  // Brought up to date after a return, it stays where the user was though a page fails, and goes on for whoever is at its end before that.
+  let isCutOff = true;
   await page.route(/expenses\?/, async (route) => {
     await new Promise((resolve) => setTimeout(resolve, 500));
-    await route.continue();
+    await (isCutOff && route.request().url().includes('page=2') ? route.abort() : route.continue());
   });
   await button(page, 'Add Expenses').click();
   await expect(page.getByRole('combobox', { name: 'Payment Mode' })).toHaveText(/cash/);
   await back(page);
+  await expect(page.getByText('No internet connection')).toBeVisible();
+  await expect(row(page, 'Petrol', 439)).toBeInViewport();
+  isCutOff = false;
   await page.mouse.move(200, 400);
   await scrollTo(401);
   expect([...seen].sort()).toEqual(Array.from({ length: 69 }, (_, index) => 401 + index));

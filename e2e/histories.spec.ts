@@ -235,6 +235,12 @@ test('who got nothing was on leave or was forgotten', async ({ page, service, si
 
 test('a delivery person sees what the owner allows, of his own customers', async ({ page, service, signIn }) => {
   await signIn('9000000012');
+  // Where a right is missing, trying again can't help.
+  await page.getByRole('button', { name: 'Payments Report' }).click();
+  await told(page, 'Unauthorized access!');
+  await expect(page.getByText('Unauthorized access!')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0);
+  await back(page);
   await openReport(page, 'Sales Summary Report');
   await told(page, 'Unauthorized access!');
   await expect(page.getByRole('tab', { name: 'Active Customers' })).toBeVisible();

@@ -118,7 +118,7 @@ function Rows<Row>({
   if (status === 'failed' || (isEmpty && (status === 'lacksMore' || (status === 'kept' && !hasMore))))
     return (
       <Instead room={room}>
-        <NotLoaded onRetry={status === 'lacksMore' ? loadMore : list.reload} />
+        <NotLoaded onRetry={status === 'lacksMore' ? loadMore : list.retry} />
       </Instead>
     );
   if (status === 'loading' || (isEmpty && (isReplacing || status === 'refreshing' || hasMore)))

@@ -27,6 +27,8 @@ test.each([
   ['comes loadMore comes isLeft changes isBack comes', 'ready', [1, 2, 1, 2], false],
   ['comes loadMore comes isLeft changes isBack comes comes', 'ready', [1, 2, 1, 2], false],
   ['comes loadMore comes isLeft changes isBack comes fails', 'kept', [1, 2, 1, 2], false],
+  ['comes loadMore comes isLeft changes isBack comes fails loses fails', 'kept', [1, 2, 1, 2, 1], false],
+  ['comes loadMore comes isLeft changes isBack comes fails loadMore fails loadMore comes', 'ready', [1, 2, 1, 2, 2, 2], false],
   ['comes loadMore comes isLeft changes isBack comes changes comes comes comes', 'ready', [1, 2, 1, 2, 1, 2], false],
   ['comes isLeft changes loses isBack', 'ready', [1, 1], false],
   ['isCutOff isLeft isBack fails', 'kept', [1, 1], true],
@@ -65,7 +67,8 @@ test.each([
   };
   for (const step of happens.split(' ')) await act(async () => (steps[step] ?? result.current[step as 'refresh'])());
   expect(result.current.status).toBe(status);
-  expect(result.current.isCatchingUp).toBe(happens.endsWith('isBack comes'));
+  // The second page is still the old one.
+  expect(result.current.isCatchingUp).toBe(/isBack comes( fails| loses)*$/.test(happens));
   expect(asked).toEqual(pages);
   expect(jest.mocked(goBack).mock.calls.length > 0).toBe(isLeft);
 });

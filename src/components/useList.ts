@@ -48,6 +48,8 @@ export type LoadedList = {
   refresh: () => void;
   /** As at first: the outline of the rows stands in their place. */
   reload: () => void;
+  /** The same after a failure. Missing where it can't help, as the user lacks the right to see the rows. */
+  retry?: () => void;
   loadMore: () => void;
   /** Whether pages are left. */
   hasMore?: boolean;
@@ -75,8 +77,9 @@ export function useList<Row = never>(
   const [status, setStatus] = useState<Status>(whileWaiting);
   /** The page that came last, the one after it, and how many changes there had been when it was asked for. */
   const [paging, setPaging] = useState<{ last: number; next?: number | null; changeCount: number }>({ last: 1, changeCount: 0 });
-  /** How many pages are loading anew, unseen; else 0. */
-  const [updating, setUpdating] = useState(0);
+  /** So many pages have to come anew, unseen, or 0. After a failure that rests, and the old rows go on standing for those that are missing. */
+  const [due, setDue] = useState({ pages: 0, isLoading: false });
+  const [isForbidden, setForbidden] = useState(false);
   const newest = useRef<object>(undefined);
   /** The filter whose rows have come. */
   const cameFor = useRef<unknown>(null);
@@ -86,15 +89,17 @@ export function useList<Row = never>(
     const mine = {};
     newest.current = mine;
     const isMore = meanwhile === 'loadingMore';
-    if (meanwhile !== 'ready') setStatus(meanwhile);
-    setUpdating(meanwhile === 'ready' ? last : 0);
+    const isUnseen = meanwhile === 'ready';
+    if (!isUnseen) setStatus(meanwhile);
+    if (!isMore) setDue({ pages: isUnseen ? last : 0, isLoading: isUnseen });
     let page: number | null | undefined = first;
     while (page && page <= last) {
       const changeCount = bookChanges.count;
-      const answer: LoadedPage<Row> = await load(page, meanwhile === 'ready' || isMore);
+      const answer: LoadedPage<Row> = await load(page, isUnseen || isMore);
       if (newest.current !== mine) return;
       if (!answer.success) {
-        setUpdating(0);
+        setDue(({ pages }) => ({ pages, isLoading: false }));
+        setForbidden(Boolean(answer.isForbidden));
         // If a newer call has cancelled this one, its caller brings the rows.
         setStatus((shown) => (answer.isCancelReq && !isKnown({ status: shown }) ? 'kept' : (afterFailure[shown] ?? shown)));
         if (goesBack && !answer.isCancelReq && cameFor.current !== wanted) goBack();
@@ -111,7 +116,7 @@ export function useList<Row = never>(
       const hasMoved: boolean = !isMore && page > 1 && changeCount !== bookChanges.count;
       page = hasMoved ? page - 1 : nextPage;
     }
-    setUpdating(0);
+    setDue({ pages: 0, isLoading: false });
     setStatus('ready');
   });
   const loadWanted = useEffectEvent(() => begin(1, 1, whileWaiting()));
@@ -119,17 +124,18 @@ export function useList<Row = never>(
     if (wanted !== false) void loadWanted();
   }, [wanted]);
 
+  const reload = () => void begin(1, 1, 'loading');
   /** Loads anew, unseen, all pages that the user has seen. An earlier update may not have got so far yet. */
-  const update = () => void begin(1, Math.max(paging.last, updating), 'ready');
+  const update = () => void begin(1, Math.max(paging.last, due.pages), 'ready');
   // Rows that did not come are asked for again, also if nothing was changed.
-  const isMissing = status === 'kept' || status === 'failed';
+  const isMissing = status === 'kept' || (status === 'failed' && !isForbidden);
   useReturn((isOld) => !hasEdits && wanted !== false && (isOld || isMissing) && update(), changes);
 
   function loadMore() {
-    if (!paging.next || updating > 0 || !['ready', 'kept', 'lacksMore'].includes(status)) return;
+    if (!paging.next || due.isLoading || !['ready', 'kept', 'lacksMore'].includes(status)) return;
     // Something was changed since the last page came. If that took a row away, one of the next page has moved up to it.
     const hasMoved = paging.changeCount !== bookChanges.count;
-    void begin(hasMoved ? paging.next - 1 : paging.next, paging.next, 'loadingMore');
+    void begin(hasMoved ? paging.next - 1 : paging.next, Math.max(paging.next, due.pages), 'loadingMore');
   }
 
   return {
@@ -139,10 +145,11 @@ export function useList<Row = never>(
     /** For a row that was changed, made or deleted: it needs no reload. */
     changeRows: setRows,
     hasMore: Boolean(paging.next),
-    isCatchingUp: updating > 1,
+    isCatchingUp: due.pages > 1 && (due.isLoading || paging.last < due.pages),
     update,
     refresh: () => void begin(1, 1, isKnown({ status }) ? 'refreshing' : 'loading'),
-    reload: () => void begin(1, 1, 'loading'),
+    reload,
+    retry: isForbidden ? undefined : reload,
     loadMore,
   };
 }

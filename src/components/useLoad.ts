@@ -3,12 +3,12 @@ import type { ActionResult } from '../core/serverCalls';
 import { useList } from './useList';
 
 /** `failed`: an empty list would say that there is nothing, and offer to add what is there already. */
-export type Load = { status: 'loading' | 'ready' | 'failed'; retry: () => void };
+export type Load = { status: 'loading' | 'ready' | 'failed'; retry?: () => void };
 
 /** Loads what a form or sheet offers to choose from, each time that it becomes `wanted`. */
 export function useLoad(load: (isBGCall: boolean) => Promise<ActionResult>, wanted = true): Load {
-  const { status, reload } = useList((_, isBGCall) => load(isBGCall), { wanted });
-  return { status: status === 'loading' || status === 'failed' ? status : 'ready', retry: reload };
+  const { status, retry } = useList((_, isBGCall) => load(isBGCall), { wanted });
+  return { status: status === 'loading' || status === 'failed' ? status : 'ready', retry };
 }
 
 /** The same for an answer that only the caller needs: it keeps it for as long as its screen is open. */

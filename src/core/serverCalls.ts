@@ -6,11 +6,13 @@ import { dispatch } from './store';
 
 /**
  * What every action resolves to. After a failure `message` is there only for the screen to show: without it, the user has
- * been told. A call that a newer one has cancelled says nothing at all.
+ * been told. A call that a newer one has cancelled says nothing at all. `isForbidden`: the user lacks the right, now and the next time.
  */
 export type ActionResult<Extra extends object = object> =
   | ({ success: true; message?: string; isCancelReq?: undefined } & Extra)
-  | ({ success: false; message?: string; isCancelReq?: boolean } & { [Name in Exclude<keyof Extra, 'message'>]?: undefined });
+  | ({ success: false; message?: string; isCancelReq?: boolean; isForbidden?: boolean } & {
+      [Name in Exclude<keyof Extra, 'message'>]?: undefined;
+    });
 
 type Check<Value> = (value: unknown) => value is Value;
 type Shape = Check<unknown> | Record<string, Check<unknown>>;
@@ -60,7 +62,10 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
   const begunAt = Date.now();
   const answer = await call;
   // An empty message, so that no screen adds a word of its own: "Error" would deny what may have arrived.
-  if (!answer.ok) return { success: false, isCancelReq: answer.isCancelReq, message: answer.mayHaveArrived ? '' : undefined };
+  if (!answer.ok) {
+    const { isCancelReq, mayHaveArrived, status } = answer;
+    return { success: false, isCancelReq, message: mayHaveArrived ? '' : undefined, isForbidden: status === 411 };
+  }
   // A refusal may come with a good status.
   const refusal = answer.data as Partial<Outcome>;
   if (refusal.error === true || refusal.success === false) {

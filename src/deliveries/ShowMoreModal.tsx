@@ -26,7 +26,7 @@ export function ShowMoreModal({ round, visible, onClose }: Props) {
   const t = useText();
   const { width } = useWindowDimensions();
   const [customers] = useState(() => store.getState().customersAndOrder.customersAndOrder);
-  const { status, rows, reload } = useList(async () => {
+  const { status, rows, retry } = useList(async () => {
     const { orderDate, shift, deliveryBoyId, salesGroupId } = round;
     const answer = await getDeliveredProductsSum({ date: orderDate, isMorning: shift === MORNING, deliveryBoyId, salesGroupId });
     return answer.success ? { success: true, rows: reportRows(customers, answer.data) } : answer;
@@ -43,7 +43,7 @@ export function ShowMoreModal({ round, visible, onClose }: Props) {
   return (
     <Sheet visible={visible} onClose={onClose} title={t('btn.viewReport')} hasCross>
       {status === 'loading' && <SumSoldProductLoader width={width - 30} height={140} />}
-      {status === 'failed' && <NotLoaded onRetry={reload} />}
+      {status === 'failed' && <NotLoaded onRetry={retry} />}
       {status === 'ready' && rows.length === 0 && (
         <AppText align="center" style={styles.nothing}>
           {t('label.noProductSold', { date: dateDMFormat(round.orderDate) })}

@@ -40,7 +40,7 @@ export function RecentTransactions({ onSelect }: { onSelect: (expense: Expense) 
         list.status === 'ready' ? (
           <NoData text={t('message.noContent')} />
         ) : (
-          <NotLoaded onRetry={list.reload} />
+          <NotLoaded onRetry={list.retry} />
         )
       ) : (
         expenses.map((expense) => <ExpenseRow key={expense.id} expense={expense} onPress={onSelect} />)

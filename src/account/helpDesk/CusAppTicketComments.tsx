@@ -90,7 +90,7 @@ export default function CusAppTicketComments({ route }: ScreenProps<'cusAppTicke
             )}
           </View>
           {list.status === 'loading' && <NotificationLoader iRow={6} />}
-          {list.status === 'failed' && <NotLoaded onRetry={list.reload} />}
+          {list.status === 'failed' && <NotLoaded onRetry={list.retry} />}
           {list.rows.map((comment) => (
             <CommentRow key={comment.id} comment={comment} />
           ))}

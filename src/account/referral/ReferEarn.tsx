@@ -66,7 +66,7 @@ export default function ReferEarn() {
             </AppText>
           </CardLayout>
           <CardLayout
-            onPress={() => (data ? void copyText(data.referral_code, t('label.tokenCopied')) : load.retry())}
+            onPress={() => (data ? void copyText(data.referral_code, t('label.tokenCopied')) : load.retry?.())}
             cardStyle={[styles.card, styles.coupon]}
             cardItemStyle={styles.content}
           >

@@ -27,12 +27,12 @@ export function InvoiceTotalWindow({ visible, onClose, filter }: Props) {
 /** Made anew with each opening of the sheet, and loaded then. */
 function Totals({ filter }: Pick<Props, 'filter'>) {
   const t = useText();
-  const { status, rows, reload } = useList(async (_, isBGCall) => {
+  const { status, rows, retry } = useList(async (_, isBGCall) => {
     const answer = await getInvoicesTotalAction(filter, isBGCall);
     return answer.success ? { success: true, rows: [answer.data] } : answer;
   });
   const [totals] = rows;
-  if (status === 'failed') return <NotLoaded onRetry={reload} />;
+  if (status === 'failed') return <NotLoaded onRetry={retry} />;
   if (!totals) return null;
   const { total_amounts, total_remaining_amounts } = totals;
   const lines: [label: string, amount: number | string, tone: Tone][] = [

@@ -31,12 +31,12 @@ export function PaymentDetailsWindow({ visible, onClose, paymentId }: Props) {
 /** Made anew for each payment, so that no answer shows for another one. */
 function Statement({ id }: { id: number }) {
   const t = useText();
-  const { status, rows, reload } = useList(async () => {
+  const { status, rows, retry } = useList(async () => {
     const answer = await getPaymentDetails({ id });
     return answer.success ? { success: true, rows: [answer] } : answer;
   });
   const [statement] = rows;
-  if (status === 'failed') return <NotLoaded onRetry={reload} />;
+  if (status === 'failed') return <NotLoaded onRetry={retry} />;
   if (!statement) return <CardLoader iRow={2} />;
   const { paymentDetails: lines, remainingUnsettledAmount: rest } = statement;
   return (

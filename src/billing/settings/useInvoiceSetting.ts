@@ -7,6 +7,6 @@ export function useInvoiceSetting(isUpdated = false) {
   const setting = useAppSelector((state) => state.invoiceSetting.invoiceSetting);
   const isMissing = setting.sendNotification === '';
   // Once they are there, no load takes away what is typed over them.
-  const { status, reload } = useList((_, isBGCall) => getInvoiceData(isBGCall), { wanted: isUpdated || isMissing, hasEdits: true });
-  return { setting, isMissing, load: { status: status === 'failed' ? status : ('loading' as const), retry: reload } };
+  const { status, retry } = useList((_, isBGCall) => getInvoiceData(isBGCall), { wanted: isUpdated || isMissing, hasEdits: true });
+  return { setting, isMissing, load: { status: status === 'failed' ? status : ('loading' as const), retry } };
 }

@@ -18,7 +18,7 @@ export default function OpeningBalanceBottle({ route }: ScreenProps<'v2OpeningBa
   const t = useText();
   const { goBack } = useLeave();
   const { customerId } = route.params;
-  const { status, rows: products, changeRows, reload } = useList(() => assignedEmptyBottlesAction({ customerId }), { hasEdits: true });
+  const { status, rows: products, changeRows, retry } = useList(() => assignedEmptyBottlesAction({ customerId }), { hasEdits: true });
 
   async function save() {
     const { success } = await createOpeningBalanceBottles({ customerId, openingBalanceBottles: products });
@@ -33,7 +33,7 @@ export default function OpeningBalanceBottle({ route }: ScreenProps<'v2OpeningBa
     >
       <AppText style={styles.hint}>{t('v2.openingBalanceBottle.canChangeOneTimeOnlyMsg')}</AppText>
       {status === 'loading' && <CardLoader iRow={1} />}
-      {status === 'failed' && <NotLoaded onRetry={reload} />}
+      {status === 'failed' && <NotLoaded onRetry={retry} />}
       {products.map((product) => (
         <View key={product.milkman_product_id} style={styles.row}>
           <AppText kind="strong" style={styles.name}>

@@ -28,7 +28,7 @@ function Store() {
   const t = useText();
   const { bottom } = useSafeAreaInsets();
   const { isLoaded, recentOrders, recentSubscriptions } = useAppSelector((state) => state.estore.estoreDashboard);
-  const { status, refresh, reload } = useList(getEstoreDashboardData);
+  const { status, refresh, retry } = useList(getEstoreDashboardData);
   const isLoading = status === 'loading' || status === 'refreshing';
   const details = useOpening<SubscriptionRequest>();
 
@@ -54,7 +54,7 @@ function Store() {
             </RecentBlock>
           </>
         ) : (
-          <NotLoaded onRetry={reload} />
+          <NotLoaded onRetry={retry} />
         )}
       </ScrollView>
       <SubscriptionDetailsWindow request={details.subject} visible={details.visible} onClose={details.close} />

@@ -87,7 +87,7 @@ export function TopChartContainer() {
   );
 }
 
-type WhenLoadedProps = { load: Pick<LoadedList, 'status' | 'reload'>; isHeld?: boolean; children: ReactElement };
+type WhenLoadedProps = { load: Pick<LoadedList, 'status' | 'retry'>; isHeld?: boolean; children: ReactElement };
 
 function WhenLoaded({ load, isHeld = false, children }: WhenLoadedProps) {
   const t = useText();
@@ -95,8 +95,10 @@ function WhenLoaded({ load, isHeld = false, children }: WhenLoadedProps) {
   if (load.status !== 'failed' || isHeld) return children;
   return (
     <>
-      <Note text={t('message.notLoaded')} />
-      <Button look="outline" title={t('btn.tryAgain')} icon={{ name: 'refresh' }} onPress={load.reload} style={styles.again} />
+      <Note text={t(load.retry ? 'message.notLoaded' : 'error.411')} />
+      {load.retry && (
+        <Button look="outline" title={t('btn.tryAgain')} icon={{ name: 'refresh' }} onPress={load.retry} style={styles.again} />
+      )}
     </>
   );
 }

@@ -60,7 +60,7 @@ export default function ChangeSequenceSalesGroupCustomers({ route }: ScreenProps
       ) : list.status === 'ready' ? (
         <NoData />
       ) : (
-        <NotLoaded onRetry={list.reload} />
+        <NotLoaded onRetry={list.retry} />
       )}
       {isSaving && <LoaderComponent />}
     </View>
