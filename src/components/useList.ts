@@ -77,8 +77,8 @@ export function useList<Row = never>(
   const [status, setStatus] = useState<Status>(whileWaiting);
   /** The page that came last, the one after it, and how many changes there had been when it was asked for. */
   const [paging, setPaging] = useState<{ last: number; next?: number | null; changeCount: number }>({ last: 1, changeCount: 0 });
-  /** So many pages have to come anew, unseen, or 0. After a failure that rests, and the old rows go on standing for those that are missing. */
-  const [due, setDue] = useState({ pages: 0, isLoading: false });
+  /** How many pages are to come anew, unseen; 0 once they have. A failure leaves it: old rows go on standing for those that are missing. */
+  const [anew, setAnew] = useState({ pages: 0, isLoading: false });
   const [isForbidden, setForbidden] = useState(false);
   const newest = useRef<object>(undefined);
   /** The filter whose rows have come. */
@@ -91,14 +91,14 @@ export function useList<Row = never>(
     const isMore = meanwhile === 'loadingMore';
     const isUnseen = meanwhile === 'ready';
     if (!isUnseen) setStatus(meanwhile);
-    if (!isMore) setDue({ pages: isUnseen ? last : 0, isLoading: isUnseen });
+    if (!isMore) setAnew({ pages: isUnseen ? last : 0, isLoading: isUnseen });
     let page: number | null | undefined = first;
     while (page && page <= last) {
       const changeCount = bookChanges.count;
       const answer: LoadedPage<Row> = await load(page, isUnseen || isMore);
       if (newest.current !== mine) return;
       if (!answer.success) {
-        setDue(({ pages }) => ({ pages, isLoading: false }));
+        setAnew(({ pages }) => ({ pages, isLoading: false }));
         setForbidden(Boolean(answer.isForbidden));
         // If a newer call has cancelled this one, its caller brings the rows.
         setStatus((shown) => (answer.isCancelReq && !isKnown({ status: shown }) ? 'kept' : (afterFailure[shown] ?? shown)));
@@ -116,7 +116,7 @@ export function useList<Row = never>(
       const hasMoved: boolean = !isMore && page > 1 && changeCount !== bookChanges.count;
       page = hasMoved ? page - 1 : nextPage;
     }
-    setDue({ pages: 0, isLoading: false });
+    setAnew({ pages: 0, isLoading: false });
     setStatus('ready');
   });
   const loadWanted = useEffectEvent(() => begin(1, 1, whileWaiting()));
@@ -126,16 +126,16 @@ export function useList<Row = never>(
 
   const reload = () => void begin(1, 1, 'loading');
   /** Loads anew, unseen, all pages that the user has seen. An earlier update may not have got so far yet. */
-  const update = () => void begin(1, Math.max(paging.last, due.pages), 'ready');
+  const update = () => void begin(1, Math.max(paging.last, anew.pages), 'ready');
   // Rows that did not come are asked for again, also if nothing was changed.
   const isMissing = status === 'kept' || (status === 'failed' && !isForbidden);
   useReturn((isOld) => !hasEdits && wanted !== false && (isOld || isMissing) && update(), changes);
 
   function loadMore() {
-    if (!paging.next || due.isLoading || !['ready', 'kept', 'lacksMore'].includes(status)) return;
+    if (!paging.next || anew.isLoading || !['ready', 'kept', 'lacksMore'].includes(status)) return;
     // Something was changed since the last page came. If that took a row away, one of the next page has moved up to it.
     const hasMoved = paging.changeCount !== bookChanges.count;
-    void begin(hasMoved ? paging.next - 1 : paging.next, Math.max(paging.next, due.pages), 'loadingMore');
+    void begin(hasMoved ? paging.next - 1 : paging.next, Math.max(paging.next, anew.pages), 'loadingMore');
   }
 
   return {
@@ -145,7 +145,7 @@ export function useList<Row = never>(
     /** For a row that was changed, made or deleted: it needs no reload. */
     changeRows: setRows,
     hasMore: Boolean(paging.next),
-    isCatchingUp: due.pages > 1 && (due.isLoading || paging.last < due.pages),
+    isCatchingUp: anew.pages > 1 && (anew.isLoading || paging.last < anew.pages),
     update,
     refresh: () => void begin(1, 1, isKnown({ status }) ? 'refreshing' : 'loading'),
     reload,
