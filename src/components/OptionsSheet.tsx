@@ -59,7 +59,7 @@ export function OptionsSheet({
   options,
   height,
   closeTitle,
-  load = { status: 'ready', retry() {} },
+  load = { status: 'ready' },
   isSending = false,
   empty,
 }: Props) {
