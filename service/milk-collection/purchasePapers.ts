@@ -61,7 +61,7 @@ export function purchaseDetailsPdf(dairy: string, scope: Scope, seller: string |
       ? grid({
           size: 8,
           words: seller === undefined ? 3 : 2,
-          widths: [64, ...own('*' as const), seller === undefined ? 66 : '*', 24, 24, 50, 40, 52],
+          widths: [64, ...own('*' as const), '*', 'auto', 'auto', 'auto', 'auto', 'auto'],
           headings: [['Date', ...own('Seller'), 'Product', 'FAT', 'SNF', 'Quantity', 'Rate', 'Amount']],
           rows: rows.map((row, i) => [
             // Only the first can of a shift has its time in black.

@@ -39,18 +39,20 @@ type Style = Omit<ContentText, 'text'> & { colSpan?: number; width?: number; ver
 
 /** Letters that grow together with the next one. */
 const joiners = '\u094D\u09CD\u0A4D\u0ACD\u0B4D\u0BCD\u0C4D\u0CCD\u0D4D\u200C\u200D';
-const betweenSyllables = new RegExp(`(?<=[^${joiners}])(?=[^\\p{M}${joiners}])`, 'gu');
+/** Letters without a vowel, which end a syllable: in Tamil any with its dot, in Malayalam and Bengali some of their own. */
+const endings = '.\u0BCD|[\u0D7A-\u0D7F\u09CE]';
+const betweenSyllables = new RegExp(`(?<=[^${joiners}])(?=[^\\p{M}${joiners}])(?!${endings})`, 'gu');
 
 /**
- * The library cuts a word that is longer than its line at any letter, and Indian syllables fall apart when they are cut. So long Indian
- * words may break between syllables, and addresses after their commas. A link stays as it is, since the sign that allows a break is
- * copied as a blank.
+ * The library cuts a word that is longer than its line at any letter, and Indian syllables fall apart when they are cut. So Indian words
+ * of ten letters, which may be too long for a column, can break between syllables, and addresses after their commas. A link stays as it
+ * is, since the sign that allows a break is copied as a blank.
  */
 const breakable = (words: string) =>
-  words.replace(/\S{15,}/g, (word) =>
+  words.replace(/\S{10,}/g, (word) =>
     word.includes('://')
       ? word
-      : word.replaceAll(',', ',\u200B').replace(/[^!-~\u200B]{15,}/g, (part) => part.replace(betweenSyllables, '\u200B')),
+      : word.replace(/,(?=\D)/g, ',\u200B').replace(/([^!-~\u200B\p{M}]\p{M}*){10,}/gu, (part) => part.replace(betweenSyllables, '\u200B')),
   );
 
 /** Every text of a PDF file goes through here, or letters are missing. The sign without width puts all scripts on one base line. */

@@ -21,7 +21,7 @@ function billPdf(dairy: string, days: string, account: CustomerAccount, payments
     ...head({ from: [dairy], about: ['Bill', days], whom: [name, mobile_no], label, amount: Math.abs(due) }),
     grid({
       words: 1,
-      widths: ['*', 60, 60, 80],
+      widths: ['*', 'auto', 'auto', 'auto'],
       headings: [['Product', 'Qty', 'Price', 'Total']],
       rows: products.map(({ product_name, total_quantity, price, total_product_price }) => [
         product_name,
@@ -51,7 +51,7 @@ export function customerAccountsPdf(dairy: string, scope: Scope, accounts: Custo
     accounts.length
       ? grid({
           words: 1,
-          widths: ['*', 56, 56, 48, 56, 60],
+          widths: ['*', 'auto', 'auto', 'auto', 'auto', 'auto'],
           headings: [['Customer', 'Past due', 'Sales', 'Charges', 'Paid', 'Total due']],
           rows: accounts.map((account) => [
             {
@@ -88,7 +88,7 @@ export function soldProductsPdf(dairy: string, scope: Scope, rows: (ShiftSales &
     rows.length
       ? grid({
           words: isByDay ? 2 : 1,
-          widths: [...(isByDay ? [58] : []), '*', 45, 60, 45, 60, 70],
+          widths: [...(isByDay ? [58] : []), '*', 'auto', 'auto', 'auto', 'auto', 'auto'],
           headings: [
             [...dayColumn(' '), ' ', 'Morning', '', 'Evening', '', ' '],
             [...dayColumn('Date'), 'Product', 'Qty', 'Price', 'Qty', 'Price', 'Total'],

@@ -102,12 +102,11 @@ export async function singlePage(db: Database, filter: SalesFilter, format: 'pdf
   const accounts = onePage(await customerAccounts(db, filter));
   const table = { ...accounts, title: [accounts.title, ...limitsOf(db, filter)].join(', '), period: daysText(filter) };
   if (format === 'excel') return toExcel(table);
-  const look = {
+  return tablePdf(table, dairyName(db, filter.dairy), {
     whom: [counted(table.rows.length, 'customer')],
-    widths: [96, '*' as const, 42, 42, 36, 42, 46],
+    widths: [96, '*', 'auto', 'auto', 'auto', 'auto', 'auto'],
     size: 6.5,
-  };
-  return tablePdf(table, dairyName(db, filter.dairy), look);
+  });
 }
 
 export const accounts = async (db: Database, filter: SalesFilter, withNumbers: boolean, withPayments: boolean) =>

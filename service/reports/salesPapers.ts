@@ -42,7 +42,7 @@ function allProducts(sales: Sale[]): Content {
 const paymentTable = (payments: CustomerPayment[]) =>
   grid({
     words: 3,
-    widths: [64, '*', 'auto', 60],
+    widths: [64, '*', 'auto', 'auto'],
     headings: [['Payments', '', 'Mode', 'Amount']],
     rows: payments.map(({ date, customer, mode, amount }) => [dayText(date), customer, mode, figure(amount)]),
     foot: [['Total', '', '', figure(totalOf(payments))]],
@@ -71,7 +71,7 @@ function groupedSales(
   const table = (own: Sale[]) =>
     grid({
       words: 2,
-      widths: [firstWidth, '*', 38, 38, 44, 60],
+      widths: [firstWidth, '*', 38, 38, 44, 70],
       headings: [[own[0] ? heading(own[0]) : '', '', 'Morning', 'Evening', 'Rate', 'Amount']],
       rows: own.map((sale, i) => {
         const name = first(sale);
@@ -130,7 +130,7 @@ export function salesSummaryPdf(dairy: string, scope: Scope, rows: CustomerProdu
     rows.length
       ? grid({
           words: 2,
-          widths: ['*', '*', 40, 44, 60, 'auto'],
+          widths: ['*', '*', 'auto', 'auto', 'auto', 'auto'],
           headings: [['Customer', 'Product', 'Qty', 'Price', 'Amount', 'Total']],
           rows: customers.flatMap((own) =>
             own.map(({ customer, product, quantity: sold, rate, amount }, i) => [
