@@ -5,6 +5,9 @@ import type { Cell, Table } from './table.ts';
 
 export const excelType = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
+/** In points. Without it not every program leaves room for the signs above Indian letters. */
+const lineHeight = 15;
+
 /** How a sheet is printed: one page wide, as many pages long as it takes, with the headings on each. */
 const printed = (isWide: boolean) => ({
   files: {
@@ -13,6 +16,7 @@ const printed = (isWide: boolean) => ({
         transform: (sheet: string) =>
           sheet
             .replace(/<worksheet[^>]*>/, '$&<sheetPr><pageSetUpPr fitToPage="1"/></sheetPr>')
+            .replace('</sheetViews>', `$&<sheetFormatPr defaultRowHeight="${lineHeight}"/>`)
             .replace(
               '</worksheet>',
               `<pageSetup paperSize="9" fitToHeight="0" orientation="${isWide ? 'landscape' : 'portrait'}"/></worksheet>`,
@@ -33,18 +37,21 @@ const printed = (isWide: boolean) => ({
 const WIDEST = 40;
 /** So many letters fit side by side on an upright page. */
 const UPRIGHT = 100;
-const lineHeight = 15;
+/** A word that has no room left on a line begins the next one: so much of a line is filled, as a rule. */
+const FILLED = 0.8;
 const dateFormat = 'dd mmm yyyy';
 /** Named, or headings may come in another font than the rest. */
 const font = { fontFamily: 'Calibri', fontSize: 11 };
+/** Figures keep away from the words to their right. */
+const figures = { align: 'right', indent: 1 } as const;
 
 const isDay = (cell: Cell | undefined): cell is string => typeof cell === 'string' && /^\d{4}-\d\d-\d\d$/.test(cell);
 
-/** About as many digits as a cell takes. Indian signs stand above and below their letters, which are wider than Latin ones. */
+/** About as many digits as a cell takes. Indian signs stand above and below their letters, which are wider than Latin ones, most in the south. */
 function widthOf(cell: Cell | undefined) {
   if (isDay(cell)) return dateFormat.length;
   const letters = String(cell ?? '').replace(/\p{M}/gu, '');
-  return letters.length * (/[^\0-\u02ff]/.test(letters) ? 1.3 : 1);
+  return letters.length * (/[\u0B80-\u0D7F]/.test(letters) ? 2 : /[^\0-\u02FF]/.test(letters) ? 1.3 : 1);
 }
 
 /** Numbers and days can be reckoned with; to the library a day begins at midnight in Greenwich. A text stays one, also where it begins with "=". */
@@ -52,10 +59,11 @@ function toCell(cell: Cell, isBold = false) {
   const look = { alignVertical: 'top' as const, ...(isBold && { fontWeight: 'bold' as const }) };
   if (cell === null) return null;
   if (isDay(cell)) return { ...look, value: new Date(cell), type: Date, align: 'left' as const };
-  if (typeof cell === 'number') return { ...look, value: cell, type: Number };
+  if (typeof cell === 'number') return { ...look, ...figures, value: cell, type: Number };
   // Not every program makes the row high enough by itself.
-  const lines = Math.ceil(widthOf(cell) / WIDEST);
-  return { ...look, value: cell, type: String, ...(lines > 1 && { wrap: true, height: lines * lineHeight }) };
+  const isLong = widthOf(cell) > WIDEST;
+  const height = Math.ceil(widthOf(cell) / WIDEST / FILLED) * lineHeight;
+  return { ...look, value: cell, type: String, ...(isLong && { wrap: true, height }) };
 }
 
 /** An Excel file with one sheet. */
@@ -64,12 +72,12 @@ export async function toExcel({ title, period, headings, rows, total }: Table): 
   const lines = total ? [...rows, total] : rows;
   const isFigure = (column: number) => rows.some((row) => typeof row[column] === 'number');
   const data: SheetData = [
-    headings.map((value, column) => ({ value, fontWeight: 'bold', align: isFigure(column) ? 'right' : 'left' })),
+    headings.map((value, column) => ({ value, fontWeight: 'bold', ...(isFigure(column) ? figures : { align: 'left' }) })),
     ...lines.map((line) => line.map((cell) => toCell(cell, line === total))),
   ];
   const columns = headings.map((heading, column) => {
     const widest = lines.reduce((width, line) => Math.max(width, widthOf(line[column])), widthOf(heading) * 1.1);
-    return { width: Math.min(WIDEST, widest + 2) };
+    return { width: Math.min(WIDEST, widest) + 3 };
   });
   const isWide = columns.reduce((sum, { width }) => sum + width, 0) > UPRIGHT;
   // Excel takes no more of a name, none of these signs, and no half emoji.
