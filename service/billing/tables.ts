@@ -116,16 +116,14 @@ CREATE VIEW invoice_account AS
     WHERE EXISTS (SELECT 1 FROM billed_day WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date)
   ), summed AS (
     SELECT *, round(sales + charges + opening_balance, 2) AS amount,
-      round(sum(sales + charges + opening_balance) OVER (PARTITION BY dairy_id, customer_id ORDER BY start_date), 2) AS amount_until
-    FROM entered
-  ), open AS (
-    SELECT *, round(max(0, amount_until - received), 2) AS amount_to_pay FROM summed
+      round(sum(sales + charges + opening_balance) OVER until_here, 2) AS amount_until, row_number() OVER until_here = 1 AS is_oldest
+    FROM entered WINDOW until_here AS (PARTITION BY dairy_id, customer_id ORDER BY start_date ROWS UNBOUNDED PRECEDING)
   ), settled AS (
-    SELECT *, round(amount_to_pay - lag(amount_to_pay, 1, 0) OVER (PARTITION BY dairy_id, customer_id ORDER BY start_date), 2) AS rest FROM open
+    SELECT *, round(min(amount, max(0, amount_until - received)) + iif(is_oldest, max(0, -received), 0), 2) AS rest FROM summed
   )
   SELECT id, dairy_id, number, customer_id, start_date, end_date,
     round(sales - gst, 2) AS sub_total_without_gst, round(gst, 2) AS total_gst_amount, round(charges, 2) AS delivery_charges, opening_balance,
-    amount, amount_until, round(amount - rest, 2) AS paid_amount, rest, amount_to_pay,
+    amount, amount_until, round(amount - rest, 2) AS paid_amount, rest, round(max(0, amount_until - received), 2) AS amount_to_pay,
     CASE WHEN rest = 0 THEN 'paid' WHEN rest < amount THEN 'partial' ELSE 'unpaid' END AS status,
     json_group_array(json_object('invoice_number', CAST(number AS TEXT), 'start_date', start_date, 'end_date', end_date, 'due_amount', rest))
       FILTER (WHERE rest) OVER (
