@@ -79,6 +79,21 @@ test('a filter finds the same invoices in the list, the totals and the selection
   for (const path of ['', '/text_invoice_message']) expect((await other('GET', `/api/v2/invoices/1${path}`)).status).toBe(404);
 });
 
+test('the link in an SMS shows the invoice, without the number of the customer: the log has it for everybody', async () => {
+  const { db, owner, signIn, request } = await threeBills();
+  db.run("UPDATE dairy SET sms_balance = 10, sms_expires_on = '2027-12-31' WHERE id = 1");
+  expect((await owner('POST', '/api/v2/web_sms_invoices', { web_sms_invoice: { invoice_ids: [4] } })).data).toEqual({ error: false });
+  const person = await signIn('9000000011');
+  const { sms_logs } = (await person('GET', '/api/v1/sms_logs?start_date=2027-01-20&end_date=2027-01-20')).data;
+  const [link = ''] = /http\S+/.exec((sms_logs as { message: string }[])[0]?.message ?? '') ?? [];
+  // A number would add to what is drawn.
+  const size = async () => (await (await request(link)).arrayBuffer()).byteLength;
+  const before = await size();
+  expect(before).toBeGreaterThan(10_000);
+  db.update('customer', 2, { mobile_no: '0000000000' });
+  expect(await size()).toBe(before);
+});
+
 test('a receipt for the small printer has 32 English letters a line, whatever the names', async () => {
   const { db, owner } = await threeBills();
   const names = ['श्रीमती लक्ष्मीबाई वेंकटेश्वरन', 'ਹਰਪ੍ਰੀਤ ਗਿੱਲ', 'જીગ્નેશ પટેલ', 'ଶ୍ରୀମତୀ ପ୍ରିୟଙ୍କା', 'முருகன் நாராயணன்', 'లక్ష్మీ', '<b>[R]Ravi</b>'];
