@@ -10,7 +10,10 @@ import buildWeb from './webBuild.ts';
 const { API_URL, HOST, DEMO_PASSWORD = 'dairy-demo' } = process.env;
 const { values } = parseArgs({ options: { reset: { type: 'boolean' }, customers: { type: 'string' } } });
 
-/** Keeps the file for this process alone. Another "npm start" can run at the same port with another HOST, and would use the same file. */
+/**
+ * Keeps the file for this process alone, until it ends or crashes. Another "npm start" can run at the same port with another HOST, and
+ * would use the same file.
+ */
 function hold(file: string) {
   const lock = new DatabaseSync(`${file}.lock`);
   try {
@@ -19,6 +22,7 @@ function hold(file: string) {
     console.error(`Another "npm start" works with ${file}. End that one, or set PORT to another number.`);
     process.exit(1);
   }
+  // Without somebody who needs it, it would be let go with other garbage.
   process.on('exit', () => lock.close());
 }
 
