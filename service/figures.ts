@@ -5,6 +5,7 @@ export const figure = (value: number, decimals = 2) =>
 
 /** In a table where many lines have none. */
 export const quantity = (value: number) => (value ? figure(value, 0) : '');
+export const money = (value: number) => (value ? figure(value) : '');
 
 /** "1 customer", "40 customers" */
 export const counted = (count: number, what: string) => `${count} ${what}${count === 1 ? '' : 's'}`;

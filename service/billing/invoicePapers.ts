@@ -1,6 +1,6 @@
 import type { Content } from 'pdfmake/interfaces';
-import { counted, figure, quantity, sum } from '../figures.ts';
-import { green, grey, grid, head, pageWidth, papersToPdf, text, toPdf } from '../papers/pdf.ts';
+import { counted, figure, money, quantity, sum } from '../figures.ts';
+import { green, grey, grid, head, pageWidth, pale, papersToPdf, text, toPdf } from '../papers/pdf.ts';
 import { type Scope, scopedPdf } from '../papers/scopedPdf.ts';
 import { allDays, dayText, shiftText } from '../time.ts';
 import {
@@ -15,7 +15,6 @@ import {
 } from './invoice.ts';
 import type { InvoiceHead } from './invoiceHead.ts';
 
-const money = (value: number) => (value ? figure(value) : '');
 const rupees = (value: number) => `₹ ${figure(value)}`;
 const shortDay = (day: string) => dayText(day).slice(0, 6);
 
@@ -72,7 +71,7 @@ function productsInRows(sales: Sale[], days: string[], size: number) {
     headings: [['Date', 'Product', 'Morning', 'Evening', 'Rate', 'Amount']],
     rows: days.flatMap((date) =>
       (byDay.get(date) ?? [none]).map((sale, i) => [
-        text(shortDay(date), { color: i ? '#999999' : 'black', noWrap: true }),
+        text(shortDay(date), { color: i ? pale : 'black', noWrap: true }),
         sale.product,
         ...[sale.morning, sale.evening].map(quantity),
         ...[sale.rate, sale.amount].map(money),
@@ -159,12 +158,12 @@ export function invoicePaper(settings: InvoiceHead, { invoice, sales }: Bill, ty
   };
 }
 
-const nothing = text('There is no such invoice.');
+const nothing = 'There is no such invoice.';
 
 export function invoicesPdf(settings: InvoiceHead, bills: Bill[], type: InvoiceType, today: string, title = 'Invoices') {
   const papers = bills.map((bill) => invoicePaper(settings, bill, type, today));
   const [only, ...others] = papers;
-  if (!only) return toPdf(title, [nothing]);
+  if (!only) return toPdf(title, [text(nothing)]);
   return others.length ? papersToPdf(title, papers) : toPdf(only.name, only.content);
 }
 
@@ -173,19 +172,18 @@ export function invoiceListPdf(dairy: string, scope: Scope, invoices: InvoiceLin
   const total = (part: 'amount' | 'paid' | 'open') => figure(sum(invoices, (invoice) => invoice[part]));
   const whom = counted(invoices.length, 'invoice');
   return scopedPdf({ dairy, title: 'Invoices', scope, whom, label: 'To be paid', amount: sum(invoices, ({ open }) => open) }, [
-    invoices.length
-      ? grid({
-          words: 3,
-          widths: ['auto', '*', 'auto', 'auto', 'auto', 'auto'],
-          headings: [['No.', 'Customer', 'Period', 'Amount', 'Paid', 'To be paid']],
-          rows: invoices.map((invoice) => [
-            invoice.number,
-            invoice.customer,
-            text(periodText(invoice), { noWrap: true }),
-            ...[invoice.amount, invoice.paid, invoice.open].map((value) => figure(value)),
-          ]),
-          foot: [['Total', '', '', total('amount'), total('paid'), total('open')]],
-        })
-      : nothing,
+    grid({
+      none: nothing,
+      words: 3,
+      widths: ['auto', '*', 'auto', 'auto', 'auto', 'auto'],
+      headings: [['No.', 'Customer', 'Period', 'Amount', 'Paid', 'To be paid']],
+      rows: invoices.map((invoice) => [
+        invoice.number,
+        invoice.customer,
+        text(periodText(invoice), { noWrap: true }),
+        ...[invoice.amount, invoice.paid, invoice.open].map((value) => figure(value)),
+      ]),
+      foot: [['Total', '', '', total('amount'), total('paid'), total('open')]],
+    }),
   ]);
 }

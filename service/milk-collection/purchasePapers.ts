@@ -1,11 +1,11 @@
 import type { Content } from 'pdfmake/interfaces';
 import { counted, figure } from '../figures.ts';
-import { grid, text } from '../papers/pdf.ts';
+import { grid, pale, text } from '../papers/pdf.ts';
 import { type Scope, scopedPdf } from '../papers/scopedPdf.ts';
 import { dayText, shiftText } from '../time.ts';
 import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
 
-const nothing = text('Nothing was bought in these days.');
+const nothing = 'Nothing was bought in these days.';
 const measured = (value: number | null) => (value === null ? '' : String(value));
 
 /** One seller's account: what was brought, and what is left to pay. It stays on one page, unless it fills more. */
@@ -41,7 +41,7 @@ export function purchaseSummaryPdf(dairy: string, scope: Scope, sellers: SellerS
         amount: Math.abs(only.grand_total_amount),
       }
     : { whom: counted(sellers.length, 'seller'), label: 'Bought', amount: total_amount };
-  return scopedPdf({ title: 'Purchase summary', dairy, scope, ...about }, sellers.length ? sellers.map(sellerTable) : [nothing]);
+  return scopedPdf({ title: 'Purchase summary', dairy, scope, ...about }, sellers.length ? sellers.map(sellerTable) : [text(nothing)]);
 }
 
 const timeOf = ({ purchase_date, day_shift }: PurchaseRow) => `${dayText(purchase_date).slice(0, 6)}, ${shiftText(day_shift)}`;
@@ -57,26 +57,25 @@ export function purchaseDetailsPdf(dairy: string, scope: Scope, seller: string |
     notes: [`${figure(all.total_quantity, 0)} in all`, all.fat_avg === null ? '' : `Average FAT ${all.fat_avg}`],
   };
   return scopedPdf({ dairy, scope, ...about }, [
-    rows.length
-      ? grid({
-          size: 8,
-          words: seller === undefined ? 3 : 2,
-          widths: [64, ...own('*' as const), '*', 'auto', 'auto', 'auto', 'auto', 'auto'],
-          headings: [['Date', ...own('Seller'), 'Product', 'FAT', 'SNF', 'Quantity', 'Rate', 'Amount']],
-          rows: rows.map((row, i) => [
-            // Only the first can of a shift has its time in black.
-            text(timeOf(row), rows[i - 1] && timeOf(rows[i - 1] as PurchaseRow) === timeOf(row) ? { color: '#999999' } : {}),
-            ...own(`#${row.code} ${row.name}`),
-            row.product_name,
-            measured(row.fat),
-            measured(row.snf),
-            `${figure(row.quantity, 0)} ${row.unit}`,
-            // As the seller was told, with up to four decimals.
-            String(row.rate),
-            figure(row.total_amount),
-          ]),
-          foot: [['Total', ...own(''), '', '', '', '', '', `₹ ${figure(all.total_amount)}`]],
-        })
-      : nothing,
+    grid({
+      none: nothing,
+      size: 8,
+      words: seller === undefined ? 3 : 2,
+      widths: [64, ...own('*' as const), '*', 'auto', 'auto', 'auto', 'auto', 'auto'],
+      headings: [['Date', ...own('Seller'), 'Product', 'FAT', 'SNF', 'Quantity', 'Rate', 'Amount']],
+      rows: rows.map((row, i) => [
+        // Only the first can of a shift has its time in black.
+        text(timeOf(row), rows[i - 1] && timeOf(rows[i - 1] as PurchaseRow) === timeOf(row) ? { color: pale } : {}),
+        ...own(`#${row.code} ${row.name}`),
+        row.product_name,
+        measured(row.fat),
+        measured(row.snf),
+        `${figure(row.quantity, 0)} ${row.unit}`,
+        // As the seller was told, with up to four decimals.
+        String(row.rate),
+        figure(row.total_amount),
+      ]),
+      foot: [['Total', ...own(''), '', '', '', '', '', `₹ ${figure(all.total_amount)}`]],
+    }),
   ]);
 }

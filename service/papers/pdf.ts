@@ -18,6 +18,8 @@ const scripts: [font: string, letters: RegExp][] = [
 
 export const green = '#47685a';
 export const grey = '#5e5e5e';
+/** For what is the same as in the row above. */
+export const pale = '#999999';
 const hair = '#bbbbbb';
 /** What an A4 page holds between its margins, in points. */
 export const pageWidth = 515;
@@ -80,13 +82,18 @@ interface Grid {
   /** In headings and closing lines an empty cell is covered by the one before it. */
   headings: string[][];
   rows: (string | Content)[][];
+  /** Stands in its place when there are no rows; else it has its headings and closing lines all the same. */
+  none?: string;
   /** Closing lines; the last one counts. */
   foot?: string[][];
   size?: number;
 }
 
+export const NOTHING = 'There is nothing to show for these days.';
+
 /** A table for black-and-white printers. Its headings come again on each page, and no row is cut in two. */
-export function grid({ widths, words, headings, rows, foot = [], size = 9 }: Grid): Content {
+export function grid({ widths, words, headings, rows, none, foot = [], size = 9 }: Grid): Content {
+  if (none && !rows.length) return text(none);
   const side = (column: number) => (column < words ? 'left' : 'right');
   const columnsOf = (row: string[], column: number) => {
     const next = row.findIndex((cell, i) => i > column && cell !== '');

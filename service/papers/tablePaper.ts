@@ -1,6 +1,6 @@
 import { figure } from '../figures.ts';
 import { dayText } from '../time.ts';
-import { grid, head, text, toPdf } from './pdf.ts';
+import { grid, head, NOTHING, toPdf } from './pdf.ts';
 import type { Cell, Table } from './table.ts';
 
 interface Look {
@@ -20,16 +20,15 @@ export function tablePdf({ title, period = '', headings, rows, total = [] }: Tab
   };
   return toPdf(`${title}, ${period}`, [
     ...head({ from: [dairy], about: [title, period], whom, label: headings.at(-1) ?? '', amount: Number(total.at(-1)) }),
-    rows.length
-      ? grid({
-          size,
-          words: firstFigure,
-          widths: widths ?? headings.map((_, column) => (column < firstFigure ? '*' : 'auto')),
-          headings: [headings],
-          rows: rows.map((row) => row.map(cellText)),
-          // A gap between figures is no room for the one before it.
-          foot: [total.map((cell, column) => cellText(cell) || (column < firstFigure ? '' : ' '))],
-        })
-      : text('There is nothing to show for these days.'),
+    grid({
+      none: NOTHING,
+      size,
+      words: firstFigure,
+      widths: widths ?? headings.map((_, column) => (column < firstFigure ? '*' : 'auto')),
+      headings: [headings],
+      rows: rows.map((row) => row.map(cellText)),
+      // A gap between figures is no room for the one before it.
+      foot: [total.map((cell, column) => cellText(cell) || (column < firstFigure ? '' : ' '))],
+    }),
   ]);
 }

@@ -1,14 +1,12 @@
-import { counted, figure, quantity, sum } from '../figures.ts';
-import { grid, head, text, toPdf } from '../papers/pdf.ts';
+import { counted, figure, money, quantity, sum } from '../figures.ts';
+import { grey, grid, head, NOTHING, text, toPdf } from '../papers/pdf.ts';
 import { type Scope, scopedPdf } from '../papers/scopedPdf.ts';
 import { daysText, dayText } from '../time.ts';
 import { type CustomerAccount, type CustomerPayment, partsOfDue } from './customerAccount.ts';
 import type { Due } from './dueRecords.ts';
 import type { ShiftSales } from './salesRecords.ts';
 
-const small = (words: string) => text(words, { fontSize: 8, color: '#5e5e5e', margin: [0, 2, 0, 0] });
-
-const money = (value: number) => (Math.abs(value) < 0.005 ? '' : figure(value));
+const small = (words: string) => text(words, { fontSize: 8, color: grey, margin: [0, 2, 0, 0] });
 
 /** One customer's bill: how much is to be paid stands on top, and the lines below add up to it. */
 function billPdf(dairy: string, days: string, account: CustomerAccount, payments?: CustomerPayment[]) {
@@ -48,33 +46,32 @@ export function customerAccountsPdf(dairy: string, scope: Scope, accounts: Custo
   const whom = counted(accounts.length, 'customer');
   const amount = sum(accounts, (account) => partsOfDue(account)[1]);
   return scopedPdf({ dairy, title: 'Customer accounts', scope, whom, label: 'Total sales', amount }, [
-    accounts.length
-      ? grid({
-          words: 1,
-          widths: ['*', 'auto', 'auto', 'auto', 'auto', 'auto'],
-          headings: [['Customer', 'Past due', 'Sales', 'Charges', 'Paid', 'Total due']],
-          rows: accounts.map((account) => [
-            {
-              stack: [
-                text(account.name, { bold: true }),
-                small(account.products.map((line) => `${line.product_name} ${quantity(line.total_quantity)} × ${line.price}`).join(', ')),
-                ...(paidBy.get(account.customer_id) ?? []).map(({ date, mode, amount }) =>
-                  small(`${figure(amount)} paid on ${dayText(date)}, ${mode}`),
-                ),
-              ],
-            },
-            ...partsOfDue(account).map(money),
-            figure(account.due),
-          ]),
-          foot: [
-            [
-              'Total',
-              ...[0, 1, 2, 3].map((column) => figure(sum(accounts, (account) => partsOfDue(account)[column] ?? 0))),
-              figure(sum(accounts, ({ due }) => due)),
-            ],
+    grid({
+      none: NOTHING,
+      words: 1,
+      widths: ['*', 'auto', 'auto', 'auto', 'auto', 'auto'],
+      headings: [['Customer', 'Past due', 'Sales', 'Charges', 'Paid', 'Total due']],
+      rows: accounts.map((account) => [
+        {
+          stack: [
+            text(account.name, { bold: true }),
+            small(account.products.map((line) => `${line.product_name} ${quantity(line.total_quantity)} × ${line.price}`).join(', ')),
+            ...(paidBy.get(account.customer_id) ?? []).map(({ date, mode, amount }) =>
+              small(`${figure(amount)} paid on ${dayText(date)}, ${mode}`),
+            ),
           ],
-        })
-      : text('There is nothing to show for these days.'),
+        },
+        ...partsOfDue(account).map(money),
+        figure(account.due),
+      ]),
+      foot: [
+        [
+          'Total',
+          ...[0, 1, 2, 3].map((column) => figure(sum(accounts, (account) => partsOfDue(account)[column] ?? 0))),
+          figure(sum(accounts, ({ due }) => due)),
+        ],
+      ],
+    }),
   ]);
 }
 
@@ -85,32 +82,31 @@ export function soldProductsPdf(dairy: string, scope: Scope, rows: (ShiftSales &
   const whom = isByDay ? 'Day by day' : counted(rows.length, 'product');
   const dayColumn = (cell: string) => (isByDay ? [cell] : []);
   return scopedPdf({ dairy, title: 'Sales by product', scope, whom, label: 'Total sales', amount }, [
-    rows.length
-      ? grid({
-          words: isByDay ? 2 : 1,
-          widths: [...(isByDay ? [58] : []), '*', 'auto', 'auto', 'auto', 'auto', 'auto'],
-          headings: [
-            [...dayColumn(' '), ' ', 'Morning', '', 'Evening', '', ' '],
-            [...dayColumn('Date'), 'Product', 'Qty', 'Price', 'Qty', 'Price', 'Total'],
-          ],
-          rows: rows.map(({ order_date = '', product_name, m_quantity, m_price, e_quantity, e_price }) => [
-            ...dayColumn(order_date && dayText(order_date)),
-            product_name,
-            ...[quantity(m_quantity), money(m_price), quantity(e_quantity), money(e_price), figure(m_price + e_price)],
-          ]),
-          foot: [
-            [
-              'Total',
-              ...dayColumn(''),
-              '',
-              figure(sum(rows, ({ m_price }) => m_price)),
-              ' ',
-              figure(sum(rows, ({ e_price }) => e_price)),
-              `₹ ${figure(amount)}`,
-            ],
-          ],
-        })
-      : text('There is nothing to show for these days.'),
+    grid({
+      none: NOTHING,
+      words: isByDay ? 2 : 1,
+      widths: [...(isByDay ? [58] : []), '*', 'auto', 'auto', 'auto', 'auto', 'auto'],
+      headings: [
+        [...dayColumn(' '), ' ', 'Morning', '', 'Evening', '', ' '],
+        [...dayColumn('Date'), 'Product', 'Qty', 'Price', 'Qty', 'Price', 'Total'],
+      ],
+      rows: rows.map(({ order_date = '', product_name, m_quantity, m_price, e_quantity, e_price }) => [
+        ...dayColumn(order_date && dayText(order_date)),
+        product_name,
+        ...[quantity(m_quantity), money(m_price), quantity(e_quantity), money(e_price), figure(m_price + e_price)],
+      ]),
+      foot: [
+        [
+          'Total',
+          ...dayColumn(''),
+          '',
+          figure(sum(rows, ({ m_price }) => m_price)),
+          ' ',
+          figure(sum(rows, ({ e_price }) => e_price)),
+          `₹ ${figure(amount)}`,
+        ],
+      ],
+    }),
   ]);
 }
 
@@ -125,20 +121,19 @@ export function duesPdf(dairy: string, lastDay: string, limits: string[], dues: 
       label: 'Total due',
       amount,
     }),
-    dues.length
-      ? grid({
-          words: 3,
-          widths: ['*', 'auto', 'auto', 'auto', 80],
-          headings: [['Customer', 'Mobile', 'Last delivery', 'Due', 'Received']],
-          rows: dues.map(({ name, address, mobile_no, last_order_date, due }) => [
-            { stack: [text(name, { bold: true }), small(address)] },
-            mobile_no,
-            text(last_order_date ? dayText(last_order_date) : '', { noWrap: true }),
-            text(figure(due), { bold: true, alignment: 'right' }),
-            '',
-          ]),
-          foot: [['Total', '', '', figure(amount), ' ']],
-        })
-      : text('Nobody owes anything.'),
+    grid({
+      none: 'Nobody owes anything.',
+      words: 3,
+      widths: ['*', 'auto', 'auto', 'auto', 80],
+      headings: [['Customer', 'Mobile', 'Last delivery', 'Due', 'Received']],
+      rows: dues.map(({ name, address, mobile_no, last_order_date, due }) => [
+        { stack: [text(name, { bold: true }), small(address)] },
+        mobile_no,
+        text(last_order_date ? dayText(last_order_date) : '', { noWrap: true }),
+        text(figure(due), { bold: true, alignment: 'right' }),
+        '',
+      ]),
+      foot: [['Total', '', '', figure(amount), ' ']],
+    }),
   ]);
 }

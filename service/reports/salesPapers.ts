@@ -1,7 +1,7 @@
 import type { Content } from 'pdfmake/interfaces';
 import { type Sale as BilledSale, soldProducts } from '../billing/invoice.ts';
 import { counted, figure, quantity, sum } from '../figures.ts';
-import { grid, head, text, toPdf } from '../papers/pdf.ts';
+import { grid, head, NOTHING, pale, text, toPdf } from '../papers/pdf.ts';
 import { type Scope, scopedPdf } from '../papers/scopedPdf.ts';
 import { dayText } from '../time.ts';
 import type { CustomerPayment } from './customerAccount.ts';
@@ -23,8 +23,6 @@ export interface CustomerProduct {
 }
 
 const totalOf = (rows: readonly { amount: number }[]) => sum(rows, ({ amount }) => amount);
-
-const nothing = text('There is nothing to show for these days.');
 
 /** A line for each product and rate, over everything that was sold. */
 function allProducts(sales: Sale[]): Content {
@@ -78,7 +76,7 @@ function groupedSales(
         const before = own[i - 1];
         // Only the first product of a day or customer shows its name in black.
         return [
-          before && first(before) === name ? text(name, { color: '#999999' }) : name,
+          before && first(before) === name ? text(name, { color: pale }) : name,
           sale.product,
           ...[quantity(sale.morning), quantity(sale.evening), figure(sale.rate), figure(sale.amount)],
         ];
@@ -86,7 +84,7 @@ function groupedSales(
       foot: [['Total', '', '', '', '', figure(totalOf(own))]],
     });
   return scopedPdf({ dairy, title, scope, whom: whom(groups.length), label: 'Total sales', amount: totalOf(sales) }, [
-    ...(groups.length ? [...groups.map(table), allProducts(sales)] : [nothing]),
+    ...(groups.length ? [...groups.map(table), allProducts(sales)] : [text(NOTHING)]),
     ...(payments.length ? [paymentTable(payments)] : []),
   ]);
 }
@@ -127,22 +125,21 @@ export function salesSummaryPdf(dairy: string, scope: Scope, rows: CustomerProdu
   const customers = [...Map.groupBy(rows, ({ customer_id }) => customer_id).values()];
   const whom = counted(customers.length, 'customer');
   return scopedPdf({ dairy, title: 'Sales summary', scope, whom, label: 'Total sales', amount: totalOf(rows) }, [
-    rows.length
-      ? grid({
-          words: 2,
-          widths: ['*', '*', 'auto', 'auto', 'auto', 'auto'],
-          headings: [['Customer', 'Product', 'Qty', 'Price', 'Amount', 'Total']],
-          rows: customers.flatMap((own) =>
-            own.map(({ customer, product, quantity: sold, rate, amount }, i) => [
-              i ? '' : text(customer, { bold: true }),
-              product,
-              ...[quantity(sold), figure(rate), figure(amount)],
-              i === own.length - 1 ? text(figure(totalOf(own)), { bold: true, alignment: 'right' }) : '',
-            ]),
-          ),
-          foot: [['Total', '', '', '', '', `₹ ${figure(totalOf(rows))}`]],
-        })
-      : nothing,
+    grid({
+      none: NOTHING,
+      words: 2,
+      widths: ['*', '*', 'auto', 'auto', 'auto', 'auto'],
+      headings: [['Customer', 'Product', 'Qty', 'Price', 'Amount', 'Total']],
+      rows: customers.flatMap((own) =>
+        own.map(({ customer, product, quantity: sold, rate, amount }, i) => [
+          i ? '' : text(customer, { bold: true }),
+          product,
+          ...[quantity(sold), figure(rate), figure(amount)],
+          i === own.length - 1 ? text(figure(totalOf(own)), { bold: true, alignment: 'right' }) : '',
+        ]),
+      ),
+      foot: [['Total', '', '', '', '', `₹ ${figure(totalOf(rows))}`]],
+    }),
   ]);
 }
 
@@ -150,17 +147,16 @@ export function salesSummaryPdf(dairy: string, scope: Scope, rows: CustomerProdu
 export const requirementPdf = (dairy: string, about: string[], needs: Need[]) =>
   toPdf(`Sales requirements, ${about.join(', ')}`, [
     ...head({ from: [dairy], about: ['Sales requirements'], whom: about }),
-    needs.length
-      ? grid({
-          size: 12,
-          words: 1,
-          widths: ['*', 80, 60],
-          headings: [['Product', 'Quantity', ' ']],
-          rows: needs.map(({ product_name, quantity: amount, unit }) => [
-            product_name,
-            text(figure(amount, 0), { bold: true, alignment: 'right' }),
-            unit,
-          ]),
-        })
-      : text('Nothing is to be delivered.'),
+    grid({
+      none: 'Nothing is to be delivered.',
+      size: 12,
+      words: 1,
+      widths: ['*', 80, 60],
+      headings: [['Product', 'Quantity', ' ']],
+      rows: needs.map(({ product_name, quantity: amount, unit }) => [
+        product_name,
+        text(figure(amount, 0), { bold: true, alignment: 'right' }),
+        unit,
+      ]),
+    }),
   ]);
