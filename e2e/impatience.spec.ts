@@ -56,12 +56,15 @@ test('who works calmly down the list of open deliveries serves one after the oth
   const delivered = () => service.db.all('SELECT customer_id FROM delivery').length;
   const next = page.getByRole('button', { name: /^Deliver/ }).first();
   await page.waitForTimeout(800);
-  await hammer(page, next, Array(7).fill(700));
+  await hammer(page, next, Array(7).fill(800));
   // A busy machine may be too slow for one of them.
   expect(delivered()).toBeGreaterThanOrEqual(7);
-  const before = delivered();
-  await hammer(page, next, [250, 250, 250]);
-  expect(delivered()).toBe(before + 1);
+  // Hammering, and a second tap of somebody who was unsure of the first.
+  for (const gaps of [[250, 250, 250], [550]]) {
+    const before = delivered();
+    await hammer(page, next, gaps);
+    expect(delivered()).toBe(before + 1);
+  }
 });
 
 test('a round with impatient fingers and lost answers gives what was meant, once', async ({ context, service }) => {

@@ -30,7 +30,9 @@ test('no button stays dead for a calm finger: it answers after a while, or at on
 
 test.each([
   // the taps, how long each answer takes, those that count
-  ['a calm finger serves one row after the other', [0, 600, 1200, 1900, 2500], 200, [0, 600, 1200, 1900, 2500]],
+  ['a calm finger serves one row after the other', [0, 800, 1400, 2100, 2700], 200, [0, 800, 1400, 2100, 2700]],
+  ['a quicker one does so from its third tap on', [0, 600, 1200, 1800], 200, [0, 1200, 1800]],
+  ['who taps twice since he was unsure serves one', [0, 550, 4000, 4700, 6000], 50, [0, 4000, 6000]],
   ['a hammering one serves the first', [0, 250, 500, 750, 1000], 50, [0]],
   ['who was too quick to see the next row serves it a moment later', [0, 600, 1200], 400, [0, 1200]],
 ])('where rows move up, %s', (_, taps, delay, counted) => {

@@ -2,8 +2,12 @@ import type { GestureResponderEvent } from 'react-native';
 
 /** Taps on one spot that follow each other within this time are one: who hammers doesn't read. */
 const HAMMERING = 750;
-/** Unless the row that was pressed has left meanwhile, and the next one stood there long enough to be seen by a calm finger. */
+/**
+ * Unless the row that was pressed has left meanwhile, the next one stood there long enough to be seen, and the finger keeps a calm pace:
+ * a single second tap comes from who was unsure of the first.
+ */
 const CALM = 500;
+const PACE = 1000;
 const SEEN = 300;
 /** So long after a press only a finger that never rests still hammers: no button stays dead. */
 const OVER = 2000;
@@ -16,7 +20,7 @@ const LATE = 5000;
 const never = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
 let movedAt = never.time;
 /** Where and when a finger came down last, how long after the time before, and what had moved by then. */
-let last = { ...never, isSameSpot: false, pause: 0, movedAt };
+let last = { ...never, isSameSpot: false, pause: 0, keepsPace: false, movedAt };
 
 /** What is pressed: its `kind` is the same on every row. `appearedAt`: since when it stands there. */
 type Pressed = { id?: string; kind?: string; appearedAt: number; repeats?: boolean };
@@ -66,7 +70,7 @@ const isWithin = (span: number, time: number, of: number) => time < of + span &&
 export const tapWatch = {
   onStartShouldSetResponderCapture({ nativeEvent: { pageX: x, pageY: y, timestamp: time } }: GestureResponderEvent) {
     const isSameSpot = Math.hypot(x - last.x, y - last.y) < SAME_SPOT;
-    last = { x, y, time, isSameSpot, pause: time - last.time, movedAt };
+    last = { x, y, time, isSameSpot, pause: time - last.time, keepsPace: last.isSameSpot && last.pause < PACE, movedAt };
     return false;
   },
   onTouchCancel: forgetLastTap,
@@ -74,9 +78,9 @@ export const tapWatch = {
 
 /** Whether the finger was too quick to have seen what it hit, which may have come under it meanwhile. */
 function isStray({ kind, appearedAt }: Pressed) {
-  const { time, isSameSpot, pause } = last;
+  const { time, isSameSpot, pause, keepsPace } = last;
   const isNextRow = lastPressed.hasLeft && kind !== undefined && kind === lastPressed.kind;
-  if (isSameSpot && isNextRow) return pause < CALM || isWithin(SEEN, time, last.movedAt);
+  if (isSameSpot && isNextRow) return pause < (keepsPace ? CALM : HAMMERING) || isWithin(SEEN, time, last.movedAt);
   if (isWithin(AIMING, time, last.movedAt)) return true;
   const isOver = time > lastPressed.time + OVER;
   return isSameSpot && (pause < (isOver ? AIMING : HAMMERING) || isWithin(AIMING, time, appearedAt));
