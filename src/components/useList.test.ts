@@ -32,6 +32,10 @@ test.each([
   ['comes loadMore comes isLeft changes isBack comes changes comes comes comes', 'ready', [1, 2, 1, 2, 1, 2], false],
   ['comes isLeft changes loses isBack', 'ready', [1, 1], false],
   ['isCutOff isLeft isBack fails', 'kept', [1, 1], true],
+  ['edits comes loses isLeft changes isBack', 'ready', [1], false],
+  ['edits comes refresh fails loses', 'kept', [1, 1], false],
+  ['edits comes reload fails loses', 'failed', [1, 1, 1], false],
+  ['edits comes loadMore comes loadMore comes changes loadMore', 'loadingMore', [1, 2, 3, 1], false],
 ])('%s: %s', async (happens, status, pages, isLeft) => {
   jest.mocked(goBack).mockClear();
   const asked: number[] = [];
@@ -45,10 +49,13 @@ test.each([
   let isOnTop = true;
   const wrapper = ({ children }: PropsWithChildren) => createElement(IsOnTop, { value: isOnTop }, children);
   const filter = {};
-  const { result, rerender } = await renderHook((wanted: object) => useList(load, { wanted, goesBack: true }), {
-    initialProps: filter,
-    wrapper,
-  });
+  const { result, rerender } = await renderHook(
+    (wanted: object) => useList(load, { wanted, goesBack: true, hasEdits: happens.startsWith('edits') }),
+    {
+      initialProps: filter,
+      wrapper,
+    },
+  );
   const show = (isShown: boolean) => {
     isOnTop = isShown;
     return rerender(filter);
@@ -58,6 +65,7 @@ test.each([
     fails: () => answer({ success: false }),
     isCutOff: () => answer({ success: false, isCancelReq: true }),
     filters: () => rerender({}),
+    edits: () => undefined,
     loses: noteLoss,
     isLeft: () => show(false),
     isBack: () => show(true),

@@ -127,15 +127,17 @@ export function useList<Row = never>(
   const reload = () => void begin(1, 1, 'loading');
   /** Loads anew, unseen, all pages that the user has seen. An earlier update may not have got so far yet. */
   const update = () => void begin(1, Math.max(paging.last, anew.pages), 'ready');
-  // Rows that did not come are asked for again, also if nothing was changed.
-  const isMissing = status === 'kept' || (status === 'failed' && !isForbidden);
-  useReturn((isOld) => !hasEdits && wanted !== false && (isOld || isMissing) && update(), changes);
+  // Rows that did not come are asked for again, also if nothing was changed. Where none are shown, no edits get lost.
+  const isMissing = (status === 'failed' && !isForbidden) || (status === 'kept' && !hasEdits);
+  useReturn((isOld) => wanted !== false && ((isOld && !hasEdits) || isMissing) && update(), changes);
 
   function loadMore() {
     if (!paging.next || anew.isLoading || !['ready', 'kept', 'lacksMore'].includes(status)) return;
-    // Something was changed since the last page came. If that took a row away, one of the next page has moved up to it.
+    // Something was changed since the last page came. If that took a row away, one of the next page has moved up to it. Edits that are
+    // saved together may have taken away whole pages.
     const hasMoved = paging.changeCount !== bookChanges.count;
-    void begin(hasMoved ? paging.next - 1 : paging.next, Math.max(paging.next, anew.pages), 'loadingMore');
+    const movedTo = hasEdits ? 1 : paging.next - 1;
+    void begin(hasMoved ? movedTo : paging.next, Math.max(paging.next, anew.pages), 'loadingMore');
   }
 
   return {
