@@ -60,6 +60,7 @@ test('the form begins with what the record holds', () => {
     recurring_type: 'week_days',
     custom_days: [0, 6],
   });
+  expect(draftOf({ ...schedule, start_date: '' }).start_date).toEqual(newDraft(new Date()).start_date);
   for (const end_date of [undefined, null, ''])
     expect(draftOf({ ...schedule, end_date })).toMatchObject({ hasEnd: false, end_date: undefined });
 });

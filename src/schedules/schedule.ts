@@ -73,7 +73,7 @@ export const draftOf = (schedule: Schedule): ScheduleDraft => ({
   product: { id: schedule.product_id, product_name: schedule.product_name, unit: schedule.unit },
   shift: schedule.shift || 'morning',
   quantity: String(schedule.quantity ?? ''),
-  start_date: dateWithoutTime(schedule.start_date || new Date()),
+  start_date: schedule.start_date ? dateWithoutTime(schedule.start_date) : newDraft(new Date()).start_date,
   hasEnd: Boolean(schedule.end_date),
   end_date: schedule.end_date ? dateWithoutTime(schedule.end_date) : undefined,
   recurring_type: repeatOf(schedule),

@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord, isYes } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isOptional, isRecord, isYes } from '../core/serverCalls';
 import { dispatch, store } from '../core/store';
 import { type Schedule, type ScheduleDraft, type Shift, sentDay } from './schedule';
 
@@ -24,8 +24,7 @@ const bodyOf = ({ product, hasEnd, start_date, end_date, ...fields }: ScheduleDr
   start_date: sentDay(start_date, held?.start_date),
   end_date: end_date ? sentDay(end_date, held?.end_date) : null,
 });
-const isSchedule = (value: unknown): value is Schedule =>
-  isRecord<Schedule>(value) && (value.recurring_types == null || isList(value.recurring_types));
+const isSchedule = (value: unknown): value is Schedule => isRecord<Schedule>(value) && isOptional(isList)(value.recurring_types);
 const saved = { customer_delivery_preference: isSchedule, message: isAny<string | undefined> };
 
 type Saved = Promise<ActionResult<{ scheduleProduct: Schedule }>>;

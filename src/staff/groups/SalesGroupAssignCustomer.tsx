@@ -26,7 +26,7 @@ export default function SalesGroupAssignCustomer({ route }: ScreenProps<'salesGr
     if (!answer.success) return answer;
     const rows = answer.rows.map(({ is_assign_sales_group, avatar_url, ...row }) => ({
       ...row,
-      photo: avatar_url,
+      photo: avatar_url || '',
       isTicked: is_assign_sales_group,
     }));
     return { success: true, rows, nextPage: answer.nextPage };
