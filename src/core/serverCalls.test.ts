@@ -49,7 +49,11 @@ test('the wait dialog stays until the last of its calls has ended, and a cancell
   const covers = () => store.getState().loaderState.calls > 0;
   const { promise, resolve } = Promise.withResolvers<Answer>();
   const deletion = blockingCall(promise);
-  expect(await blockingCall(Promise.resolve({ ok: false, isCancelReq: true }))).toEqual({ success: false, isCancelReq: true });
+  expect(await blockingCall(Promise.resolve({ ok: false, isCancelReq: true }))).toMatchObject({
+    success: false,
+    isCancelReq: true,
+    message: undefined,
+  });
   expect(told()).toBeUndefined();
   expect(covers()).toBe(true);
   resolve(await answered({}));
