@@ -4,6 +4,7 @@ import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../components/AppText';
 import { Drawing } from '../components/Drawing';
+import { useFootRoom } from '../components/footRoom';
 import { color, radius, space } from '../core/theme';
 import { HelpFab } from './HelpFab';
 
@@ -12,6 +13,8 @@ type Props = { heading?: string; title?: string; subTitle?: string; showLogo?: b
 /** The frame of the screens before the sign-in: the logo on green, a white panel, and help in the corner. */
 export function AuthContainer({ heading, title, subTitle, showLogo = true, children }: Props) {
   const { bottom } = useSafeAreaInsets();
+  /** Messages lie on the logo instead. */
+  const form = useFootRoom();
   return (
     <View style={styles.page}>
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
@@ -21,7 +24,7 @@ export function AuthContainer({ heading, title, subTitle, showLogo = true, child
           keyboardShouldPersistTaps="handled"
         >
           {showLogo ? <LogoBand heading={heading} /> : <View style={styles.strip} />}
-          <View style={styles.panel}>
+          <View {...(showLogo && form)} style={styles.panel}>
             {title && <AppText kind="heading">{title}</AppText>}
             {subTitle && <AppText tone="inkSoft">{subTitle}</AppText>}
             {children}
