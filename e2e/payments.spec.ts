@@ -172,6 +172,8 @@ test('the form stays with its customer, whose due follows what is deleted elsewh
   await named(page, 'Ramesh Kumar Sharma: Delete').first().click();
   await named(page, 'Yes, Delete').click();
   await expect.poll(() => due(service)).toBe(owed);
+  // Also where the list does not load anew.
+  service.fail('/api/v1/customers/active_customers', { breakOff: true });
   await back(page);
   await shown(owed);
 });

@@ -28,7 +28,15 @@ type NewPayment = {
 
 const HISTORY = '/api/v1/payments/payment_histories';
 
-/** Records a payment, and lowers what the customer owes wherever that shows. Answers the text of the receipt. */
+/** Lowers what a customer owes wherever that shows, without waiting for the lists to load anew. */
+function lowerDue(customerId: number, amount: number) {
+  const paid = { customerId, amount };
+  dispatch({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });
+  dispatch({ type: 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE', ...paid });
+  dispatch({ type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER', ...paid });
+}
+
+/** Records a payment. Answers the text of the receipt. */
 export async function receivePayment({
   customerId,
   amount,
@@ -39,13 +47,8 @@ export async function receivePayment({
   const call = apiPost(`/api/v1/customers/${customerId}/payments`, body);
   const answer = await blockingCall(call, { payment_receipt: isAny<string | undefined> });
   if (!answer.success) return answer;
-  const paid = { customerId, amount: Number(amount) };
-  notePayment(customerId, paid.amount);
-  if (!answer.isRepeat) {
-    dispatch({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });
-    dispatch({ type: 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE', ...paid });
-    dispatch({ type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER', ...paid });
-  }
+  notePayment(customerId, Number(amount));
+  if (!answer.isRepeat) lowerDue(customerId, Number(amount));
   return { success: true, payment_receipt: answer.data.payment_receipt };
 }
 
@@ -109,7 +112,10 @@ export async function getPaymentDownloadReport({
 function showChange(change: Parameters<typeof dispatch>[0]) {
   const { customerId, totalPaid } = store.getState().paymentHistory;
   dispatch(change);
-  if (customerId) notePayment(customerId, subtractAmount(store.getState().paymentHistory.totalPaid, totalPaid));
+  if (!customerId) return;
+  const more = subtractAmount(store.getState().paymentHistory.totalPaid, totalPaid);
+  notePayment(customerId, more);
+  lowerDue(customerId, more);
 }
 
 export async function deletePaymentHistory({ id }: { id: number }): Promise<ActionResult> {
