@@ -12,8 +12,8 @@ export type Snackbar = {
   btnText: string;
   /** True for an error where the foot has what people look at while they type, false for a success where buttons are at the top. */
   isAtTop?: boolean;
-  /** What did not load: the error goes as soon as it has come. */
-  list?: string;
+  /** What did not load: the error goes as soon as all of it has come. */
+  lists?: string[];
   onPressCallback?: () => void;
 };
 type Shown<Kind> = Kind & { id: number };
@@ -75,13 +75,22 @@ type SnackbarOptions = {
   isInfinite?: boolean;
   smallLength?: boolean;
   isAtTop?: boolean;
+  /** What did not load. */
   list?: string;
   btnText?: string;
   onPressCallback?: () => void;
   delay?: number;
 };
 
-export function showSnackbarMessage({ message, delay = 0, smallLength, isError = false, isInfinite = false, ...rest }: SnackbarOptions) {
+export function showSnackbarMessage({
+  message,
+  delay = 0,
+  smallLength,
+  isError = false,
+  isInfinite = false,
+  list,
+  ...rest
+}: SnackbarOptions) {
   if (!message) return;
   const since = Date.now();
   const show = () => {
@@ -89,7 +98,10 @@ export function showSnackbarMessage({ message, delay = 0, smallLength, isError =
     closeOldSuccess();
     const { snackbar: held } = floating.get();
     // An error of the user's last step is not told twice. Nor does it need another one that says that a list did not load.
-    if (isError && held?.isError && !isOld(held) && (rest.list || held.message.includes(message))) return;
+    if (isError && held?.isError && !isOld(held) && (list || held.message.includes(message))) {
+      if (list && held.lists) change({ snackbar: { ...held, lists: [...held.lists, list] } });
+      return;
+    }
     // The app tells why a call has failed, and the screen what it means for the user: both stand in one message.
     const isSameMoment = isError && held?.isError && since - held.since < AT_ONCE;
     // An error and a success stand side by side: the success is the toast, whichever came first.
@@ -105,6 +117,7 @@ export function showSnackbarMessage({ message, delay = 0, smallLength, isError =
         isError,
         isInfinite,
         btnText: t('btn.close'),
+        lists: list ? [list] : isSameMoment ? held.lists : undefined,
         ...rest,
       },
     });
@@ -142,18 +155,23 @@ export function closeOldError(begunAt: number) {
 
 /** This list has come, which did not load before. */
 export function closeLoadError(list: string) {
-  if (floating.get().snackbar?.list === list) change({ snackbar: undefined });
+  const { snackbar } = floating.get();
+  if (!snackbar?.lists?.includes(list)) return;
+  const lists = snackbar.lists.filter((one) => one !== list);
+  change({ snackbar: lists.length > 0 ? { ...snackbar, lists } : undefined });
 }
 
 /** Since when the screen or window on top is there. */
 let shownAt = 0;
 /**
- * Another screen or window shows. If the user has opened it, the success of his step before is over. It stays if the app did so by itself,
- * as when a form closes once it is saved.
+ * Another screen or window shows. If the user has opened it, the success of his step before is over, and so is what did not load for the
+ * screen that he has left. It stays if the app did so by itself, as when a form closes once it is saved.
  */
 export function noteScreen() {
   shownAt = performance.now();
   closeOldSuccess();
+  const { snackbar } = floating.get();
+  if (snackbar?.lists && isOld(snackbar)) change({ snackbar: undefined });
 }
 
 export function showToast(message?: string) {

@@ -91,6 +91,22 @@ test('an old error goes when a step that was taken after it goes well, not befor
   noteCame('/list');
   expect(shown()).toBeUndefined();
 
+  // It stands for every list of that step, until all have come or the user has left them.
+  const loseTwo = () => {
+    for (const list of ['/list', '/other']) showSnackbarMessage({ message: 'No connection', isError: true, isInfinite: true, list });
+  };
+  loseTwo();
+  noteCame('/list');
+  noteScreen();
+  expect(shown()).toBe('No connection');
+  noteCame('/other');
+  expect(shown()).toBeUndefined();
+  loseTwo();
+  later();
+  notePress();
+  noteScreen();
+  expect(shown()).toBeUndefined();
+
   // A success goes once the user goes on to another screen, not with the form that the app closes after it.
   showSnackbarMessage({ message: 'Saved', isInfinite: true });
   showToast('Delivered');
