@@ -15,6 +15,7 @@ import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { getCustomersActions } from '../customers/customerActions';
 import { FormCustomerSelect } from '../customers/FormCustomerSelect';
+import { lacksNumber } from '../messaging/smsStatus';
 import { AmountField } from './payments/AmountField';
 import { InvoiceBalanceModal } from './payments/InvoiceBalanceModal';
 import { PaymentDateFields } from './payments/PaymentDateFields';
@@ -83,11 +84,12 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
       payment_receipt_id: start.receiptId,
     });
     if (!success) return;
+    const number = start.mobileNo ?? customer?.mobile_no;
     const said = [t('message.paymentReceived', { amount: payment.amount })];
-    if (channel === 'smsWeb') said.push(t('message.messageWillBeSendThroughMessageWebService'));
+    if (channel === 'smsWeb')
+      said.push(t(lacksNumber(number) ? 'message.noMobileNumber' : 'message.messageWillBeSendThroughMessageWebService'));
     showSnackbarMessage({ message: said.join('\n'), delay: 500 });
-    const number = start.mobileNo ?? customer?.mobile_no ?? '';
-    if (channel && receipt) void sendReceipt(channel, receipt, number, (message) => showSnackbarMessage({ message }));
+    if (channel && receipt) void sendReceipt(channel, receipt, number ?? '', (message) => showSnackbarMessage({ message }));
     callback?.();
     onClose();
   }

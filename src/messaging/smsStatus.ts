@@ -24,10 +24,15 @@ export const STATUS_CHOICES = [
 /** The service may know more words than the app. */
 export const lookOf = (status: string): Look => looks[status] ?? { tint: color.inkSoft };
 
-/** Says that the texts go out, and how many people get none for want of a number. Who may not see numbers can't be told that. */
+/** Not known of customers who were not loaded, nor to those who may not see numbers. */
+export const lacksNumber = (mobileNo?: string) => mobileNo !== undefined && Permission.canSeeCustomerNumbers() && !Number(mobileNo);
+
+/** Says that the texts go out, and to how many people they can't. */
 export function sentText(receivers: readonly { mobile_no: string }[]) {
-  const without = Permission.canSeeCustomerNumbers() ? receivers.filter(({ mobile_no }) => !Number(mobile_no)).length : 0;
-  return [t('message.smsWillBeSentSoon'), without && `${t('btn.failed')}: ${without}`].filter(Boolean).join('\n');
+  const without = receivers.filter(({ mobile_no }) => lacksNumber(mobile_no)).length;
+  const missing = `${t('message.noMobileNumber')}: ${without}`;
+  if (without === 0) return t('message.smsWillBeSentSoon');
+  return without === receivers.length ? missing : `${t('message.smsWillBeSentSoon')}\n${missing}`;
 }
 
 /** An invoice that was read is worth more than one that arrived. */
