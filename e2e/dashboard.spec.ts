@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, signIn as signInOn, swipe, test, told } from './service.ts';
+import { back, expect, signIn as signInOn, swipe, test } from './service.ts';
 
 test.use({ hasTouch: true });
 
@@ -166,7 +166,7 @@ test('customising is switched on, and the dashboard follows', async ({ page, sig
 
   await button(page, 'Customize').click();
   await page.getByRole('switch', { name: 'Invoice' }).click();
-  await expect(page.getByRole('alert')).toContainText('Dashboard Updated');
+  await expect(page.getByRole('status')).toHaveText('Dashboard Updated');
   const place = (name: string) => page.getByRole('switch', { name }).boundingBox();
   const [from, to] = [await place('My Products'), await place('Sale / Delivery')];
   if (!from || !to) throw new Error('The rows are not there');
@@ -177,7 +177,6 @@ test('customising is switched on, and the dashboard follows', async ({ page, sig
   await page.mouse.move(150, to.y, { steps: 8 });
   await page.mouse.up();
   await page.getByRole('radio', { name: '2' }).click();
-  await told(page, 'Dashboard Updated');
   await back(page);
   await expect(tiles).toHaveText(['Customers', 'Sale / Delivery', 'My Products', 'Milk Collection (Buy Product)', 'Groups']);
   const [left, right] = await Promise.all([tiles.nth(0).boundingBox(), tiles.nth(2).boundingBox()]);

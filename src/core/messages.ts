@@ -176,6 +176,7 @@ export function noteScreen() {
 
 export function showToast(message?: string) {
   if (!message) return;
+  closeOldSuccess();
   const id = newId();
   change({ toast: { id, message, since: Date.now() } });
   const leave = () => {

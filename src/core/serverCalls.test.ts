@@ -139,6 +139,10 @@ test.each([
   jest.advanceTimersByTime(500);
   expect(shown()).toEqual([undefined, 'Saved']);
   notePress();
+  showToast('Please choose a day');
+  expect(shown()).toEqual(['Please choose a day', undefined]);
+  jest.advanceTimersByTime(500);
+  notePress();
   fail();
   expect(shown()).toEqual([undefined, 'Refused']);
   showSnackbarMessage({ message: 'Saved' });

@@ -55,7 +55,7 @@ export default function CustomizeDashboard() {
           value={dashboarItemsPerRow}
           onChange={(count) => {
             setDashboardItemsPerRow(count);
-            tellDashboardUpdated(500);
+            tellDashboardUpdated();
           }}
         />
       </View>

@@ -1,6 +1,6 @@
 import { apiGet, apiRequest } from '../core/apiClient';
 import { t } from '../core/i18n';
-import { showSnackbarMessage } from '../core/messages';
+import { showToast } from '../core/messages';
 import { type ActionResult, backgroundCall, isList, isOptional, isRecord, isYes } from '../core/serverCalls';
 import type { DashboardTile } from '../core/slices/dashboardItems';
 import { dispatch } from '../core/store';
@@ -34,4 +34,5 @@ export const addNewDashboardItems = (items: DashboardTile[]) => dispatch({ type:
 export const toggleDashboardItems = (tile: DashboardTile) => dispatch({ type: 'TOGGLE_DASHBOARD_ITEM', data: tile });
 export const setDashboardItemsPerRow = (count: 2 | 3) => dispatch({ type: 'DASHBORD_ITEMS_PER_ROW', data: count });
 
-export const tellDashboardUpdated = (delay = 0) => showSnackbarMessage({ message: t('customiseDashboard.dashboardUpdate'), delay });
+/** After each switch: it lies on no other, nor on "Reset". */
+export const tellDashboardUpdated = () => showToast(t('customiseDashboard.dashboardUpdate'));
