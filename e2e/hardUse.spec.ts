@@ -98,6 +98,19 @@ test('a message stands above the buttons that stay at the foot', async ({ page, 
   expect((message?.y ?? 0) + (message?.height ?? 0)).toBeLessThan(update?.y ?? 0);
 });
 
+test('a message leaves an unfolded dial free', async ({ page, service, signIn }) => {
+  await signIn();
+  await button(page, 'Customers').click();
+  await button(page, 'Add a Customer').click();
+  await button(page, 'Upload Customer List').click();
+  service.fail('/api/v1/customers/export_customer_upload_template', { breakOff: true });
+  await button(page, 'Download').click();
+  await expect(page.getByRole('alert')).toContainText('No internet connection');
+  const dial = page.getByRole('button', { name: 'Close', expanded: true });
+  await dial.click();
+  await expect(dial).toBeHidden();
+});
+
 test("the phone's navigation bar covers no button, neither at a screen's foot nor at that of a sheet", async ({ page, signIn }) => {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: 48, bottomMax: 48 } });

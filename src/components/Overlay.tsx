@@ -14,7 +14,7 @@ const layers = ['window', 'wait', 'message', 'menu'] as const;
 type Layer = (typeof layers)[number];
 
 /** `isOpen`: the keys, a screen reader and presses stay in it. */
-type Shown = { id: number; layer: Layer; content: ReactNode; isAway?: boolean; isOpen?: boolean };
+type Shown = { id: number; layer: Layer; content: ReactNode; isAway?: boolean; isOpen?: boolean; isLoose?: boolean };
 const shown = createSignal<Shown[]>([]);
 const SCREENS = 0;
 let lastId = SCREENS;
@@ -69,17 +69,23 @@ export function Overlay({ layer, onBack, isLoose = false, children }: Props) {
       </IsOnTop>
     );
     // Who types ahead goes on under the wait dialog.
-    const mine = { id, layer, isAway, isOpen: takesBack && layer !== 'wait' && !isLoose, content };
+    const mine = { id, layer, isAway, isOpen: takesBack && layer !== 'wait' && !isLoose, isLoose, content };
     show(others.some((one) => one.id === id) ? others.map((one) => (one.id === id ? mine : one)) : [...others, mine]);
   });
   useLayoutEffect(() => () => show(shown.get().filter((one) => one.id !== id)), [id]);
   useEffect(() => {
     if (!takesBack) return;
-    if (layer === 'window') noteScreen();
-    return backButton.listen(() => {
+    const note = () => layer === 'window' && noteScreen();
+    note();
+    const stop = backButton.listen(() => {
       back.current?.();
       return true;
     });
+    return () => {
+      stop();
+      // What lies below shows again.
+      note();
+    };
   }, [takesBack, layer]);
 
   return null;
@@ -110,10 +116,10 @@ export function OverlayHost({ children }: { children: ReactNode }) {
         <TakesPresses value={!window}>{children}</TakesPresses>
       </View>
       <View id={HOST} style={styles.host}>
-        {all.map(({ id, layer, isAway, content }) => (
+        {all.map(({ id, layer, isAway, isLoose = false, content }) => (
           <View key={id} id={placeOf(id)} style={[styles.layer, isAway && styles.away]} {...closedOff(closed.includes(id))}>
             <ErrorBoundary silent={layer !== 'window'}>
-              <TakesPresses value={id === window?.id}>{content}</TakesPresses>
+              <TakesPresses value={isLoose || id === window?.id}>{content}</TakesPresses>
             </ErrorBoundary>
           </View>
         ))}

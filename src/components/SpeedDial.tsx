@@ -1,12 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewProps, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
 import { color, radius, shadow, size, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Fab, fabRoom } from './Fab';
+import { useFootRoom } from './footRoom';
 import { Icon, type IconProps } from './Icon';
 import { IconButton } from './IconButton';
 import { Overlay } from './Overlay';
@@ -114,7 +115,7 @@ function OpenDial({ actions, isUsed, onUse, close, isLeft, style, children }: Op
       {/* Whoever comes back from an action wants to see what became of it. */}
       {!isUsed && <Around style={styles.veil} onPress={close} />}
       <SafeAreaInsetsContext value={insets}>
-        <View style={[styles.dial, style]}>
+        <Unfolded style={[styles.dial, style]}>
           <View style={[styles.actions, isLeft && styles.leftActions]}>
             {actions.map(({ title, icon, tint, onPress }) => (
               <Press
@@ -136,11 +137,14 @@ function OpenDial({ actions, isUsed, onUse, close, isLeft, style, children }: Op
             ))}
           </View>
           {children}
-        </View>
+        </Unfolded>
       </SafeAreaInsetsContext>
     </Overlay>
   );
 }
+
+/** No message lies on it. It stands in the overlay, and so knows whether presses go there. */
+const Unfolded = (props: ViewProps) => <View {...useFootRoom()} {...props} />;
 
 /** From the screen's edge to a round button in line with the middle of the main one. */
 const EDGE = space.l + 6;
