@@ -98,6 +98,18 @@ test('a message stands above the buttons that stay at the foot', async ({ page, 
   expect((message?.y ?? 0) + (message?.height ?? 0)).toBeLessThan(update?.y ?? 0);
 });
 
+test('what did not load closes, and its message leaves the button that opens it free', async ({ page, signIn }) => {
+  await signIn();
+  await button(page, 'Expense Manager').click();
+  await expect(button(page, 'Show All')).toBeVisible();
+  await page.route('**/api/**', (route) => route.abort());
+  await button(page, 'Add Expenses').click();
+  await expect(page.getByRole('alert')).toContainText('No internet connection');
+  await page.unroute('**/api/**');
+  await button(page, 'Add Expenses').click();
+  await expect(button(page, 'Save')).toBeVisible();
+});
+
 test('a message leaves an unfolded dial free', async ({ page, service, signIn }) => {
   await signIn();
   await button(page, 'Customers').click();

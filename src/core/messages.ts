@@ -161,14 +161,18 @@ export function closeLoadError(list: string) {
   change({ snackbar: lists.length > 0 ? { ...snackbar, lists } : undefined });
 }
 
-/** Since when the screen or window on top is there. */
+/** Since when the screen or window on top is there, and the one before it. */
 let shownAt = 0;
+let shownBefore = 0;
 /**
  * Another screen or window shows. If the user has opened it, the success of his step before is over, and so is what did not load for the
  * screen that he has left. It stays if the app did so by itself, as when a form closes once it is saved.
  */
 export function noteScreen() {
-  shownAt = performance.now();
+  // What goes before anything was pressed there, as a form that did not load, leads back to the button that has opened it.
+  const isBack = touchedYSince(shownAt) === 0;
+  if (!isBack) shownBefore = shownAt;
+  shownAt = isBack ? shownBefore : performance.now();
   closeOldSuccess();
   const { snackbar } = floating.get();
   if (snackbar?.lists && isOld(snackbar)) change({ snackbar: undefined });
