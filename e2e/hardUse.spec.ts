@@ -110,6 +110,19 @@ test('what did not load closes, and its message leaves the button that opens it 
   await expect(button(page, 'Save')).toBeVisible();
 });
 
+test('a screen that comes late on a slow line does not close without a word', async ({ page, signIn }) => {
+  await signIn();
+  await page.route('**/api/**', (route) => route.abort());
+  await button(page, 'My Products').click();
+  await expect(page.getByRole('alert')).toContainText('No internet connection');
+  // Meanwhile the app asks again by itself for what is missing, which it tells nobody.
+  await page.route('**/CustomerList-*.js', (route) => new Promise((late) => setTimeout(late, 4000)).then(() => route.continue()));
+  await back(page);
+  await button(page, 'Customers').click();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await expect(page.getByRole('alert')).toContainText('No internet connection');
+});
+
 test('a message leaves an unfolded dial free', async ({ page, service, signIn }) => {
   await signIn();
   await button(page, 'Customers').click();

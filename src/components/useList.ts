@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { bookChanges } from '../core/bookChanges';
+import { noteAwaited } from '../core/losses';
 import type { ActionResult } from '../core/serverCalls';
 import { addPage } from '../core/slices/rows';
 import { useLeave } from './useLeave';
@@ -90,7 +91,10 @@ export function useList<Row = never>(
     newest.current = mine;
     const isMore = meanwhile === 'loadingMore';
     const isUnseen = meanwhile === 'ready';
-    if (!isUnseen) setStatus(meanwhile);
+    if (!isUnseen) {
+      noteAwaited();
+      setStatus(meanwhile);
+    }
     if (!isMore) setAnew({ pages: isUnseen ? last : 0, isLoading: isUnseen });
     let page: number | null | undefined = first;
     while (page && page <= last) {

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { noteAwaited } from '../core/losses';
 import type { ActionResult } from '../core/serverCalls';
 import { useLeave } from './useLeave';
 
@@ -14,6 +15,7 @@ export function useStored<Answer extends ActionResult>(
 ) {
   const { goBack } = useLeave();
   const load = useEffectEvent(async () => {
+    noteAwaited();
     const answer = ask && (await ask());
     if (!answer) return;
     if (answer.success) take(answer as Extract<Answer, { success: true }>);

@@ -1,6 +1,6 @@
 import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiSet } from './apiClient';
 import { logout } from './authActions';
-import { losses, retries } from './losses';
+import { losses, noteAwaited, retries } from './losses';
 import { notePress } from './messages';
 import { navigate } from './navigation';
 import { dispatch, store } from './store';
@@ -238,6 +238,8 @@ test('screens ask again for what did not come, ever more seldom and without anot
   notePress();
   expect([await fails(), await pause()]).toEqual(['told', 3]);
   noteTyping();
+  expect([await fails(), await pause()]).toEqual(['told', 3]);
+  noteAwaited();
   expect([await fails(), await pause()]).toEqual(['told', 3]);
   await fails();
   const call = apiGet('/list');

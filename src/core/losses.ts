@@ -42,5 +42,10 @@ export function noteCame(list: string) {
   retry = undefined;
 }
 
+/** Somebody waits for what loads from now on, such as a screen that has just opened: he is told if it does not come. */
+export const noteAwaited = () => {
+  retried.at = Number.NEGATIVE_INFINITY;
+};
+
 /** The user has neither pressed nor typed anything since the last retry: he has been told already that something did not load. */
 export const isAskedByItself = () => !hasPressedSince(retried.at) && lastStep() === retried.after;
