@@ -14,6 +14,8 @@ test('while the service is worked on, support can be reached', async ({ page, si
   await page.getByRole('button', { name: 'Help! Call Us' }).click();
   expect(await page.evaluate(() => window.phone.log.at(-1))).toEqual({ what: 'open', with: 'tel:+919000000000' });
 
+  // Else the screen below would ask again, and lead here once more.
+  service.fail('/api/v1/push_notifications/unread_notification_count');
   await back(page);
   await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
 });
