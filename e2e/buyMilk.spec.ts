@@ -199,7 +199,9 @@ test('lost and refused answers: the form keeps the can, which counts once, and t
 test('a second can of the same milk is asked about, and then counts too', async ({ page, service, signIn }) => {
   await signIn();
   let isLosing = false;
+  let calls = 0;
   await page.route(CREATE, async (route) => {
+    calls += 1;
     if (!isLosing) return route.continue();
     await route.fetch();
     await route.abort('connectionfailed');
@@ -210,7 +212,12 @@ test('a second can of the same milk is asked about, and then counts too', async 
   const question = page.getByRole('alertdialog', { name: 'Duplicate Entry!' });
   await keys(page, '3');
   await page.keyboard.type('4');
-  await named(page, 'Submit & Next').click();
+  // However often it is pressed until the question stands there, the can goes out once.
+  await named(page, 'Submit & Next').evaluate((button: HTMLElement) => {
+    const pressing = setInterval(() => (document.querySelector('[role=alertdialog]') ? clearInterval(pressing) : button.click()), 20);
+  });
+  await expect(question).toBeVisible();
+  expect(calls).toBe(2);
   await question.getByRole('button', { name: 'Cancel' }).click();
   await expect(question).toBeHidden();
   await named(page, 'Submit & Next').click();

@@ -47,6 +47,23 @@ test('what was refused is tried again, and its wrong guesses count', async () =>
   expect(paid()).toBe(1);
   for (const _ of [1, 2]) expect((await call('POST', '/api/v1/unknown', {}, { ...owner, 'Idempotency-Key': 'u' })).status).toBe(404);
 
+  const mc = {
+    seller_customer_product_id: 1,
+    purchase_date: '2027-01-20',
+    day_shift: 'evening',
+    buy_type: 'fix_rate',
+    quantity: 2,
+    rate: 36,
+  };
+  const purchase = { mc: { ...mc, total_amount: 72 } };
+  const buy = async (key: string) =>
+    (await call('POST', '/api/v1/milk_collection/seller_customers/1/milk_collections', purchase, { ...owner, 'Idempotency-Key': key }))
+      .data;
+  expect(await buy('can')).toMatchObject({ error: false });
+  expect(await buy('further can')).toMatchObject({ is_dup_record: true });
+  db.run('DELETE FROM milk_purchase');
+  expect(await buy('further can')).toMatchObject({ error: false });
+
   const close = (otp?: string) =>
     call('POST', '/api/v1/users/close_user_account', { otp, otp_step: Boolean(otp) }, { ...owner, 'Idempotency-Key': `close ${otp}` });
   await close();

@@ -7,11 +7,14 @@ type Status = 404 | 411 | 422;
 export class Refusal extends Error {
   readonly texts: string[];
   readonly status: Status | undefined;
+  /** What the app needs beside the reason. */
+  readonly more: object | undefined;
 
-  constructor(texts: string | string[], status?: Status) {
+  constructor(texts: string | string[], status?: Status, more?: object) {
     super(String(texts));
     this.texts = [texts].flat();
     this.status = status;
+    this.more = more;
   }
 }
 
@@ -39,7 +42,7 @@ export const refusesWith = (form: RefusalForm) =>
     await next();
   });
 
-export const refusalAnswer = ({ texts, status }: Refusal, form: RefusalForm | undefined) =>
+export const refusalAnswer = ({ texts, status, more }: Refusal, form: RefusalForm | undefined) =>
   form && status !== 404
-    ? Response.json(forms[form](texts), { status: status ?? 200 })
+    ? Response.json({ ...forms[form](texts), ...more }, { status: status ?? 200 })
     : Response.json({ errors: texts }, { status: status ?? 422 });

@@ -4,7 +4,7 @@ import type { Database } from '../database.ts';
 import { amount, type Body, day, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
 import { sendReceipt, sendSms } from '../messaging/smsSending.ts';
 import { ownId, pathId } from '../records.ts';
-import { notFound, refusesWith } from '../refusal.ts';
+import { notFound, Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { purchaseMessage, purchasePrint } from './receipts.ts';
 
@@ -57,7 +57,7 @@ export const purchases = ({ db, now }: Context) => {
       const purchase = readPurchase({ ...needed, ...body });
       const earlier = findDuplicate(db, seller_product_id, purchase);
       if (earlier && Number(body.dup_id) !== earlier)
-        return c.json({ error: true, message: ['This product has already been entered'], is_dup_record: true, dup_id: earlier });
+        throw new Refusal('This product has already been entered', undefined, { is_dup_record: true, dup_id: earlier });
 
       const id = db.insert('milk_purchase', { ...purchase, seller_id, seller_product_id });
       const receipt_message = purchaseMessage(db, id);

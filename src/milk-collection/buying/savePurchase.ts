@@ -1,3 +1,4 @@
+import { Keyboard } from 'react-native';
 import { sendReceipt } from '../../billing/payments/receiptChannels';
 import { Popup } from '../../components/Popup';
 import { t } from '../../core/i18n';
@@ -48,26 +49,29 @@ export async function savePurchase(purchase: Purchase, { options, can, again }: 
     printReceipt(printer, answer.printMsg);
     return true;
   }
+  // What is still being typed was meant for the next one.
+  Keyboard.dismiss();
   if (!answer.isDup) showSnackbarMessage({ message: answer.message, isError: true });
   else
-    askIfFurther(() => {
+    await askIfFurther(() => {
       further = { purchase: text, dupId: answer.dupId };
       again();
     });
   return false;
 }
 
-const askIfFurther = (onYes: () => void) =>
-  setTimeout(() => {
-    Popup.show({
-      type: 'Warning',
-      title: t('collection.label.duplicateEntry'),
-      textBody: t('collection.message.enterDuplicateEntry'),
-      buttonText: t('btn.yesSubmit'),
-      cancelBtn: true,
-      callback() {
-        Popup.hide();
-        onYes();
-      },
-    });
-  }, 200);
+/** Resolves once the question stands there: pressed before, "Submit" would send the same can as another one. */
+async function askIfFurther(onYes: () => void) {
+  await new Promise((closed) => setTimeout(closed, 200));
+  Popup.show({
+    type: 'Warning',
+    title: t('collection.label.duplicateEntry'),
+    textBody: t('collection.message.enterDuplicateEntry'),
+    buttonText: t('btn.yesSubmit'),
+    cancelBtn: true,
+    callback() {
+      Popup.hide();
+      onYes();
+    },
+  });
+}

@@ -1,5 +1,5 @@
 import { type ComponentRef, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
-import { Keyboard, type TextInput } from 'react-native';
+import type { TextInput } from 'react-native';
 import { showSnackbarMessage } from '../../core/messages';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { useAppSelector } from '../../core/store';
@@ -64,8 +64,6 @@ export function useBuying({ options, first, onBought, ...screen }: Options) {
     const isSaved = await savePurchase(purchase, { options, can: can.current, again: () => act({ type: 'submit', andNext }) });
     act({ type: isSaved ? 'saved' : 'refused' });
     if (isSaved) onBought(purchase.sellerId);
-    // What is still being typed was meant for the next one.
-    else Keyboard.dismiss();
   });
   useEffect(() => {
     if (sent) void save(sent);
