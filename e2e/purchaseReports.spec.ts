@@ -194,6 +194,28 @@ test('a seller is paid from his card, which shows it at once, while more sellers
   await scrollTo(page, page.getByText('Neighbour 20'));
 });
 
+test('a card has a line for each product, also where two have one name', async ({ page, service, signIn }) => {
+  const { db } = service;
+  db.run("UPDATE product SET product_name = 'Milk' WHERE dairy_id = 1 AND product_name LIKE '%Milk'");
+  const ofOthers = db.all<{ id: number }>(
+    `SELECT id FROM product WHERE dairy_id = 1 AND id NOT IN (SELECT product_id FROM seller_product WHERE seller_id = 1) ORDER BY product_name <> 'Milk' LIMIT 2`,
+  );
+  const [second, other] = ofOthers.map(({ id }) =>
+    db.insert('seller_product', { seller_id: 1, product_id: id, buy_type: 'fix_rate', fix_rate: 40 }),
+  );
+  const can = { seller_id: 1, date: dayFrom(0).key, shift: 'morning', buy_type: 'fix_rate', quantity: 2, rate: 40, amount: 80 };
+  db.insert('milk_purchase', { ...can, seller_product_id: second });
+  await openReport(page, signIn);
+  const lines = page.getByRole('table').first().getByRole('row');
+  await expect(lines).toHaveCount(3);
+
+  // Both have become something else by the time that the owner is back.
+  await page.getByRole('tab', { name: 'Details' }).click();
+  db.run('UPDATE milk_purchase SET seller_product_id = ? WHERE seller_id = 1', other);
+  await page.getByRole('tab', { name: 'Summary' }).click();
+  await expect(lines).toHaveCount(2);
+});
+
 test('reports go out as files, on paper and to a chat', async ({ page, signIn }) => {
   await openReport(page, signIn);
   const menu = page.getByRole('dialog', { name: 'Kisan Thorat' });

@@ -47,7 +47,8 @@ export const SellerSummaryCard = memo(({ summary, index, onPay, onMore }: Props)
         <TableHead columns={columns} />
         {(products || []).map(({ product_name, fat_avg, snf_avg, total_quantity, unit, total_amount }, row) => (
           <TableRow
-            key={product_name}
+            // biome-ignore lint/suspicious/noArrayIndexKey: two products may have one name
+            key={row}
             index={row}
             columns={columns}
             cells={[product_name, fat_avg, snf_avg, `${total_quantity} ${textOf('sUnit', unit)}`, total_amount]}
