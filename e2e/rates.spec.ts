@@ -1,6 +1,6 @@
 import { utils, write } from '@e965/xlsx';
 import type { Locator, Page } from '@playwright/test';
-import { back, expect, fileOpenedBy, keptOnPhone, test } from './service.ts';
+import { back, expect, fileOpenedBy, keptOnPhone, test, told } from './service.ts';
 
 const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -229,6 +229,48 @@ test('what was made or typed stays, though the rates load meanwhile', async ({ p
   });
   await press(page, 'Save');
   await expect.poll(stored).toEqual({ fat_only_rate: 700, prices: 6 });
+});
+
+test('a chart whose answer got lost is stored by the next press, one that was reset without an answer is gone', async ({
+  page,
+  service,
+}) => {
+  const rates = '/api/v1/milk_collection/mc_fat_rates';
+  const loseNext = (path: string) =>
+    page.route(
+      `**${path}`,
+      async (route) => {
+        await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
+  await tick(page, 'SNF and FAT Rate (Auto)');
+  await press(page, 'Cow SNF Chart');
+  await press(page, 'FAT Steps');
+  await submit(page, '6', '6.2', '0.5');
+  await press(page, 'SNF Steps');
+  await submit(page, '9', '9.1', '0.2');
+  const chart = page.getByText('0.20\n0.70\n1.20', { exact: true });
+
+  service.fail(rates, { status: 500 });
+  await loseNext(CHARTS);
+  await press(page, 'Update');
+  await told(page, 'No internet connection');
+  await press(page, 'Update');
+  await expect(page.getByText('Rate updated')).toBeVisible();
+  // It is known, though the rates still don't load.
+  await expect(chart).toBeVisible();
+  service.fail(rates);
+
+  await press(page, 'Delete: FAT 6.0 -> 6.2');
+  await press(page, 'FAT Steps');
+  await submit(page, '6', '6.2', '0.5');
+  await expect(chart).toBeVisible();
+  await loseNext(`${CHARTS}/reset_chrt`);
+  await page.getByRole('button', { name: /^Rate Chart Format/ }).click();
+  await press(page, 'Reset Chart');
+  await expect(page.getByText('Rate Chart Not Created')).toBeVisible();
 });
 
 test('a chart that did not load is not missing, and one that was stored stays, whatever fails behind it', async ({ page, service }) => {

@@ -49,16 +49,16 @@ export async function updateFatRate({ fat_rate }: { fat_rate: string }): Promise
   return answer;
 }
 
-/** Changes a chart. If that fails on the way or in the service, nobody knows which chart is stored until the rates have come anew. */
-async function change(call: ReturnType<typeof apiPut>) {
+/** Changes a chart. If that fails on the way or in the service, nobody knows which one is stored until the rates have come anew. */
+async function change(call: ReturnType<typeof apiPut>, milkType: ChartType) {
   const answer = await call;
-  if (!answer.ok && (answer.status ?? 500) >= 500) dispatch({ type: 'DOUBT_MC_RATES' });
+  if (!answer.ok && (answer.status ?? 500) >= 500) dispatch({ type: 'DOUBT_RATE_CHART', milkType });
   return answer;
 }
 
 /** What was stored counts here too, also if the rates cannot be loaded anew after it. */
 async function keepChart(call: ReturnType<typeof apiPut>, milkType: ChartType, chart: RateChartRow[]): Promise<ActionResult> {
-  const answer = await blockingCall(change(call));
+  const answer = await blockingCall(change(call, milkType));
   if (answer.success) dispatch({ type: 'UPDATE_RATE_CHART', milkType, chart });
   return answer;
 }
@@ -69,7 +69,7 @@ export const updateSnfFatRate = ({ data, milkType }: { data: RateChartRow[]; mil
 
 /** Replaces the chart by that of an Excel file, which goes as base64. */
 export const uploadRateExcel = ({ file, milkType, fileName }: { file: string; milkType: ChartType; fileName: string }) =>
-  keepRates(change(apiChange(`${CHARTS}/upload_excel`, { file, type: milkType, file_name: fileName })));
+  keepRates(change(apiChange(`${CHARTS}/upload_excel`, { file, type: milkType, file_name: fileName }), milkType));
 
 export async function downloadSampleFile(type: ChartType): Promise<ActionResult<{ url: string }>> {
   const answer = await blockingCall(apiGet('/public/download_sample_file', { type }), { file_url: isText });

@@ -12,7 +12,7 @@ type Props = {
   onClose: () => void;
   milkType: ChartType;
   setChartFormat: (format: ChartFormat) => void;
-  /** The service has stored another chart. */
+  /** The service has stored another chart, or may have, where there is no answer: the one being made must not be stored over it. */
   onStored: () => void;
 };
 
@@ -43,7 +43,6 @@ async function upload(milkType: ChartType, onStored: () => void) {
   if (!file) return;
   // The service looks into the file, whatever its name.
   const { success, message } = await uploadRateExcel({ file, milkType, fileName: 'fat_snf.xlsx' });
-  // Without an answer it may have arrived: then the chart being made must not be stored over it.
   if (success || message === '') onStored();
   if (success) tell(t('collection.message.rateUpdated'));
 }
@@ -54,8 +53,9 @@ async function download(milkType: ChartType) {
 }
 
 async function reset(milkType: ChartType, onStored: () => void) {
-  if (!(await resetChart(milkType)).success) return;
-  onStored();
+  const { success, message } = await resetChart(milkType);
+  if (success || message === '') onStored();
+  if (!success) return;
   await getMcRates();
   tell('Rate Chart Reset');
 }

@@ -22,7 +22,7 @@ export default function RateChartSelection() {
   const [open, setOpen] = useState<number>();
   const load = useLoad(getMcRates);
   // One of the charts behind this screen may have loaded them since.
-  const isKnown = useAppSelector((state) => state.milkCollection.mcRates.isKnown);
+  const isKnown = useAppSelector(({ milkCollection: { mcRates } }) => mcRates.isKnown.cm && mcRates.isKnown.bm);
   const box = (id: number, title: string, note: string, content: ReactNode) => (
     <RateOption title={title} note={note} isOpen={open === id} onPress={() => setOpen(open === id ? undefined : id)}>
       {content}

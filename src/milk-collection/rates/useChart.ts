@@ -19,8 +19,9 @@ export function useChart({ milkType, title }: ScreenProps<'rateChartPrepare'>['r
   const shown = t(`header.${title}`);
   useEffect(() => navigation.setOptions({ title: shown, headerTitle: shown.length > LINE ? LongTitle : undefined }), [navigation, shown]);
   const rates = useAppSelector(({ milkCollection }) => milkCollection.mcRates);
-  const load = useLoad(() => getMcRates(true), !rates.isKnown);
-  return { load, chart: rates.isKnown ? rates[milkType === 'cm' ? 'cmFatSnfRates' : 'bmFatSnfRates'] : undefined };
+  const isKnown = rates.isKnown[milkType];
+  const load = useLoad(() => getMcRates(true), !isKnown);
+  return { load, chart: isKnown ? rates[milkType === 'cm' ? 'cmFatSnfRates' : 'bmFatSnfRates'] : undefined };
 }
 
 /** Puts these rows in the place of the whole chart. Resolves to whether that went well. */

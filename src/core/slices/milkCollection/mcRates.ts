@@ -23,12 +23,12 @@ type RatesAction =
   | { type: 'GET_MC_RATES'; rates: Rates }
   | ({ type: 'UPDATE_FAT_ONLY_RATE' } & Pick<Rates, 'fatOnly'>)
   | { type: 'UPDATE_RATE_CHART'; milkType: ChartType; chart: RateChartRow[] }
-  /** A change has failed, and nobody knows whether it was stored. */
-  | { type: 'DOUBT_MC_RATES' };
+  /** A change of it has failed, and nobody knows whether it was stored. */
+  | { type: 'DOUBT_RATE_CHART'; milkType: ChartType };
 
 /** Until the rates have come, no chart is known. An empty one would invite people to save another over the one that is stored. */
-const initial: Rates & { isKnown: boolean } = {
-  isKnown: false,
+const initial: Rates & { isKnown: Record<ChartType, boolean> } = {
+  isKnown: { cm: false, bm: false },
   cmFatSnfRates: [],
   bmFatSnfRates: [],
   fatOnly: 0,
@@ -43,13 +43,17 @@ const initial: Rates & { isKnown: boolean } = {
 export function mcRates(state = initial, action: RatesAction): typeof initial {
   switch (action.type) {
     case 'GET_MC_RATES':
-      return { ...action.rates, isKnown: true };
+      return { ...action.rates, isKnown: { cm: true, bm: true } };
     case 'UPDATE_FAT_ONLY_RATE':
       return { ...state, fatOnly: action.fatOnly };
     case 'UPDATE_RATE_CHART':
-      return { ...state, [action.milkType === 'cm' ? 'cmFatSnfRates' : 'bmFatSnfRates']: action.chart };
-    case 'DOUBT_MC_RATES':
-      return { ...state, isKnown: false };
+      return {
+        ...state,
+        isKnown: { ...state.isKnown, [action.milkType]: true },
+        [action.milkType === 'cm' ? 'cmFatSnfRates' : 'bmFatSnfRates']: action.chart,
+      };
+    case 'DOUBT_RATE_CHART':
+      return { ...state, isKnown: { ...state.isKnown, [action.milkType]: false } };
     default:
       return state;
   }
