@@ -173,6 +173,8 @@ test('lost and refused answers: the form keeps the can, which counts once, and t
   await openForm(page);
   await keys(page, '3', '2');
   await keys(page, '55', '66');
+  // What loads anew after a lost answer holds nobody up.
+  service.fail('/api/v1/milk_collection/milk_collections/attendance_list', { held: true });
   answer();
   await told(page, 'No internet connection');
   await expect(field(page, /^Quantity/)).toHaveValue('2');

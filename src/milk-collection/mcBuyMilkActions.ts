@@ -112,8 +112,8 @@ export type Attendance = {
   evening_present_sellers_count: number;
 };
 
-export function getAttendance({ date }: { date: Date }): Promise<ActionResult<{ data: Attendance }>> {
-  return blockingCall(apiGet(`${PURCHASES}/attendance_list`, { date }), {
+export function getAttendance({ date, isBGCall }: { date: Date; isBGCall: boolean }): Promise<ActionResult<{ data: Attendance }>> {
+  return callFor(isBGCall)(apiGet(`${PURCHASES}/attendance_list`, { date }), {
     morning_absent_sellers: isList<number>,
     evening_absent_sellers: isList<number>,
     morning_present_sellers_count: isAny<number>,

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { DayShift } from '../../core/slices/milkCollection/buyTypes';
 import { useAppSelector } from '../../core/store';
 import { type Attendance, getAttendance } from '../mcBuyMilkActions';
@@ -17,8 +17,12 @@ export function useAttendance(date: Date, shift: DayShift) {
   const [attendance, setAttendance] = useState(unknown);
   const [attempt, setAttempt] = useState(1);
 
+  /** The day that the user has waited for. Loaded anew, such as after a lost answer, it must not hold up whoever goes on buying. */
+  const awaited = useRef<Date>(undefined);
   const load = useEffectEvent(async () => {
-    const answer = await getAttendance({ date });
+    const isBGCall = awaited.current === date;
+    awaited.current = date;
+    const answer = await getAttendance({ date, isBGCall });
     if (answer.success) setAttendance(answer.data);
   });
   const isAnybodyThere = sellers.length > 0;
