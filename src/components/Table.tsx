@@ -92,6 +92,15 @@ export function TableRow({ columns, cells, index }: RowProps) {
   );
 }
 
+type RowsProps = Pick<RowProps, 'columns'> & { rows: readonly RowProps['cells'][] };
+
+/** Rows of figures alone: two products may have one name, and even the same figures. */
+export const TableRows = ({ columns, rows }: RowsProps) =>
+  rows.map((cells, index) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: nothing else tells them apart, and none has a state
+    <TableRow key={index} columns={columns} index={index} cells={cells} />
+  ));
+
 type CellProps = { column: Column; room?: number; role?: 'cell' | 'columnheader'; children: ReactNode };
 
 function Cell({ column: { flex, isFigure = false, isBold = false, isLarge = false }, room, role, children }: CellProps) {

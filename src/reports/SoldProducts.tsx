@@ -1,4 +1,4 @@
-import { Table, TableHead, TableRow } from '../components/Table';
+import { Table, TableHead, TableRows } from '../components/Table';
 import { useText } from '../core/i18n';
 
 type Product = { product_name: string; price: number; total_quantity: number; total_product_price: number };
@@ -15,14 +15,15 @@ export function SoldProducts({ products }: { products: Product[] }) {
   return (
     <Table>
       <TableHead columns={columns} />
-      {products.map(({ product_name, price, total_quantity, total_product_price }, index) => (
-        <TableRow
-          key={`${product_name} ${price}`}
-          index={index}
-          columns={columns}
-          cells={[product_name, price, total_quantity, total_product_price]}
-        />
-      ))}
+      <TableRows
+        columns={columns}
+        rows={products.map(({ product_name, price, total_quantity, total_product_price }) => [
+          product_name,
+          price,
+          total_quantity,
+          total_product_price,
+        ])}
+      />
     </Table>
   );
 }

@@ -25,8 +25,9 @@ export function InvoiceProducts({ invoice }: { invoice: Invoice }) {
           isHead
           cells={[t('v2.invoices.label.product'), t('v2.invoices.label.qty'), t('v2.invoices.label.rate'), t('v2.invoices.label.total')]}
         />
-        {products.map(({ product_name, total_quantity, price, total_product_price }) => (
-          <ItemRow key={`${product_name} ${price}`} cells={[product_name, total_quantity, price, total_product_price]} />
+        {products.map(({ product_name, total_quantity, price, total_product_price }, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: two products may have one name and price
+          <ItemRow key={index} cells={[product_name, total_quantity, price, total_product_price]} />
         ))}
       </Table>
       {status !== 'ready' && products.length === 0 && <ProductContentLoader />}

@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Sheet } from '../../components/Sheet';
-import { Table, TableHead, TableRow } from '../../components/Table';
+import { Table, TableHead, TableRows } from '../../components/Table';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { SumSoldProductLoader } from '../SumSoldProductLoader';
@@ -26,9 +26,7 @@ export function BottleSheet({ visible, onClose, counts, rows }: Props) {
     <Sheet visible={visible} onClose={onClose} title={t('bottleMgmt.calculation')} hasCross>
       <Table style={styles.table}>
         <TableHead columns={columns} />
-        {rows?.map((cells, index) => (
-          <TableRow key={cells[0]} columns={columns} index={index} cells={cells} />
-        ))}
+        {rows && <TableRows columns={columns} rows={rows} />}
       </Table>
       {!rows && <SumSoldProductLoader width={width - 30} height={140} />}
       {rows?.length === 0 && (

@@ -4,7 +4,7 @@ import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { IconButton } from '../../components/IconButton';
-import { Table, TableHead, TableRow } from '../../components/Table';
+import { Table, TableHead, TableRows } from '../../components/Table';
 import { textOf, useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import type { SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
@@ -45,15 +45,16 @@ export const SellerSummaryCard = memo(({ summary, index, onPay, onMore }: Props)
       </View>
       <Table>
         <TableHead columns={columns} />
-        {(products || []).map(({ product_name, fat_avg, snf_avg, total_quantity, unit, total_amount }, row) => (
-          <TableRow
-            // biome-ignore lint/suspicious/noArrayIndexKey: two products may have one name
-            key={row}
-            index={row}
-            columns={columns}
-            cells={[product_name, fat_avg, snf_avg, `${total_quantity} ${textOf('sUnit', unit)}`, total_amount]}
-          />
-        ))}
+        <TableRows
+          columns={columns}
+          rows={(products || []).map(({ product_name, fat_avg, snf_avg, total_quantity, unit, total_amount }) => [
+            product_name,
+            fat_avg,
+            snf_avg,
+            `${total_quantity} ${textOf('sUnit', unit)}`,
+            total_amount,
+          ])}
+        />
       </Table>
       <View style={styles.sums}>
         <Sum label={t('payment.pastDue')} amount={Number(past_due_amount).toFixed(2)} />

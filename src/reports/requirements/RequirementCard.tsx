@@ -41,7 +41,8 @@ export function RequirementCard({ title, isPerson, products, onRetry, onPress, o
       {typeof products === 'object' && products.length > 0 && (
         <View style={styles.products}>
           {products.map(({ product_name, quantity, unit }, index) => (
-            <View key={product_name} style={[styles.line, index % 2 === 1 && styles.odd]}>
+            // biome-ignore lint/suspicious/noArrayIndexKey: two products may have one name
+            <View key={index} style={[styles.line, index % 2 === 1 && styles.odd]}>
               <AppText style={styles.fill}>{product_name}</AppText>
               <AppText kind="strong" style={styles.figure}>{`${quantity} ${textOf('sUnit', unit)}`}</AppText>
             </View>
