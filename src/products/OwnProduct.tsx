@@ -32,6 +32,7 @@ export default function OwnProduct() {
       <List
         list={list}
         data={searchRows(products, search, ({ product_name }) => [product_name])}
+        search={search}
         keyExtractor={({ id }) => String(id)}
         renderItem={(product) => <ProductCard product={product} onOptions={openOptions} />}
         empty={

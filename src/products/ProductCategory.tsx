@@ -33,6 +33,7 @@ export default function ProductCategory() {
       <List
         list={list}
         data={searchRows(categories, search, ({ name }) => [name])}
+        search={search}
         keyExtractor={({ id }) => String(id)}
         renderItem={(category) => <CategoryCard category={category} onSelect={openOptions} />}
         empty={

@@ -60,6 +60,7 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
           // What is to be put right shows whatever is searched for.
           data={list.rows.filter((row) => found.has(row) || (isTried && isWrong(row)))}
           extraData={[typed, isTried]}
+          search={search}
           keyExtractor={({ product_id }) => String(product_id)}
           waiting={<CardLoader />}
           empty={<NoData text={t('message.noContent')} />}

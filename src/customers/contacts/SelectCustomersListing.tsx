@@ -83,6 +83,7 @@ export default function SelectCustomersListing() {
         <View style={styles.fill}>{search.trim() !== '' && <NoData text={t('label.noRecord')} />}</View>
       ) : (
         <FlashList
+          key={search}
           CellRendererComponent={ListCell}
           data={shown}
           extraData={selected}

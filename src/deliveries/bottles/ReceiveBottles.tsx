@@ -61,6 +61,7 @@ export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>)
       <List
         list={list}
         data={groups}
+        search={search}
         extraData={counts}
         keyExtractor={([first]) => String(first?.position)}
         renderItem={(rows) => <ReceiveGroup rows={rows} counts={counts} onChange={change} />}
