@@ -22,8 +22,7 @@ import { PaymentModeWindow } from './PaymentModeWindow';
 /** Where the online store delivers, and for each area what, by whom and how it is paid. */
 export default function EStoreLocations() {
   const t = useText();
-  // Further pages come under the wait dialog too.
-  const list = useList((page, isBGCall) => getEStoreLocations({ page, isBGCall: isBGCall && page === 1 }), { changes: others });
+  const list = useList((page, isBGCall) => getEStoreLocations({ page, isBGCall }), { changes: others });
   const { subject: opened, visible, open, close } = useOpening<{ step: AreaStep; area: EstoreDeliveryLocation }>();
   // Another opening is another record, which loads the area's links anew.
   const openStep = useCallback((step: AreaStep, area: EstoreDeliveryLocation) => open({ step, area: { ...area } }), [open]);
