@@ -25,7 +25,9 @@ export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
   const list = useList<Reward>(async (page) => {
     const answer = await getRewardRedeemHistory(page);
     if (!answer.success) return answer;
-    return { success: true, rows: answer.data.refer_and_earns, nextPage: answer.data.meta?.next_page };
+    // A reward has no id of its own.
+    const rows = answer.data.refer_and_earns.map((reward) => ({ ...reward, id: `${reward.created_at} ${reward.referral_name}` }));
+    return { success: true, rows, nextPage: answer.data.meta?.next_page };
   });
   const { earn_point = '', referral_name = '', created_at = '' } = details.subject ?? {};
 
@@ -39,7 +41,6 @@ export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
       <List
         list={list}
         data={list.rows}
-        // A reward has no id of its own.
         keyExtractor={(_, index) => String(index)}
         renderItem={(reward, index) => <RewardRow reward={reward} number={index + 1} onPress={() => details.open(reward)} />}
         waiting={<ExpenseListContentLoader />}

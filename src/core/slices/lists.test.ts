@@ -7,17 +7,17 @@ const row = (fields: object) => fields as never;
 const meta = { next_page: null, current_page: 1 };
 const ids = (list: { id: number }[]) => list.map((row) => row.id);
 
-test('the first page of notices replaces the list, a later one is added', () => {
+test('the first page of notices replaces the list, a later one adds what is not there yet', () => {
   const titles = () => store.getState().notifications.notifications.map((notice) => notice.title);
-  const load = (page: number, title: string) =>
+  const load = (page: number, ...shown: string[]) =>
     dispatch({
       type: 'GET_NOTIFICATIONS',
       page,
-      data: { notifications: rows({ title }), meta: { next_page: page + 1, current_page: page } },
+      data: { notifications: rows(...shown.map((title) => ({ title }))), meta: { next_page: page + 1, current_page: page } },
     });
   load(1, 'old');
-  load(2, 'older');
-  expect(titles()).toEqual(['old', 'older']);
+  load(2, 'old', 'older', 'older');
+  expect(titles()).toEqual(['old', 'older', 'older']);
   load(1, 'new');
   expect(titles()).toEqual(['new']);
   expect(store.getState().notifications.meta).toEqual({ nextPage: 2, currentPage: 1 });

@@ -1,4 +1,4 @@
-import { noPage, type PageAnswer, pageOf } from './rows';
+import { addPage, noPage, type PageAnswer, pageOf } from './rows';
 
 /** A notice as the service keeps it; it has no id. */
 export type NotificationRecord = {
@@ -26,6 +26,9 @@ export type NotificationCounts = {
   mm_estore_noti: number;
 };
 
+/** A later page begins with notices that a new one has moved down, or comes again as a whole. */
+const words = ({ title, message, date }: NotificationRecord) => [title, message, date].join('\n');
+
 type NotificationsAction =
   | { type: 'GET_NOTIFICATIONS'; data: { notifications: NotificationRecord[]; meta: PageAnswer }; page: number }
   | { type: 'SET_NOTIFICATIONS_COUNT'; data: NotificationCounts }
@@ -51,7 +54,7 @@ export function notifications(state = initial, action: NotificationsAction): typ
     case 'GET_NOTIFICATIONS': {
       const { notifications, meta } = action.data;
       const before = action.page === 1 ? [] : state.notifications;
-      return { ...state, notifications: [...before, ...notifications], meta: pageOf(meta) };
+      return { ...state, notifications: addPage(before, notifications, words), meta: pageOf(meta) };
     }
     case 'SET_NOTIFICATIONS_COUNT':
       return {
