@@ -171,14 +171,29 @@ test('a category is made on the way to an expense, and deleted into "Other"', as
   await form.getByRole('button', { name: 'Save' }).click();
   await expect(form.getByText('Must be 50 characters or less')).toBeVisible();
   await form.getByRole('textbox', { name: 'Category Name' }).fill('Tea');
+  // The first answer is lost, and no list of categories comes.
+  const path = '**/api/v1/expense_categories';
+  let tries = 0;
+  await page.route(path, async (route) => {
+    if (route.request().method() !== 'POST') return route.abort();
+    const response = await route.fetch();
+    await (++tries === 1 ? route.abort() : route.fulfill({ response }));
+  });
   await form.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Expense Category Created');
+  await told(page, 'the list will show it.');
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Expense Category Created')).toBeVisible();
   await expect(form).toBeHidden();
 
   await button(page, 'Save').click();
   await expect(page.getByText('Required')).toBeVisible();
   await page.getByRole('combobox', { name: 'Category' }).click();
-  await expect(page.getByRole('dialog').getByRole('button', { name: /^(Tea|Other)$/ })).toHaveText([/Tea/, /Other/]);
+  const last = page.getByRole('dialog').getByRole('button', { name: /^(Tea|Other)$/ });
+  await expect(last).toHaveText([/Tea/, /Other/]);
+  // Nor is it there twice once they have come.
+  await page.unroute(path);
+  await page.waitForResponse(path);
+  await expect(last).toHaveText([/Tea/, /Other/]);
   await button(page, 'Tea').click();
   await expect(page.getByText('Required')).toBeHidden();
   await button(page, 'Save').click();
@@ -250,4 +265,17 @@ test('an expense whose answer was lost is entered once, a refused one stays in t
   await button(page, 'Yes').click();
   await told(page, 'the list will show it.');
   await expect(button(page, /^Approve: /)).toHaveCount(pending - 1);
+});
+
+test('sums that did not come are no figures', async ({ page, signIn, service }) => {
+  const sums = '/api/v1/expenses/income_expense_sum_report';
+  await signIn();
+  service.fail(sums, { status: 500 });
+  await openExpenses(page);
+  await expect(page.getByText('…', { exact: true })).toHaveCount(2);
+  await page.waitForResponse(`**${sums}?*`);
+  await expect(page.getByText('…', { exact: true })).toHaveCount(2);
+  await expect(page.getByText('₹ 0', { exact: true })).toHaveCount(0);
+  service.fail(sums);
+  await expect.poll(() => figure(page, 'Expense')).toMatch(/^[1-9]/);
 });

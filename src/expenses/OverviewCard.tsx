@@ -24,7 +24,7 @@ export function OverviewCard() {
   const brandTone = useBrandTone();
   const [{ type, periods, index }, show] = useState(() => newest('weekly'));
   const period = periods[index] ?? periods[0];
-  const { isLoading, ...overview } = useOverview(period);
+  const { isLoading, overview } = useOverview(period);
 
   const stepTo = (wanted: number, name: 'chevron-left' | 'chevron-right', label: string) => (
     <IconButton
@@ -79,23 +79,24 @@ export function OverviewCard() {
   );
 }
 
-/** They fade while those of another period are on their way. */
-function Figures({ income, expenses, isOld }: Overview & { isOld: boolean }) {
+function Figures({ income, expenses }: Partial<Overview>) {
   const t = useText();
   const brandTone = useBrandTone();
   return (
-    <View style={[styles.figures, isOld && styles.old]}>
+    <View style={styles.figures}>
       {Permission.isMilkman() && (
         <View style={[styles.sum, styles.first]}>
           <AppText tone="inkSoft">{t('v2.expenseManager.label.income')}</AppText>
           <View style={styles.income}>
             <Figure amount={income} tone={brandTone} />
-            <Icon
-              family="MaterialCommunityIcons"
-              name={income > 0 ? 'arrow-up' : 'arrow-down'}
-              size={ARROW}
-              color={income > 0 ? color.brand : color.danger}
-            />
+            {income !== undefined && (
+              <Icon
+                family="MaterialCommunityIcons"
+                name={income > 0 ? 'arrow-up' : 'arrow-down'}
+                size={ARROW}
+                color={income > 0 ? color.brand : color.danger}
+              />
+            )}
           </View>
         </View>
       )}
@@ -107,12 +108,12 @@ function Figures({ income, expenses, isOld }: Overview & { isOld: boolean }) {
   );
 }
 
-function Figure({ amount, tone }: { amount: number; tone: Tone }) {
+function Figure({ amount, tone }: { amount?: number; tone: Tone }) {
   // Crores with their paise are as wide as the half of a card, which the arrow shares.
   const room = useWindowDimensions().width / 2 - 2 * space.l - ARROW;
   return (
     <AppText kind="heading" tone={tone} numberOfLines={1} adjustsFontSizeToFit room={room} style={styles.figure}>
-      {money(amount)}
+      {amount === undefined ? '…' : money(amount)}
     </AppText>
   );
 }
@@ -131,7 +132,6 @@ const styles = StyleSheet.create({
   // As high with the spinner as with the figures.
   sums: { minHeight: 80, justifyContent: 'center' },
   figures: { flexDirection: 'row' },
-  old: { opacity: 0.4 },
   sum: { flex: 1, alignItems: 'center' },
   first: { borderRightWidth: 1, borderColor: color.hair },
   income: { flexDirection: 'row', alignItems: 'center' },

@@ -20,7 +20,7 @@ export async function getExpensesCategoryAction(): Promise<ActionResult> {
 export async function createExpenseCategoryAction(values: CategoryValues): Promise<ActionResult> {
   const answer = await blockingCall(apiPost(CATEGORIES, bodyOf(values)), shape, told);
   if (!answer.success) return { success: false, message: answer.message ?? 'Error create expense category' };
-  if (!answer.isRepeat) dispatch({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory: answer.data.expense_category });
+  dispatch({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory: answer.data.expense_category });
   return { success: true };
 }
 

@@ -13,7 +13,7 @@ afterEach(() => jest.useRealTimers());
 const month = (number: number): Period => ({ startDate: new Date(2027, number, 1), endDate: new Date(2027, number + 1, 0) });
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-test('a burst of changes asks once, for the period where it ends; a failure keeps the figures but not as those of the period', async () => {
+test('a burst of changes asks once, for the period where it ends; only a period that has come has figures, and keeps them', async () => {
   const [january, february, march] = [month(0), month(1), month(2)];
   const asked = jest.mocked(apiGet).mockResolvedValue({ ok: true, status: 200, data: { income: '-20.5', total_expenses: 120.5 } });
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
@@ -26,10 +26,16 @@ test('a burst of changes asks once, for the period where it ends; a failure keep
   expect(asked).not.toHaveBeenCalled();
   await wait(200);
   expect(asked.mock.calls).toEqual([[expect.any(String), { start_date: february.startDate, end_date: february.endDate }]]);
-  expect(result.current).toEqual({ income: -20.5, expenses: 120.5, of: february, isLoading: false, isOld: false });
+  const known = { isLoading: false, overview: { income: -20.5, expenses: 120.5 } };
+  expect(result.current).toEqual(known);
 
   asked.mockResolvedValue({ ok: false, isCancelReq: false });
+  await act(() => dispatch({ type: 'GET_RECENT_EXPENSES', data: { recent_expenses: [] } }));
+  await wait(1100);
+  expect(asked).toHaveBeenCalledTimes(2);
+  expect(result.current).toEqual(known);
   await rerender(march);
   await wait(1100);
-  expect(result.current).toMatchObject({ income: -20.5, isLoading: false, isOld: true });
+  expect(asked).toHaveBeenCalledTimes(3);
+  expect(result.current).toEqual({ isLoading: false, overview: undefined });
 });

@@ -8,13 +8,16 @@ const AFTER_CHANGES = 1000;
 
 export type Overview = { income: number; expenses: number };
 
-/** Income and expenses of a period, asked for once its changes, and those of the expenses in the store, have come to rest. */
+/**
+ * Income and expenses of a period, asked for once its changes, and those of the expenses in the store, have come to rest. There is no
+ * `overview` until they have come: those of another period say nothing about this one.
+ */
 export function useOverview(period: Period) {
   const recent = useAppSelector((state) => state.recentExpensesReducer.recentExpenses);
   const listed = useAppSelector((state) => state.expensesReducer.expenses);
   const retryCount = retries.use();
   const [isLoading, setLoading] = useState(false);
-  const [overview, setOverview] = useState<Overview & { of?: Period }>({ income: 0, expenses: 0 });
+  const [known, setKnown] = useState<{ of: Period; overview: Overview }>();
 
   const load = useEffectEvent(async () => {
     setLoading(true);
@@ -22,7 +25,7 @@ export function useOverview(period: Period) {
     // A newer request goes on.
     if (isCancelReq) return;
     setLoading(false);
-    if (success) setOverview({ income: Number(data.income), expenses: Number(data.total_expenses), of: period });
+    if (success) setKnown({ of: period, overview: { income: Number(data.income), expenses: Number(data.total_expenses) } });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins the wait anew
   useEffect(() => {
@@ -30,5 +33,5 @@ export function useOverview(period: Period) {
     return () => clearTimeout(timer);
   }, [period, recent, listed, retryCount]);
 
-  return { ...overview, isLoading, isOld: overview.of !== period };
+  return { isLoading, overview: known?.of === period ? known.overview : undefined };
 }

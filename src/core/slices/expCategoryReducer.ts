@@ -22,9 +22,12 @@ export function expCategoryReducer(state = initial, action: ExpenseCategoriesAct
   switch (action.type) {
     case 'GET_EXPENSE_CATEGORY':
       return { expenseCategories: action.data.expense_categories };
-    case 'CREATE_EXPENSE_CATEGORY':
+    case 'CREATE_EXPENSE_CATEGORY': {
+      // After a lost answer it may have been loaded already.
+      const others = removeById(rows, action.expenseCategory.id);
       // The last one, "Other", stays last.
-      return { expenseCategories: [...rows.slice(0, -1), action.expenseCategory, ...rows.slice(-1)] };
+      return { expenseCategories: [...others.slice(0, -1), action.expenseCategory, ...others.slice(-1)] };
+    }
     case 'UPDATE_EXPENSE_CATEGORY':
       return { expenseCategories: replaceById(rows, action.data.expense_category) };
     case 'DELETE_EXPENSE_CATEGORY':
