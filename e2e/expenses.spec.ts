@@ -267,8 +267,13 @@ test('an expense whose answer was lost is entered once, a refused one stays in t
   await expect(button(page, /^Approve: /)).toHaveCount(pending - 1);
 });
 
-test('sums that did not come are no figures', async ({ page, signIn, service }) => {
+test('sums that did not come are no figures, and a form that did not come can be opened again at once', async ({
+  page,
+  signIn,
+  service,
+}) => {
   const sums = '/api/v1/expenses/income_expense_sum_report';
+  const form = '/api/v1/expenses/form_detail';
   await signIn();
   service.fail(sums, { status: 500 });
   await openExpenses(page);
@@ -278,4 +283,11 @@ test('sums that did not come are no figures', async ({ page, signIn, service }) 
   await expect(page.getByText('₹ 0', { exact: true })).toHaveCount(0);
   service.fail(sums);
   await expect.poll(() => figure(page, 'Expense')).toMatch(/^[1-9]/);
+
+  service.fail(form, { status: 500 });
+  await button(page, 'Add Expenses').click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  service.fail(form);
+  await button(page, 'Add Expenses').click();
+  await expect(page.getByRole('combobox', { name: 'Payment Mode' })).toHaveText(/cash/);
 });

@@ -161,7 +161,7 @@ export function closeLoadError(list: string) {
   change({ snackbar: lists.length > 0 ? { ...snackbar, lists } : undefined });
 }
 
-/** Since when the screen or window on top is there, and the one before it. */
+/** Since when the screen or window on top is there, and since when the one before it was. */
 let shownAt = 0;
 let shownBefore = 0;
 /**
@@ -169,10 +169,9 @@ let shownBefore = 0;
  * screen that he has left. It stays if the app did so by itself, as when a form closes once it is saved.
  */
 export function noteScreen() {
-  // What goes before anything was pressed there, as a form that did not load, leads back to the button that has opened it.
-  const isBack = touchedYSince(shownAt) === 0;
-  if (!isBack) shownBefore = shownAt;
-  shownAt = isBack ? shownBefore : performance.now();
+  // What closes untouched, such as a form that did not load, leads back to the button that opened it: that one has to stay free.
+  if (touchedYSince(shownAt) === 0) shownAt = shownBefore;
+  else [shownBefore, shownAt] = [shownAt, performance.now()];
   closeOldSuccess();
   const { snackbar } = floating.get();
   if (snackbar?.lists && isOld(snackbar)) change({ snackbar: undefined });
