@@ -43,6 +43,7 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
   const recipients = useOpening();
   const format = useOpening();
   const isSale = isDeliveryMode();
+  const isKnown = setting !== atFirst;
 
   async function load() {
     const answer = await getSmsSetting();
@@ -50,7 +51,7 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
       setSetting(answer.setting);
       setRecipientIds(answer.recipientIds);
       // What stands here stays, also when it could not be brought up to date after a change.
-    } else if (!answer.isCancelReq && setting === atFirst) goBack();
+    } else if (!answer.isCancelReq && !isKnown) goBack();
   }
   const onOpen = useEffectEvent(load);
   useEffect(() => void onOpen(), []);
@@ -86,7 +87,7 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
 
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <SmsCredit remaining={setting.remaining_sms} expiredOn={setting.expired_on} />
+      <SmsCredit remaining={isKnown ? setting.remaining_sms : '…'} expiredOn={setting.expired_on} />
       <CardLayout cardItemStyle={styles.rows}>
         {isSale && (
           <View style={styles.switch}>
@@ -101,7 +102,11 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
         )}
         <OptionRow title={t('label.smsPlan')} onPress={() => setSelling(true)} />
         {isSale && (
-          <OptionRow title={t('label.assignToCustomers')} subtitle={`(${recipientIds.length})`} onPress={() => recipients.open()} />
+          <OptionRow
+            title={t('label.assignToCustomers')}
+            subtitle={`(${isKnown ? recipientIds.length : '…'})`}
+            onPress={() => recipients.open()}
+          />
         )}
         <OptionRow title={t('label.setMessageFormat')} subtitle={t('label.setMessageFooterHeader')} onPress={() => format.open()} />
         <OptionRow title={t('label.sendSMSHistory')} onPress={() => navigate('sentSMSHistory')} />

@@ -9,7 +9,7 @@ import { FootStrip, Page } from '../components/Page';
 import type { Choice } from '../components/PickerDialog';
 import type { DateRange } from '../components/quickDates';
 import { Select } from '../components/Select';
-import { useList } from '../components/useList';
+import { isKnown, useList } from '../components/useList';
 import { useLoad } from '../components/useLoad';
 import { useOpening } from '../components/useOpening';
 import { type TextKey, useText } from '../core/i18n';
@@ -82,7 +82,7 @@ export default function SentSMSHistory() {
       foot={
         <FootStrip style={{ backgroundColor: brand }}>
           <AppText kind="strong" tone="white" align="center" style={styles.total}>
-            {t('label.totalSmsUsed')} {totalUsed}
+            {t('label.totalSmsUsed')} {isKnown(list) ? totalUsed : '…'}
           </AppText>
         </FootStrip>
       }

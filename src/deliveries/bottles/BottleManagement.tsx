@@ -26,7 +26,7 @@ import { ReturnBottleModal } from './ReturnBottleModal';
 export default function BottleManagement() {
   const t = useText();
   const [search, setSearch] = useState('');
-  const [totals, setTotals] = useState<BottleTotal[]>([]);
+  const [totals, setTotals] = useState<BottleTotal[]>();
   const [isShowingTotals, setShowingTotals] = useState(false);
   const receiving = useOpening<BottleBalance[]>();
   const list = useList<BottleBalance[]>(

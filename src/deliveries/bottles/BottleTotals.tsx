@@ -2,7 +2,12 @@ import { useText } from '../../core/i18n';
 import { BottleSheet } from './BottleSheet';
 import type { BottleTotal } from './bottleActions';
 
-type Props = { visible: boolean; onClose: () => void; totals: BottleTotal[] };
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  /** Left out until they have come. */
+  totals?: BottleTotal[];
+};
 
 /** The bottles of all customers together. */
 export function BottleTotals({ totals, ...sheet }: Props) {
@@ -17,7 +22,7 @@ export function BottleTotals({ totals, ...sheet }: Props) {
     <BottleSheet
       {...sheet}
       counts={counts}
-      rows={totals.map((row) => [row.product_name, row.total_out, row.total_in, row.total_opening, row.total_balance])}
+      rows={totals?.map((row) => [row.product_name, row.total_out, row.total_in, row.total_opening, row.total_balance])}
     />
   );
 }
