@@ -144,6 +144,27 @@ test.describe('registering', () => {
     expect(dairy?.longitude).toBeGreaterThan(73.8567);
   });
 
+  test('a place that is found late takes nobody away from where he has moved the map', async ({ page, service }) => {
+    const place = page.getByRole('combobox', { name: 'Select Dairy Location' });
+    await place.click();
+    const map = page.locator('.leaflet-container');
+    await expect(map.getByText(/^19\.9\d+, 73\.7/).first()).toBeVisible();
+    service.fail('/v1/geocode', { held: true });
+    await field(page, 'Enter Location').fill('Pune');
+    await button(page, 'Search').click();
+    await map.hover();
+    await page.mouse.down();
+    await page.mouse.move(150, 450, { steps: 5 });
+    await page.mouse.up();
+    const found = page.waitForResponse(/geocode/);
+    service.fail('/v1/geocode');
+    await found;
+    // Long enough to fly there.
+    await page.waitForTimeout(1200);
+    await button(page, 'Select this location').click();
+    await expect(place).toContainText('Nashik');
+  });
+
   test('an answer about the place that comes late leaves the code box open', async ({ page, service }) => {
     let answers = 0;
     page.on('response', (response) => {

@@ -66,8 +66,10 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
 
   async function find(wanted: string) {
     if (!wanted) return position.askUnlessBlocked();
+    const isWanted = position.begin();
     setLoading(true);
     const found = await getLatLngByAddress({ address: wanted });
+    if (!isWanted()) return;
     setLoading(false);
     if (found.success && found.data.lat && found.data.lng) return moveTo({ latitude: found.data.lat, longitude: found.data.lng });
     showSnackbarMessage({ message: found.success ? t('gps.failedLatLng') : found.error, delay: 200, isAtTop: false });
@@ -77,6 +79,14 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
     void find(address);
   });
   useEffect(() => onOpen(), []);
+
+  function follow(moved: Position, isOwnMove: boolean) {
+    centre.current = moved;
+    if (!isOwnMove) return;
+    // What is found now would take the user away again.
+    position.begin();
+    setLoading(false);
+  }
 
   async function select() {
     const chosen = centre.current;
@@ -97,12 +107,7 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
         isBusy={loading}
       />
       <View style={styles.map}>
-        <MapPane
-          place={place}
-          onMove={(moved) => {
-            centre.current = moved;
-          }}
-        />
+        <MapPane place={place} onMove={follow} />
         <View style={styles.pin}>
           <Drawing shape={pin} size={48} />
         </View>

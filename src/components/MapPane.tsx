@@ -16,8 +16,8 @@ export type MapPaneProps = {
   area?: Position[];
   /** Lets the user draw the area: a tap sets a corner, and from the first one on the finger draws instead of moving the map. */
   onCorner?: (corner: Position) => void;
-  /** Is told of the centre at every step of the user's moves, and at the end of any other. */
-  onMove?: (centre: Position) => void;
+  /** Is told of the centre at every step of the user's own moves, and at the end of any. */
+  onMove?: (centre: Position, isOwnMove: boolean) => void;
 };
 
 /** A map to drag and zoom, with a dot where the phone is. Load it with `lazy`: the browser's map is large. */
@@ -27,7 +27,7 @@ export default function MapPane({ place, span = 0.025, area = [], onCorner, onMo
     const { latitude, longitude } = nativeEvent.coordinate;
     onCorner?.({ latitude, longitude });
   };
-  const tell = ({ latitude, longitude }: Position) => onMove?.({ latitude, longitude });
+  const tell = ({ latitude, longitude }: Position, isOwnMove: boolean) => onMove?.({ latitude, longitude }, isOwnMove);
   const map = useRef<MapView>(null);
   const last = area.at(-1);
   const around = { latitudeDelta: span, longitudeDelta: span };
@@ -48,8 +48,8 @@ export default function MapPane({ place, span = 0.025, area = [], onCorner, onMo
       scrollEnabled={!draws}
       onPress={onCorner && draw}
       onPanDrag={draws ? draw : undefined}
-      onRegionChange={(region, { isGesture }) => isGesture && tell(region)}
-      onRegionChangeComplete={tell}
+      onRegionChange={(region, { isGesture }) => isGesture && tell(region, true)}
+      onRegionChangeComplete={(region) => tell(region, false)}
     >
       {last && <Polygon coordinates={area} strokeColor="#000" strokeWidth={1} fillColor="rgba(255,0,0,0.5)" />}
       {last && (

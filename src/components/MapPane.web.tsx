@@ -54,7 +54,7 @@ export default function MapPane({ place, span = 0.025, area = none, onCorner, on
   const zoom = Math.round(Math.log2(820 / span));
   const moveTo = (to: LatLng | [number, number]) => map.current?.flyTo(to, onCorner ? undefined : zoom, { duration: 1 });
 
-  const onMoved = useEffectEvent((latitude: number, longitude: number) => onMove?.({ latitude, longitude }));
+  const onMoved = useEffectEvent((latitude: number, longitude: number, isOwnMove: boolean) => onMove?.({ latitude, longitude }, isOwnMove));
   const draw = useEffectEvent((box: HTMLDivElement) => {
     const drawn = new LeafletMap(box, { center: [place.latitude, place.longitude], zoom, zoomControl: false });
     drawn.attributionControl.setPrefix(false);
@@ -63,7 +63,7 @@ export default function MapPane({ place, span = 0.025, area = none, onCorner, on
     drawn.on('move moveend', (event) => {
       if ('flyTo' in event) return;
       const { lat, lng } = drawn.getCenter();
-      onMoved(lat, lng);
+      onMoved(lat, lng, event.type === 'move');
     });
     return drawn;
   });

@@ -14,39 +14,42 @@ const reasons = {
 
 /** Asks the phone where it is; when it can't tell, the user learns why and may try again. */
 export function usePosition(onFound: (position: Position) => void) {
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const ways = useRef(0);
+  /** Another way to the place: what was asked for before comes too late. Tells whether this one is still the last. */
+  function begin() {
+    const mine = ++ways.current;
+    return () => mine === ways.current;
+  }
+  // Who has left wants neither the position nor the reason.
+  useEffect(
+    () => () => {
+      ways.current++;
+    },
+    [],
+  );
 
-  async function look() {
-    const found = await location.now();
-    // It may take a while: who has left meanwhile wants neither the place nor the reason.
-    if (!isShown.current) return;
+  async function ask(tellsBlocked = false) {
+    const isWanted = begin();
+    const permission = await permissions.request('location');
+    const isBlocked = tellsBlocked && permission === 'blocked';
+    const found = isBlocked ? undefined : await location.now();
+    if (!isWanted()) return;
+    if (!found) return showAlert({ title: t('gps.alwaysDenied'), message: t('gps.enableGpsSetting') });
     if (typeof found !== 'string') return onFound(found);
     showAlert({
       title: t('gps.gpsFailed'),
       message: t(reasons[found]),
       buttons: [
         { text: t('btn.cancel'), cancel: true },
-        { text: t('btn.retry'), onPress: () => setTimeout(ask, 1000) },
+        { text: t('btn.retry'), onPress: () => setTimeout(() => isWanted() && ask(), 1000) },
       ],
     });
   }
 
-  async function ask() {
-    await permissions.request('location');
-    await look();
-  }
-
-  /** For a question that the user did not start: who has refused for good is only told where to change it. */
-  async function askUnlessBlocked() {
-    if ((await permissions.request('location')) !== 'blocked') return look();
-    if (isShown.current) showAlert({ title: t('gps.alwaysDenied'), message: t('gps.enableGpsSetting') });
-  }
-
-  return { ask, askUnlessBlocked };
+  return {
+    begin,
+    ask: () => ask(),
+    /** For a question that the user did not start: who has refused for good is only told where to change it. */
+    askUnlessBlocked: () => ask(true),
+  };
 }

@@ -3,15 +3,16 @@ import { Keyboard, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Field } from '../../components/Field';
 import { FootStrip } from '../../components/Page';
+import { PlaceSearch } from '../../components/PlaceSearch';
 import { useLeave } from '../../components/useLeave';
+import { usePosition } from '../../components/usePosition';
 import { useText } from '../../core/i18n';
 import { lazy } from '../../core/lazy';
 import { showAlert, showSnackbarMessage, showToast } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
 import { color, radius, shadow, space } from '../../core/theme';
 import type { Position } from '../../platform/location';
-import { createEstoreDeliveryLocationAction, updateEStoreLocation } from './areaActions';
-import { MapSearch } from './MapSearch';
+import { createEstoreDeliveryLocationAction, getLatLong, updateEStoreLocation } from './areaActions';
 
 const MapPane = lazy(() => import('../../components/MapPane'));
 
@@ -34,13 +35,24 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
   );
   const [areaName, setAreaName] = useState(area?.area_name ?? '');
   const [place, setPlace] = useState(corners[0] ?? INDORE);
+  const position = usePosition(setPlace);
 
-  /** A finger that rests, or taps one spot again, sets no further corner. */
-  const addCorner = (corner: Position) =>
+  async function find(address: string) {
+    if (!address.trim()) return position.askUnlessBlocked();
+    position.begin();
+    const found = await getLatLong({ address });
+    if (found.success) setPlace(found.place);
+    else showToast(t('gps.failedLatLng'));
+  }
+
+  function addCorner(corner: Position) {
+    position.begin();
+    // A finger that rests, or taps one spot again, sets no further corner.
     setCorners((held) => {
       const last = held.at(-1);
       return last?.latitude === corner.latitude && last.longitude === corner.longitude ? held : [...held, corner];
     });
+  }
 
   async function save() {
     const lack = lackOf(areaName, corners);
@@ -60,9 +72,9 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
 
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-      <MapSearch onBack={goBack} onFound={setPlace} />
+      <PlaceSearch backTitle={t('estore.label.back')} onBack={goBack} onPosition={position.askUnlessBlocked} onFind={find} />
       <View style={styles.map}>
-        <MapPane place={place} span={0.0922} area={corners} onCorner={addCorner} />
+        <MapPane place={place} span={0.0922} area={corners} onCorner={addCorner} onMove={(_, isOwnMove) => isOwnMove && position.begin()} />
       </View>
       {corners.length > 0 && (
         <FootStrip style={styles.foot}>
