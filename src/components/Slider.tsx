@@ -43,8 +43,9 @@ export function Slider({ label, max, value = 0, onChange }: Props) {
       aria-valuemin={0}
       aria-valuemax={max}
       aria-valuenow={value}
+      // A phone's screen reader has no larger steps, and an amount may go into the thousands.
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }) => set(value + (nativeEvent.actionName === 'increment' ? 1 : -1))}
+      onAccessibilityAction={({ nativeEvent }) => set(value + (nativeEvent.actionName === 'increment' ? 1 : -1) * Math.ceil(max / 20))}
       onKeyDown={(event) => {
         const step = steps(max)[event.nativeEvent.key];
         if (!step) return;

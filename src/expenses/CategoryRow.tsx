@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../components/AppText';
+import { AppText, littleLarger } from '../components/AppText';
 import { CardLayout, listCard } from '../components/CardLayout';
 import { Icon } from '../components/Icon';
 import { Disc } from '../components/Picture';
@@ -24,11 +24,11 @@ export const CategoryRow = memo(({ category, onPress }: Props) => {
         {category.name}
       </AppText>
       <View style={styles.end}>
-        <AppText kind="note" tone="inkSoft">
+        <AppText kind="note" tone="inkSoft" maxFontSizeMultiplier={littleLarger}>
           {dateHFormat(category.created_at)}
         </AppText>
         {category.is_salary && (
-          <AppText tone="danger" style={styles.salary}>
+          <AppText tone="danger" maxFontSizeMultiplier={littleLarger} style={styles.salary}>
             {t('label.salary')}
           </AppText>
         )}

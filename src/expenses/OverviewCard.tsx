@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { AppText } from '../components/AppText';
+import { AppText, littleLarger } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
 import { Icon } from '../components/Icon';
 import { IconButton } from '../components/IconButton';
@@ -56,7 +56,7 @@ export function OverviewCard() {
             onPress={() => show(newest(name))}
             style={[styles.type, name === type && styles.chosen]}
           >
-            <AppText tone={name === type ? brandTone : 'white'} style={styles.bold}>
+            <AppText tone={name === type ? brandTone : 'white'} align="center" maxFontSizeMultiplier={littleLarger} style={styles.bold}>
               {textOf('v2.expenseManager.btn.label', name).toUpperCase()}
             </AppText>
           </Press>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../components/AppText';
+import { AppText, littleLarger } from '../components/AppText';
 import { CheckBoxInput } from '../components/CheckBoxInput';
 import { PickField } from '../components/Field';
 import { FormSheet } from '../components/FormSheet';
@@ -89,7 +89,7 @@ export function SmsFormatModal({ visible, onClose, setting, onSave }: Props) {
         boxStyle={isSale && styles.first}
       />
       <View role="group" aria-label={t('label.preview')} style={styles.preview}>
-        <AppText kind="note" style={styles.caption}>
+        <AppText kind="note" maxFontSizeMultiplier={littleLarger} style={styles.caption}>
           {t('label.preview')}
         </AppText>
         {!isEmpty(header) &&

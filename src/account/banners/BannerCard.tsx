@@ -18,17 +18,19 @@ export function BannerCard({ banner, onEdit, onDelete }: Props) {
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.line}>
-        <View>
+        <View style={styles.shrink}>
           <AppText kind="note" tone="inkSoft">
             {t('label.startDate')}
           </AppText>
           <AppText kind="strong">{dateHFormat(start_date)}</AppText>
         </View>
-        <View style={styles.end}>
+        <View style={[styles.shrink, styles.end]}>
           <AppText kind="note" tone="inkSoft">
             {t('label.endDate')}
           </AppText>
-          <AppText kind="strong">{dateHFormat(end_date)}</AppText>
+          <AppText kind="strong" align="right">
+            {dateHFormat(end_date)}
+          </AppText>
         </View>
       </View>
       {banner_image_url ? (
@@ -71,7 +73,15 @@ export function BannerCard({ banner, onEdit, onDelete }: Props) {
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 0, paddingHorizontal: 0 },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: 8, paddingHorizontal: space.s },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.s,
+    paddingVertical: 8,
+    paddingHorizontal: space.s,
+  },
+  shrink: { flexShrink: 1 },
   end: { alignItems: 'flex-end' },
   picture: { width: '100%', height: 150, backgroundColor: color.brandMist },
   noPicture: { alignItems: 'center', justifyContent: 'center' },
