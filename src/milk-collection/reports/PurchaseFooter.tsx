@@ -7,22 +7,17 @@ import { Icon } from '../../components/Icon';
 import { FootStrip } from '../../components/Page';
 import { Press } from '../../components/Press';
 import { Sheet } from '../../components/Sheet';
-import type { LoadedList } from '../../components/useList';
+import { isKnown, type LoadedList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import { useBrand } from '../../core/side';
-import { type PurchaseMeta, startingPurchaseMeta } from '../../core/slices/milkCollection/buyMilkReport';
-import { noPage } from '../../core/slices/rows';
+import type { PurchaseMeta } from '../../core/slices/milkCollection/buyMilkReport';
 import { color, ruledRow, size, space } from '../../core/theme';
 import type { ReportFilter } from '../reportFilter';
 import { DownloadChoice, type Downloads } from './DownloadChoice';
 import { QuantityDetail } from './QuantityDetail';
 
 type Props = { list: LoadedList; meta: PurchaseMeta; filter: ReportFilter; files: Downloads };
-
-/** Until a report is there, the store may hold what another one came to. Of one that did not load nothing is known. */
-const figuresOf = ({ status }: LoadedList, loaded: PurchaseMeta): Partial<PurchaseMeta> =>
-  status === 'failed' ? {} : status === 'loading' ? startingPurchaseMeta(noPage) : loaded;
 
 const figure = (value: number | undefined, decimals: number) => value?.toFixed(decimals) ?? '…';
 
@@ -31,7 +26,8 @@ export function PurchaseFooter({ list, meta: loaded, filter, files }: Props) {
   const t = useText();
   const [opened, setOpened] = useState<'totals' | 'quantities' | 'files'>();
   const close = () => setOpened(undefined);
-  const meta = figuresOf(list, loaded);
+  // The store may still hold what another filter came to.
+  const meta: Partial<PurchaseMeta> = isKnown(list) ? loaded : {};
   const total = `${t('collection.tab.total')}: ${money(figure(meta.totalAmount, 2))}`;
   return (
     <FootStrip style={[styles.bar, { backgroundColor: useBrand() }]}>
