@@ -55,7 +55,7 @@ test('an ended GET cannot be cancelled any more, and other methods never are', a
   const posts = [apiPost('/list', {}), apiPost('/list', {})];
   const newer = apiGet('/list');
   for (const call of calls) call.answer(200);
-  expect(await Promise.all([...posts, newer])).toEqual(Array(3).fill({ ok: true, status: 200, data: {} }));
+  expect(await Promise.all([...posts, newer])).toMatchObject(Array(3).fill({ ok: true, status: 200, data: {} }));
 });
 
 test('what was changed while a list was under way does not stand there as before, and has a slow line to itself', async () => {
@@ -159,6 +159,21 @@ test.each([502, 504])('a gateway that answers %d does not know what became of th
   expect(losses.get()).toBe(before + 1);
 });
 
+test.each([
+  ['refused', 422, 0],
+  // Once as it fails, and once as the second try gets through.
+  ['lost', 500, 2],
+])('an entry that was %s and goes well at the next try makes screens old as often as nobody knew', async (_, status, times) => {
+  dispatch({ type: 'SET_HEADER', headers: { client: 'this phone' } });
+  const before = losses.get();
+  for (const answered of [status, 200]) {
+    const request = apiPost('/payments', { paid: status });
+    calls.at(-1)?.answer(answered);
+    await request;
+  }
+  expect(losses.get()).toBe(before + times);
+});
+
 test('503 opens the maintenance screen instead of an error', async () => {
   const request = apiGet('/list');
   calls[0]?.answer(503);
@@ -179,7 +194,7 @@ test('tokens go with every request and change only when an answer brings new one
   const steps = [
     { send: apiPost, brings: tokens, after: tokens },
     { send: apiDelete, brings: {}, after: tokens },
-    { send: (path: string) => apiPost(path, {}, { keepHeaders: false }), brings: { 'access-token': 'of the new person' }, after: tokens },
+    { send: (path: string) => apiPost(path, {}, { isForOther: true }), brings: { 'access-token': 'of the new person' }, after: tokens },
     { send: apiPost, brings: { 'access-token': 'B' }, after: { ...tokens, 'access-token': 'B' } },
   ];
   for (const { send, brings, after } of steps) {

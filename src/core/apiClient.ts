@@ -19,8 +19,8 @@ export type Answer = { ok: true; status: number; data: unknown; isRepeat?: boole
 type Failure = { ok: false; isCancelReq: boolean; status?: number; refusal?: Refusal; mayHaveArrived?: boolean };
 
 type Options = {
-  /** Not where the answer brings the tokens of somebody else. */
-  keepHeaders?: boolean;
+  /** The answer brings the tokens of somebody else. */
+  isForOther?: boolean;
   reason?: Reason;
   /** For a form that several buttons can send: something that stays the same until the form is filled in anew. */
   step?: unknown;
@@ -32,7 +32,8 @@ type Sending = Options & {
   entry?: Entry;
   /** Something, for good. */
   changes?: boolean;
-  tellsFailure?: boolean;
+  /** Nobody is told what went wrong. */
+  isSilent?: boolean;
   /** What a GET brings: an error that it did not load goes once it has come. */
   list?: string;
 };
@@ -48,13 +49,7 @@ const underWay = new Set<AbortController>();
 /** When something was changed last. */
 let changedAt = 0;
 /** The call may go well the next time. 503 is no failure: the service rests. */
-const isFailure = (status = 500) => status >= 500 && status !== 503;
-
-/** Screens may be wrong since, and who presses again means it. */
-function noteLostChange() {
-  notePressLost();
-  noteLoss();
-}
+export const isFailure = (status = 500) => status >= 500 && status !== 503;
 
 /** For the sign-out: whoever signs in next gets nothing that was asked for before. */
 export function cancelAll() {
@@ -106,34 +101,70 @@ export const apiPut = (path: string, body?: Params) => send('PUT', path, body, {
 export const apiDelete = (path: string, params?: Params) => send('DELETE', path + queryOf(params), undefined, { changes: true });
 /** For the sign-out: a refusal of it must not start another one. */
 export const apiDeleteNoErrorHandle = (path: string, params?: Params) =>
-  send('DELETE', path + queryOf(params), undefined, { tellsFailure: false });
+  send('DELETE', path + queryOf(params), undefined, { isSilent: true });
 
-async function send(
-  method: string,
-  path: string,
-  body?: Params,
-  {
-    keepHeaders = true,
-    tellsFailure = true,
-    reason,
-    cancel = new AbortController(),
-    entry,
-    changes = false,
-    isUnlisted,
-    list,
-  }: Sending = {},
-): Promise<Answer> {
+async function send(method: string, path: string, body?: Params, options: Sending = {}): Promise<Answer> {
+  const { entry, list, isSilent = false } = options;
   const sentBy = session();
   // Who is not signed in has no books, nor a list that could tell what became of a call.
-  const isChange = sentBy !== undefined && changes;
+  const isChange = sentBy !== undefined && options.changes === true;
   const isSecondTry = isChange && entry?.lostAt !== undefined;
-  const isTold = tellsFailure && !(list && isAskedByItself());
+  const isToldBefore = list !== undefined && isAskedByItself();
+
+  const answer = await reach(method, path, body, options);
+  if (typeof answer === 'string') {
+    const isCancelReq = answer === 'cancelled';
+    const mayHaveArrived = isChange && !options.isUnlisted;
+    if (!isCancelReq && !isSilent && !isToldBefore) {
+      const why = t(`error.${answer}`);
+      dispatch({ type: 'ERROR_ON_PAGE', message: mayHaveArrived ? `${why}. ${t('error.mayHaveArrived')}` : why, list });
+    }
+    if (isChange) noteLostChange(entry);
+    return { ok: false, isCancelReq, mayHaveArrived };
+  }
+
+  const { response, data } = answer;
+  const { status } = response;
+  if (!response.ok) {
+    const refusal = data as Refusal;
+    const hasFailed = isFailure(status);
+    if (hasFailed && isChange) noteLostChange(entry);
+    if (!isSilent && !(hasFailed && isToldBefore)) tellRefusal(status, refusal, path, sentBy, options.reason, hasFailed ? list : undefined);
+    return { ok: false, isCancelReq: false, status, refusal };
+  }
+
+  noteAnswered(entry);
+  // The first try may have arrived, and nobody knows whether screens have loaded before that or after it.
+  if (isSecondTry) noteLoss();
+  // Somebody else may have signed in meanwhile.
+  if (!options.isForOther && sentBy === session()) keepTokens(response.headers);
+  const isRepeat = isSecondTry && Boolean(response.headers.get('Idempotent-Replayed'));
+  if (isRepeat && entry.isFromNewForm && (await isMeantAgain(entry))) return apiPost(path, body, { ...options, step: entry.step });
+  if (isChange) noteChange();
+  return { ok: true, status, data, isRepeat };
+}
+
+/** Nobody knows whether it has arrived: screens may be wrong since, and who presses again means it. */
+function noteLostChange(entry?: Entry) {
+  if (entry) entry.lostAt = new Date();
+  notePressLost();
+  noteLoss();
+}
+
+function noteChange() {
+  bookChanges.count += 1;
+  changedAt = performance.now();
+  noteThrough();
+}
+
+/** Asks the service. Gives its answer, read, or why there is none. */
+async function reach(method: string, path: string, body: Params | undefined, { entry, cancel = new AbortController() }: Sending) {
   let timedOut = false;
-  underWay.add(cancel);
   const timer = setTimeout(() => {
     timedOut = true;
     cancel.abort();
   }, TIME_OUT);
+  underWay.add(cancel);
   try {
     const response = await fetch(settings.apiUrl + path, {
       method,
@@ -147,47 +178,18 @@ async function send(
       // Browsers keep some refusals, such as 410, for good. (For 'no-store' React Native would add to the address.)
       cache: 'reload',
     });
-    const answered = await response.text();
+    const text = await response.text();
     // The answer may have come in while a newer GET was cancelling this one.
     if (cancel.signal.aborted) throw new Error('cancelled');
     // The gateway before the service doesn't know either what became of the call.
-    timedOut = response.status === 502 || response.status === 504;
-    if (timedOut) throw new Error('no answer');
-    if (response.ok) {
-      // The page of a Wi-Fi network that wants a login comes with a good status too: then this throws.
-      const data = JSON.parse(answered || '{}') ?? {};
-      noteAnswered(entry);
-      // The first try may have arrived, and nobody knows whether screens have loaded before that or after it.
-      if (isSecondTry) noteLoss();
-      // Somebody else may have signed in meanwhile.
-      if (keepHeaders && sentBy === session()) keepTokens(response.headers);
-      const isRepeat = isSecondTry && Boolean(response.headers.get('Idempotent-Replayed'));
-      if (isRepeat && entry.isFromNewForm && (await isMeantAgain(entry)))
-        return apiPost(path, body, { keepHeaders, reason, isUnlisted, step: entry.step });
-      if (isChange) {
-        bookChanges.count += 1;
-        changedAt = performance.now();
-        noteThrough();
-      }
-      return { ok: true, status: response.status, data, ...(isRepeat && { isRepeat }) };
-    }
-    const refusal = refusalIn(answered);
-    const hasFailed = isFailure(response.status);
-    if (hasFailed && isChange) noteLostChange();
-    if (hasFailed ? isTold : tellsFailure) tellRefusal(response.status, refusal, path, sentBy, reason, hasFailed ? list : undefined);
-    return { ok: false, isCancelReq: false, status: response.status, refusal };
+    if (response.status === 502 || response.status === 504) return 'noAnswer';
+    // The page of a Wi-Fi network that wants a login comes with a good status too: then `parse` throws.
+    const data: unknown = response.ok ? (JSON.parse(text || '{}') ?? {}) : refusalIn(text);
+    return { response, data };
   } catch {
-    const isCancelReq = cancel.signal.aborted && !timedOut;
-    const mayHaveArrived = isChange && !isUnlisted;
-    if (isTold && !isCancelReq) {
-      const reason = t(timedOut ? 'error.noAnswer' : 'error.netFailed');
-      const message = mayHaveArrived ? `${reason}. ${t('error.mayHaveArrived')}` : reason;
-      dispatch({ type: 'ERROR_ON_PAGE', message, list });
-    }
-    if (isChange) noteLostChange();
-    return { ok: false, isCancelReq, mayHaveArrived };
+    if (timedOut) return 'noAnswer';
+    return cancel.signal.aborted ? 'cancelled' : 'netFailed';
   } finally {
-    if (entry) entry.lostAt = new Date();
     underWay.delete(cancel);
     clearTimeout(timer);
   }

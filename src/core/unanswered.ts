@@ -18,7 +18,7 @@ export interface Entry {
   step: unknown;
   /** Another step has sent it again, as from a form that was filled in anew: the user may mean a second one. */
   isFromNewForm?: boolean;
-  /** When the last try ended. */
+  /** When a try was lost last. */
   lostAt?: Date;
 }
 

@@ -1,4 +1,4 @@
-import { apiChange, apiGet, apiPut } from '../core/apiClient';
+import { apiChange, apiGet, apiPut, isFailure } from '../core/apiClient';
 import { type ActionResult, blockingCall, callFor, isAny, isList, isText } from '../core/serverCalls';
 import type { ChartType, RateChartRow } from '../core/slices/milkCollection/mcRates';
 import { dispatch } from '../core/store';
@@ -52,7 +52,7 @@ export async function updateFatRate({ fat_rate }: { fat_rate: string }): Promise
 /** Changes a chart. If that fails on the way or in the service, nobody knows which one is stored until the rates have come anew. */
 async function change(call: ReturnType<typeof apiPut>, milkType: ChartType) {
   const answer = await call;
-  if (!answer.ok && (answer.status ?? 500) >= 500) dispatch({ type: 'DOUBT_RATE_CHART', milkType });
+  if (!answer.ok && isFailure(answer.status)) dispatch({ type: 'DOUBT_RATE_CHART', milkType });
   return answer;
 }
 

@@ -37,7 +37,7 @@ export type NewDeliveryBoy = { name: string; mobile_no: string; password: string
 /** Without a code the service sends one to the person's phone; with it the account is made. The owner keeps their own tokens. */
 export const addDeliveryBoyAction = (fields: NewDeliveryBoy): Promise<ActionResult> => {
   const send = fields.otpStep ? apiPost : apiRequest;
-  return blockingCall(strict(send('/api/v1/auth', { ...fields, role: 'delivery_boy' }, { keepHeaders: false, reason: whyNot })));
+  return blockingCall(strict(send('/api/v1/auth', { ...fields, role: 'delivery_boy' }, { isForOther: true, reason: whyNot })));
 };
 
 const whyNot = ({ errors }: Refusal, status: number) => (status === 500 ? t('error.500') : reasonOf({ errors }));
