@@ -123,6 +123,26 @@ test('a screen that comes late on a slow line does not close without a word', as
   await expect(page.getByRole('alert')).toContainText('No internet connection');
 });
 
+test('who taps beside a window has left it, and with it what did not load there', async ({ page, service, signIn }) => {
+  await signIn('9000000002');
+  await button(page, 'Customers').click();
+  await page
+    .getByRole('button', { name: /: options$/ })
+    .first()
+    .click();
+  await button(page, 'Sales Detail Report').click();
+  service.fail('/api/v2/buyer_customer_orders/order_detail_total_and_summarize_product', { status: 500 });
+  await button(page, 'More').click();
+  await page.getByRole('menuitem', { name: 'Sold products details' }).click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  // While it slides in it takes no press.
+  await expect(async () => {
+    await page.mouse.click(200, 250);
+    await expect(page.getByRole('dialog')).toHaveCount(0, { timeout: 1000 });
+  }).toPass();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
 test('a message leaves an unfolded dial free', async ({ page, service, signIn }) => {
   await signIn();
   await button(page, 'Customers').click();

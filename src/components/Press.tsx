@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useId, useRef } from 'react';
 import { Platform, Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { notePress } from '../core/messages';
 import { isMeant } from '../core/taps';
 import { color } from '../core/theme';
 
@@ -32,9 +31,7 @@ export function Press({ style, disabled, repeats = false, kind, onPress, ...rest
       android_ripple={{ color: color.ripple }}
       disabled={disabled}
       onPress={(event) => {
-        if (!isMeant(event, { id, kind: kind ?? rest.accessibilityLabel, appearedAt: appearedAt.current, repeats })) return;
-        notePress();
-        onPress?.(event);
+        if (isMeant(event, { id, kind: kind ?? rest.accessibilityLabel, appearedAt: appearedAt.current, repeats })) onPress?.(event);
       }}
       style={({ pressed }) => [style, disabled && { opacity: 0.45 }, pressed && Platform.OS !== 'android' && { opacity: 0.7 }]}
       {...rest}

@@ -1,10 +1,9 @@
 import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiSet } from './apiClient';
 import { logout } from './authActions';
 import { losses, noteAwaited, retries } from './losses';
-import { notePress } from './messages';
 import { navigate } from './navigation';
 import { dispatch, store } from './store';
-import { noteTyping } from './taps';
+import { notePress, noteTyping } from './taps';
 
 jest.mock('./navigation', () => ({ navigate: jest.fn() }));
 
@@ -245,6 +244,8 @@ test('screens ask again for what did not come, ever more seldom and without anot
       await jest.advanceTimersByTimeAsync(1000);
       seconds += 1;
     }
+    // What the user does now comes after it.
+    jest.advanceTimersByTime(1);
     return seconds;
   };
   expect([await fails(), await pause()]).toEqual(['told', 3]);

@@ -1,6 +1,6 @@
-import { closeLoadError, hasPressedSince } from './messages';
+import { closeLoadError } from './messages';
 import { createSignal } from './signal';
-import { lastStep } from './taps';
+import { hasPressedOrTypedAfter } from './taps';
 
 /** Steps on when nobody knows whether a change has reached the service, or when: what screens show may be wrong. */
 export const losses = createSignal(0);
@@ -11,8 +11,8 @@ export const retries = createSignal(0);
 const FIRST_PAUSE = 3000;
 let pause = FIRST_PAUSE;
 let retry: ReturnType<typeof setTimeout> | undefined;
-/** When screens were last told to ask again, and what the user had done until then. */
-let retried = { at: Number.NEGATIVE_INFINITY, after: '' };
+/** When screens were last told to ask again. */
+let retriedAt = Number.NEGATIVE_INFINITY;
 /** The lists whose last load has failed. */
 const missing = new Set<string>();
 
@@ -29,7 +29,7 @@ function askLater() {
   clearTimeout(retry);
   retry = setTimeout(() => {
     retry = undefined;
-    retried = { at: Date.now(), after: lastStep() };
+    retriedAt = Date.now();
     pause *= 1.5;
     retries.set(retries.get() + 1);
   }, pause);
@@ -44,8 +44,8 @@ export function noteCame(list: string) {
 
 /** Somebody waits for what loads from now on, such as a screen that has just opened: he is told if it does not come. */
 export const noteAwaited = () => {
-  retried.at = Number.NEGATIVE_INFINITY;
+  retriedAt = Number.NEGATIVE_INFINITY;
 };
 
 /** The user has neither pressed nor typed anything since the last retry: he has been told already that something did not load. */
-export const isAskedByItself = () => !hasPressedSince(retried.at) && lastStep() === retried.after;
+export const isAskedByItself = () => !hasPressedOrTypedAfter(retriedAt);

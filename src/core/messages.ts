@@ -1,6 +1,6 @@
 import { t } from './i18n';
 import { createSignal } from './signal';
-import { touchedYSince } from './taps';
+import { hasPressedAfter, touchedYSince } from './taps';
 
 /** `danger`: it deletes something, takes it away or counts it twice. */
 type AlertButton = { text: string; cancel?: boolean; danger?: boolean; onPress?: () => unknown };
@@ -8,7 +8,6 @@ export type Alert = { title: string; message?: string; buttons?: AlertButton[]; 
 export type Snackbar = {
   message: string;
   isError: boolean;
-  isInfinite: boolean;
   btnText: string;
   /** True for an error where the foot has what people look at while they type, false for a success where buttons are at the top. */
   isAtTop?: boolean;
@@ -115,7 +114,6 @@ export function showSnackbarMessage({
         touchedY: touchedYSince(shownAt),
         message: isSameMoment ? `${held.message}\n${message}` : message,
         isError,
-        isInfinite,
         btnText: t('btn.close'),
         lists: list ? [list] : isSameMoment ? held.lists : undefined,
         ...rest,
@@ -131,15 +129,8 @@ export function closeSnackbar(id: number) {
   if (floating.get().snackbar?.id === id) change({ snackbar: undefined });
 }
 
-let pressedAt = 0;
-/** For every press: it begins the user's next step. */
-export const notePress = () => {
-  pressedAt = Date.now();
-};
-
-export const hasPressedSince = (moment: number) => pressedAt >= moment;
 /** Whether a message belongs to an earlier step. */
-const isOld = ({ since }: { since: number }) => since < pressedAt;
+const isOld = ({ since }: { since: number }) => hasPressedAfter(since);
 
 function closeOldSuccess() {
   const { snackbar, toast } = floating.get();
@@ -150,7 +141,7 @@ function closeOldSuccess() {
 /** A call that began at this time has gone well. If the user's last step began it, errors of earlier steps are over. */
 export function closeOldError(begunAt: number) {
   const { snackbar } = floating.get();
-  if (snackbar?.isError && isOld(snackbar) && pressedAt <= begunAt) change({ snackbar: undefined });
+  if (snackbar?.isError && isOld(snackbar) && !hasPressedAfter(begunAt)) change({ snackbar: undefined });
 }
 
 /** This list has come, which did not load before. */

@@ -1,8 +1,9 @@
 import type { Answer } from './apiClient';
 import { noteCame, noteMissing } from './losses';
-import { closeSnackbar, floating, notePress, noteScreen, showSnackbarMessage, showToast } from './messages';
+import { closeSnackbar, floating, noteScreen, showSnackbarMessage, showToast } from './messages';
 import { backgroundCall, blockingCall, isAmount, isAny, isList, isRecord, isText } from './serverCalls';
 import { dispatch, store } from './store';
+import { notePress } from './taps';
 
 const answered = async (data: unknown): Promise<Answer> => ({ ok: true, status: 200, data });
 const told = () => store.getState().errorState.message;
