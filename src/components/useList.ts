@@ -78,12 +78,21 @@ export function useList<Row = never>(
   const [status, setStatus] = useState<Status>(whileWaiting);
   /** The page that came last, the one after it, and how many changes there had been when it was asked for. */
   const [paging, setPaging] = useState<{ last: number; next?: number | null; changeCount: number }>({ last: 1, changeCount: 0 });
-  /** How many pages are to come anew, unseen; 0 once they have. A failure leaves it: old rows go on standing for those that are missing. */
+  /** How many pages are to come anew, unseen; 0 once they have. */
   const [anew, setAnew] = useState({ pages: 0, isLoading: false });
   const [isForbidden, setForbidden] = useState(false);
   const newest = useRef<object>(undefined);
   /** The filter whose rows have come. */
   const cameFor = useRef<unknown>(null);
+
+  /** Old rows go on standing for the pages that are missing. */
+  function noteFailure({ isCancelReq, isForbidden = false }: Extract<LoadedPage<Row>, { success: false }>) {
+    setAnew(({ pages }) => ({ pages, isLoading: false }));
+    setForbidden(isForbidden);
+    // If a newer call has cancelled this one, its caller brings the rows.
+    setStatus((shown) => (isCancelReq && !isKnown({ status: shown }) ? 'kept' : (afterFailure[shown] ?? shown)));
+    if (goesBack && !isCancelReq && cameFor.current !== wanted) goBack();
+  }
 
   /** Loads the pages from `first` to `last`. `meanwhile` is what the list shows until then; `ready` is for a load that nobody sees. */
   const begin = useEffectEvent(async (first: number, last: number, meanwhile: Status) => {
@@ -101,14 +110,7 @@ export function useList<Row = never>(
       const changeCount = bookChanges.count;
       const answer: LoadedPage<Row> = await load(page, isUnseen || isMore);
       if (newest.current !== mine) return;
-      if (!answer.success) {
-        setAnew(({ pages }) => ({ pages, isLoading: false }));
-        setForbidden(Boolean(answer.isForbidden));
-        // If a newer call has cancelled this one, its caller brings the rows.
-        setStatus((shown) => (answer.isCancelReq && !isKnown({ status: shown }) ? 'kept' : (afterFailure[shown] ?? shown)));
-        if (goesBack && !answer.isCancelReq && cameFor.current !== wanted) goBack();
-        return;
-      }
+      if (!answer.success) return noteFailure(answer);
       const { rows: loaded = [], nextPage } = answer;
       const isAnew = page === 1 && !isMore;
       cameFor.current = wanted;
