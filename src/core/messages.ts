@@ -33,6 +33,13 @@ const change = (next: Partial<Floating>) => floating.set({ ...floating.get(), ..
 let lastId = 0;
 const newId = () => ++lastId;
 
+/** Since when the screen or window on top is there, and since when the one before it was. */
+let shownAt = 0;
+let shownBefore = 0;
+
+/** Whether a message belongs to an earlier step. */
+const isOld = ({ since }: { since: number }) => hasPressedAfter(since);
+
 /** A question or a notice in a box of its own; without buttons it has one that closes it. Gives the id by which it can be taken back. */
 export function showAlert(alert: Alert) {
   const id = newId();
@@ -129,9 +136,6 @@ export function closeSnackbar(id: number) {
   if (floating.get().snackbar?.id === id) change({ snackbar: undefined });
 }
 
-/** Whether a message belongs to an earlier step. */
-const isOld = ({ since }: { since: number }) => hasPressedAfter(since);
-
 function closeOldSuccess() {
   const { snackbar, toast } = floating.get();
   if (snackbar && !snackbar.isError && isOld(snackbar)) change({ snackbar: undefined });
@@ -152,9 +156,6 @@ export function closeLoadError(list: string) {
   change({ snackbar: lists.length > 0 ? { ...snackbar, lists } : undefined });
 }
 
-/** Since when the screen or window on top is there, and since when the one before it was. */
-let shownAt = 0;
-let shownBefore = 0;
 /**
  * Another screen or window shows. If the user has opened it, the success of his step before is over, and so is what did not load for the
  * screen that he has left. It stays if the app did so by itself, as when a form closes once it is saved.

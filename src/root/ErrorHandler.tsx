@@ -40,12 +40,6 @@ function show({ typeOf, title, message = '', list }: ErrorState) {
     case 'toast':
       return showSnackbarMessage({ message, isError: true, isInfinite: true, delay: 200 });
     default:
-      return showSnackbarMessage({
-        message: `${title || 'Error'} : ${message}`,
-        isError: true,
-        isInfinite: true,
-        list,
-        delay: 200,
-      });
+      return showSnackbarMessage({ message: `${title || 'Error'} : ${message}`, isError: true, isInfinite: true, list, delay: 200 });
   }
 }
