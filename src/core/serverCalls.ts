@@ -7,10 +7,11 @@ import { dispatch } from './store';
 /**
  * What every action resolves to. After a failure `message` is there only for the screen to show: without it, the user has
  * been told. A call that a newer one has cancelled says nothing at all. `isForbidden`: the user lacks the right, now and the next time.
+ * `mayHaveArrived`: what it was to change may be changed all the same.
  */
 export type ActionResult<Extra extends object = object> =
-  | ({ success: true; message?: string; isCancelReq?: undefined } & Extra)
-  | ({ success: false; message?: string; isCancelReq?: boolean; isForbidden?: boolean } & {
+  | ({ success: true; message?: string; isCancelReq?: undefined; mayHaveArrived?: undefined } & Extra)
+  | ({ success: false; message?: string; isCancelReq?: boolean; isForbidden?: boolean; mayHaveArrived?: boolean } & {
       [Name in Exclude<keyof Extra, 'message'>]?: undefined;
     });
 
@@ -64,7 +65,7 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
   // An empty message, so that no screen adds a word of its own: "Error" would deny what may have arrived.
   if (!answer.ok) {
     const { isCancelReq, mayHaveArrived, status } = answer;
-    return { success: false, isCancelReq, message: mayHaveArrived ? '' : undefined, isForbidden: status === 411 };
+    return { success: false, isCancelReq, message: mayHaveArrived ? '' : undefined, isForbidden: status === 411, mayHaveArrived };
   }
   // A refusal may come with a good status.
   const refusal = answer.data as Partial<Outcome>;

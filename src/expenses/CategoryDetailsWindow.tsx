@@ -21,10 +21,9 @@ export function CategoryDetailsWindow({ category, visible, onClose }: Props) {
     is_default ? void showAlert({ title: t('message.note'), message: t('message.cateNotEditAndDelete') }) : step();
 
   async function remove() {
-    const { success, message } = await deleteExpenseCategoryAction(id);
+    const { success, message, mayHaveArrived } = await deleteExpenseCategoryAction(id);
     showSnackbarMessage({ message: success ? t('message.deleted') : message, isError: !success, delay: 200 });
-    // Without an answer it may be gone: the list tells.
-    if (success || message === '') onClose();
+    if (success || mayHaveArrived) onClose();
   }
   const askFirst = () => askToDelete({ whom: name, message: t('message.expAssCategoryMoved'), onYes: remove });
 

@@ -27,10 +27,9 @@ export function ExpenseDetailWindow({ expense, visible, onClose }: Props) {
   const { id, expense_category_name, amount, status, remark } = expense;
 
   async function remove() {
-    const { success, message } = await deleteExpenseAction(expense);
+    const { success, message, mayHaveArrived } = await deleteExpenseAction(expense);
     showSnackbarMessage({ message: success ? t('message.deleted') : message, isError: !success, delay: 200 });
-    // Without an answer it may be gone: the list tells.
-    if (success || message === '') onClose();
+    if (success || mayHaveArrived) onClose();
   }
   const askFirst = () => askToDelete({ whom: `${expense_category_name}, ${money(amount)}`, onYes: remove });
   function edit() {

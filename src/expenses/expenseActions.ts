@@ -78,7 +78,7 @@ export const updateExpenseStatusAction = ({ id, amount }: Expense, status: Expen
 
 export async function deleteExpenseAction({ id, amount }: Expense): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`${EXPENSES}/${id}`), { success: isYes }, told);
-  if (!answer.success) return { success: false, message: answer.message ?? 'Error delete expense record' };
+  if (!answer.success) return { ...answer, message: answer.message ?? 'Error delete expense record' };
   dispatch({ type: 'DELETE_EXPENSE', id, amount });
   dispatch({ type: 'DELETE_RECENT_EXPENSE', id });
   return { success: true };

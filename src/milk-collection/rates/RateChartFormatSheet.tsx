@@ -42,8 +42,8 @@ async function upload(milkType: ChartType, onStored: () => void) {
   const file = await documents.pick(excelTypes).catch((failure: Error) => tell(failure.message, true));
   if (!file) return;
   // The service looks into the file, whatever its name.
-  const { success, message } = await uploadRateExcel({ file, milkType, fileName: 'fat_snf.xlsx' });
-  if (success || message === '') onStored();
+  const { success, mayHaveArrived } = await uploadRateExcel({ file, milkType, fileName: 'fat_snf.xlsx' });
+  if (success || mayHaveArrived) onStored();
   if (success) tell(t('collection.message.rateUpdated'));
 }
 
@@ -53,8 +53,8 @@ async function download(milkType: ChartType) {
 }
 
 async function reset(milkType: ChartType, onStored: () => void) {
-  const { success, message } = await resetChart(milkType);
-  if (success || message === '') onStored();
+  const { success, mayHaveArrived } = await resetChart(milkType);
+  if (success || mayHaveArrived) onStored();
   if (!success) return;
   await getMcRates();
   tell('Rate Chart Reset');

@@ -23,10 +23,9 @@ export function GroupSteps({ salesGroupId, group, reload }: Props) {
 
   async function remove() {
     close();
-    const { success, message } = await deleteSalesGroup({ groupId: salesGroupId });
+    const { success, mayHaveArrived } = await deleteSalesGroup({ groupId: salesGroupId });
     if (success) showSnackbarMessage({ message: t('salesGroup.text.grouphasDeleted'), delay: 200 });
-    // Without an answer it may be gone: the list tells.
-    if (success || message === '') goBack();
+    if (success || mayHaveArrived) goBack();
   }
 
   return (
