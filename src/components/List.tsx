@@ -100,16 +100,7 @@ function Rows<Row>({
   const { status, hasMore = false, loadMore } = list;
   const isReplacing = status === 'replacing';
   const lastRow = data.at(-1);
-  const lastKey = lastRow && keyExtractor(lastRow, data.length - 1);
-  /** The last row when the user came to the end: he waits for more until another one is the last. */
-  const [reached, setReached] = useState<string>();
-  // What a search does not find may be on a later page.
-  const wantsMore = hasMore && (isEmpty || lastKey === reached);
-  const isOnTop = useIsOnTop();
-  // After each render, since it does nothing while something else loads.
-  useEffect(() => {
-    if (wantsMore && isOnTop && status !== 'lacksMore') loadMore();
-  });
+  const { wantsMore, onEndReached } = useMore(list, lastRow && keyExtractor(lastRow, data.length - 1));
   const rows = useRef<FlashListRef<Row>>(null);
   useEffect(() => {
     // The rows of another filter show from the first one.
@@ -146,7 +137,7 @@ function Rows<Row>({
           onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
           scrollEventThrottle={16}
           onEndReachedThreshold={0.5}
-          onEndReached={() => setReached(lastKey)}
+          onEndReached={onEndReached}
           ListFooterComponent={<UnderRows status={status} wantsMore={wantsMore} onRetry={loadMore} end={hasMore ? undefined : end} />}
           contentContainerStyle={room}
           {...rest}
@@ -157,6 +148,19 @@ function Rows<Row>({
       {status === 'lacksMore' && <RetryRoom under={room.paddingBottom} />}
     </View>
   );
+}
+
+/** Loads the next page for whoever waits for it at the last row. If there is none, what a search does not find may be on a later page. */
+function useMore({ status, hasMore = false, loadMore }: LoadedList, lastKey?: string) {
+  /** The last row when the user came to the end: he waits for more until another one is the last. */
+  const [reached, setReached] = useState<string>();
+  const wantsMore = hasMore && (lastKey === undefined || lastKey === reached);
+  const isOnTop = useIsOnTop();
+  // After each render, since it does nothing while something else loads.
+  useEffect(() => {
+    if (wantsMore && isOnTop && status !== 'lacksMore') loadMore();
+  });
+  return { wantsMore, onEndReached: () => setReached(lastKey) };
 }
 
 /** While several pages load anew, the old rows stand in for those that have not come yet: else the list would jump to its first page. */
