@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CheckBoxInput } from '../components/CheckBoxInput';
@@ -6,6 +6,7 @@ import { PickField } from '../components/Field';
 import { FormSheet } from '../components/FormSheet';
 import { Select } from '../components/Select';
 import { TimePickerDialog } from '../components/TimePickerDialog';
+import { useStored } from '../components/useStored';
 import { useText } from '../core/i18n';
 import { isEmpty } from '../core/Lib/values';
 import { showToast } from '../core/messages';
@@ -19,14 +20,7 @@ type Props = { visible: boolean; onClose: () => void };
 export function CusAppSettingModal({ visible, onClose }: Props) {
   const t = useText();
   const [setting, setSetting] = useState<CustomerAppSetting>();
-  const load = useEffectEvent(async () => {
-    const answer = await getCustomerAppSetting();
-    if (answer.success) setSetting(answer.setting);
-    else onClose();
-  });
-  useEffect(() => {
-    void load();
-  }, []);
+  useStored(getCustomerAppSetting, (answer) => setSetting(answer.setting), onClose);
 
   async function save() {
     if (!setting) return;

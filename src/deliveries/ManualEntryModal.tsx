@@ -1,4 +1,4 @@
-import { memo, useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
@@ -7,6 +7,7 @@ import { Field } from '../components/Field';
 import { Press } from '../components/Press';
 import { SearchField } from '../components/SearchField';
 import { Sheet } from '../components/Sheet';
+import { useStored } from '../components/useStored';
 import { textOf, useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import { showSnackbarMessage } from '../core/messages';
@@ -30,14 +31,11 @@ export function ManualEntryModal({ opened, round, visible, onClose }: Props) {
   const [lines, setLines] = useState<DeliveryEntryLine[]>([]);
   const [search, setSearch] = useState('');
 
-  const load = useEffectEvent(async () => {
-    const { success, mmProductsWithCustomerNewRate = [] } = await getMMProductsWithCustomerNewRate({ customerId: row.id });
-    if (success) setLines(entryLines(row, mmProductsWithCustomerNewRate));
-    else onClose();
-  });
-  useEffect(() => {
-    void load();
-  }, []);
+  useStored(
+    () => getMMProductsWithCustomerNewRate({ customerId: row.id }),
+    ({ mmProductsWithCustomerNewRate }) => setLines(entryLines(row, mmProductsWithCustomerNewRate)),
+    onClose,
+  );
 
   const changeLine = useCallback(
     (changed: DeliveryEntryLine) =>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
@@ -6,8 +6,8 @@ import { OptionRow } from '../components/OptionsSheet';
 import { Popup } from '../components/Popup';
 import { Press } from '../components/Press';
 import { Toggle } from '../components/Toggle';
-import { useLeave } from '../components/useLeave';
 import { useOpening } from '../components/useOpening';
+import { useStored } from '../components/useStored';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { navigate } from '../core/navigation';
@@ -36,7 +36,6 @@ const atFirst: SmsSetting = {
 /** The SMS that the service sends for the dairy. The side of milk collection has no deliveries to tell of. */
 export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
   const t = useText();
-  const { goBack } = useLeave();
   const [setting, setSetting] = useState(atFirst);
   const [recipientIds, setRecipientIds] = useState<number[]>([]);
   const [isSelling, setSelling] = useState(route.params?.openPriceModal ?? false);
@@ -45,16 +44,16 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
   const isSale = isDeliveryMode();
   const isKnown = setting !== atFirst;
 
-  async function load() {
-    const answer = await getSmsSetting();
-    if (answer.success) {
-      setSetting(answer.setting);
-      setRecipientIds(answer.recipientIds);
-      // What stands here stays, also when it could not be brought up to date after a change.
-    } else if (!answer.isCancelReq && !isKnown) goBack();
+  function keep(stored: { setting: SmsSetting; recipientIds: number[] }) {
+    setSetting(stored.setting);
+    setRecipientIds(stored.recipientIds);
   }
-  const onOpen = useEffectEvent(load);
-  useEffect(() => void onOpen(), []);
+  useStored(getSmsSetting, keep);
+  /** What stands here stays if it can't be brought up to date. */
+  async function update() {
+    const answer = await getSmsSetting();
+    if (answer.success) keep(answer);
+  }
 
   /** Without a plan the service takes note of the wish, and the packs are offered. */
   async function enableSendSms(active: boolean) {
@@ -69,7 +68,7 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
     setSetting((held) => ({ ...held, ...texts, show_customer_name, include_overall_sale_amount }));
     showToast(t('message.recordsUpdated'));
     format.close();
-    await load();
+    await update();
   }
 
   function tellOutcome({ success, status, message }: PaymentOutcome) {
@@ -82,7 +81,7 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
       textBody: message,
       callback: Popup.hide,
     });
-    if (success) void load();
+    if (success) void update();
   }
 
   return (

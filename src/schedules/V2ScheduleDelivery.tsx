@@ -14,6 +14,7 @@ import { useLeave } from '../components/useLeave';
 import { useOpening } from '../components/useOpening';
 import { useReturn } from '../components/useReturn';
 import { useText } from '../core/i18n';
+import { noteAwaited } from '../core/losses';
 import { showAlert, showSnackbarMessage } from '../core/messages';
 import { Permission } from '../core/Permission';
 import type { ScreenProps } from '../core/routes';
@@ -62,7 +63,9 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
   }
   useReturn((isOld) => isOld && void load());
   const loadFirst = useEffectEvent(() => {
-    if (isLoading) void load();
+    if (!isLoading) return;
+    noteAwaited();
+    void load();
   });
   useEffect(() => loadFirst(), []);
 
