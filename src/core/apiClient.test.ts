@@ -1,6 +1,6 @@
 import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiSet } from './apiClient';
 import { logout } from './authActions';
-import { losses, noteAwaited, retries } from './losses';
+import { losses, noteAwaited, noteMissing, retries } from './losses';
 import { navigate } from './navigation';
 import { dispatch, store } from './store';
 import { notePress, noteTyping } from './taps';
@@ -248,6 +248,8 @@ test('screens ask again for what did not come, ever more seldom and without anot
     jest.advanceTimersByTime(1);
     return seconds;
   };
+  // Of a screen that is left before it is asked for again.
+  noteMissing('/left');
   expect([await fails(), await pause()]).toEqual(['told', 3]);
   expect([await fails(), await pause()]).toEqual(['silent', 5]);
   expect([await fails(), await pause()]).toEqual(['silent', 7]);

@@ -30,6 +30,8 @@ function askLater() {
   retry = setTimeout(() => {
     retry = undefined;
     retriedAt = Date.now();
+    // What nobody asks for again, as its screen was left, is no longer missed.
+    missing.clear();
     pause *= 1.5;
     retries.set(retries.get() + 1);
   }, pause);
