@@ -47,7 +47,7 @@ export function Around({ style, onPress }: Pick<PressProps, 'style' | 'onPress'>
       aria-hidden
       tabIndex={-1}
       style={[StyleSheet.absoluteFill, style]}
-      onPress={(event) => isMeant(event, { appearedAt: appearedAt.current }) && onPress?.(event)}
+      onPress={onPress && ((event) => isMeant(event, { appearedAt: appearedAt.current }) && onPress(event))}
     />
   );
 }
