@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type PropsWithChildren } from 'react';
 import { bookChanges } from '../core/bookChanges';
-import { noteLoss } from '../core/losses';
+import { noteLoss, retries } from '../core/losses';
 import { goBack } from '../core/navigation';
 import { IsOnTop } from './useIsOnTop';
 import { type LoadedPage, useList } from './useList';
@@ -32,6 +32,10 @@ test.each([
   ['comes loadMore comes isLeft changes isBack comes changes comes comes comes', 'ready', [1, 2, 1, 2, 1, 2], false],
   ['comes isLeft changes loses isBack', 'ready', [1, 1], false],
   ['isCutOff isLeft isBack fails', 'kept', [1, 1], true],
+  ['fails retries comes', 'ready', [1, 1], true],
+  ['comes retries isLeft retries isBack', 'ready', [1], false],
+  ['comes loadMore retries comes', 'ready', [1, 2], false],
+  ['comes loadMore fails retries comes', 'ready', [1, 2, 1], false],
   ['edits comes loses isLeft changes isBack', 'ready', [1], false],
   ['edits comes refresh fails loses', 'kept', [1, 1], false],
   ['edits comes reload fails loses', 'failed', [1, 1, 1], false],
@@ -67,6 +71,8 @@ test.each([
     filters: () => rerender({}),
     edits: () => undefined,
     loses: noteLoss,
+    // Something did not load, here or elsewhere.
+    retries: () => retries.set(retries.get() + 1),
     isLeft: () => show(false),
     isBack: () => show(true),
     changes: () => {

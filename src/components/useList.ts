@@ -134,7 +134,7 @@ export function useList<Row = never>(
   /** Loads anew, unseen, all pages that the user has seen. An earlier update may not have got so far yet. */
   const update = () => void begin(1, Math.max(paging.last, anew.pages), 'ready');
   // Rows that did not come are asked for again, also if nothing was changed. Where none are shown, no edits get lost.
-  const isMissing = (status === 'failed' && !isForbidden) || (status === 'kept' && !hasEdits);
+  const isMissing = (status === 'failed' && !isForbidden) || (['kept', 'lacksMore'].includes(status) && !hasEdits);
   useReturn((isOld) => wanted !== false && ((isOld && !hasEdits) || isMissing) && update(), changes);
 
   function loadMore() {

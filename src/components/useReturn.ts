@@ -17,24 +17,22 @@ export const others = {
 /**
  * Calls `comeBack` when the user returns to this screen. `isOld`: what it shows may be wrong, since something was changed meanwhile.
  * The screen's own changes don't count, as it shows them. While the screen is on top, `comeBack` is called after a lost call, which
- * may have arrived, and when it is time to ask again for what did not load.
+ * may have arrived, and when it is time to ask again for what did not load, here or elsewhere: `isRetry`.
  */
-export function useReturn(comeBack: (isOld: boolean) => void, changes: { count: number } = bookChanges) {
+export function useReturn(comeBack: (isOld: boolean, isRetry: boolean) => void, changes: { count: number } = bookChanges) {
   const isOnTop = useIsOnTop();
   const lossCount = losses.use();
   const retryCount = retries.use();
-  const missed = lossCount + (changes === onlyLosses ? 0 : retryCount);
   // A tab may have loaded before it first shows.
-  const known = useRef(isOnTop ? undefined : changes.count + missed);
+  const known = useRef(isOnTop ? undefined : { count: changes.count + lossCount, retryCount });
   const tell = useEffectEvent(() => {
-    if (known.current !== undefined) comeBack(known.current !== changes.count + missed);
+    if (known.current) comeBack(known.current.count !== changes.count + lossCount, known.current.retryCount !== retryCount);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: with `onlyLosses` a retry is told too, though it makes nothing old
   useEffect(() => {
     if (!isOnTop) return;
     tell();
     return () => {
-      known.current = changes.count + missed;
+      known.current = { count: changes.count + lossCount, retryCount };
     };
-  }, [isOnTop, changes, missed, retryCount]);
+  }, [isOnTop, changes, lossCount, retryCount]);
 }

@@ -20,7 +20,7 @@ export function CategoryWindow({ visible, onClose, value, onPick }: Props) {
   const t = useText();
   const categories = useAppSelector((state) => state.expCategoryReducer.expenseCategories);
   const [isAdding, setAdding] = useState(false);
-  useReturn((isOld) => isOld && void getExpensesCategoryAction());
+  useReturn((isOld, isRetry) => (isOld || isRetry) && void getExpensesCategoryAction());
   return (
     <>
       <OptionsSheet

@@ -61,7 +61,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
     if (forNewCust) stepBack();
     else goBack();
   }
-  useReturn((isOld) => isOld && void load());
+  useReturn((isOld, isRetry) => (isOld || isRetry) && void load());
   const loadFirst = useEffectEvent(() => {
     if (!isLoading) return;
     noteAwaited();

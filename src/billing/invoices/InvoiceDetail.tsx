@@ -37,7 +37,7 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
     const answer = await getInvoiceDetail({ invoiceId: invoice_id, isBGCall });
     if (answer.success) setInvoice(answer.invoice);
   }
-  useReturn((isOld) => isOld && void refetchInvoiceData(true));
+  useReturn((isOld, isRetry) => (isOld || isRetry) && void refetchInvoiceData(true));
   /** Back from there, the next one can be chosen. */
   const wayTo = (title: string, icon: string, onPress: () => void) => ({ title, icon: { name: icon }, keepsOpen: true, onPress });
 

@@ -45,7 +45,7 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
     { wanted: filter, goesBack: true, isHeld: invoices.length > 0, keepsRows: true, changes: onlyLosses },
   );
   // One that was paid stays in its place, also where the filter would not find it any more.
-  useReturn((isOld) => isOld && void getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
+  useReturn((isOld, isRetry) => (isOld || isRetry) && void getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
   const choices = useFilterChoices();
   const [opened, setOpened] = useState<Opened>();
   const close = () => setOpened(undefined);

@@ -47,7 +47,7 @@ export default function BulkDelivery() {
     const days = daysOf(filter, answer.productDeliveredQuantities);
     setRows((held) => days.map((day, index) => (day.canEdit ? (held[index] ?? day) : day)));
   }
-  useReturn((isOld) => isOld && void lockBooked());
+  useReturn((isOld, isRetry) => (isOld || isRetry) && void lockBooked());
 
   async function save() {
     setTried(true);
