@@ -129,6 +129,8 @@ async function send(method: string, path: string, body?: Params, options: Sendin
     const refusal = data as Refusal;
     const hasFailed = isFailure(status);
     if (hasFailed && isChange) noteLostChange(entry);
+    // A refusal says nothing about an earlier try, which may have arrived.
+    if (!hasFailed && !isSecondTry) noteAnswered(entry);
     if (!isSilent && !(hasFailed && isToldBefore)) tellRefusal(status, refusal, path, sentBy, options.reason, hasFailed ? list : undefined);
     return { ok: false, isCancelReq: false, status, refusal };
   }

@@ -9,6 +9,7 @@ let got: { key: string | undefined; body: unknown }[];
 /** Keys of what stands in its books. */
 let books: Set<string | undefined>;
 let isReached = true;
+let isRefused = false;
 
 beforeEach(() => {
   got = [];
@@ -19,6 +20,7 @@ beforeEach(() => {
     const key = headers['Idempotency-Key'];
     const answer = new Map(books.has(key) ? [['Idempotent-Replayed', 'true']] : []);
     got.push({ key, body: JSON.parse(body) });
+    if (isRefused) return { ok: false, status: 422, headers: answer, text: async () => '{}' };
     books.add(key);
     if (!isReached) throw new TypeError('Network request failed');
     return { ok: true, status: 200, headers: answer, text: async () => '{}' };
@@ -92,6 +94,16 @@ test('who only presses the same button again is not asked, unless he has typed i
   expect(await answering(again(), 'Yes', true)).toBe(true);
   expect(await answering(again(), 'Yes')).toBe(false);
   expect(books.size).toBe(4);
+});
+
+test('what was refused counts for nothing when a new form sends the same', async () => {
+  isRefused = true;
+  await pay(at(9));
+  isRefused = false;
+  const again = () => pay(at(10), '100', 1, 'Save');
+  await lose(again);
+  expect(await answering(again(), 'No')).toBe(false);
+  expect(books.size).toBe(1);
 });
 
 test('two calls at once are one entry', async () => {
