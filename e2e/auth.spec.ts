@@ -104,11 +104,19 @@ test.describe('registering', () => {
     await fillForm(page);
     const place = page.getByRole('combobox', { name: 'Select Dairy Location' });
     await place.click();
+    const map = page.locator('.leaflet-container');
+    await expect(map).toBeVisible();
+    await page.setViewportSize({ width: 412, height: 500 });
     await field(page, 'Enter Location').fill('Pune');
+    service.fail('/v1/geocode', { held: true });
     await button(page, 'Search').click();
+    // The keyboard closes meanwhile, which gives the map more room.
+    const { height = 0 } = (await map.boundingBox()) ?? {};
+    await page.setViewportSize({ width: 412, height: 915 });
+    await expect.poll(async () => (await map.boundingBox())?.height).toBeGreaterThan(height);
+    service.fail('/v1/geocode');
     // The map flies there for a second. Then it is moved under the pin: a drag to the left goes east.
     await page.waitForTimeout(1200);
-    const map = page.locator('.leaflet-container');
     await map.hover();
     await page.mouse.down();
     await page.mouse.move(100, 450, { steps: 5 });

@@ -16,7 +16,7 @@ export type MapPaneProps = {
   area?: Position[];
   /** Lets the user draw the area: a tap sets a corner, and from the first one on the finger draws instead of moving the map. */
   onCorner?: (corner: Position) => void;
-  /** Is told of the centre at every step of the user's own moves, and at the end of any. */
+  /** Is told of the centre at every step of the user's own moves, of which at least the first says so, and at the end of any. */
   onMove?: (centre: Position, isOwnMove: boolean) => void;
 };
 

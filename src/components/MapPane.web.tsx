@@ -52,7 +52,7 @@ export default function MapPane({ place, span = 0.025, area = none, onCorner, on
   const [phone, setPhone] = useState<LatLng>();
   // At zoom 0 a phone would show some 820 degrees, at each further step half of them.
   const zoom = Math.round(Math.log2(820 / span));
-  const moveTo = (to: LatLng | [number, number]) => map.current?.flyTo(to, onCorner ? undefined : zoom, { duration: 1 });
+  const moveTo = (to: LatLng | [number, number]) => map.current?.flyTo(to, onCorner ? undefined : zoom, { duration: 1, noMoveStart: true });
 
   const onMoved = useEffectEvent((latitude: number, longitude: number, isOwnMove: boolean) => onMove?.({ latitude, longitude }, isOwnMove));
   const draw = useEffectEvent((box: HTMLDivElement) => {
@@ -60,10 +60,11 @@ export default function MapPane({ place, span = 0.025, area = none, onCorner, on
     drawn.attributionControl.setPrefix(false);
     new SquaredPaper().addTo(drawn);
     new TileLayer(settings.mapTiles, { attribution: '© OpenStreetMap', maxZoom: 19 }).addTo(drawn);
-    drawn.on('move moveend', (event) => {
+    drawn.on('movestart move moveend', (event) => {
       if ('flyTo' in event) return;
       const { lat, lng } = drawn.getCenter();
-      onMoved(lat, lng, event.type === 'move');
+      // A window that changes its size, as when the keyboard closes, moves the map too, but starts no move.
+      onMoved(lat, lng, event.type === 'movestart');
     });
     return drawn;
   });
