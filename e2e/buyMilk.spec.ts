@@ -222,8 +222,10 @@ test('a second can of the same milk is asked about, and then counts too', async 
   expect(calls).toBe(2);
   await question.getByRole('button', { name: 'Cancel' }).click();
   await expect(question).toBeHidden();
+  // Whoever goes back as soon as he can leaves the question, not the form.
+  const answered = page.waitForResponse(CREATE);
   await named(page, 'Submit & Next').click();
-  await expect(question).toBeVisible();
+  await answered;
   await back(page);
   await expect(question).toBeHidden();
   await expect(field(page, /^Quantity/)).toHaveValue('4');

@@ -5,7 +5,7 @@ import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { showSnackbarMessage } from '../../core/messages';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
-import { store } from '../../core/store';
+import { dispatch, store } from '../../core/store';
 import { createBuyMilk, type NewPurchase } from '../mcBuyMilkActions';
 import type { Purchase } from './purchase';
 import { printReceipt, type ReceiptPrinterChoice } from './receiptPrinter';
@@ -60,9 +60,14 @@ export async function savePurchase(purchase: Purchase, { options, can, again }: 
   return false;
 }
 
-/** Resolves once the question stands there: pressed before, "Submit" would send the same can as another one. */
+/**
+ * Resolves once the question stands there: pressed before, "Submit" would send the same can as another one. Nor can anybody leave the
+ * form before, which a "Yes" sends again.
+ */
 async function askIfFurther(onYes: () => void) {
+  dispatch({ type: 'START_LOADER' });
   await new Promise((closed) => setTimeout(closed, 200));
+  dispatch({ type: 'STOP_LOADER' });
   Popup.show({
     type: 'Warning',
     title: t('collection.label.duplicateEntry'),
