@@ -70,7 +70,7 @@ function TotalBar({ total }: { total: string }) {
       <AppText kind="title" tone="milk">
         {t('collection.label.total')}
       </AppText>
-      <AppText align="right" numberOfLines={1} adjustsFontSizeToFit style={[styles.price, total.length > 8 && styles.long]}>
+      <AppText align="right" numberOfLines={1} adjustsFontSizeToFit style={[styles.price, total.length > 7 && styles.long]}>
         {`${money(total)}/-`}
       </AppText>
     </View>
