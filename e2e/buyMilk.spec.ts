@@ -317,6 +317,9 @@ test('who is still missed can be chosen, and the queue can be limited to them', 
   await named(page, /^Buy Products/).click();
   await expect(page.getByText('Present: …')).toBeVisible();
   await expect(named(page, 'Absent: …')).toBeDisabled();
+  // It comes by itself.
+  service.fail('/api/v1/milk_collection/milk_collections/attendance_list');
+  await expect(named(page, /^Absent: \d+$/)).toBeEnabled();
 });
 
 test('a phone left open overnight buys the milk of the new morning', async ({ page, service, signIn }) => {

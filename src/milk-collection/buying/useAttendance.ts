@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useReturn } from '../../components/useReturn';
 import type { DayShift } from '../../core/slices/milkCollection/buyTypes';
 import { useAppSelector } from '../../core/store';
 import { type Attendance, getAttendance } from '../mcBuyMilkActions';
@@ -19,11 +20,16 @@ export function useAttendance(date: Date, shift: DayShift) {
 
   /** The day that the user has waited for. Loaded anew, such as after a lost answer, it must not hold up whoever goes on buying. */
   const awaited = useRef<Date>(undefined);
+  const isMissing = useRef(false);
   const load = useEffectEvent(async () => {
     const isBGCall = awaited.current === date;
     awaited.current = date;
     const answer = await getAttendance({ date, isBGCall });
+    isMissing.current = !answer.success && !answer.isCancelReq;
     if (answer.success) setAttendance(answer.data);
+  });
+  useReturn((_, isRetry) => {
+    if (isRetry && isMissing.current) void load();
   });
   const isAnybodyThere = sellers.length > 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is for another day, or for other sellers
