@@ -101,6 +101,8 @@ test('many customers give back at once: what nobody touched counts in full, also
   await expect(abdul).toHaveValue('3');
   await abdul.fill('9');
   await expect(page.getByText('Max 5 quantity chosen')).toBeVisible();
+  // Who types goes on typing.
+  await expect(abdul).toBeFocused();
   await button(page, 'Abdul Rahman: Cow Milk Bottle: -1').click();
   await expect(abdul).toHaveValue('4');
   const search = page.getByPlaceholder('Search by Name').last();

@@ -129,10 +129,14 @@ function Rows<Row>({
           keyboardShouldPersistTaps="handled"
           // Else the list would scroll along with a row that moves.
           maintainVisibleContentPosition={{ disabled: true }}
+          // Always there: if it went with the first edit, so would the user's place, and the field that he types in.
           refreshControl={
-            list.hasEdits ? undefined : (
-              <PullToRefresh refreshing={status === 'refreshing'} onRefresh={list.refresh} progressViewOffset={top} />
-            )
+            <PullToRefresh
+              enabled={!list.hasEdits}
+              refreshing={status === 'refreshing'}
+              onRefresh={list.refresh}
+              progressViewOffset={top}
+            />
           }
           onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
           scrollEventThrottle={16}
