@@ -237,10 +237,12 @@ test('a delivery person sees what the owner allows, of his own customers', async
   await signIn('9000000012');
   // Where a right is missing, trying again can't help.
   await page.getByRole('button', { name: 'Payments Report' }).click();
-  await told(page, 'Unauthorized access!');
-  await expect(page.getByText('Unauthorized access!')).toBeVisible();
+  const refusal = page.getByText('Unauthorized access!');
+  await expect(refusal).toHaveCount(2);
   await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0);
+  // What was refused lies on no tile of the dashboard.
   await back(page);
+  await expect(refusal).toHaveCount(0);
   await openReport(page, 'Sales Summary Report');
   await told(page, 'Unauthorized access!');
   await expect(page.getByRole('tab', { name: 'Active Customers' })).toBeVisible();

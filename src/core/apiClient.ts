@@ -131,7 +131,9 @@ async function send(method: string, path: string, body?: Params, options: Sendin
     if (hasFailed && isChange) noteLostChange(entry);
     // A refusal says nothing about an earlier try, which may have arrived.
     if (!hasFailed && !isSecondTry) noteAnswered(entry);
-    if (!isSilent && !(hasFailed && isToldBefore)) tellRefusal(status, refusal, path, sentBy, options.reason, hasFailed ? list : undefined);
+    // Other refusals have words of their own, which an error about another list must not hide.
+    const missing = hasFailed || status === 411 ? list : undefined;
+    if (!isSilent && !(hasFailed && isToldBefore)) tellRefusal(status, refusal, path, sentBy, options.reason, missing);
     return { ok: false, isCancelReq: false, status, refusal };
   }
 

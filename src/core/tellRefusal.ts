@@ -34,7 +34,7 @@ export function tellRefusal(status: number, body: Refusal, path: string, sentBy?
     case 410:
       return dispatch({ type: 'ERROR_ON_PAGE', message: t('label.updateMessage'), title: 'New Version', typeOf: 'updateRequired' });
     case 411:
-      return dispatch({ type: 'ERROR_ON_PAGE', message: t('error.411'), title: t('error.unauthorized'), typeOf: 'toast' });
+      return dispatch({ type: 'ERROR_ON_PAGE', message: t('error.411'), title: t('error.unauthorized'), typeOf: 'toast', list });
     case 412:
       return dispatch({ type: 'ERROR_ON_PAGE', message: t('error.412') });
     case 429:

@@ -38,7 +38,7 @@ function show({ typeOf, title, message = '', list }: ErrorState) {
       void logout().then(() => reset('login'));
       return showSnackbarMessage({ message, delay: 200 });
     case 'toast':
-      return showSnackbarMessage({ message, isError: true, isInfinite: true, delay: 200 });
+      return showSnackbarMessage({ message, isError: true, isInfinite: true, list, delay: 200 });
     default:
       return showSnackbarMessage({ message: `${title || 'Error'} : ${message}`, isError: true, isInfinite: true, list, delay: 200 });
   }
