@@ -371,6 +371,8 @@ test('the older list of one customer: searched by remark, corrected, deleted, an
   for (const [amount, detail] of [
     [100.1, 'Milk'],
     [0.2, 'milk and curd'],
+    // What is searched for stands on the second page.
+    ...Array.from({ length: 25 }, () => [1, 'Curd'] as const),
     [50, ''],
   ] as const)
     add(41, amount, detail);
@@ -386,7 +388,7 @@ test('the older list of one customer: searched by remark, corrected, deleted, an
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   const total = (amount: number) => expect(page.getByText(`₹ ${amount}`, { exact: true })).toBeVisible();
-  await total(150.3);
+  await total(175.3);
   await field(page, 'Search by Remark').fill('MILK');
   await total(100.3);
   await page.getByRole('button', { name: /: 0.2$/ }).click();
@@ -396,18 +398,18 @@ test('the older list of one customer: searched by remark, corrected, deleted, an
   // What was searched for stays, and the total counts what has changed.
   await total(100.4);
   await field(page, 'Search by Remark').fill('');
-  await total(150.4);
+  await total(175.4);
 
   await page.getByRole('button', { name: /: 50$/ }).click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();
   await named(page, 'Yes, Delete').click();
-  await total(100.4);
+  await total(125.4);
 
   await named(page, 'Receive Cash').click();
   await field(page, 'Amount').fill('10');
   await named(page, 'Receive Payment').click();
   await expect(page.getByRole('button', { name: /: 10$/ })).toBeVisible();
-  expect(payments(service, 41).map(({ amount }) => amount)).toEqual([100.1, 0.3, 10]);
+  expect(payments(service, 41).flatMap(({ amount }) => (amount === 1 ? [] : [amount]))).toEqual([100.1, 0.3, 10]);
 
   await named(page, 'Download').click();
   await expect.poll(() => went(page)).toEqual([{ what: 'open', with: expect.stringMatching(/\/files\/.*\.pdf$/) }]);

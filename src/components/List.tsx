@@ -33,6 +33,8 @@ type Props<Row> = Pick<FlashListProps<Row>, 'extraData' | 'getItemType' | 'ListH
   end?: ReactElement;
   /** A text that was searched for: what it finds shows from its first row on. */
   search?: string;
+  /** Further pages come without being scrolled to: a total of the rows that are found needs all of them. */
+  wantsAll?: boolean;
   hasFab?: boolean;
   /** Its rows are lines right under each other, without the room that cards have above them. */
   isFlush?: boolean;
@@ -80,6 +82,7 @@ function Rows<Row>({
   empty,
   end,
   search,
+  wantsAll = false,
   hasFab,
   isFlush = false,
   top = 0,
@@ -100,7 +103,7 @@ function Rows<Row>({
   const { status, hasMore = false, loadMore } = list;
   const isReplacing = status === 'replacing';
   const lastRow = data.at(-1);
-  const { wantsMore, onEndReached } = useMore(list, lastRow && keyExtractor(lastRow, data.length - 1));
+  const { wantsMore, onEndReached } = useMore(list, lastRow && keyExtractor(lastRow, data.length - 1), wantsAll);
   const rows = useRef<FlashListRef<Row>>(null);
   useEffect(() => {
     // The rows of another filter show from the first one.
@@ -155,10 +158,10 @@ function Rows<Row>({
 }
 
 /** Loads the next page for whoever waits for it at the last row. If there is none, what a search does not find may be on a later page. */
-function useMore({ status, hasMore = false, loadMore }: LoadedList, lastKey?: string) {
+function useMore({ status, hasMore = false, loadMore }: LoadedList, lastKey: string | undefined, wantsAll: boolean) {
   /** The last row when the user came to the end: he waits for more until another one is the last. */
   const [reached, setReached] = useState<string>();
-  const wantsMore = hasMore && (lastKey === undefined || lastKey === reached);
+  const wantsMore = hasMore && (wantsAll || lastKey === undefined || lastKey === reached);
   const isOnTop = useIsOnTop();
   // After each render, since it does nothing while something else loads.
   useEffect(() => {

@@ -31,7 +31,9 @@ export function PaymentHistory({ id }: { id?: number }) {
   const list = useList((page, isBGCall) => getPaymentHistory({ ...filter, page, isBGCall }), { wanted: filter });
   const [remark, setRemark] = useState('');
   const shown = withRemark(rows, remark);
-  const total = remark ? sumOf(shown, ({ amount }) => amount) : totalPaid;
+  const isSearching = remark !== '';
+  const total = isSearching ? sumOf(shown, ({ amount }) => amount) : totalPaid;
+  const knowsTotal = isKnown(list) && !(isSearching && list.hasMore);
   const [edited, setEdited] = useState<Payment>();
   const [isReceiving, setReceiving] = useState(false);
 
@@ -44,7 +46,7 @@ export function PaymentHistory({ id }: { id?: number }) {
     <Page
       foot={
         <FootBar
-          total={{ title: t('label.totalPrice'), amount: isKnown(list) ? money(total) : '…' }}
+          total={{ title: t('label.totalPrice'), amount: knowsTotal ? money(total) : '…' }}
           actions={[
             { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => setReceiving(true) },
             { title: t('btn.download'), icon: { family: 'FontAwesome', name: 'cloud-download' }, onPress: () => void download() },
@@ -57,6 +59,7 @@ export function PaymentHistory({ id }: { id?: number }) {
         data={shown}
         keyExtractor={({ id }) => String(id)}
         search={remark}
+        wantsAll={isSearching}
         panel={<HistoryFilter value={filter} onChange={setFilter} remark={remark} onRemark={setRemark} />}
         head={shown.length > 0 ? <PaymentHead /> : undefined}
         renderItem={(payment, index) => <PaymentRow payment={payment} index={index} onEdit={setEdited} />}
