@@ -118,7 +118,7 @@ export function TabBar({ tabs, current, onPress }: BarProps) {
             style={[styles.tab, { minWidth: room + 2 * space.xs + (badge > 0 ? BADGE : 0) }, index === current && styles.current]}
             onPress={() => onPress(index)}
           >
-            <AppText kind="note" tone="white" align="center" numberOfLines={2} room={room} style={styles.title}>
+            <AppText kind="note" tone="white" align="center" numberOfLines={3} room={room} style={styles.title}>
               {title}
             </AppText>
             {badge > 0 && <Badge value={badge} />}

@@ -43,7 +43,7 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
     { title: t('label.date'), flex: 2 },
     { title: t('label.name'), flex: 3 },
     { title: t('label.product'), flex: 3 },
-    { title: t('label.out'), flex: 1.5, isFigure: true },
+    { title: t('label.out'), flex: 1.6, isFigure: true },
     { title: t('label.in'), flex: 1.5, isFigure: true },
     { title: '#', flex: 1.6 },
   ];
