@@ -15,7 +15,7 @@ export function lineWidth(text: string) {
   // Taken apart, as some Tamil signs stand on both sides of their letter.
   const letters = text.normalize('NFD').replace(joined, '\u093F').replace(withoutRoom, '');
   const count = (some: RegExp) => letters.match(some)?.length ?? 0;
-  const wide = count(/[ஆஊஐஔஞணனைஷஸஹmwMW]/g);
+  const wide = count(/[ஆஇஉஊஐஔஞணனைஷஸஹmwMW]/g);
   const narrow = count(/[ாிீுூijltfrI.,:()|' \u00A0]/g);
   const letter = isTamil(text) ? 0.93 : /[\u0B00-\u0C7F]/.test(text) ? 0.88 : /[\u0900-\u0AFF]/.test(text) ? 0.74 : 0.67;
   return letter * (letters.length + 0.4 * wide - 0.5 * narrow - 0.7 * count(signs) - 0.15 * count(/\d/g));

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Icon } from '../components/Icon';
 import { Photo } from '../components/Picture';
@@ -17,6 +17,7 @@ type Props = { row: DeliveryListRow; orderDate: Date; onUnselect: () => void };
 export function ProfileInfo({ row, orderDate, onUnselect }: Props) {
   const t = useText();
   const { name, address, avatar_url, isChecked } = row;
+  const { fontScale } = useWindowDimensions();
   return (
     <View style={styles.line}>
       <View>
@@ -35,7 +36,7 @@ export function ProfileInfo({ row, orderDate, onUnselect }: Props) {
           </Press>
         )}
       </View>
-      <View style={styles.texts}>
+      <View style={[styles.texts, { flexBasis: NAME * fontScale }]}>
         <AppText kind="strong" numberOfLines={1} style={styles.name}>
           {name}
         </AppText>
@@ -53,9 +54,19 @@ export function ProfileInfo({ row, orderDate, onUnselect }: Props) {
   );
 }
 
+/** What a name needs to be told from others. Where large letters leave less, the balance stands under it. */
+const NAME = 80;
+
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: space.s, pointerEvents: 'box-none' },
-  texts: { flex: 1, alignItems: 'flex-start', pointerEvents: 'box-none' },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: space.s,
+    pointerEvents: 'box-none',
+  },
+  texts: { flexGrow: 1, flexShrink: 1, alignItems: 'flex-start', pointerEvents: 'box-none' },
   name: { textTransform: 'capitalize', pointerEvents: 'none' },
   address: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 2, marginLeft: -2 },
   shrink: { flexShrink: 1 },

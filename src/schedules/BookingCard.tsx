@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout, listCard } from '../components/CardLayout';
 import { Menu } from '../components/Menu';
@@ -56,6 +56,8 @@ export function BookingCard({ bookings, ...steps }: Props) {
 
 function BookingRow({ booking, onStep, onMore }: RowProps) {
   const t = useText();
+  /** For each of the three columns, beside the menu. */
+  const room = (useWindowDimensions().width - 130) / 3;
   const { customer_name, order_date, quantity, unit, status, product_name, booked_by_buyer_customer } = booking;
   const whom = `${customer_name}, ${product_name}\n${dateDMFormat(order_date)}, ${quantity} ${textOf('sUnit', unit)}`;
   const askTo = (step: BookingStep, message: string) =>
@@ -88,13 +90,11 @@ function BookingRow({ booking, onStep, onMore }: RowProps) {
 
   return (
     <View style={[styles.row, { borderLeftColor: statusColors[status] }]}>
-      <AppText style={styles.fill}>
-        {quantity} {textOf('sUnit', unit)}
+      <AppText room={room} style={styles.fill}>{`${quantity} ${textOf('sUnit', unit)}`}</AppText>
+      <AppText kind="strong" numberOfLines={1} room={room} style={styles.fill}>
+        {money(totalOf(booking)).replace(' ', '\u00A0')}
       </AppText>
-      <AppText kind="strong" numberOfLines={1} style={styles.fill}>
-        {money(totalOf(booking))}
-      </AppText>
-      <AppText style={[styles.fill, styles.status, { color: status === 'pending' ? color.pendingText : statusColors[status] }]}>
+      <AppText room={room} style={[styles.fill, styles.status, { color: status === 'pending' ? color.pendingText : statusColors[status] }]}>
         {textOf('label', status)}
       </AppText>
       <Menu

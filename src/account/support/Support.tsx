@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
@@ -45,10 +45,14 @@ export default function Support({ route }: ScreenProps<'support'>) {
     if (success) goBack();
   });
 
+  /** In each of the three tiles. */
+  const room = (useWindowDimensions().width - 100) / 3;
   const tile = (title: string, picture: React.ReactElement, onPress: () => void) => (
     <CardLayout label={title} onPress={onPress} cardStyle={styles.way} cardItemStyle={styles.wayContent}>
       {picture}
-      <AppText kind="strong">{title}</AppText>
+      <AppText kind="strong" room={room}>
+        {title}
+      </AppText>
     </CardLayout>
   );
   return (

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { ButtonRow } from '../../components/ButtonRow';
@@ -21,6 +21,7 @@ type Props = {
 
 export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Props) {
   const t = useText();
+  const { fontScale } = useWindowDimensions();
   const { status, date, amount, note, customer_name, receipt_image_url: url } = receipt;
   const tone = { under_review: 'pending', approved: approvedTone, rejected: 'rejected' } as const;
   const wordTone = status === 'under_review' ? 'pendingText' : tone[status];
@@ -34,13 +35,14 @@ export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Prop
           {dateHFormat(date)}
         </AppText>
       </View>
-      <View style={styles.row}>
+      <View style={[styles.row, styles.wrap]}>
         {url && (
           <Press accessibilityLabel={`${customer_name}: ${t('tabs.paymentReceipt')}`} onPress={() => navigate('showImage', { url })}>
             <Image source={{ uri: url }} style={styles.picture} />
           </Press>
         )}
-        <View style={styles.fill}>
+        {/* Where large letters leave no room for the amount, the status stands under it. */}
+        <View style={[styles.texts, { flexBasis: AMOUNT * fontScale }]}>
           {/* A long status leaves little room, but the sign stays with its figure. */}
           <AppText>{`${t('label.amount')}: ${money(amount).replace(' ', '\u00A0')}`}</AppText>
           {note?.trim() && (
@@ -63,9 +65,13 @@ export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Prop
   );
 }
 
+const AMOUNT = 90;
+
 const styles = StyleSheet.create({
   card: { paddingVertical: space.s, gap: space.xs },
   fill: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  wrap: { flexWrap: 'wrap', justifyContent: 'flex-end' },
+  texts: { flexGrow: 1, flexShrink: 1 },
   picture: { width: 50, height: 50, borderWidth: 1, borderRadius: radius.round, borderColor: color.line },
 });

@@ -32,6 +32,6 @@ export function DownloadCounts({ pending, completed }: Counts) {
 }
 
 const styles = StyleSheet.create({
-  counts: { flexDirection: 'row', justifyContent: 'space-evenly' },
+  counts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', gap: space.s },
   count: { flexDirection: 'row', alignItems: 'center', gap: space.s },
 });

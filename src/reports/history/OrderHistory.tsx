@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { Animated, ScrollView, StyleSheet } from 'react-native';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { Picture } from '../../components/Picture';
@@ -17,10 +17,12 @@ export default function OrderHistory({ route }: ScreenProps<'orderHistory'>) {
   const t = useText();
   const customerId = route.params?.id;
   const [isOpen, setOpen] = useState(false);
+  /** In each of two cards side by side. */
+  const room = (useWindowDimensions().width - 80) / 2;
   const card = (image: PictureName, title: string, onPress: () => void) => (
     <CardLayout onPress={onPress} label={title} cardStyle={styles.card} cardItemStyle={styles.content}>
       <Picture name={image} size={38} disc={56} />
-      <AppText kind="strong" align="center">
+      <AppText kind="strong" align="center" room={room}>
         {title}
       </AppText>
     </CardLayout>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../../components/AppText';
+import { AppText, littleLarger } from '../../components/AppText';
 import { DateRangeFields } from '../../components/DateRangeFields';
 import { Icon } from '../../components/Icon';
 import { Press } from '../../components/Press';
@@ -19,7 +19,7 @@ export function SearchDates({ value, onChange, onSearch }: Props) {
       </View>
       <Press accessibilityLabel={t('btn.search')} onPress={onSearch} style={styles.search}>
         <Icon name="search" color={color.white} />
-        <AppText tone="white" align="center" numberOfLines={1} style={styles.word}>
+        <AppText tone="white" align="center" numberOfLines={1} maxFontSizeMultiplier={littleLarger} room={size.touch} style={styles.word}>
           {t('btn.search')}
         </AppText>
       </Press>
