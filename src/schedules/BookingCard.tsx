@@ -56,8 +56,8 @@ export function BookingCard({ bookings, ...steps }: Props) {
 
 function BookingRow({ booking, onStep, onMore }: RowProps) {
   const t = useText();
-  /** For each of the three columns, beside the menu. */
-  const room = (useWindowDimensions().width - 130) / 3;
+  /** For the three columns, beside the menu. */
+  const room = useWindowDimensions().width - 130;
   const { customer_name, order_date, quantity, unit, status, product_name, booked_by_buyer_customer } = booking;
   const whom = `${customer_name}, ${product_name}\n${dateDMFormat(order_date)}, ${quantity} ${textOf('sUnit', unit)}`;
   const askTo = (step: BookingStep, message: string) =>
@@ -90,11 +90,11 @@ function BookingRow({ booking, onStep, onMore }: RowProps) {
 
   return (
     <View style={[styles.row, { borderLeftColor: statusColors[status] }]}>
-      <AppText room={room} style={styles.fill}>{`${quantity} ${textOf('sUnit', unit)}`}</AppText>
-      <AppText kind="strong" numberOfLines={1} room={room} style={styles.fill}>
+      <AppText room={room * QUANTITY} style={styles.quantity}>{`${quantity} ${textOf('sUnit', unit)}`}</AppText>
+      <AppText kind="strong" numberOfLines={1} room={room * AMOUNT} style={styles.amount}>
         {money(totalOf(booking)).replace(' ', '\u00A0')}
       </AppText>
-      <AppText room={room} style={[styles.fill, styles.status, { color: status === 'pending' ? color.pendingText : statusColors[status] }]}>
+      <AppText room={room * STATUS} style={[styles.status, { color: status === 'pending' ? color.pendingText : statusColors[status] }]}>
         {textOf('label', status)}
       </AppText>
       <Menu
@@ -110,6 +110,9 @@ function BookingRow({ booking, onStep, onMore }: RowProps) {
   );
 }
 
+/** The status has the longest word. */
+const [QUANTITY, AMOUNT, STATUS] = [0.25, 0.31, 0.44];
+
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   card: { paddingVertical: space.s, gap: space.s },
@@ -123,5 +126,7 @@ const styles = StyleSheet.create({
     borderLeftWidth: 3,
     backgroundColor: '#f9f9f9',
   },
-  status: { fontWeight: '700' },
+  quantity: { flex: QUANTITY },
+  amount: { flex: AMOUNT },
+  status: { flex: STATUS, fontWeight: '700' },
 });

@@ -32,7 +32,7 @@ export function TopInfoCard({ customer, isLoading, reload }: Props) {
             <AppText kind="amount" tone={isDue ? 'danger' : 'brand'}>
               {balanceText(due)}
             </AppText>
-            <AppText kind="note" tone="inkSoft" align="center" numberOfLines={1}>
+            <AppText kind="note" tone="inkSoft" align="center">
               {t(isDue ? 'payment.dueAmount' : 'payment.advance')}
             </AppText>
           </>

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CardLayout, listCard } from '../../components/CardLayout';
@@ -24,16 +24,19 @@ export const MonthlyCard = memo(({ account, filter, onPay }: Props) => {
   const t = useText();
   const { name, products, delivery_charge, due } = account;
   const past = pastDue(account);
+  const { fontScale } = useWindowDimensions();
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.head}>
-        <AppText kind="strong" numberOfLines={2} style={styles.name}>
+        <AppText kind="strong" numberOfLines={2} style={[styles.name, { flexBasis: NAME * fontScale }]}>
           {name}
         </AppText>
-        <MenuAnchor items={invoiceMenu(account, filter)}>
-          {(menu) => <Button small look="plain" title={t('btn.invoice')} about={name} {...menu} />}
-        </MenuAnchor>
-        <Button small look="outline" title={t('btn.receiveCash')} about={name} onPress={() => onPay(account)} />
+        <View style={styles.buttons}>
+          <MenuAnchor items={invoiceMenu(account, filter)}>
+            {(menu) => <Button small look="plain" title={t('btn.invoice')} about={name} {...menu} />}
+          </MenuAnchor>
+          <Button small look="outline" title={t('btn.receiveCash')} about={name} onPress={() => onPay(account)} />
+        </View>
       </View>
       <SoldProducts products={products} />
       {delivery_charge > 0 && <Line label={t('label.deliveryCharge')} amount={delivery_charge} />}
@@ -61,10 +64,14 @@ const Line = ({ label, amount, isTotal = false, tone = 'ink' }: LineProps) => (
   </View>
 );
 
+/** What a name of three words needs in two lines. Where less is left, the buttons stand under it. */
+const NAME = 120;
+
 const styles = StyleSheet.create({
   card: { paddingVertical: 0, paddingHorizontal: 0 },
-  head: { padding: space.s, flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  name: { flex: 1 },
+  head: { padding: space.s, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: space.xs },
+  name: { flexGrow: 1, flexShrink: 1 },
+  buttons: { flexDirection: 'row', gap: space.xs },
   line: { minHeight: 36, paddingHorizontal: space.xs, flexDirection: 'row', alignItems: 'center', gap: space.s },
   label: { flex: 1 },
   figure: { fontVariant: ['tabular-nums'] },
