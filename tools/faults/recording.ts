@@ -25,17 +25,21 @@ export interface Recording {
 /** What was asked, without the time of the day at which it was. */
 const withoutTime = (address: string) => address.replace(/T\d\d%3A\d\d%3A[^&]*/g, '');
 
-/** Answers a call as it was answered before: the n-th time as then the n-th, and any more as the last. */
+const isRead = (call: string) => call.startsWith('GET');
+
+/** Answers a call as it was answered before. What is read stays the same until the next change, however often the app asks for it by itself. */
 export function replay(kept: Kept[]) {
-  const times = new Map<string, number>();
+  let count = 0;
+  const known = kept.map((one) => ({ ...one, changes: isRead(one.call) ? count : ++count }));
+  let changes = 0;
   return (route: Route, call: string) => {
     const address = withoutTime(route.request().url());
-    const same = kept.filter((one) => one.call === call && withoutTime(one.address) === address);
-    const time = times.get(call + address) ?? 0;
-    times.set(call + address, time + 1);
-    const answer = same[time] ?? same.at(-1) ?? kept.findLast((one) => one.call === call);
+    const same = known.filter((one) => one.call === call && withoutTime(one.address) === address);
+    const next = isRead(call) ? same.findLast((one) => one.changes <= changes) : same.find((one) => one.changes > changes);
+    const answer = next ?? same[0] ?? known.findLast((one) => one.call === call);
+    if (answer && !isRead(call)) changes = Math.max(changes, answer.changes);
     if (answer) return route.fulfill(answer);
-    return call.startsWith('GET') ? route.continue() : route.fulfill({ status: 200, body: '{}' });
+    return isRead(call) ? route.continue() : route.fulfill({ status: 200, body: '{}' });
   };
 }
 
