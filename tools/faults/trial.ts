@@ -97,6 +97,8 @@ async function judge({ name, call, failure, usual, page, start, steps, can }: Tr
 async function recover({ usual, page, line, before, steps, can }: Trial) {
   line.isBroken = false;
   page.setDefaultTimeout(PATIENCE);
+  // An error shows a moment later. Who is home before it could not put it away, and it may lie over his next step.
+  await page.waitForTimeout(300);
   const isHome = await goHome(page);
   // Only now: a list that was loaded again on the way home would use up its first answer.
   line.replayed = replay(usual.kept);
