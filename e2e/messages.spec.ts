@@ -69,17 +69,18 @@ test.describe("the dairy's own SMS", () => {
     await expect(button(page, 'BUY NOW').first()).toBeVisible();
   });
 
-  test('the switch shows what the service holds', async ({ page, service, signIn }) => {
+  test('the switch shows what the service holds, and a flip that goes well ends the error before', async ({ page, service, signIn }) => {
     await signIn();
     await open(page, 320);
     await expect(onDelivery(page)).toBeChecked();
     service.fail(setting, { status: 200, body: { error: true, errors: ['Not now'] } });
     await onDelivery(page).click();
-    await told(page, 'Not now');
+    await expect(page.getByRole('alert')).toContainText('Not now');
     await expect(onDelivery(page)).toBeChecked();
     service.fail(setting);
     await onDelivery(page).click();
     await expect(onDelivery(page)).not.toBeChecked();
+    await expect(page.getByRole('alert')).toBeHidden();
   });
 
   test('without a plan the switch offers the packs and stays off', async ({ page, signIn }) => {

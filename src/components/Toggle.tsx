@@ -1,5 +1,6 @@
 import { Platform, Switch } from 'react-native';
 import { useBrand, useBrandPale } from '../core/side';
+import { notePress } from '../core/taps';
 import { color } from '../core/theme';
 
 type Props = { label: string; value: boolean; onChange: (value: boolean) => void };
@@ -13,7 +14,10 @@ export function Toggle({ label, value, onChange }: Props) {
     <Switch
       accessibilityLabel={label}
       value={value}
-      onValueChange={onChange}
+      onValueChange={(next) => {
+        notePress();
+        onChange(next);
+      }}
       trackColor={{ true: brand, false: color.line }}
       thumbColor={thumb}
       {...(Platform.OS === 'web' && { activeThumbColor: thumb })}
