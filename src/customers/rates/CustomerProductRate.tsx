@@ -25,7 +25,7 @@ export default function CustomerProductRate({ route }: ScreenProps<'v2CustomerPr
   async function remove(id: number) {
     const { success, message } = await deleteBCProductRateAction({ customerId, id });
     if (!success) return;
-    showSnackbarMessage({ message, delay: 100 });
+    showSnackbarMessage({ message: message || t('message.deleted'), delay: 100 });
     list.changeRows((held) => removeById(held, id));
   }
 
