@@ -59,6 +59,18 @@ test('a declined request stays in its place and can still be approved; a refusal
   await confirmWithNumber(sheet(page, 'Active?'));
   await expect(page.getByRole('alert')).toContainText('500');
   await expect(details.getByRole('button', { name: 'Approve' })).toBeEnabled();
+  service.fail(`${REQUESTS}/2`);
+
+  // The answer is lost, but the request is approved: nobody shall decide it once more.
+  service.db.run('UPDATE product SET deleted_at = NULL WHERE id = 2');
+  await page.route(`**${REQUESTS}/2`, async (route) => {
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
+  await details.getByRole('button', { name: 'Approve' }).click();
+  await confirmWithNumber(sheet(page, 'Active?'));
+  await expect(details).toContainText('ACTIVE');
+  await expect(details.getByRole('button', { name: 'Profile' })).toBeEnabled();
 });
 
 test('requests are filtered, and the bar says how', async ({ page, signIn }) => {

@@ -57,7 +57,12 @@ function Store() {
           <NotLoaded onRetry={retry} />
         )}
       </ScrollView>
-      <SubscriptionDetailsWindow request={details.subject} visible={details.visible} onClose={details.close} />
+      <SubscriptionDetailsWindow
+        opened={details.subject}
+        requests={recentSubscriptions}
+        visible={details.visible}
+        onClose={details.close}
+      />
     </>
   );
 }

@@ -19,7 +19,7 @@ export default function EstoreSubscriptions() {
         renderItem={(request) => <EstoreSubscriptionCard request={request} onPress={details.open} />}
         buttons={requestButtons}
       />
-      <SubscriptionDetailsWindow request={details.subject} visible={details.visible} onClose={details.close} />
+      <SubscriptionDetailsWindow opened={details.subject} requests={requests} visible={details.visible} onClose={details.close} />
     </>
   );
 }

@@ -12,14 +12,17 @@ import { UpdateStateButtons } from './UpdateStateButtons';
 
 type Props = {
   /** The one that was opened last, as it was then. */
-  request?: SubscriptionRequest;
+  opened?: SubscriptionRequest;
+  /** Where it stands as it is now, unless a filter has taken it away: an answer may have arrived that seemed lost. */
+  requests: SubscriptionRequest[];
   visible: boolean;
   onClose: () => void;
 };
 
 /** The whole request, with the answer under it. */
-export function SubscriptionDetailsWindow({ request, visible, onClose }: Props) {
+export function SubscriptionDetailsWindow({ opened, requests, visible, onClose }: Props) {
   const t = useText();
+  const request = requests.find(({ id }) => id === opened?.id) ?? opened;
   if (!request) return null;
   const { start_date, end_date, created_at, quantity, unit, delivery_address, status } = request;
   return (
