@@ -104,10 +104,12 @@ test('a report that was left while its next page was loading does not end there'
   await page.unroute(nextPage);
   await back(page);
   await back(page);
-  await page.getByRole('button', { name: 'Try again' }).click();
+  // It comes by itself.
   await invoices.last().hover();
-  await page.mouse.wheel(0, 9000);
-  await expect(page.getByRole('button', { name: 'Invoice: Amitava Sen' })).toBeVisible();
+  await expect(async () => {
+    await page.mouse.wheel(0, 9000);
+    await expect(page.getByRole('button', { name: 'Invoice: Amitava Sen' })).toBeVisible({ timeout: 300 });
+  }).toPass();
 });
 
 test('what a filter offers can be asked for again', async ({ page, service, signIn }) => {
