@@ -1,5 +1,5 @@
 import { dayFrom, pickDay } from './days.ts';
-import { back, expect, test } from './service.ts';
+import { back, expect, test, told } from './service.ts';
 
 const [today, tomorrow, later] = [dayFrom(0), dayFrom(1), dayFrom(2)];
 
@@ -47,6 +47,32 @@ test('a leave is added, shown on its days, deleted, and taken back over a range'
   await cancel.getByRole('button', { name: 'Cancel Leave(s)' }).click();
   await expect(page.getByText('Days of leave cancelled: 1')).toBeVisible();
   expect(days()).toEqual([later.key]);
+});
+
+test('who enters a leave again after a lost answer is not asked whether he means a second one', async ({ page, service }) => {
+  await page.getByRole('button', { name: 'Manage Leave(s)' }).click();
+  const form = page.getByRole('dialog', { name: "Add Customer's Leave(s)" });
+  const save = async () => {
+    await page.getByRole('button', { name: 'Add Leave', exact: true }).last().click();
+    await page.getByRole('button', { name: 'Add Leave', exact: true }).first().click();
+    await form.getByRole('combobox', { name: 'Select Customer' }).click();
+    await page.getByRole('button', { name: 'Sanjay Patil', exact: true }).click();
+    await form.getByRole('button', { name: 'Save' }).click();
+  };
+  const path = /customers\/2\/buyer_customer_holidays$/;
+  await page.route(path, async (route) => {
+    await route.fetch();
+    await route.abort('connectionfailed');
+  });
+  await save();
+  await told(page, 'No internet connection');
+  await page.unroute(path);
+  await back(page);
+  await back(page);
+  await save();
+  await expect(page.getByText('Added')).toBeVisible();
+  await expect(form).toHaveCount(0);
+  expect(service.db.all('SELECT customer_id, date FROM customer_leave')).toEqual([{ customer_id: 2, date: today.key }]);
 });
 
 test('a leave for many is for 20 at most; a refusal keeps what was entered', async ({ page, service }) => {

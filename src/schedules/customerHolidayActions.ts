@@ -1,4 +1,4 @@
-import { apiDelete, apiGet, apiPost } from '../core/apiClient';
+import { apiChange, apiDelete, apiGet } from '../core/apiClient';
 import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 import { dispatch } from '../core/store';
@@ -30,7 +30,7 @@ export async function createCustomerHoliday({
   remark,
 }: Range & { customerId: number; remark?: string }): Promise<ActionResult> {
   const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, remark } };
-  const answer = await blockingCall(apiPost(of(customerId), body), {}, { screenTells: true });
+  const answer = await blockingCall(apiChange(of(customerId), body), {}, { screenTells: true });
   if (answer.success) dispatch({ type: 'ADD_CUSTOMER_LEAVE', customerId });
   return answer;
 }
@@ -43,7 +43,7 @@ export async function createBulkCustomersHoliday({
   remark,
 }: Range & { selectedCustomerIds: number[]; remark: string }): Promise<ActionResult> {
   const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, customer_ids: selectedCustomerIds, remark } };
-  const answer = await blockingCall(apiPost(`${ALL}/bulk_create_holidays`, body), {}, { screenTells: true });
+  const answer = await blockingCall(apiChange(`${ALL}/bulk_create_holidays`, body), {}, { screenTells: true });
   if (answer.success) dispatch({ type: 'ADD_BULK_CUSTOMER_LEAVE', customerIds: selectedCustomerIds });
   return answer;
 }
