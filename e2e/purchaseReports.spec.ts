@@ -105,6 +105,12 @@ test('a wrong can is put right by the charts of today, or taken back', async ({ 
     milk_type: 'buffalo',
     amount,
   });
+  const total = () =>
+    service.db.get<{ sum: string }>(
+      "SELECT printf('%.2f', sum(amount)) AS sum FROM purchase_record WHERE dairy_id = 1 AND date = ?",
+      dayFrom(0).key,
+    )?.sum;
+  await expect(page.getByRole('button', { name: `Total: ₹ ${total()}` })).toBeVisible();
 
   await menu.click();
   await page.getByRole('button', { name: 'Delete' }).click();
@@ -113,6 +119,7 @@ test('a wrong can is put right by the charts of today, or taken back', async ({ 
   await page.getByRole('button', { name: 'Yes, Delete' }).click();
   await expect(menu).toHaveCount(0);
   expect(service.db.get('SELECT 1 FROM milk_purchase WHERE id = ?', can?.id)).toBeUndefined();
+  await expect(page.getByRole('button', { name: `Total: ₹ ${total()}` })).toBeVisible();
 });
 
 test('what was entered with more digits than the form has room for can be corrected too', async ({ page, service, signIn }) => {

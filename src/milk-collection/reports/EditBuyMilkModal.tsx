@@ -19,13 +19,13 @@ import { updateBuyMilk } from '../mcBuyMilkActions';
 import { chartRate } from '../milkPrice';
 import { buyTypeOf, correctedPrice, type Figures, shownRate } from './purchaseEdit';
 
-type Props = { visible: boolean; onClose: () => void; purchase: MilkPurchase };
+type Props = { visible: boolean; onClose: () => void; purchase: MilkPurchase; onSaved: () => void };
 type Fields = Figures & { note: string };
 
 const asText = (value: string | number | null | undefined) => String(value ?? '');
 
 /** Corrects a purchase. Seller and product stay. */
-export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
+export function EditBuyMilkModal({ visible, onClose, purchase, onSaved }: Props) {
   const t = useText();
   const buyType = buyTypeOf(purchase);
   const [date, setDate] = useState(() => readDate(purchase.purchase_date));
@@ -63,6 +63,7 @@ export function EditBuyMilkModal({ visible, onClose, purchase }: Props) {
     });
     if (!status) return;
     showSnackbarMessage({ message: t('message.recordUpdated'), delay: 500 });
+    onSaved();
     onClose();
   }
   /** What was entered with more digits or words has to fit too. */

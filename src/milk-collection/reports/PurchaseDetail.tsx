@@ -7,21 +7,22 @@ import { buyMilkDetailReport } from './mcReportActions';
 import { PurchaseCard } from './PurchaseCard';
 import { PurchaseOptions } from './PurchaseOptions';
 import { getDetailsFile, printDetails } from './purchaseFiles';
-import { ReportTab, type TabProps } from './ReportTab';
+import { ReportTab, type TabProps, useTabList } from './ReportTab';
 
 /** Every purchase, the newest first. A wrong one is put right here. */
 export function PurchaseDetail(tab: TabProps) {
   const { milkCollections, meta } = useAppSelector((state) => state.milkCollection.buyMilkDetailReport);
   const wishes = reportWishes(tab.filter);
+  const list = useTabList((page, isBGCall) => {
+    // A corrected purchase is priced by the charts of today.
+    if (page === 1) void getMcRates(true);
+    return buyMilkDetailReport({ ...wishes, page, isBGCall });
+  }, tab.filter);
   const menu = useOpening<MilkPurchase>();
   return (
     <ReportTab
       {...tab}
-      load={(page, isBGCall) => {
-        // A corrected purchase is priced by the charts of today.
-        if (page === 1) void getMcRates(true);
-        return buyMilkDetailReport({ ...wishes, page, isBGCall });
-      }}
+      list={list}
       data={milkCollections}
       meta={meta}
       keyExtractor={({ id }) => String(id)}
@@ -32,7 +33,9 @@ export function PurchaseDetail(tab: TabProps) {
         onThermalPrint: () => void printDetails(wishes),
       }}
     >
-      {menu.subject && <PurchaseOptions key={menu.key} visible={menu.visible} onClose={menu.close} purchase={menu.subject} />}
+      {menu.subject && (
+        <PurchaseOptions key={menu.key} visible={menu.visible} onClose={menu.close} purchase={menu.subject} onChanged={list.update} />
+      )}
     </ReportTab>
   );
 }

@@ -11,10 +11,16 @@ import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import { destroyBuyMilkAction, sendReceipt } from '../mcBuyMilkActions';
 import { EditBuyMilkModal } from './EditBuyMilkModal';
 
-type Props = { visible: boolean; onClose: () => void; purchase: MilkPurchase };
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  purchase: MilkPurchase;
+  /** Its row shows the change already; the totals don't. */
+  onChanged: () => void;
+};
 
 /** What can be done with one purchase. It is made anew with each opening. */
-export function PurchaseOptions({ visible, onClose, purchase }: Props) {
+export function PurchaseOptions({ visible, onClose, purchase, onChanged }: Props) {
   const t = useText();
   const [isEditing, setEditing] = useState(false);
   const [isSending, setSending] = useState(false);
@@ -23,7 +29,9 @@ export function PurchaseOptions({ visible, onClose, purchase }: Props) {
   const can = `${name}, ${product_name}\n${dateDMFormat(purchase_date)}, ${day_shift}, ${money(total_amount)}`;
 
   async function remove() {
-    if ((await destroyBuyMilkAction({ milkBuyId: id })).success) showToast(t('collection.message.deleted'));
+    if (!(await destroyBuyMilkAction({ milkBuyId: id })).success) return;
+    showToast(t('collection.message.deleted'));
+    onChanged();
   }
   async function send(channel: SendMedium | null) {
     setSending(false);
@@ -57,7 +65,7 @@ export function PurchaseOptions({ visible, onClose, purchase }: Props) {
           },
         ]}
       />
-      <EditBuyMilkModal visible={isEditing} onClose={() => setEditing(false)} purchase={purchase} />
+      <EditBuyMilkModal visible={isEditing} onClose={() => setEditing(false)} purchase={purchase} onSaved={onChanged} />
       <SendMessageChoiceModal visible={isSending} onDone={send} />
     </>
   );

@@ -6,7 +6,7 @@ import { PayModal } from '../payments/PayModal';
 import { reportWishes } from '../reportFilter';
 import { buyMilkReport } from './mcReportActions';
 import { getSummaryFile, printSummary } from './purchaseFiles';
-import { ReportTab, type TabProps } from './ReportTab';
+import { ReportTab, type TabProps, useTabList } from './ReportTab';
 import { SellerSummaryCard } from './SellerSummaryCard';
 import { SummaryOptions } from './SummaryOptions';
 
@@ -15,12 +15,13 @@ export function PurchaseSummary(tab: TabProps) {
   const { milkCollections, meta } = useAppSelector((state) => state.milkCollection.buyMilkReport);
   const { filter } = tab;
   const wishes = reportWishes(filter);
+  const list = useTabList((page, isBGCall) => buyMilkReport({ ...wishes, page, isBGCall }), filter);
   const [paid, setPaid] = useState<SellerPurchaseSummary>();
   const menu = useOpening<SellerPurchaseSummary>();
   return (
     <ReportTab
       {...tab}
-      load={(page, isBGCall) => buyMilkReport({ ...wishes, page, isBGCall })}
+      list={list}
       data={milkCollections}
       meta={meta}
       keyExtractor={({ seller_customer_id }) => String(seller_customer_id)}

@@ -4,7 +4,7 @@ import { List } from '../../components/List';
 import { Page } from '../../components/Page';
 import { CardLoader } from '../../components/Placeholders';
 import { useIsOnTop } from '../../components/useIsOnTop';
-import { type LoadedPage, useList } from '../../components/useList';
+import { type LoadedList, type LoadedPage, useList } from '../../components/useList';
 import { others } from '../../components/useReturn';
 import type { PurchaseMeta } from '../../core/slices/milkCollection/buyMilkReport';
 import type { ReportFilter } from '../reportFilter';
@@ -17,11 +17,8 @@ export type TabProps = {
   filterBar: ReactNode;
 };
 
-type Load = (page: number, isBGCall: boolean) => Promise<LoadedPage<never>>;
-
 type Props<Row> = TabProps & {
-  /** Puts a page into the store, from where the tab reads it. */
-  load: Load;
+  list: LoadedList;
   data: readonly Row[];
   meta: PurchaseMeta;
   keyExtractor: (row: Row) => string;
@@ -32,8 +29,7 @@ type Props<Row> = TabProps & {
 };
 
 /** What was bought, in cards under the filter, over what all of it comes to. */
-export function ReportTab<Row>({ filter, filterBar, load, meta, files, children, ...rows }: Props<Row>) {
-  const list = useTabList(load, filter);
+export function ReportTab<Row>({ filter, filterBar, list, meta, files, children, ...rows }: Props<Row>) {
   return (
     <Page foot={<PurchaseFooter list={list} meta={meta} filter={filter} files={files} />}>
       {filterBar}
@@ -43,8 +39,11 @@ export function ReportTab<Row>({ filter, filterBar, load, meta, files, children,
   );
 }
 
-/** A tab's list follows the filter while the user looks at it, never behind another one. */
-function useTabList(load: Load, filter: ReportFilter) {
+/**
+ * A tab's list follows the filter while the user looks at it, never behind another one. `load` puts a page into the store, from where
+ * the tab reads it.
+ */
+export function useTabList(load: (page: number, isBGCall: boolean) => Promise<LoadedPage<never>>, filter: ReportFilter) {
   const isShown = useIsOnTop();
   const [wanted, setWanted] = useState(filter);
   if (isShown && wanted !== filter) setWanted(filter);
