@@ -1,12 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type PropsWithChildren } from 'react';
 import { bookChanges } from '../core/bookChanges';
-import { noteLoss, retries } from '../core/losses';
+import { isAskedByItself, noteLoss, noteMissing } from '../core/losses';
 import { goBack } from '../core/navigation';
 import { IsOnTop } from './useIsOnTop';
 import { type LoadedPage, useList } from './useList';
+import { others } from './useReturn';
 
 jest.mock('../core/navigation', () => ({ goBack: jest.fn() }));
+jest.useFakeTimers();
 
 test.each([
   // what happens, what the list shows then, the pages it has asked for, whether it has closed its screen
@@ -35,7 +37,10 @@ test.each([
   ['fails retries comes', 'ready', [1, 1], true],
   ['comes retries isLeft retries isBack', 'ready', [1], false],
   ['comes loadMore retries comes', 'ready', [1, 2], false],
-  ['comes loadMore fails retries comes', 'ready', [1, 2, 1], false],
+  ['comes loadMore fails retries comes', 'ready', [1, 2, 2], false],
+  ['edits comes loadMore fails retries', 'loadingMore', [1, 2, 2], false],
+  ['others comes retries', 'ready', [1], false],
+  ['others comes isLeft isBack', 'ready', [1, 1], false],
   ['edits comes loses isLeft changes isBack', 'ready', [1], false],
   ['edits comes refresh fails loses', 'kept', [1, 1], false],
   ['edits comes reload fails loses', 'failed', [1, 1, 1], false],
@@ -54,7 +59,13 @@ test.each([
   const wrapper = ({ children }: PropsWithChildren) => createElement(IsOnTop, { value: isOnTop }, children);
   const filter = {};
   const { result, rerender } = await renderHook(
-    (wanted: object) => useList(load, { wanted, goesBack: true, hasEdits: happens.startsWith('edits') }),
+    (wanted: object) =>
+      useList(load, {
+        wanted,
+        goesBack: true,
+        hasEdits: happens.startsWith('edits'),
+        changes: happens.startsWith('others') ? others : undefined,
+      }),
     {
       initialProps: filter,
       wrapper,
@@ -71,8 +82,12 @@ test.each([
     filters: () => rerender({}),
     edits: () => undefined,
     loses: noteLoss,
+    others: () => undefined,
     // Something did not load, here or elsewhere.
-    retries: () => retries.set(retries.get() + 1),
+    retries: () => {
+      noteMissing('something');
+      jest.runOnlyPendingTimers();
+    },
     isLeft: () => show(false),
     isBack: () => show(true),
     changes: () => {
@@ -84,5 +99,7 @@ test.each([
   // The second page is still the old one.
   expect(result.current.isCatchingUp).toBe(/isBack comes( fails| loses)*$/.test(happens));
   expect(asked).toEqual(pages);
+  // What is asked for again by itself is told to nobody, and asked for ever more seldom.
+  expect(isAskedByItself()).toBe(happens.includes('retries'));
   expect(jest.mocked(goBack).mock.calls.length > 0).toBe(isLeft);
 });

@@ -101,7 +101,8 @@ export function useList<Row = never>(
     const isMore = meanwhile === 'loadingMore';
     const isUnseen = meanwhile === 'ready';
     if (!isUnseen) {
-      noteAwaited();
+      // A next page that is asked for again by itself is no news. Who presses "Try again" is told anyway.
+      if (!isMore || status !== 'lacksMore') noteAwaited();
       setStatus(meanwhile);
     }
     if (!isMore) setAnew({ pages: isUnseen ? last : 0, isLoading: isUnseen });
@@ -134,8 +135,12 @@ export function useList<Row = never>(
   /** Loads anew, unseen, all pages that the user has seen. An earlier update may not have got so far yet. */
   const update = () => void begin(1, Math.max(paging.last, anew.pages), 'ready');
   // Rows that did not come are asked for again, also if nothing was changed. Where none are shown, no edits get lost.
-  const isMissing = (status === 'failed' && !isForbidden) || (['kept', 'lacksMore'].includes(status) && !hasEdits);
-  useReturn((isOld) => wanted !== false && ((isOld && !hasEdits) || isMissing) && update(), changes);
+  const isMissing = (status === 'failed' && !isForbidden) || (status === 'kept' && !hasEdits);
+  useReturn((isOld) => {
+    if (wanted === false) return;
+    if ((isOld && !hasEdits) || isMissing) update();
+    else if (status === 'lacksMore') loadMore();
+  }, changes);
 
   function loadMore() {
     if (!paging.next || anew.isLoading || !['ready', 'kept', 'lacksMore'].includes(status)) return;

@@ -6,13 +6,8 @@ import { useIsOnTop } from './useIsOnTop';
 /** For a screen that learns of every change by itself: only lost calls make it old. */
 export const onlyLosses = { count: 0 };
 
-let returns = 0;
 /** For what customers and colleagues change too, on their own phones: it is old at every return. */
-export const others = {
-  get count() {
-    return ++returns;
-  },
-};
+export const others = { count: 0 };
 
 /**
  * Calls `comeBack` when the user returns to this screen. `isOld`: what it shows may be wrong, since something was changed meanwhile.
@@ -24,15 +19,21 @@ export function useReturn(comeBack: (isOld: boolean, isRetry: boolean) => void, 
   const lossCount = losses.use();
   const retryCount = retries.use();
   // A tab may have loaded before it first shows.
-  const known = useRef(isOnTop ? undefined : { count: changes.count + lossCount, retryCount });
+  const known = useRef(isOnTop ? undefined : { count: changes.count + lossCount, retryCount, isLeft: true });
   const tell = useEffectEvent(() => {
-    if (known.current) comeBack(known.current.count !== changes.count + lossCount, known.current.retryCount !== retryCount);
+    if (!known.current) return;
+    const { count, isLeft } = known.current;
+    const isOld = count !== changes.count + lossCount || (isLeft && changes === others);
+    comeBack(isOld, known.current.retryCount !== retryCount);
   });
   useEffect(() => {
-    if (!isOnTop) return;
+    if (!isOnTop) {
+      if (known.current) known.current.isLeft = true;
+      return;
+    }
     tell();
     return () => {
-      known.current = { count: changes.count + lossCount, retryCount };
+      known.current = { count: changes.count + lossCount, retryCount, isLeft: false };
     };
   }, [isOnTop, changes, lossCount, retryCount]);
 }
