@@ -400,9 +400,23 @@ test('the older list of one customer: searched by remark, corrected, deleted, an
   await field(page, 'Search by Remark').fill('');
   await total(175.4);
 
-  await page.getByRole('button', { name: /: 50$/ }).click();
-  await page.getByRole('menuitem', { name: 'Delete' }).click();
-  await named(page, 'Yes, Delete').click();
+  const remove = async () => {
+    await page.getByRole('button', { name: /: 50$/ }).click();
+    await page.getByRole('menuitem', { name: 'Delete' }).click();
+    await named(page, 'Yes, Delete').click();
+  };
+  // After a lost call all pages load anew. Until the last one is there, a search shows none of the old rows that it does not find.
+  const lastPage = /payment_histories.*page=2/;
+  await page.route(lastPage, () => undefined);
+  await page.route(/payments\/\d+\/destroy/, (route) => route.abort('connectionfailed'), { times: 1 });
+  const update = page.waitForRequest(lastPage);
+  await remove();
+  await update;
+  await field(page, 'Search by Remark').fill('MILK');
+  await expect(page.getByRole('button', { name: /: 1$/ })).toHaveCount(0);
+  await page.unroute(lastPage);
+  await field(page, 'Search by Remark').fill('');
+  await remove();
   await total(125.4);
 
   await named(page, 'Receive Cash').click();

@@ -91,7 +91,7 @@ function Rows<Row>({
   ...rest
 }: RowsProps<Row>) {
   const { bottom } = useSafeAreaInsets();
-  const data = useOldEnd(known, keyExtractor, list.isCatchingUp);
+  const data = useOldEnd(known, keyExtractor, list.isCatchingUp, search);
   const isEmpty = data.length === 0;
   const rowCount = useRef(0);
   useLayoutEffect(() => {
@@ -171,15 +171,17 @@ function useMore({ status, hasMore = false, loadMore }: LoadedList, lastKey: str
 }
 
 /** While several pages load anew, the old rows stand in for those that have not come yet: else the list would jump to its first page. */
-function useOldEnd<Row>(data: readonly Row[], keyOf: (row: Row, index: number) => string, isCatchingUp = false) {
-  const [before, setBefore] = useState(data);
-  if (!isCatchingUp && before !== data) setBefore(data);
-  if (!isCatchingUp || data.length >= before.length) return data;
+function useOldEnd<Row>(data: readonly Row[], keyOf: (row: Row, index: number) => string, isCatchingUp = false, search?: string) {
+  const [before, setBefore] = useState({ data, search });
+  // What another search had found is no end for this one.
+  const standsIn = isCatchingUp && before.search === search;
+  if (!standsIn && (before.data !== data || before.search !== search)) setBefore({ data, search });
+  if (!standsIn || data.length >= before.data.length) return data;
   const known = new Set(data.map(keyOf));
-  const old = before.map(keyOf);
+  const old = before.data.map(keyOf);
   // Rows may have been added or deleted above, so no index tells where the old ones go on: the last row that is in both does.
   const from = old.indexOf([...known].findLast((key) => old.includes(key)) ?? '') + 1;
-  return [...data, ...before.slice(from).filter((row, index) => !known.has(keyOf(row, from + index)))];
+  return [...data, ...before.data.slice(from).filter((row, index) => !known.has(keyOf(row, from + index)))];
 }
 
 /** In the place of the rows. In large letters on a small phone its button may stand below the edge. */
