@@ -102,6 +102,20 @@ test('while one customer’s invoices load, those of the others cannot be taken 
   await expect(page.getByText('Sanjay Patil', { exact: true })).toBeVisible();
 });
 
+test('invoices that come slowly are not begun anew where the choices of their filter fail', async ({ page, service, signIn }) => {
+  await signIn();
+  const choices = '/api/v2/filters/invoice_filters';
+  service.fail(choices, { status: 500 });
+  service.fail('/api/v2/invoices', { held: true });
+  const first = page.waitForRequest(`**${choices}`);
+  await named(page, 'Invoice').first().click();
+  await first;
+  // By itself.
+  await page.waitForRequest(`**${choices}`);
+  service.fail('/api/v2/invoices');
+  await expect(rows(page).nth(1)).toBeVisible();
+});
+
 test('the way back from a customer’s own invoices leads to the list as it was', async ({ page, service, signIn }) => {
   bill(service);
   await signIn();

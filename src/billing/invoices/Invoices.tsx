@@ -44,8 +44,13 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
     },
     { wanted: filter, goesBack: true, isHeld: invoices.length > 0, keepsRows: true, changes: onlyLosses },
   );
+  const isRefreshMissing = useRef(false);
   // One that was paid stays in its place, also where the filter would not find it any more.
-  useReturn((isOld, isRetry) => (isOld || isRetry) && void getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
+  async function refresh() {
+    const { success } = await getInvoicesAction({ page: 1, filter, refreshInvoices: true });
+    isRefreshMissing.current = !success;
+  }
+  useReturn((isOld, isRetry) => (isOld || (isRetry && isRefreshMissing.current)) && void refresh());
   const choices = useFilterChoices();
   const [opened, setOpened] = useState<Opened>();
   const close = () => setOpened(undefined);

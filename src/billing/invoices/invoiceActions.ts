@@ -23,12 +23,11 @@ export const invoiceLists = { count: 0 };
 /** Loads a page of invoices into the store: those of a filter, or of one customer. A refresh changes only rows that are there. */
 export async function getInvoicesAction({ page, ...wanted }: Wanted): Promise<ActionResult<{ nextPage: number | null }>> {
   const query = 'filter' in wanted ? queryOf(wanted.filter) : { customer_id: wanted.customerId };
-  const answer = await backgroundCall(apiGet('/api/v2/invoices', { ...query, page }), {
-    invoices: isList<Invoice>,
-    meta: isRecord<PageAnswer>,
-  });
-  if (!answer.success) return answer;
   const isRefresh = 'filter' in wanted && wanted.refreshInvoices;
+  // By a name of its own, a refresh does not cancel the list that is on its way.
+  const call = apiGet('/api/v2/invoices', { ...query, page }, isRefresh ? 'refreshed invoices' : undefined);
+  const answer = await backgroundCall(call, { invoices: isList<Invoice>, meta: isRecord<PageAnswer> });
+  if (!answer.success) return answer;
   if (page === 1 && !isRefresh) invoiceLists.count += 1;
   dispatch({ type: isRefresh ? 'REFRESH_INVOICES' : page === 1 ? 'GET_INVOICES' : 'GET_INVOICES_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
