@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { Keyboard } from 'react-native';
-import { FormSheet } from '../components/FormSheet';
-import { smsCode } from '../components/Input';
-import { RenderFormInputField } from '../components/RenderFormInputField';
-import { ResendCode } from '../components/ResendCode';
-import { tellErrors } from '../components/tellErrors';
-import { phoneNumber, required } from '../components/validators';
+import { FormSheet } from '../components/form/FormSheet';
+import { smsCode } from '../components/form/Input';
+import { RenderFormInputField } from '../components/form/RenderFormInputField';
+import { ResendCode } from '../components/form/ResendCode';
+import { tellErrors } from '../components/form/tellErrors';
+import { phoneNumber, required } from '../components/form/validators';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { changeMobileNumberAction } from './accountActions';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { CheckBoxInput } from '../components/CheckBoxInput';
-import { PickField } from '../components/Field';
-import { FormSheet } from '../components/FormSheet';
-import { Select } from '../components/Select';
-import { TimePickerDialog } from '../components/TimePickerDialog';
-import { useStored } from '../components/useStored';
+import { CheckBoxInput } from '../components/form/CheckBoxInput';
+import { PickField } from '../components/form/Field';
+import { FormSheet } from '../components/form/FormSheet';
+import { Select } from '../components/form/Select';
+import { useStored } from '../components/form/useStored';
+import { TimePickerDialog } from '../components/window/TimePickerDialog';
 import { useText } from '../core/i18n';
 import { isEmpty } from '../core/Lib/values';
 import { showToast } from '../core/messages';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
-import { Dialog } from '../components/Dialog';
-import { OTPTextView } from '../components/OTPTextView';
+import { OTPTextView } from '../components/form/OTPTextView';
+import { Dialog } from '../components/window/Dialog';
 import { logout } from '../core/authActions';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { getInvoiceData, updateSetting } from '../billing/settings/invoiceSettingActions';
 import { useInvoiceSetting } from '../billing/settings/useInvoiceSetting';
 import { AppText } from '../components/AppText';
-import { CheckBoxInput } from '../components/CheckBoxInput';
-import { FormSheet } from '../components/FormSheet';
-import { Awaited } from '../components/NotLoaded';
+import { CheckBoxInput } from '../components/form/CheckBoxInput';
+import { FormSheet } from '../components/form/FormSheet';
+import { Awaited } from '../components/list/NotLoaded';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 

@@ -1,9 +1,9 @@
 import { useForm } from 'react-hook-form';
 import { Keyboard } from 'react-native';
-import { FormSheet } from '../components/FormSheet';
-import { RenderFormInputField } from '../components/RenderFormInputField';
-import { tellErrors } from '../components/tellErrors';
-import { minLength, nameRules, phoneNumber, required } from '../components/validators';
+import { FormSheet } from '../components/form/FormSheet';
+import { RenderFormInputField } from '../components/form/RenderFormInputField';
+import { tellErrors } from '../components/form/tellErrors';
+import { minLength, nameRules, phoneNumber, required } from '../components/form/validators';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { Permission } from '../core/Permission';

@@ -4,7 +4,7 @@ import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../components/AppText';
 import { Drawing } from '../components/Drawing';
-import { useFootRoom } from '../components/footRoom';
+import { useFootRoom } from '../components/window/footRoom';
 import { color, radius, space } from '../core/theme';
 import { HelpFab } from './HelpFab';
 

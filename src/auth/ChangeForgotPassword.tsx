@@ -1,9 +1,9 @@
 import { useForm } from 'react-hook-form';
 import { StyleSheet } from 'react-native';
 import { Button } from '../components/Button';
-import { smsCode } from '../components/Input';
-import { RenderFormInputField } from '../components/RenderFormInputField';
-import { passwordRules, required } from '../components/validators';
+import { smsCode } from '../components/form/Input';
+import { RenderFormInputField } from '../components/form/RenderFormInputField';
+import { passwordRules, required } from '../components/form/validators';
 import { changeForgotPassword } from '../core/authActions';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';

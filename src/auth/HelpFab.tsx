@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { SpeedDial } from '../components/SpeedDial';
+import { SpeedDial } from '../components/window/SpeedDial';
 import { useText } from '../core/i18n';
 import { openLink, openWhatsApp, supportCall } from '../core/Lib/links';
 import { openLanguageModal } from '../core/language';

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBrand } from '../core/side';
 import { color, shadow, space } from '../core/theme';
-import { useFootRoom } from './footRoom';
 import { IconButton, type IconButtonProps } from './IconButton';
+import { useFootRoom } from './window/footRoom';
 
 /**
  * The one floating button of a screen; `quiet` where the cards hold the main action: messages may lie over it, rather than over

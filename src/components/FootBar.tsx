@@ -3,9 +3,9 @@ import { useBrand } from '../core/side';
 import { color, space } from '../core/theme';
 import { AppText } from './AppText';
 import { Icon, type IconProps } from './Icon';
-import { MenuAnchor, type MenuItem } from './Menu';
 import { FootStrip } from './Page';
 import { Press, type PressProps } from './Press';
+import { MenuAnchor, type MenuItem } from './window/Menu';
 
 type Action = { title: string; icon: Omit<IconProps, 'size' | 'color'> } & (
   | { onPress: () => void }

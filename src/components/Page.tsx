@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, shadow, space } from '../core/theme';
-import { useFootRoom } from './footRoom';
+import { useFootRoom } from './window/footRoom';
 
 type Props = {
   /** What always stays in reach: a `Foot` with buttons, a `FootBar`, tabs. */

@@ -7,9 +7,9 @@ import type { BluetoothDevice } from '../platform/bluetooth';
 import { AppText } from './AppText';
 import { Button } from './Button';
 import { Icon } from './Icon';
-import { ActivityLoaderContent } from './Placeholders';
+import { ActivityLoaderContent } from './list/Placeholders';
 import { Press } from './Press';
-import { Sheet } from './Sheet';
+import { Sheet } from './window/Sheet';
 
 type Props = {
   visible: boolean;

@@ -4,10 +4,10 @@ import { useBrand } from '../core/side';
 import { color, size, space, type } from '../core/theme';
 import { AppText } from './AppText';
 import { Badge } from './Badge';
-import { closedOff } from './Overlay';
 import { Press } from './Press';
 import { longestWord } from './textWidth';
 import { IsOnTop } from './useIsOnTop';
+import { closedOff } from './window/Overlay';
 
 type Tab = { title: string; badge?: number; page: ReactNode };
 

@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { store } from '../core/store';
-import { Messages } from './Messages';
-import { OverlayHost } from './Overlay';
+import { Messages } from './window/Messages';
+import { OverlayHost } from './window/Overlay';
 
 const metrics = { frame: { x: 0, y: 0, width: 412, height: 915 }, insets: { top: 24, left: 0, right: 0, bottom: 48 } };
 

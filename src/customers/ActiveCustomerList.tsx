@@ -1,10 +1,10 @@
 import { memo, useMemo, useState } from 'react';
 import { ReceivePaymentModal } from '../billing/ReceivePaymentModal';
-import { EndOfList } from '../components/EndOfList';
-import { List } from '../components/List';
-import { NoData } from '../components/NoData';
-import { SearchBar } from '../components/SearchBar';
-import { useList } from '../components/useList';
+import { EndOfList } from '../components/list/EndOfList';
+import { List } from '../components/list/List';
+import { NoData } from '../components/list/NoData';
+import { SearchBar } from '../components/list/SearchBar';
+import { useList } from '../components/list/useList';
 import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
 import { useAppSelector } from '../core/store';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type DialAction, SpeedDial } from '../components/SpeedDial';
+import { type DialAction, SpeedDial } from '../components/window/SpeedDial';
 import { t, useText } from '../core/i18n';
 import { openLink } from '../core/Lib/links';
 import { showAlert } from '../core/messages';

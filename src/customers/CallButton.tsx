@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Menu } from '../components/Menu';
+import { Menu } from '../components/window/Menu';
 import { copyText } from '../core/Lib/links';
 import { color, radius } from '../core/theme';
 import { links } from '../platform/links';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { Choices } from '../components/Choices';
-import { FilterSheet } from '../components/FilterSheet';
-import { Awaited } from '../components/NotLoaded';
-import { useLoad } from '../components/useLoad';
+import { Choices } from '../components/form/Choices';
+import { FilterSheet } from '../components/form/FilterSheet';
+import { Awaited } from '../components/list/NotLoaded';
+import { useLoad } from '../components/list/useLoad';
 import { useText } from '../core/i18n';
 import { Permission } from '../core/Permission';
 import { useAppSelector } from '../core/store';

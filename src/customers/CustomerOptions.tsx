@@ -1,4 +1,4 @@
-import { type Option, OptionsSheet } from '../components/OptionsSheet';
+import { type Option, OptionsSheet } from '../components/window/OptionsSheet';
 import { useText } from '../core/i18n';
 import { MyNavigate } from '../core/MyNavigate';
 import { askToDelete, showSnackbarMessage } from '../core/messages';

@@ -1,4 +1,4 @@
-import { ChangePositionModal } from '../components/ChangePositionModal';
+import { ChangePositionModal } from '../components/window/ChangePositionModal';
 import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
 import { useAppSelector } from '../core/store';

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { Select } from '../components/Select';
+import { Select } from '../components/form/Select';
 import { useText } from '../core/i18n';
 import { NoCustomers } from './NoCustomers';
 import { useAddresses } from './useAddresses';

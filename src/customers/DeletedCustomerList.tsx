@@ -1,8 +1,8 @@
-import { EndOfList } from '../components/EndOfList';
-import { List } from '../components/List';
-import { NoData } from '../components/NoData';
-import { SearchBar } from '../components/SearchBar';
-import { useList } from '../components/useList';
+import { EndOfList } from '../components/list/EndOfList';
+import { List } from '../components/list/List';
+import { NoData } from '../components/list/NoData';
+import { SearchBar } from '../components/list/SearchBar';
+import { useList } from '../components/list/useList';
 import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { getDelCustomers } from './customerActions';

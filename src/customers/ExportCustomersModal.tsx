@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Button } from '../components/Button';
 import { ButtonRow } from '../components/ButtonRow';
-import { CancelButton } from '../components/CancelButton';
-import { CheckBoxInput } from '../components/CheckBoxInput';
-import { Dialog } from '../components/Dialog';
-import { Select } from '../components/Select';
+import { CheckBoxInput } from '../components/form/CheckBoxInput';
+import { Select } from '../components/form/Select';
+import { CancelButton } from '../components/window/CancelButton';
+import { Dialog } from '../components/window/Dialog';
 import { useText } from '../core/i18n';
 import { downloadAndPrint } from '../core/Lib/files';
 import { useAppSelector } from '../core/store';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import type { FieldValues } from 'react-hook-form';
-import { FormSelect } from '../components/RenderFormInputField';
-import { required } from '../components/validators';
+import { FormSelect } from '../components/form/RenderFormInputField';
+import { required } from '../components/form/validators';
 import { useText } from '../core/i18n';
 import { NoCustomers } from './NoCustomers';
 import { useAddresses } from './useAddresses';

@@ -1,6 +1,6 @@
-import { NoData } from '../components/NoData';
-import { Awaited } from '../components/NotLoaded';
-import { useLoad } from '../components/useLoad';
+import { NoData } from '../components/list/NoData';
+import { Awaited } from '../components/list/NotLoaded';
+import { useLoad } from '../components/list/useLoad';
 import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { getCustomersActions } from './customerActions';

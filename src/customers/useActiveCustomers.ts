@@ -1,4 +1,4 @@
-import { useLoad } from '../components/useLoad';
+import { useLoad } from '../components/list/useLoad';
 import { useAppSelector } from '../core/store';
 import { getCustomersActions } from './customerActions';
 

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import type { Choice } from '../components/PickerDialog';
+import type { Choice } from '../components/window/PickerDialog';
 import { useAppSelector } from '../core/store';
 
 /** Customers to choose from, each with the address, since two may have the same name. */

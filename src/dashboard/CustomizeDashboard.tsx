@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Choices } from '../components/Choices';
-import { LoaderComponent } from '../components/Placeholders';
-import { ReorderList } from '../components/ReorderList';
+import { Choices } from '../components/form/Choices';
+import { LoaderComponent } from '../components/list/Placeholders';
+import { ReorderList } from '../components/list/ReorderList';
 import { getDashboardMenuItems, items } from '../core/dashboardTiles';
 import { t } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';

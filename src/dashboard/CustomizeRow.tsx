@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Badge } from '../components/Badge';
+import { Toggle } from '../components/form/Toggle';
 import { Icon } from '../components/Icon';
 import { Picture } from '../components/Picture';
 import type { PictureName } from '../components/pictures';
-import { Toggle } from '../components/Toggle';
 import { useText } from '../core/i18n';
 import type { DashboardTile } from '../core/slices/dashboardItems';
 import { color, space } from '../core/theme';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { Carousel } from '../components/Carousel';
-import { CardLoader } from '../components/Placeholders';
+import { CardLoader } from '../components/list/Placeholders';
 import { Shelf } from '../components/Shelf';
 import { useToday } from '../components/useToday';
 import { openLink } from '../core/Lib/links';

@@ -1,11 +1,11 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { ReceivePaymentModal } from '../billing/ReceivePaymentModal';
-import { EndOfList } from '../components/EndOfList';
-import { List } from '../components/List';
-import { NoData } from '../components/NoData';
-import type { LoadedList } from '../components/useList';
-import { useOpening } from '../components/useOpening';
+import { EndOfList } from '../components/list/EndOfList';
+import { List } from '../components/list/List';
+import { NoData } from '../components/list/NoData';
+import type { LoadedList } from '../components/list/useList';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import type { DeliveryRound } from '../core/routes';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { FilterSheet } from '../components/FilterSheet';
+import { FilterSheet } from '../components/form/FilterSheet';
 import { Press } from '../components/Press';
 import { useText } from '../core/i18n';
 import { color, radius, size, space } from '../core/theme';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { IconButton } from '../components/IconButton';
-import { type Option, OptionsSheet } from '../components/OptionsSheet';
-import { useOpening } from '../components/useOpening';
+import { type Option, OptionsSheet } from '../components/window/OptionsSheet';
+import { useOpening } from '../components/window/useOpening';
 import { t, useText } from '../core/i18n';
 import { MyNavigate } from '../core/MyNavigate';
 import { askToDelete, showAlert, showSnackbarMessage, showToast } from '../core/messages';

@@ -1,5 +1,5 @@
-import { BarDial, type DialAction } from '../components/SpeedDial';
-import { useOpening } from '../components/useOpening';
+import { BarDial, type DialAction } from '../components/window/SpeedDial';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { openLink } from '../core/Lib/links';
 import { navigate } from '../core/navigation';

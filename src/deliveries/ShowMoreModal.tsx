@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { NotLoaded } from '../components/NotLoaded';
-import { Sheet } from '../components/Sheet';
-import { Table, TableHead, TableRow } from '../components/Table';
-import { useList } from '../components/useList';
+import { NotLoaded } from '../components/list/NotLoaded';
+import { Table, TableHead, TableRow } from '../components/list/Table';
+import { useList } from '../components/list/useList';
+import { Sheet } from '../components/window/Sheet';
 import { textOf, useText } from '../core/i18n';
 import { dateDMFormat } from '../core/Lib/dates';
 import { money, sumOf } from '../core/Lib/numbers';

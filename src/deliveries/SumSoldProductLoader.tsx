@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Bone, Skeleton } from '../components/Placeholders';
+import { Bone, Skeleton } from '../components/list/Placeholders';
 import { space } from '../core/theme';
 
 type Props = { width: number; height: number };

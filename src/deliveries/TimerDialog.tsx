@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { CancelButton } from '../components/CancelButton';
-import { Dialog } from '../components/Dialog';
+import { CancelButton } from '../components/window/CancelButton';
+import { Dialog } from '../components/window/Dialog';
 import { useText } from '../core/i18n';
 import { closeAlert, showAlert, showSnackbarMessage } from '../core/messages';
 import type { DeliveryRound } from '../core/routes';

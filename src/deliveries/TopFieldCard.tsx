@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
-import { CheckBoxInput } from '../components/CheckBoxInput';
-import { SearchBar } from '../components/SearchBar';
+import { CheckBoxInput } from '../components/form/CheckBoxInput';
+import { SearchBar } from '../components/list/SearchBar';
 import { useText } from '../core/i18n';
 import { space } from '../core/theme';
 

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
-import { useList } from '../components/useList';
+import { useList } from '../components/list/useList';
 import { useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
 import type { DeliveryRound, ScreenProps } from '../core/routes';

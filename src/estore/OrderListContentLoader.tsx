@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CardLayout, listCard } from '../components/CardLayout';
-import { Bone, Skeleton } from '../components/Placeholders';
+import { Bone, Skeleton } from '../components/list/Placeholders';
 import { space } from '../core/theme';
 
 /** Orders that are on their way to the list. */

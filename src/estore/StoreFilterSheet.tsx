@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react';
-import { Choices } from '../components/Choices';
-import { DateRangeFields } from '../components/DateRangeFields';
-import { FilterSheet } from '../components/FilterSheet';
-import { useDraft } from '../components/useDraft';
+import { Choices } from '../components/form/Choices';
+import { DateRangeFields } from '../components/form/DateRangeFields';
+import { FilterSheet } from '../components/form/FilterSheet';
+import { useDraft } from '../components/form/useDraft';
 import { useText } from '../core/i18n';
 import type { FilterButtons, StoreFilter } from './storeFilter';
 

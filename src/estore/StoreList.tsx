@@ -1,10 +1,10 @@
 import { type ReactElement, useState } from 'react';
-import { EndOfList } from '../components/EndOfList';
-import { List } from '../components/List';
-import { NoData } from '../components/NoData';
+import { EndOfList } from '../components/list/EndOfList';
+import { List } from '../components/list/List';
+import { NoData } from '../components/list/NoData';
+import { SearchBar } from '../components/list/SearchBar';
+import { type LoadedPage, useList } from '../components/list/useList';
 import { Page } from '../components/Page';
-import { SearchBar } from '../components/SearchBar';
-import { type LoadedPage, useList } from '../components/useList';
 import { onlyLosses } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { OrderListContentLoader } from './OrderListContentLoader';

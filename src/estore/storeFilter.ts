@@ -1,4 +1,4 @@
-import type { DateRange } from '../components/quickDates';
+import type { DateRange } from '../components/form/quickDates';
 import { type TextKey, t } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
 

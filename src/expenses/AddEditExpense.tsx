@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { useStored } from '../components/useStored';
+import { useStored } from '../components/form/useStored';
 import type { ScreenProps } from '../core/routes';
 import { ExpenseForm } from './ExpenseForm';
 import { type FormDetail, noDetail } from './expense';

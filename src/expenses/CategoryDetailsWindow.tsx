@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Button } from '../components/Button';
 import { SheetButtons } from '../components/ButtonRow';
 import { DetailRow } from '../components/DetailRow';
-import { Sheet } from '../components/Sheet';
+import { Sheet } from '../components/window/Sheet';
 import { useText } from '../core/i18n';
 import { askToDelete, showAlert, showSnackbarMessage } from '../core/messages';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';

@@ -1,11 +1,11 @@
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { FormSheet } from '../components/FormSheet';
+import { FormSheet } from '../components/form/FormSheet';
+import { RenderFormInputField } from '../components/form/RenderFormInputField';
+import { Toggle } from '../components/form/Toggle';
+import { maxLength, required } from '../components/form/validators';
 import { Press } from '../components/Press';
-import { RenderFormInputField } from '../components/RenderFormInputField';
-import { Toggle } from '../components/Toggle';
-import { maxLength, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Fab } from '../components/Fab';
-import { List } from '../components/List';
-import { NoData } from '../components/NoData';
-import { ExpenseListContentLoader } from '../components/Placeholders';
-import { useList } from '../components/useList';
-import { useOpening } from '../components/useOpening';
+import { List } from '../components/list/List';
+import { NoData } from '../components/list/NoData';
+import { ExpenseListContentLoader } from '../components/list/Placeholders';
+import { useList } from '../components/list/useList';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import { useAppSelector } from '../core/store';

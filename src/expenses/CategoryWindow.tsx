@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { OptionsSheet } from '../components/OptionsSheet';
 import { useReturn } from '../components/useReturn';
+import { OptionsSheet } from '../components/window/OptionsSheet';
 import { useText } from '../core/i18n';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import { useAppSelector } from '../core/store';

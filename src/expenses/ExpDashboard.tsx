@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { fabRoom } from '../components/Fab';
-import { useOpening } from '../components/useOpening';
+import { useOpening } from '../components/window/useOpening';
 import type { Expense } from '../core/slices/expensesReducer';
 import { AddExpActionBtn } from './AddExpActionBtn';
 import { ExpenseDetailWindow } from './ExpenseDetailWindow';

@@ -2,7 +2,7 @@ import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { SheetButtons } from '../components/ButtonRow';
 import { DetailRow } from '../components/DetailRow';
-import { Sheet } from '../components/Sheet';
+import { Sheet } from '../components/window/Sheet';
 import { useText } from '../core/i18n';
 import { dateHFormat, dateTimeFormat } from '../core/Lib/dates';
 import { money } from '../core/Lib/numbers';

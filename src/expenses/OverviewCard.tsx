@@ -4,7 +4,7 @@ import { AppText, littleLarger } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
 import { Icon } from '../components/Icon';
 import { IconButton } from '../components/IconButton';
-import { ActivityLoaderContent } from '../components/Placeholders';
+import { ActivityLoaderContent } from '../components/list/Placeholders';
 import { Press } from '../components/Press';
 import { Shelf } from '../components/Shelf';
 import { textOf, useText } from '../core/i18n';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
-import { NoData } from '../components/NoData';
-import { NotLoaded } from '../components/NotLoaded';
-import { ExpenseListContentLoader } from '../components/Placeholders';
-import { useList } from '../components/useList';
+import { NoData } from '../components/list/NoData';
+import { NotLoaded } from '../components/list/NotLoaded';
+import { ExpenseListContentLoader } from '../components/list/Placeholders';
+import { useList } from '../components/list/useList';
 import { others } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';

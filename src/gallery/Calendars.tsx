@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { CardLayout } from '../components/CardLayout';
-import { MonthCalendar } from '../components/MonthCalendar';
+import { MonthCalendar } from '../components/form/MonthCalendar';
 import { calenderDFormat, getFutureDate } from '../core/Lib/dates';
 import { toggled } from '../core/Lib/values';
 

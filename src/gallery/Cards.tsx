@@ -2,7 +2,7 @@ import { ScrollView } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { CardLayout, listCard } from '../components/CardLayout';
-import { NoData } from '../components/NoData';
+import { NoData } from '../components/list/NoData';
 import {
   ActivityLoaderContent,
   CardLoader,
@@ -11,7 +11,7 @@ import {
   ProfileCardContentLoader,
   TableListLoader,
   UserListLoader,
-} from '../components/Placeholders';
+} from '../components/list/Placeholders';
 import { StatusDisc } from '../components/StatusDisc';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';

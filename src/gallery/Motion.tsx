@@ -4,7 +4,7 @@ import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
 import { Carousel } from '../components/Carousel';
 import { Icon } from '../components/Icon';
-import { ReorderList } from '../components/ReorderList';
+import { ReorderList } from '../components/list/ReorderList';
 import { color, space } from '../core/theme';
 import { people } from './samples';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { FormSheet } from '../components/FormSheet';
-import { TickList } from '../components/TickList';
-import { useList } from '../components/useList';
+import { FormSheet } from '../components/form/FormSheet';
+import { TickList } from '../components/list/TickList';
+import { useList } from '../components/list/useList';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { useAppSelector } from '../core/store';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '../components/Button';
-import { Sheet } from '../components/Sheet';
-import { TickList } from '../components/TickList';
-import type { LoadedList } from '../components/useList';
+import { TickList } from '../components/list/TickList';
+import type { LoadedList } from '../components/list/useList';
+import { Sheet } from '../components/window/Sheet';
 import { useText } from '../core/i18n';
 import { useAddresses } from '../customers/useAddresses';
 import type { Recipient } from './freeMessage';

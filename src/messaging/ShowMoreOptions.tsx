@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
-import { Sheet } from '../components/Sheet';
+import { Sheet } from '../components/window/Sheet';
 import { useText } from '../core/i18n';
 import { isEmpty } from '../core/Lib/values';
 import { showToast } from '../core/messages';

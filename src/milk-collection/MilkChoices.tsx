@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Choices } from '../components/Choices';
+import { Choices } from '../components/form/Choices';
 import { useText } from '../core/i18n';
 import { type DayShift, MILK_TYPES, type MilkType } from '../core/slices/milkCollection/buyTypes';
 

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { Choice } from '../components/PickerDialog';
+import type { Choice } from '../components/window/PickerDialog';
 import { dateHFormat, firstAndLastDateOfMonth } from '../core/Lib/dates';
 
 /** What a report on the sellers is limited to. Another record loads the report anew, also one with equal values. */

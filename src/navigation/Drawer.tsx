@@ -1,9 +1,9 @@
 import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { Animated, type GestureResponderHandlers, PanResponder, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Overlay } from '../components/Overlay';
 import { Around } from '../components/Press';
 import { useAppear } from '../components/useAppear';
+import { Overlay } from '../components/window/Overlay';
 import { closeDrawer, drawer, openDrawer } from '../core/drawer';
 import { useText } from '../core/i18n';
 import { color, shadow } from '../core/theme';

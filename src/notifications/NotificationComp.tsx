@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Badge } from '../components/Badge';
 import { IconButton } from '../components/IconButton';
-import { useList } from '../components/useList';
+import { useList } from '../components/list/useList';
 import { onlyLosses } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';

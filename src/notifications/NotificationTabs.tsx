@@ -1,6 +1,6 @@
-import { List } from '../components/List';
-import { NoData } from '../components/NoData';
-import { useList } from '../components/useList';
+import { List } from '../components/list/List';
+import { NoData } from '../components/list/NoData';
+import { useList } from '../components/list/useList';
 import { useText } from '../core/i18n';
 import type { ScreenProps } from '../core/routes';
 import { useAppSelector } from '../core/store';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { CardLayout } from '../components/CardLayout';
-import { useLoad } from '../components/useLoad';
+import { useLoad } from '../components/list/useLoad';
 import { t } from '../core/i18n';
 import { askToDelete, showToast } from '../core/messages';
 import { navigate } from '../core/navigation';

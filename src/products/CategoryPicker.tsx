@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Button } from '../components/Button';
-import { NoData } from '../components/NoData';
-import { type Option, OptionsSheet } from '../components/OptionsSheet';
-import { useLoad } from '../components/useLoad';
+import { NoData } from '../components/list/NoData';
+import { useLoad } from '../components/list/useLoad';
+import { type Option, OptionsSheet } from '../components/window/OptionsSheet';
 import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { CategoryFormModal } from './CategoryFormModal';

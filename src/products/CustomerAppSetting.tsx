@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type Control, type UseFormSetValue, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { CheckBoxInput } from '../components/CheckBoxInput';
+import { CheckBoxInput } from '../components/form/CheckBoxInput';
 import { useText } from '../core/i18n';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { color, space } from '../core/theme';

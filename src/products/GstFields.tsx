@@ -1,8 +1,8 @@
 import { type Control, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { RenderFormInputField } from '../components/RenderFormInputField';
-import { maxValue, numberOnly } from '../components/validators';
+import { RenderFormInputField } from '../components/form/RenderFormInputField';
+import { maxValue, numberOnly } from '../components/form/validators';
 import { useText } from '../core/i18n';
 import { money } from '../core/Lib/numbers';
 import { isEmpty } from '../core/Lib/values';

@@ -1,7 +1,7 @@
 import { Button } from '../components/Button';
-import { NoData } from '../components/NoData';
-import { OptionsSheet } from '../components/OptionsSheet';
-import { useLoad } from '../components/useLoad';
+import { NoData } from '../components/list/NoData';
+import { useLoad } from '../components/list/useLoad';
+import { OptionsSheet } from '../components/window/OptionsSheet';
 import { useText } from '../core/i18n';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { useAppSelector } from '../core/store';

@@ -1,6 +1,6 @@
-import { ChangePositionModal } from '../components/ChangePositionModal';
-import { ConfirmDialog } from '../components/ConfirmDialog';
-import { OptionsSheet } from '../components/OptionsSheet';
+import { ChangePositionModal } from '../components/window/ChangePositionModal';
+import { ConfirmDialog } from '../components/window/ConfirmDialog';
+import { OptionsSheet } from '../components/window/OptionsSheet';
 import { useText } from '../core/i18n';
 import { range } from '../core/Lib/numbers';
 import { showToast } from '../core/messages';

@@ -1,5 +1,5 @@
-import type { Choice } from '../components/PickerDialog';
-import { Select } from '../components/Select';
+import { Select } from '../components/form/Select';
+import type { Choice } from '../components/window/PickerDialog';
 import { useText } from '../core/i18n';
 
 /** Of each field its label, the title of its list and the first entry there, which limits nothing. */

@@ -1,11 +1,11 @@
 import { type ComponentProps, memo } from 'react';
-import { EndOfList } from '../components/EndOfList';
-import { List } from '../components/List';
-import { Menu } from '../components/Menu';
-import { TableListLoader } from '../components/Placeholders';
-import { TableHead, TableRow } from '../components/Table';
-import type { LoadedList } from '../components/useList';
-import { useOpening } from '../components/useOpening';
+import { EndOfList } from '../components/list/EndOfList';
+import { List } from '../components/list/List';
+import { TableListLoader } from '../components/list/Placeholders';
+import { TableHead, TableRow } from '../components/list/Table';
+import type { LoadedList } from '../components/list/useList';
+import { Menu } from '../components/window/Menu';
+import { useOpening } from '../components/window/useOpening';
 import { t, textOf, useText } from '../core/i18n';
 import { dateDMFormat } from '../core/Lib/dates';
 import { money } from '../core/Lib/numbers';

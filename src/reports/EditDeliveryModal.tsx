@@ -1,9 +1,9 @@
 import { useForm, useWatch } from 'react-hook-form';
 import { AppText } from '../components/AppText';
-import { FormSheet } from '../components/FormSheet';
+import { FormSheet } from '../components/form/FormSheet';
+import { RenderFormInputField } from '../components/form/RenderFormInputField';
+import { currencyNumber, maxLength, required } from '../components/form/validators';
 import { MoneyLine } from '../components/MoneyLine';
-import { RenderFormInputField } from '../components/RenderFormInputField';
-import { currencyNumber, maxLength, required } from '../components/validators';
 import { useText } from '../core/i18n';
 import { dateDMFormat } from '../core/Lib/dates';
 import { showToast } from '../core/messages';

@@ -1,4 +1,4 @@
-import { Table, TableHead, TableRows } from '../components/Table';
+import { Table, TableHead, TableRows } from '../components/list/Table';
 import { useText } from '../core/i18n';
 
 type Product = { product_name: string; price: number; total_quantity: number; total_product_price: number };

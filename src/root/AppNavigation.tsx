@@ -2,7 +2,7 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
 import { ErrorBoundary } from '../components/ErrorBoundary';
-import { Messages } from '../components/Messages';
+import { Messages } from '../components/window/Messages';
 import { lazy } from '../core/lazy';
 import { noteScreen } from '../core/messages';
 import { navigationRef } from '../core/navigation';

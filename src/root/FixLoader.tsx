@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Overlay } from '../components/Overlay';
 import { Spinner } from '../components/Spinner';
+import { Overlay } from '../components/window/Overlay';
 import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { color, radius, shadow, space } from '../core/theme';

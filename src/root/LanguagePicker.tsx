@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { languagePicker } from '../core/language';
 import { lazy } from '../core/lazy';
 
-const load = async () => ({ default: (await import('../components/LanguagePickerModal')).LanguagePickerModal });
+const load = async () => ({ default: (await import('../components/window/LanguagePickerModal')).LanguagePickerModal });
 const LanguagePickerModal = lazy(load, () => null);
 
 /** Loads the picker when it is first opened, and keeps it from then on: it remembers the marked language. */

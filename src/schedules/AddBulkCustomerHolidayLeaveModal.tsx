@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { PickField } from '../components/Field';
-import { useOpening } from '../components/useOpening';
+import { PickField } from '../components/form/Field';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { createBulkCustomersHoliday } from './customerHolidayActions';
 import { LeaveForm, type LeaveFormProps } from './LeaveForm';

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Field } from '../components/Field';
-import { numberOnly } from '../components/validators';
+import { Field } from '../components/form/Field';
+import { numberOnly } from '../components/form/validators';
 import { textOf, useText } from '../core/i18n';
 import { color, space } from '../core/theme';
 import type { Entry, PricedProduct } from './booking';

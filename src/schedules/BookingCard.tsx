@@ -1,8 +1,8 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout, listCard } from '../components/CardLayout';
-import { Menu } from '../components/Menu';
 import { Photo } from '../components/Picture';
+import { Menu } from '../components/window/Menu';
 import { textOf, useText } from '../core/i18n';
 import { dateDMFormat } from '../core/Lib/dates';
 import { money } from '../core/Lib/numbers';

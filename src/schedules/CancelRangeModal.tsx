@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DateField } from '../components/DateField';
-import { FormSheet } from '../components/FormSheet';
+import { DateField } from '../components/form/DateField';
+import { FormSheet } from '../components/form/FormSheet';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import type { ActionResult } from '../core/serverCalls';

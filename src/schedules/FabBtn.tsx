@@ -1,5 +1,5 @@
-import { SpeedDial } from '../components/SpeedDial';
-import { useOpening } from '../components/useOpening';
+import { SpeedDial } from '../components/window/SpeedDial';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { openLink } from '../core/Lib/links';
 import { navigate } from '../core/navigation';

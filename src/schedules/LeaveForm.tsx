@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DateField } from '../components/DateField';
-import { Field } from '../components/Field';
-import { FormSheet } from '../components/FormSheet';
+import { DateField } from '../components/form/DateField';
+import { Field } from '../components/form/Field';
+import { FormSheet } from '../components/form/FormSheet';
 import { useText } from '../core/i18n';
 import { getFutureDate, getFutureDateFromDate, getPastDate, laterOf } from '../core/Lib/dates';
 import { showSnackbarMessage, showToast } from '../core/messages';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Sheet } from '../components/Sheet';
+import { Sheet } from '../components/window/Sheet';
 import { textOf, useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
 import { money } from '../core/Lib/numbers';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { AppText } from '../components/AppText';
-import { FormSheet } from '../components/FormSheet';
-import { FormDate } from '../components/RenderFormInputField';
-import { required } from '../components/validators';
+import { FormSheet } from '../components/form/FormSheet';
+import { FormDate } from '../components/form/RenderFormInputField';
+import { required } from '../components/form/validators';
 import { useText } from '../core/i18n';
 import { dateWithoutTime, getFutureDate, getFutureDateFromDate } from '../core/Lib/dates';
 import { showSnackbarMessage } from '../core/messages';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { CheckBoxInput } from '../components/CheckBoxInput';
-import { DateField } from '../components/DateField';
-import { Field, PickField } from '../components/Field';
-import { FormSheet } from '../components/FormSheet';
-import { OptionsSheet } from '../components/OptionsSheet';
-import { required } from '../components/validators';
+import { CheckBoxInput } from '../components/form/CheckBoxInput';
+import { DateField } from '../components/form/DateField';
+import { Field, PickField } from '../components/form/Field';
+import { FormSheet } from '../components/form/FormSheet';
+import { required } from '../components/form/validators';
+import { OptionsSheet } from '../components/window/OptionsSheet';
 import { textOf, useText } from '../core/i18n';
 import { customFieldLevelValidation } from '../core/Lib/values';
 import { showSnackbarMessage, showToast } from '../core/messages';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { FormSheet } from '../components/FormSheet';
-import { TickList } from '../components/TickList';
+import { FormSheet } from '../components/form/FormSheet';
+import { TickList } from '../components/list/TickList';
 import { useText } from '../core/i18n';
 import { showAlert } from '../core/messages';
 import { NoCustomers } from '../customers/NoCustomers';

@@ -1,4 +1,4 @@
-import { integerNumber, numberOnly, type Rule, required } from '../components/validators';
+import { integerNumber, numberOnly, type Rule, required } from '../components/form/validators';
 import type { TextKey } from '../core/i18n';
 import { alternateDays, dateWithoutTime, everyTrdDays, getDiffOfDates, laterOf } from '../core/Lib/dates';
 import { isEmpty } from '../core/Lib/values';

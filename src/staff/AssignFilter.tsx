@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
-import { Choices } from '../components/Choices';
-import { FilterSheet } from '../components/FilterSheet';
+import { Choices } from '../components/form/Choices';
+import { FilterSheet } from '../components/form/FilterSheet';
 import { type TextKey, useText } from '../core/i18n';
 import { space } from '../core/theme';
 

@@ -1,12 +1,12 @@
 import { type ComponentProps, memo, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
-import { List } from '../components/List';
-import { NoData } from '../components/NoData';
+import { List } from '../components/list/List';
+import { NoData } from '../components/list/NoData';
+import { SearchBar } from '../components/list/SearchBar';
+import { isKnown } from '../components/list/useList';
 import { Page } from '../components/Page';
 import { Photo } from '../components/Picture';
-import { SearchBar } from '../components/SearchBar';
-import { isKnown } from '../components/useList';
 import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import { color, size, space } from '../core/theme';

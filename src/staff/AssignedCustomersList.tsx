@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ConfirmDialog } from '../components/ConfirmDialog';
+import { ConfirmDialog } from '../components/window/ConfirmDialog';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import type { ScreenProps } from '../core/routes';

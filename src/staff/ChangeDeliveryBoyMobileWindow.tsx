@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
-import { FormSheet } from '../components/FormSheet';
-import { smsCode } from '../components/Input';
-import { RenderFormInputField } from '../components/RenderFormInputField';
-import { passwordRules, phoneNumber, required } from '../components/validators';
+import { FormSheet } from '../components/form/FormSheet';
+import { smsCode } from '../components/form/Input';
+import { RenderFormInputField } from '../components/form/RenderFormInputField';
+import { passwordRules, phoneNumber, required } from '../components/form/validators';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import { type NewNumber, updateDeliveryBoyMobileNo } from './deliveryBoyActions';

@@ -1,12 +1,12 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
-import { EndOfList } from '../components/EndOfList';
 import { Fab } from '../components/Fab';
-import { List } from '../components/List';
-import { NoData } from '../components/NoData';
-import { SearchBar } from '../components/SearchBar';
-import { useList } from '../components/useList';
+import { EndOfList } from '../components/list/EndOfList';
+import { List } from '../components/list/List';
+import { NoData } from '../components/list/NoData';
+import { SearchBar } from '../components/list/SearchBar';
+import { useList } from '../components/list/useList';
 import { useText } from '../core/i18n';
 import type { ScreenProps } from '../core/routes';
 import type { DeliveryBoy as Person } from '../core/slices/deliveryBoys';

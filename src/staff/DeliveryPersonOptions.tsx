@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { OptionsSheet } from '../components/OptionsSheet';
+import { OptionsSheet } from '../components/window/OptionsSheet';
 import { useText } from '../core/i18n';
 import { askToDelete, showToast } from '../core/messages';
 import { navigate } from '../core/navigation';

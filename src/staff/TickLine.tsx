@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '../components/Icon';
-import { Bone, Skeleton } from '../components/Placeholders';
+import { Bone, Skeleton } from '../components/list/Placeholders';
 import { Press } from '../components/Press';
 import { useBrand } from '../core/side';
 import { size, space } from '../core/theme';

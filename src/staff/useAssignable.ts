@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { type LoadedPage, useList } from '../components/useList';
+import { type LoadedPage, useList } from '../components/list/useList';
 
 /** A customer or delivery person who can be assigned. */
 export type Assignable = {

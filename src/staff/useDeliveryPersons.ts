@@ -1,4 +1,4 @@
-import { useLoad } from '../components/useLoad';
+import { useLoad } from '../components/list/useLoad';
 import { Permission } from '../core/Permission';
 import { useAppSelector } from '../core/store';
 import { getDeliveryBoysList } from './deliveryBoyActions';

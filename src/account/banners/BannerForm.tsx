@@ -1,12 +1,12 @@
 import type { Control } from 'react-hook-form';
 import { Image, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { DateField } from '../../components/DateField';
+import { DateField } from '../../components/form/DateField';
+import { pickPhoto } from '../../components/form/PhotoPicker';
+import { RenderFormInputField } from '../../components/form/RenderFormInputField';
+import { validateUrl } from '../../components/form/validators';
 import { Icon } from '../../components/Icon';
-import { pickPhoto } from '../../components/PhotoPicker';
 import { Press } from '../../components/Press';
-import { RenderFormInputField } from '../../components/RenderFormInputField';
-import { validateUrl } from '../../components/validators';
 import { useText } from '../../core/i18n';
 import { getFutureDate } from '../../core/Lib/dates';
 import { money } from '../../core/Lib/numbers';

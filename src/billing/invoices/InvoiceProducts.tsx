@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
-import { Bone, Skeleton } from '../../components/Placeholders';
-import { Table } from '../../components/Table';
-import { useList } from '../../components/useList';
+import { Bone, Skeleton } from '../../components/list/Placeholders';
+import { Table } from '../../components/list/Table';
+import { useList } from '../../components/list/useList';
 import { useText } from '../../core/i18n';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { color, space } from '../../core/theme';

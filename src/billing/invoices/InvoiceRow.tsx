@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { Icon } from '../../components/Icon';
-import { Bone, Skeleton } from '../../components/Placeholders';
+import { Bone, Skeleton } from '../../components/list/Placeholders';
 import { Press } from '../../components/Press';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';

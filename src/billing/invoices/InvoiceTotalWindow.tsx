@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { NotLoaded } from '../../components/NotLoaded';
-import { Sheet } from '../../components/Sheet';
-import { useList } from '../../components/useList';
+import { NotLoaded } from '../../components/list/NotLoaded';
+import { useList } from '../../components/list/useList';
+import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { money, subtractAmount } from '../../core/Lib/numbers';
 import { color, ruledRow, space, type Tone } from '../../core/theme';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { IconProps } from '../../components/Icon';
-import { OptionsSheet } from '../../components/OptionsSheet';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import type { InvoiceFilter, InvoiceType } from './invoice';
 import { SendInvoicesWindow } from './SendInvoicesWindow';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Choices } from '../../components/Choices';
-import { Sheet } from '../../components/Sheet';
+import { Choices } from '../../components/form/Choices';
+import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { downloadAndPrint } from '../../core/Lib/files';
 import type { Invoice } from '../../core/slices/v2Invoices';

@@ -1,4 +1,4 @@
-import { type DateRange, quickDateRange } from '../../components/quickDates';
+import { type DateRange, quickDateRange } from '../../components/form/quickDates';
 import { dateHFormat } from '../../core/Lib/dates';
 
 /** How much an invoice tells on paper. */

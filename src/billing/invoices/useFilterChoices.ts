@@ -1,5 +1,5 @@
-import type { Choice } from '../../components/PickerDialog';
-import { useOffered } from '../../components/useLoad';
+import { useOffered } from '../../components/list/useLoad';
+import type { Choice } from '../../components/window/PickerDialog';
 import { getInvoiceFilter } from '../../core/filterActions';
 import { useText } from '../../core/i18n';
 import { nameOf } from '../payments/useCustomerChoices';

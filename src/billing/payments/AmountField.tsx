@@ -1,7 +1,7 @@
 import { type Control, type FieldPath, type FieldValues, useWatch } from 'react-hook-form';
 import { Platform, StyleSheet } from 'react-native';
-import { RenderFormInputField } from '../../components/RenderFormInputField';
-import { currencyWithSignNumber, notZero, required } from '../../components/validators';
+import { RenderFormInputField } from '../../components/form/RenderFormInputField';
+import { currencyWithSignNumber, notZero, required } from '../../components/form/validators';
 import { useText } from '../../core/i18n';
 import { color, size } from '../../core/theme';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
-import { DateField } from '../../components/DateField';
-import { FormSheet } from '../../components/FormSheet';
-import { FormSelect, RenderFormInputField } from '../../components/RenderFormInputField';
+import { DateField } from '../../components/form/DateField';
+import { FormSheet } from '../../components/form/FormSheet';
+import { FormSelect, RenderFormInputField } from '../../components/form/RenderFormInputField';
 import { useText } from '../../core/i18n';
 import { readDate } from '../../core/Lib/dates';
 import { Permission } from '../../core/Permission';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { Field } from '../../components/Field';
-import { FilterPanel } from '../../components/FilterPanel';
-import type { DateRange } from '../../components/quickDates';
-import { Select } from '../../components/Select';
+import { Field } from '../../components/form/Field';
+import { FilterPanel } from '../../components/form/FilterPanel';
+import type { DateRange } from '../../components/form/quickDates';
+import { Select } from '../../components/form/Select';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import { space } from '../../core/theme';

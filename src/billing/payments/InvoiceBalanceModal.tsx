@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { CancelButton } from '../../components/CancelButton';
-import { ActivityLoaderContent } from '../../components/Placeholders';
+import { ActivityLoaderContent } from '../../components/list/Placeholders';
 import { Press } from '../../components/Press';
-import { Sheet } from '../../components/Sheet';
+import { CancelButton } from '../../components/window/CancelButton';
+import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import type { Invoice } from '../../core/slices/v2Invoices';

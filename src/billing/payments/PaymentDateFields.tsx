@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { DateField } from '../../components/DateField';
-import { PickField } from '../../components/Field';
+import { DateField } from '../../components/form/DateField';
+import { PickField } from '../../components/form/Field';
 import { useText } from '../../core/i18n';
 import { dateHFormat, getLastMonName } from '../../core/Lib/dates';
 import { showToast } from '../../core/messages';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { NotLoaded } from '../../components/NotLoaded';
-import { CardLoader } from '../../components/Placeholders';
-import { Sheet } from '../../components/Sheet';
-import { useList } from '../../components/useList';
+import { NotLoaded } from '../../components/list/NotLoaded';
+import { CardLoader } from '../../components/list/Placeholders';
+import { useList } from '../../components/list/useList';
+import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import { color, radius, ruledRow, space } from '../../core/theme';

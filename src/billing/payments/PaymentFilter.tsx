@@ -1,10 +1,10 @@
-import { Choices } from '../../components/Choices';
-import { DateRangeFields } from '../../components/DateRangeFields';
-import { FilterSheet } from '../../components/FilterSheet';
-import { Awaited } from '../../components/NotLoaded';
-import type { Choice } from '../../components/PickerDialog';
-import { quickDateRange } from '../../components/quickDates';
-import { useDraft } from '../../components/useDraft';
+import { Choices } from '../../components/form/Choices';
+import { DateRangeFields } from '../../components/form/DateRangeFields';
+import { FilterSheet } from '../../components/form/FilterSheet';
+import { quickDateRange } from '../../components/form/quickDates';
+import { useDraft } from '../../components/form/useDraft';
+import { Awaited } from '../../components/list/NotLoaded';
+import type { Choice } from '../../components/window/PickerDialog';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import { CustomerSelect } from '../../customers/CustomerSelect';

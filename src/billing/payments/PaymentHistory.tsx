@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { EndOfList } from '../../components/EndOfList';
 import { FootBar } from '../../components/FootBar';
-import { List } from '../../components/List';
-import { NoData } from '../../components/NoData';
+import { EndOfList } from '../../components/list/EndOfList';
+import { List } from '../../components/list/List';
+import { NoData } from '../../components/list/NoData';
+import { TableListLoader } from '../../components/list/Placeholders';
+import { isKnown, useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
-import { TableListLoader } from '../../components/Placeholders';
-import { isKnown, useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { dateWithoutTime, firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import { downloadAndPrint } from '../../core/Lib/files';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Menu } from '../../components/Menu';
-import { TableHead, TableRow } from '../../components/Table';
+import { TableHead, TableRow } from '../../components/list/Table';
+import { Menu } from '../../components/window/Menu';
 import { useText } from '../../core/i18n';
 import { dateDMFormat } from '../../core/Lib/dates';
 import type { Payment } from '../../core/slices/paymentHistory';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { CheckBoxInput } from '../../components/form/CheckBoxInput';
 import { useText } from '../../core/i18n';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import { space } from '../../core/theme';

@@ -1,4 +1,4 @@
-import type { DateRange } from '../../components/quickDates';
+import type { DateRange } from '../../components/form/quickDates';
 import type { TextKey } from '../../core/i18n';
 import { calenderDFormat, dateDFormat, dateHFormat, firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';

@@ -1,6 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
-import { EndOfList } from '../../components/EndOfList';
-import { List } from '../../components/List';
+import { EndOfList } from '../../components/list/EndOfList';
+import { List } from '../../components/list/List';
 import { readDate } from '../../core/Lib/dates';
 import type { Tone } from '../../core/theme';
 import { ReceivePaymentModal } from '../ReceivePaymentModal';

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FilterPanel } from '../../components/FilterPanel';
-import { NoData } from '../../components/NoData';
+import { FilterPanel } from '../../components/form/FilterPanel';
+import { Select } from '../../components/form/Select';
+import { NoData } from '../../components/list/NoData';
 import { PlayYoutube } from '../../components/PlayYoutube';
-import { Popup } from '../../components/Popup';
-import { Select } from '../../components/Select';
+import { Popup } from '../../components/window/Popup';
 import { t as textNow, useText } from '../../core/i18n';
 import type { ReceiptParams } from '../../core/routes';
 import { color, space } from '../../core/theme';

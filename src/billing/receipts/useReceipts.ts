@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { type DateRange, quickDateRange } from '../../components/quickDates';
-import { useList } from '../../components/useList';
+import { type DateRange, quickDateRange } from '../../components/form/quickDates';
+import { useList } from '../../components/list/useList';
 import { useText } from '../../core/i18n';
 import { askToDelete, showToast } from '../../core/messages';
 import {

@@ -1,11 +1,11 @@
 import { useForm, useWatch } from 'react-hook-form';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
-import { FormPage } from '../../components/FormPage';
-import { Awaited } from '../../components/NotLoaded';
-import { FormSelect, RenderFormInputField } from '../../components/RenderFormInputField';
-import { tellErrors } from '../../components/tellErrors';
-import { phoneNumber, required } from '../../components/validators';
+import { FormPage } from '../../components/form/FormPage';
+import { FormSelect, RenderFormInputField } from '../../components/form/RenderFormInputField';
+import { tellErrors } from '../../components/form/tellErrors';
+import { phoneNumber, required } from '../../components/form/validators';
+import { Awaited } from '../../components/list/NotLoaded';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { BANK_NAMES } from './bankNames';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
-import { CheckBoxInput } from '../../components/CheckBoxInput';
-import { Field } from '../../components/Field';
-import { FormPage } from '../../components/FormPage';
-import { Awaited } from '../../components/NotLoaded';
+import { CheckBoxInput } from '../../components/form/CheckBoxInput';
+import { Field } from '../../components/form/Field';
+import { FormPage } from '../../components/form/FormPage';
+import { Select } from '../../components/form/Select';
+import { Awaited } from '../../components/list/NotLoaded';
 import { Press } from '../../components/Press';
-import { Select } from '../../components/Select';
 import { useText } from '../../core/i18n';
 import { openLink } from '../../core/Lib/links';
 import { range } from '../../core/Lib/numbers';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '../../components/IconButton';
-import { Overlay } from '../../components/Overlay';
+import { Overlay } from '../../components/window/Overlay';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { QrReader } from '../../platform/QrReader';

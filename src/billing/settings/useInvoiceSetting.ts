@@ -1,4 +1,4 @@
-import { useList } from '../../components/useList';
+import { useList } from '../../components/list/useList';
 import { useAppSelector } from '../../core/store';
 import { getInvoiceData } from './invoiceSettingActions';
 

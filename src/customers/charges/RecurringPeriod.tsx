@@ -1,7 +1,7 @@
 import { type Control, type UseFormSetValue, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { CheckBoxInput } from '../../components/CheckBoxInput';
+import { CheckBoxInput } from '../../components/form/CheckBoxInput';
 import { useText } from '../../core/i18n';
 import type { ChargeFields } from './AddDeliveryCharge';
 import { getEndOfMonthDate, getMidOfMonthDate } from './deliveryCharge';

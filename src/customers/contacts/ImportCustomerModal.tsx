@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { AppText } from '../../components/AppText';
-import { SearchModal } from '../../components/SearchModal';
+import { SearchModal } from '../../components/window/SearchModal';
 import { useText } from '../../core/i18n';
 import { type Contact, contacts } from '../../platform/contacts';
 import { byName } from './contact';

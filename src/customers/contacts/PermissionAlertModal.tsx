@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
-import { Dialog } from '../../components/Dialog';
 import { Icon } from '../../components/Icon';
 import { IconButton } from '../../components/IconButton';
 import { useLeave } from '../../components/useLeave';
+import { Dialog } from '../../components/window/Dialog';
 import { useText } from '../../core/i18n';
 import { openSettings } from '../../core/Lib/phonePermissions';
 import { navigate } from '../../core/navigation';

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
-import { OptionsSheet } from '../../components/OptionsSheet';
+import { CardLoader } from '../../components/list/Placeholders';
 import { Foot, Page } from '../../components/Page';
-import { CardLoader } from '../../components/Placeholders';
 import { useLeave } from '../../components/useLeave';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { textOf, useText } from '../../core/i18n';
 import { showSnackbarMessage, showToast } from '../../core/messages';
 import { navigate } from '../../core/navigation';

@@ -1,5 +1,5 @@
 import { Button } from '../../components/Button';
-import { NoData } from '../../components/NoData';
+import { NoData } from '../../components/list/NoData';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import { navigate } from '../../core/navigation';

@@ -1,4 +1,4 @@
-import { NoData } from '../../components/NoData';
+import { NoData } from '../../components/list/NoData';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import { type Assignment, AssignWindow } from './AssignWindow';

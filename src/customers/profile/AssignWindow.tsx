@@ -1,8 +1,8 @@
 import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
 import { AppText } from '../../components/AppText';
-import { CheckBoxInput } from '../../components/CheckBoxInput';
-import { FormSheet } from '../../components/FormSheet';
-import { ActivityLoaderContent } from '../../components/Placeholders';
+import { CheckBoxInput } from '../../components/form/CheckBoxInput';
+import { FormSheet } from '../../components/form/FormSheet';
+import { ActivityLoaderContent } from '../../components/list/Placeholders';
 import { useText } from '../../core/i18n';
 import { toggled } from '../../core/Lib/values';
 import type { ActionResult } from '../../core/serverCalls';

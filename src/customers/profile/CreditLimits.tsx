@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { Control, UseFormGetValues, UseFormSetValue } from 'react-hook-form';
-import { CheckBoxInput } from '../../components/CheckBoxInput';
-import { RenderFormInputField } from '../../components/RenderFormInputField';
-import { currencyWithSignNumber } from '../../components/validators';
+import { CheckBoxInput } from '../../components/form/CheckBoxInput';
+import { RenderFormInputField } from '../../components/form/RenderFormInputField';
+import { currencyWithSignNumber } from '../../components/form/validators';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import type { BillingFields } from '../customerActions';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { CardLayout } from '../../components/CardLayout';
-import { type Option, OptionRow } from '../../components/OptionsSheet';
 import { useLeave } from '../../components/useLeave';
+import { type Option, OptionRow } from '../../components/window/OptionsSheet';
 import { t, useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import { Permission } from '../../core/Permission';

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
-import { FormPage } from '../../components/FormPage';
-import { NotLoaded } from '../../components/NotLoaded';
-import { NumericInput } from '../../components/NumericInput';
-import { CardLoader } from '../../components/Placeholders';
+import { FormPage } from '../../components/form/FormPage';
+import { NumericInput } from '../../components/form/NumericInput';
+import { NotLoaded } from '../../components/list/NotLoaded';
+import { CardLoader } from '../../components/list/Placeholders';
+import { useList } from '../../components/list/useList';
 import { useLeave } from '../../components/useLeave';
-import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type Control, useController } from 'react-hook-form';
-import { PickField } from '../../components/Field';
-import { OptionsSheet } from '../../components/OptionsSheet';
+import { PickField } from '../../components/form/Field';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import type { BillingFields } from '../customerActions';
 import type { accountTypes } from './billing';

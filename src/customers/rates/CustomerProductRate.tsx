@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Fab } from '../../components/Fab';
-import { List } from '../../components/List';
-import { NoData } from '../../components/NoData';
-import { TableListLoader } from '../../components/Placeholders';
-import { useList } from '../../components/useList';
+import { List } from '../../components/list/List';
+import { NoData } from '../../components/list/NoData';
+import { TableListLoader } from '../../components/list/Placeholders';
+import { useList } from '../../components/list/useList';
 import { useText } from '../../core/i18n';
 import { askToDelete, showSnackbarMessage, showToast } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';

@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Sheet } from '../../components/Sheet';
-import { Table, TableHead, TableRows } from '../../components/Table';
+import { Table, TableHead, TableRows } from '../../components/list/Table';
+import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { SumSoldProductLoader } from '../SumSoldProductLoader';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout, listCard } from '../../components/CardLayout';
-import { NumericInput } from '../../components/NumericInput';
+import { NumericInput } from '../../components/form/NumericInput';
 import { space } from '../../core/theme';
 import type { HeldBottles } from './bottleActions';
 import { keyOf } from './receipt';

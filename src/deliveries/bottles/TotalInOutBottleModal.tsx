@@ -1,4 +1,4 @@
-import { useList } from '../../components/useList';
+import { useList } from '../../components/list/useList';
 import { useText } from '../../core/i18n';
 import type { HistoryFilter } from '../../reports/history/history';
 import { BottleSheet } from './BottleSheet';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Input } from '../../components/Input';
+import { Input } from '../../components/form/Input';
 import { dateDMFormat } from '../../core/Lib/dates';
 import { color, size, space } from '../../core/theme';
 

@@ -1,8 +1,8 @@
 import { useCallback, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
+import { SearchBar } from '../../components/list/SearchBar';
 import { Foot, Page } from '../../components/Page';
-import { SearchBar } from '../../components/SearchBar';
 import { useLeave } from '../../components/useLeave';
 import { useReturn } from '../../components/useReturn';
 import { useText } from '../../core/i18n';

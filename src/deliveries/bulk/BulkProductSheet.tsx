@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { OptionsSheet } from '../../components/OptionsSheet';
-import { useLoad } from '../../components/useLoad';
+import { useLoad } from '../../components/list/useLoad';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import { buyerCustomersProductsAction } from '../../customers/customerActions';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
-import { OptionsSheet } from '../../components/OptionsSheet';
 import { Press } from '../../components/Press';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { color, radius, size, space } from '../../core/theme';
 
 type Props = { fillsAll: boolean; onChange: (fillsAll: boolean) => void };

@@ -1,5 +1,5 @@
-import type { Choice } from '../../components/PickerDialog';
-import { integerNumber, minValue, numberOnly } from '../../components/validators';
+import { integerNumber, minValue, numberOnly } from '../../components/form/validators';
+import type { Choice } from '../../components/window/PickerDialog';
 import { calenderDFormat, dateHFormat, dateRanges, firstAndLastDateOfMonth, getPastMonth } from '../../core/Lib/dates';
 import { customFieldLevelValidation, isEmpty } from '../../core/Lib/values';
 import type { DeliveredQuantity } from '../../reports/salesReportActions';

@@ -1,4 +1,4 @@
-import { OptionsSheet } from '../../components/OptionsSheet';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { canSendBy, DELIVERY_MESSAGE_CHANNELS, type MessageChannel } from './messageChannels';
 

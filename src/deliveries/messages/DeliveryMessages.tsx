@@ -1,10 +1,10 @@
 import { FlashList } from '@shopify/flash-list';
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
-import { CheckBoxInput } from '../../components/CheckBoxInput';
-import { ListCell } from '../../components/ListCell';
-import { NoData } from '../../components/NoData';
-import { Sheet } from '../../components/Sheet';
+import { CheckBoxInput } from '../../components/form/CheckBoxInput';
+import { ListCell } from '../../components/list/ListCell';
+import { NoData } from '../../components/list/NoData';
+import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { DeliveryRound } from '../../core/routes';

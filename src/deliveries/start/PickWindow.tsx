@@ -1,6 +1,6 @@
 import { type ComponentProps, useState } from 'react';
-import { OptionsSheet } from '../../components/OptionsSheet';
-import { useLoad } from '../../components/useLoad';
+import { useLoad } from '../../components/list/useLoad';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 
 export type Named = { id: number; name: string };
 export type PickProps = { visible: boolean; onClose: () => void; onPick: (chosen: Named) => void };

@@ -1,4 +1,4 @@
-import { NoData } from '../../components/NoData';
+import { NoData } from '../../components/list/NoData';
 import { useText } from '../../core/i18n';
 import { getGroupsWithoutPaginationAction } from '../../staff/salesGroupActions';
 import { type PickProps, PickWindow } from './PickWindow';

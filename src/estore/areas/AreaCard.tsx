@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { IconButton } from '../../components/IconButton';
-import { OptionRow } from '../../components/OptionsSheet';
+import { OptionRow } from '../../components/window/OptionsSheet';
 import { textOf, useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import type { EstoreDeliveryLocation } from '../../core/routes';

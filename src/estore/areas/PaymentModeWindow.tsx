@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { CheckBoxInput } from '../../components/CheckBoxInput';
-import { FormSheet } from '../../components/FormSheet';
+import { CheckBoxInput } from '../../components/form/CheckBoxInput';
+import { FormSheet } from '../../components/form/FormSheet';
 import { textOf, useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { AreaWindowProps } from './AreaLinksWindow';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
-import { Field } from '../../components/Field';
+import { Field } from '../../components/form/Field';
+import { PlaceSearch } from '../../components/map/PlaceSearch';
+import { usePosition } from '../../components/map/usePosition';
 import { FootStrip } from '../../components/Page';
-import { PlaceSearch } from '../../components/PlaceSearch';
 import { useLeave } from '../../components/useLeave';
-import { usePosition } from '../../components/usePosition';
 import { useText } from '../../core/i18n';
 import { lazy } from '../../core/lazy';
 import { showAlert, showSnackbarMessage, showToast } from '../../core/messages';
@@ -14,7 +14,7 @@ import { color, radius, shadow, space } from '../../core/theme';
 import type { Position } from '../../platform/location';
 import { createEstoreDeliveryLocationAction, getLatLong, updateEStoreLocation } from './areaActions';
 
-const MapPane = lazy(() => import('../../components/MapPane'));
+const MapPane = lazy(() => import('../../components/map/MapPane'));
 
 const INDORE = { latitude: 22.719568, longitude: 75.857727 };
 

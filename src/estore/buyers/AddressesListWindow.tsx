@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ActivityLoaderContent } from '../../components/Placeholders';
-import { Sheet } from '../../components/Sheet';
+import { ActivityLoaderContent } from '../../components/list/Placeholders';
+import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import type { DeliveryAddress } from '../../core/slices/estore/estoreOneTimeOrder';
 import { openOnMap } from '../openOnMap';

@@ -1,4 +1,4 @@
-import { Sheet } from '../../components/Sheet';
+import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { call } from '../../customers/CallButton';
 import { NO_MOBILE_NUMBER } from '../../customers/customer';

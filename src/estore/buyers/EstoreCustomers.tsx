@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { CheckBoxInput } from '../../components/CheckBoxInput';
-import { useOpening } from '../../components/useOpening';
+import { CheckBoxInput } from '../../components/form/CheckBoxInput';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { StoreList } from '../StoreList';
 import { AddressesListWindow } from './AddressesListWindow';

@@ -1,9 +1,9 @@
 import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { NotLoaded } from '../../components/NotLoaded';
-import { PullToRefresh } from '../../components/PullToRefresh';
-import { useList } from '../../components/useList';
-import { useOpening } from '../../components/useOpening';
+import { NotLoaded } from '../../components/list/NotLoaded';
+import { PullToRefresh } from '../../components/list/PullToRefresh';
+import { useList } from '../../components/list/useList';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isKnown, useList } from '../../components/useList';
+import { isKnown, useList } from '../../components/list/useList';
 import { space } from '../../core/theme';
 import { CountCard } from './CountCard';
 import { getEstoreDeliveryCounts } from './estoreDeliveryActions';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { CardLoader } from '../../components/list/Placeholders';
 import { Page } from '../../components/Page';
-import { CardLoader } from '../../components/Placeholders';
 import { Shelf } from '../../components/Shelf';
 import { textOf, useText } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
-import { useList } from '../../components/useList';
 import type { ScreenProps } from '../../core/routes';
 import { color, space } from '../../core/theme';
 import type { StatusChange } from './order';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { NoData } from '../../components/NoData';
-import { OptionsSheet } from '../../components/OptionsSheet';
-import { useLoad } from '../../components/useLoad';
+import { NoData } from '../../components/list/NoData';
+import { useLoad } from '../../components/list/useLoad';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { PersonForOrder } from './order';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { ConfirmDialog } from '../../components/ConfirmDialog';
 import { Press } from '../../components/Press';
-import { Sheet } from '../../components/Sheet';
 import { StatusDisc } from '../../components/StatusDisc';
+import { ConfirmDialog } from '../../components/window/ConfirmDialog';
+import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import { color, radius, ruledRow, space } from '../../core/theme';

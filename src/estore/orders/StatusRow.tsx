@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
-import { Bone, Skeleton } from '../../components/Placeholders';
+import { Bone, Skeleton } from '../../components/list/Placeholders';
 import { Press } from '../../components/Press';
 import { textOf, useText } from '../../core/i18n';
 import { dateHFormat, getTime } from '../../core/Lib/dates';

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { useList } from '../../components/useList';
+import { useList } from '../../components/list/useList';
 import type { WholeOrder } from './order';
 import { showEstoreOnetimeOrder } from './orderActions';
 

@@ -1,4 +1,4 @@
-import { useOpening } from '../../components/useOpening';
+import { useOpening } from '../../components/window/useOpening';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import { useAppSelector } from '../../core/store';
 import { StoreList } from '../StoreList';

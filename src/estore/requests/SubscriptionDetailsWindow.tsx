@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { DetailRow } from '../../components/DetailRow';
-import { Sheet } from '../../components/Sheet';
+import { Sheet } from '../../components/window/Sheet';
 import { textOf, useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
 import { capital } from '../../core/Lib/values';

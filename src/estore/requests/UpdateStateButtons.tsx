@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
-import { ConfirmDialog } from '../../components/ConfirmDialog';
+import { ConfirmDialog } from '../../components/window/ConfirmDialog';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import { navigate } from '../../core/navigation';

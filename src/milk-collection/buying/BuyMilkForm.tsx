@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CardLayout } from '../../components/CardLayout';
-import { DateField } from '../../components/DateField';
-import { Field, PickField } from '../../components/Field';
-import { NoData } from '../../components/NoData';
-import { OptionsSheet } from '../../components/OptionsSheet';
+import { DateField } from '../../components/form/DateField';
+import { Field, PickField } from '../../components/form/Field';
+import { NoData } from '../../components/list/NoData';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { getFutureDateFromDate } from '../../core/Lib/dates';
 import { BUY_TYPES } from '../../core/slices/milkCollection/buyTypes';

@@ -1,10 +1,10 @@
 import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
-import { NotLoaded } from '../../components/NotLoaded';
+import { NotLoaded } from '../../components/list/NotLoaded';
+import { useLoad } from '../../components/list/useLoad';
 import { Page } from '../../components/Page';
 import { Shelf } from '../../components/Shelf';
-import { useLoad } from '../../components/useLoad';
 import type { ScreenProps } from '../../core/routes';
 import { space } from '../../core/theme';
 import { getMcRates } from '../mcRateActions';

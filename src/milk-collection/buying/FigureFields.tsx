@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Field } from '../../components/Field';
+import { Field } from '../../components/form/Field';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import { BUY_TYPES } from '../../core/slices/milkCollection/buyTypes';

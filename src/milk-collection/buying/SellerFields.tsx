@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CardLayout } from '../../components/CardLayout';
-import { Field, PickField } from '../../components/Field';
+import { Field, PickField } from '../../components/form/Field';
 import { useText } from '../../core/i18n';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { color, size, space } from '../../core/theme';

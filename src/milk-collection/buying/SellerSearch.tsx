@@ -1,6 +1,6 @@
 import { Button } from '../../components/Button';
-import { NoData } from '../../components/NoData';
-import { SearchModal } from '../../components/SearchModal';
+import { NoData } from '../../components/list/NoData';
+import { SearchModal } from '../../components/window/SearchModal';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import type { Seller } from '../../core/slices/milkCollection/sellers';

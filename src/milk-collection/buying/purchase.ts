@@ -1,4 +1,4 @@
-import { maxValue, minValue, type Rule, required } from '../../components/validators';
+import { maxValue, minValue, type Rule, required } from '../../components/form/validators';
 import { customFieldLevelValidation } from '../../core/Lib/values';
 import { BUY_TYPES, type MilkType } from '../../core/slices/milkCollection/buyTypes';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';

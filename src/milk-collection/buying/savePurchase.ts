@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native';
 import { sendReceipt } from '../../billing/payments/receiptChannels';
-import { Popup } from '../../components/Popup';
+import { Popup } from '../../components/window/Popup';
 import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { showSnackbarMessage } from '../../core/messages';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Popup } from '../../components/Popup';
+import { Popup } from '../../components/window/Popup';
 import { type TextKey, t } from '../../core/i18n';
 import { btPermissions } from '../../core/Lib/phonePermissions';
 import { bluetooth } from '../../platform/bluetooth';

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText, littleLarger } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
-import { showsOpen } from '../../components/Overlay';
-import { type Choice, PickerDialog } from '../../components/PickerDialog';
 import { Press } from '../../components/Press';
+import { showsOpen } from '../../components/window/Overlay';
+import { type Choice, PickerDialog } from '../../components/window/PickerDialog';
 import { color, radius, size, space } from '../../core/theme';
 
 type Props<Id> = { label: string; data: Choice<Id>[]; value?: Id; onChange: (id: Id) => void };

@@ -1,8 +1,8 @@
-import { List } from '../../components/List';
+import { List } from '../../components/list/List';
+import { TableListLoader } from '../../components/list/Placeholders';
+import { TableHead } from '../../components/list/Table';
+import { isKnown, useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
-import { TableListLoader } from '../../components/Placeholders';
-import { TableHead } from '../../components/Table';
-import { isKnown, useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { useAppSelector } from '../../core/store';
 import { ReportFilterBar } from '../ReportFilterBar';

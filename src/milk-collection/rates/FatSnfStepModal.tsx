@@ -2,10 +2,10 @@ import { useForm } from 'react-hook-form';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { ButtonRow } from '../../components/ButtonRow';
-import { CancelButton } from '../../components/CancelButton';
-import { Dialog } from '../../components/Dialog';
-import { RenderFormInputField } from '../../components/RenderFormInputField';
-import type { Rule } from '../../components/validators';
+import { RenderFormInputField } from '../../components/form/RenderFormInputField';
+import type { Rule } from '../../components/form/validators';
+import { CancelButton } from '../../components/window/CancelButton';
+import { Dialog } from '../../components/window/Dialog';
 import { useText } from '../../core/i18n';
 import { type ChartFormat, LIMITS, type RateChartStep } from './rateChart';
 

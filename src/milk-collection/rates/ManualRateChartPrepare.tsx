@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
-import { Awaited } from '../../components/NotLoaded';
+import { Awaited } from '../../components/list/NotLoaded';
 import { Foot, Page } from '../../components/Page';
 import { Press } from '../../components/Press';
 import { Shelf } from '../../components/Shelf';

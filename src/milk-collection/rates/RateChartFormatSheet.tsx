@@ -1,4 +1,4 @@
-import { OptionsSheet } from '../../components/OptionsSheet';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { t, useText } from '../../core/i18n';
 import { openLink } from '../../core/Lib/links';
 import { showSnackbarMessage } from '../../core/messages';

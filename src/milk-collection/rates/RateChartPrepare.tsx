@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
-import { Awaited } from '../../components/NotLoaded';
+import { Awaited } from '../../components/list/NotLoaded';
 import { Foot, Page } from '../../components/Page';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';

@@ -3,12 +3,12 @@ import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { Icon } from '../../components/Icon';
-import { NotLoaded } from '../../components/NotLoaded';
+import { NotLoaded } from '../../components/list/NotLoaded';
+import { useLoad } from '../../components/list/useLoad';
 import { Picture } from '../../components/Picture';
 import { Press } from '../../components/Press';
 import type { PictureName } from '../../components/pictures';
 import { Shelf } from '../../components/Shelf';
-import { useLoad } from '../../components/useLoad';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import { useAppSelector } from '../../core/store';

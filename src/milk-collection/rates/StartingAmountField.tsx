@@ -4,11 +4,11 @@ import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { ButtonRow } from '../../components/ButtonRow';
-import { CancelButton } from '../../components/CancelButton';
-import { Dialog } from '../../components/Dialog';
+import { RenderFormInputField } from '../../components/form/RenderFormInputField';
+import { numberOnly, required } from '../../components/form/validators';
 import { Press } from '../../components/Press';
-import { RenderFormInputField } from '../../components/RenderFormInputField';
-import { numberOnly, required } from '../../components/validators';
+import { CancelButton } from '../../components/window/CancelButton';
+import { Dialog } from '../../components/window/Dialog';
 import { useText } from '../../core/i18n';
 import { size, space } from '../../core/theme';
 

@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Input } from '../../components/Input';
+import { Input } from '../../components/form/Input';
 import { useText } from '../../core/i18n';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
 import { color, radius, size, space } from '../../core/theme';

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { LongTitle } from '../../components/LongTitle';
-import { useLoad } from '../../components/useLoad';
+import { useLoad } from '../../components/list/useLoad';
 import { t, useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
-import { DateField } from '../../components/DateField';
-import { PickField } from '../../components/Field';
-import { FormSheet } from '../../components/FormSheet';
+import { DateField } from '../../components/form/DateField';
+import { PickField } from '../../components/form/Field';
+import { FormSheet } from '../../components/form/FormSheet';
+import { RenderFormInputField } from '../../components/form/RenderFormInputField';
+import { currencyNumber, maxLength, required } from '../../components/form/validators';
 import { MoneyLine } from '../../components/MoneyLine';
-import { RenderFormInputField } from '../../components/RenderFormInputField';
-import { currencyNumber, maxLength, required } from '../../components/validators';
 import { type TextKey, useText } from '../../core/i18n';
 import { readDate } from '../../core/Lib/dates';
 import { showSnackbarMessage } from '../../core/messages';

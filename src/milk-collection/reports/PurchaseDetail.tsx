@@ -1,4 +1,4 @@
-import { useOpening } from '../../components/useOpening';
+import { useOpening } from '../../components/window/useOpening';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
 import { useAppSelector } from '../../core/store';
 import { getMcRates } from '../mcRateActions';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { sendReceipt as handOver } from '../../billing/payments/receiptChannels';
 import { SendMessageChoiceModal } from '../../billing/payments/SendMessageChoiceModal';
-import { OptionsSheet } from '../../components/OptionsSheet';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { dateDMFormat } from '../../core/Lib/dates';
 import { money } from '../../core/Lib/numbers';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useOpening } from '../../components/useOpening';
+import { useOpening } from '../../components/window/useOpening';
 import type { SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
 import { useAppSelector } from '../../core/store';
 import { PayModal } from '../payments/PayModal';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { NoData } from '../../components/NoData';
-import { Awaited } from '../../components/NotLoaded';
-import { Sheet } from '../../components/Sheet';
-import { useOffered } from '../../components/useLoad';
+import { NoData } from '../../components/list/NoData';
+import { Awaited } from '../../components/list/NotLoaded';
+import { useOffered } from '../../components/list/useLoad';
+import { Sheet } from '../../components/window/Sheet';
 import { textOf, useText } from '../../core/i18n';
 import { ruledRow, size } from '../../core/theme';
 import { type ReportFilter, reportWishes } from '../reportFilter';

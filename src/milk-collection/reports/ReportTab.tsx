@@ -1,10 +1,10 @@
 import { type ReactElement, type ReactNode, useState } from 'react';
-import { EndOfList } from '../../components/EndOfList';
-import { List } from '../../components/List';
+import { EndOfList } from '../../components/list/EndOfList';
+import { List } from '../../components/list/List';
+import { CardLoader } from '../../components/list/Placeholders';
+import { type LoadedList, type LoadedPage, useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
-import { CardLoader } from '../../components/Placeholders';
 import { useIsOnTop } from '../../components/useIsOnTop';
-import { type LoadedList, type LoadedPage, useList } from '../../components/useList';
 import { others } from '../../components/useReturn';
 import type { PurchaseMeta } from '../../core/slices/milkCollection/buyMilkReport';
 import type { ReportFilter } from '../reportFilter';

@@ -4,7 +4,7 @@ import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { IconButton } from '../../components/IconButton';
-import { Table, TableHead, TableRows } from '../../components/Table';
+import { Table, TableHead, TableRows } from '../../components/list/Table';
 import { textOf, useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import type { SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';

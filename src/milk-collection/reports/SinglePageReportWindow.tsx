@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
-import { DateField } from '../../components/DateField';
+import { DateField } from '../../components/form/DateField';
 import { Picture } from '../../components/Picture';
-import { Sheet } from '../../components/Sheet';
 import { useIsOnTop } from '../../components/useIsOnTop';
 import { useToday } from '../../components/useToday';
+import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { downloadAndPrint } from '../../core/Lib/files';
 import { space } from '../../core/theme';

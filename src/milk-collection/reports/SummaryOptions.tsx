@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { BTPrinterFinder, type PrinterFinder } from '../../components/BTPrinterFinder';
-import { OptionsSheet } from '../../components/OptionsSheet';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import type { SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
 import { type ReportFilter, reportWishes } from '../reportFilter';

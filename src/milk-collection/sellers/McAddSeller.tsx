@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Button } from '../../components/Button';
-import { CheckBoxInput } from '../../components/CheckBoxInput';
-import { FormPage } from '../../components/FormPage';
-import { Popup } from '../../components/Popup';
+import { CheckBoxInput } from '../../components/form/CheckBoxInput';
+import { FormPage } from '../../components/form/FormPage';
 import { useLeave } from '../../components/useLeave';
+import { Popup } from '../../components/window/Popup';
 import { useText } from '../../core/i18n';
 import { showToast } from '../../core/messages';
 import { useAppSelector } from '../../core/store';

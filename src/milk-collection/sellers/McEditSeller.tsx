@@ -1,5 +1,5 @@
 import { Button } from '../../components/Button';
-import { FormPage } from '../../components/FormPage';
+import { FormPage } from '../../components/form/FormPage';
 import { useLeave } from '../../components/useLeave';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';

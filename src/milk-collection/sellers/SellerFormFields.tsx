@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Control } from 'react-hook-form';
-import { RenderFormInputField } from '../../components/RenderFormInputField';
-import { integerNumber, mobileNumber, nameRules, required } from '../../components/validators';
+import { RenderFormInputField } from '../../components/form/RenderFormInputField';
+import { integerNumber, mobileNumber, nameRules, required } from '../../components/form/validators';
 import { useText } from '../../core/i18n';
 import type { SellerForm } from './useSellerForm';
 

@@ -1,5 +1,5 @@
-import { ChangePositionModal } from '../../components/ChangePositionModal';
-import { OptionsSheet } from '../../components/OptionsSheet';
+import { ChangePositionModal } from '../../components/window/ChangePositionModal';
+import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { askToDelete, showToast } from '../../core/messages';
 import { navigate } from '../../core/navigation';

@@ -1,10 +1,10 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { EndOfList } from '../../components/EndOfList';
 import { Fab } from '../../components/Fab';
-import { List } from '../../components/List';
-import { SearchBar } from '../../components/SearchBar';
-import { useList } from '../../components/useList';
+import { EndOfList } from '../../components/list/EndOfList';
+import { List } from '../../components/list/List';
+import { SearchBar } from '../../components/list/SearchBar';
+import { useList } from '../../components/list/useList';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import type { Seller } from '../../core/slices/milkCollection/sellers';

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { List } from '../../components/List';
-import { NoData } from '../../components/NoData';
+import { List } from '../../components/list/List';
+import { NoData } from '../../components/list/NoData';
+import { ExpenseListContentLoader } from '../../components/list/Placeholders';
+import { useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
-import { ExpenseListContentLoader } from '../../components/Placeholders';
-import { useList } from '../../components/useList';
 import { closeSnackbar, floating, showSnackbarMessage } from '../../core/messages';
 import { type Counts, DownloadCounts } from './DownloadCounts';
 import { DownloadRow } from './DownloadRow';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
-import { NoData } from '../../components/NoData';
+import { NoData } from '../../components/list/NoData';
 import { color, radius } from '../../core/theme';
 
 /** In the place of a list that the service is still working on. */

@@ -1,6 +1,6 @@
 import { usePaidSince } from '../../billing/payments/takenPayments';
 import { AppText } from '../../components/AppText';
-import { type Option, OptionsSheet } from '../../components/OptionsSheet';
+import { type Option, OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { dateWithoutTime } from '../../core/Lib/dates';
 import { sendSms, sendWhatsAppText } from '../../core/Lib/links';

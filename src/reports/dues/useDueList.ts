@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useList } from '../../components/useList';
+import { useList } from '../../components/list/useList';
 import { onlyLosses } from '../../components/useReturn';
 import { t } from '../../core/i18n';
 import { dateTimeFormat } from '../../core/Lib/dates';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ReceivePaymentModal } from '../../billing/ReceivePaymentModal';
 import { FootBar } from '../../components/FootBar';
-import { NoData } from '../../components/NoData';
+import { NoData } from '../../components/list/NoData';
+import { useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
-import { useList } from '../../components/useList';
 import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
 import { fileNameDateFormat, monthFormat } from '../../core/Lib/dates';

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CardLayout, listCard } from '../../components/CardLayout';
-import { MenuAnchor } from '../../components/Menu';
+import { MenuAnchor } from '../../components/window/Menu';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';

@@ -1,4 +1,4 @@
-import { TableRow } from '../../components/Table';
+import { TableRow } from '../../components/list/Table';
 import { type t, useText } from '../../core/i18n';
 import { dateDMFormat } from '../../core/Lib/dates';
 import { money } from '../../core/Lib/numbers';

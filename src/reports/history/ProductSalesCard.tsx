@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout, listCard } from '../../components/CardLayout';
-import { Table, TableHead, TableRow } from '../../components/Table';
+import { Table, TableHead, TableRow } from '../../components/list/Table';
 import { textOf, useText } from '../../core/i18n';
 import { roundNumber } from '../../core/Lib/numbers';
 import type { ProductSummaryRow } from '../../core/slices/productMonthlyHistory';

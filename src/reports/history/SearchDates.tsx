@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText, littleLarger } from '../../components/AppText';
-import { DateRangeFields } from '../../components/DateRangeFields';
+import { DateRangeFields } from '../../components/form/DateRangeFields';
+import type { DateRange } from '../../components/form/quickDates';
 import { Icon } from '../../components/Icon';
 import { Press } from '../../components/Press';
-import type { DateRange } from '../../components/quickDates';
 import { useText } from '../../core/i18n';
 import { color, radius, size, space } from '../../core/theme';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
-import { FilterPanel } from '../../components/FilterPanel';
+import { FilterPanel } from '../../components/form/FilterPanel';
 import { useText } from '../../core/i18n';
 import { showToast } from '../../core/messages';
 import { Permission } from '../../core/Permission';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
-import { DateRangeFields } from '../../components/DateRangeFields';
-import { Sheet } from '../../components/Sheet';
+import { DateRangeFields } from '../../components/form/DateRangeFields';
+import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { downloadSinglePageOrderReport } from '../reportActions';
 import { getReport } from '../reportFiles';

@@ -1,4 +1,4 @@
-import type { MenuItem } from '../../components/Menu';
+import type { MenuItem } from '../../components/window/Menu';
 import { t } from '../../core/i18n';
 import { sendSms, sendWhatsAppText } from '../../core/Lib/links';
 import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';

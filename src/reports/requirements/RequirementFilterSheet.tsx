@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { Choices } from '../../components/Choices';
-import { DateField } from '../../components/DateField';
-import { FilterSheet } from '../../components/FilterSheet';
-import { NotLoaded } from '../../components/NotLoaded';
-import { useDraft } from '../../components/useDraft';
-import { useOffered } from '../../components/useLoad';
+import { Choices } from '../../components/form/Choices';
+import { DateField } from '../../components/form/DateField';
+import { FilterSheet } from '../../components/form/FilterSheet';
+import { useDraft } from '../../components/form/useDraft';
+import { NotLoaded } from '../../components/list/NotLoaded';
+import { useOffered } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { getPastDate } from '../../core/Lib/dates';
 import { Permission } from '../../core/Permission';

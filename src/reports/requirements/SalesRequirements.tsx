@@ -4,7 +4,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderButton } from '../../components/HeaderButton';
 import { LongTitle } from '../../components/LongTitle';
-import { SearchBar } from '../../components/SearchBar';
+import { SearchBar } from '../../components/list/SearchBar';
 import { t } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { RequirementCard } from './RequirementCard';

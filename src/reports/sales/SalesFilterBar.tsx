@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { FilterSheet } from '../../components/FilterSheet';
-import { SearchBar } from '../../components/SearchBar';
-import { useDraft } from '../../components/useDraft';
-import { useOffered } from '../../components/useLoad';
+import { FilterSheet } from '../../components/form/FilterSheet';
+import { useDraft } from '../../components/form/useDraft';
+import { SearchBar } from '../../components/list/SearchBar';
+import { useOffered } from '../../components/list/useLoad';
 import { getSalesReportFilter } from '../../core/filterActions';
 import { type SalesChoices, SalesFilterForm } from './SalesFilterForm';
 import { countFilters, describeFilter, type SalesFilter } from './salesFilter';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Choices } from '../../components/Choices';
-import { DateRangeFields } from '../../components/DateRangeFields';
-import { Awaited } from '../../components/NotLoaded';
-import { Toggle } from '../../components/Toggle';
-import type { Load } from '../../components/useLoad';
+import { Choices } from '../../components/form/Choices';
+import { DateRangeFields } from '../../components/form/DateRangeFields';
+import { Toggle } from '../../components/form/Toggle';
+import { Awaited } from '../../components/list/NotLoaded';
+import type { Load } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import { space } from '../../core/theme';

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { CardLayout } from '../../components/CardLayout';
-import { OptionRow } from '../../components/OptionsSheet';
+import { OptionRow } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { MyNavigate } from '../../core/MyNavigate';
 import { navigate } from '../../core/navigation';

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { DownloadIconCompo } from '../../components/DownloadIconCompo';
-import { EndOfList } from '../../components/EndOfList';
 import { FootBar } from '../../components/FootBar';
-import { List } from '../../components/List';
-import { NoData } from '../../components/NoData';
+import { EndOfList } from '../../components/list/EndOfList';
+import { List } from '../../components/list/List';
+import { NoData } from '../../components/list/NoData';
+import { CardLoader } from '../../components/list/Placeholders';
+import { useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
-import { CardLoader } from '../../components/Placeholders';
-import { useList } from '../../components/useList';
 import { useText } from '../../core/i18n';
 import { push } from '../../core/navigation';
 import type { ScreenProps } from '../../core/routes';

@@ -1,10 +1,10 @@
 import { useForm } from 'react-hook-form';
 import { Button } from '../../components/Button';
 import { ButtonRow } from '../../components/ButtonRow';
-import { CancelButton } from '../../components/CancelButton';
-import { Dialog } from '../../components/Dialog';
-import { RenderFormInputField } from '../../components/RenderFormInputField';
-import { maxLength, minLength, required } from '../../components/validators';
+import { RenderFormInputField } from '../../components/form/RenderFormInputField';
+import { maxLength, minLength, required } from '../../components/form/validators';
+import { CancelButton } from '../../components/window/CancelButton';
+import { Dialog } from '../../components/window/Dialog';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { SalesGroup } from '../../core/slices/salesGroupsReducer';

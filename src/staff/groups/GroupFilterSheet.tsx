@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { FilterSheet } from '../../components/FilterSheet';
-import { Slider } from '../../components/Slider';
-import { useOffered } from '../../components/useLoad';
+import { FilterSheet } from '../../components/form/FilterSheet';
+import { Slider } from '../../components/form/Slider';
+import { useOffered } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { CardLayout } from '../../components/CardLayout';
-import { ConfirmDialog } from '../../components/ConfirmDialog';
-import { OptionRow } from '../../components/OptionsSheet';
 import { useLeave } from '../../components/useLeave';
+import { ConfirmDialog } from '../../components/window/ConfirmDialog';
+import { OptionRow } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import { navigate } from '../../core/navigation';

@@ -1,0 +1,88 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useBrandDark, useBrandPale } from '../../core/side';
+import { color, radius, size, space } from '../../core/theme';
+import { AppText } from '../AppText';
+import { Icon } from '../Icon';
+import { Press } from '../Press';
+import { longestWord } from '../textWidth';
+import type { Choice } from '../window/PickerDialog';
+
+type Props<Id> = {
+  /** What is chosen here, for a screen reader. */
+  label: string;
+  /** The label stands above them too. */
+  hasCaption?: boolean;
+  data: readonly Choice<Id>[];
+  value?: Id;
+  onChange: (id: Id) => void;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Two to four choices side by side, of which one holds. Four stand in two rows. */
+export function Choices<Id>({ label, hasCaption = false, data, value, onChange, disabled, style }: Props<Id>) {
+  const tint = useBrandDark();
+  const pale = useBrandPale();
+  const isInRows = data.length > 3 || (data.length === 3 && data.some(({ name }) => longestWord(name) * SMALLEST > THIRD));
+  const chosen = { borderWidth: 2, borderColor: tint, backgroundColor: pale };
+  return (
+    <>
+      {hasCaption && (
+        <AppText kind="strong" style={styles.caption}>
+          {label}
+        </AppText>
+      )}
+      <View role="radiogroup" aria-label={label} style={[styles.group, style]}>
+        {data.map(({ id, name }) => (
+          <Press
+            repeats
+            key={name}
+            accessibilityRole="radio"
+            accessibilityLabel={name}
+            aria-checked={id === value}
+            disabled={disabled}
+            onPress={() => onChange(id)}
+            style={[styles.chip, isInRows && styles.half, id === value && chosen]}
+          >
+            {id === value && (
+              <View style={[styles.tick, { backgroundColor: tint }]}>
+                <Icon name="check" size={13} color={color.white} />
+              </View>
+            )}
+            <AppText align="center" room={data.length === 3 && !isInRows ? THIRD : HALF} style={id === value && styles.bold}>
+              {name}
+            </AppText>
+          </Press>
+        ))}
+      </View>
+    </>
+  );
+}
+
+/** What a text has of the narrowest phone where two or three stand side by side. */
+const HALF = 105;
+const THIRD = 85;
+/** Three with words too long for it stand in two rows. */
+const SMALLEST = 11;
+
+const styles = StyleSheet.create({
+  caption: { marginTop: space.l, marginBottom: space.s },
+  group: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+  chip: {
+    // Equal columns, which stay as they are when one is chosen.
+    flex: 1,
+    minWidth: size.touch,
+    minHeight: size.touch,
+    paddingHorizontal: space.xs,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: radius.control,
+    borderColor: color.line,
+    backgroundColor: color.white,
+  },
+  half: { flexBasis: '40%' },
+  // On the frame's corner, where no words are.
+  tick: { position: 'absolute', top: -8, right: -6, padding: 2, borderRadius: radius.round },
+  bold: { fontWeight: '700' },
+});

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { calenderDFormat, dateHFormat, dateWithoutTime } from '../../core/Lib/dates';
+import { CancelButton } from '../window/CancelButton';
+import { Dialog } from '../window/Dialog';
+import { PickField } from './Field';
+import type { FrameProps } from './FieldFrame';
+import { MonthCalendar } from './MonthCalendar';
+
+type DialogProps = {
+  visible: boolean;
+  onClose: () => void;
+  title?: string;
+  /** Where it opens; else today. */
+  value?: Date;
+  min?: Date;
+  max?: Date;
+  /** Gets the start of the day. */
+  onConfirm: (date: Date) => void;
+};
+
+/** A month in a box: a tap on a day chooses it and closes. */
+function DatePickerDialog({ visible, onClose, title, value, min, max, onConfirm }: DialogProps) {
+  return (
+    <Dialog visible={visible} onClose={onClose} closeOnTap title={title}>
+      <MonthCalendar
+        selected={[calenderDFormat(value)]}
+        min={min}
+        max={max}
+        onDay={(day) => {
+          onClose();
+          onConfirm(dateWithoutTime(day));
+        }}
+      />
+      <CancelButton onPress={onClose} />
+    </Dialog>
+  );
+}
+
+type Props = FrameProps &
+  Pick<DialogProps, 'value' | 'min' | 'max'> & { onChange: (date: Date) => void; placeholder?: string; disabled?: boolean };
+
+/** A field that shows a date like "05 Mar, 2024" and opens the calendar. */
+export function DateField({ value, min, max, onChange, ...field }: Props) {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <PickField {...field} open={open} icon="calendar-today" text={value && dateHFormat(value)} onPress={() => setOpen(true)} />
+      <DatePickerDialog
+        visible={open}
+        onClose={() => setOpen(false)}
+        title={field.label}
+        value={value}
+        min={min}
+        max={max}
+        onConfirm={onChange}
+      />
+    </>
+  );
+}

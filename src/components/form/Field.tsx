@@ -1,0 +1,134 @@
+import { type ReactNode, useId, useState } from 'react';
+import { Keyboard, Platform, StyleSheet } from 'react-native';
+import { tenDigits } from '../../core/Lib/numbers';
+import { useBrandDark } from '../../core/side';
+import { color, size, space } from '../../core/theme';
+import { AppText } from '../AppText';
+import { Icon } from '../Icon';
+import { IconButton } from '../IconButton';
+import { Press } from '../Press';
+import { fontSizeFor, lineWidth } from '../textWidth';
+import { showsOpen } from '../window/Overlay';
+import { FieldFrame, type FrameProps, tellsError } from './FieldFrame';
+import { Input, type InputProps } from './Input';
+
+type FieldProps = FrameProps &
+  InputProps & {
+    /** Something at the right end, such as a unit. */
+    end?: ReactNode;
+    /** Takes a mobile number, also pasted with its blanks and country code. */
+    isPhone?: boolean;
+  };
+
+/** A text field outside a form; in a form use `RenderFormInputField`. `secureTextEntry` brings the eye that shows the text. */
+export function Field({
+  label,
+  required,
+  optional,
+  error,
+  boxStyle,
+  end,
+  isPhone = false,
+  secureTextEntry = false,
+  style,
+  ...input
+}: FieldProps) {
+  const errorId = useId();
+  const labelId = useId();
+  const [hidden, setHidden] = useState(secureTextEntry);
+  const [focused, setFocused] = useState(false);
+  const hint = input.placeholder ?? '';
+  const [width, setWidth] = useState(Number.POSITIVE_INFINITY);
+  const fontSize = input.value ? fontSizeFor(input.value, VALUE) : Math.min(fontSizeFor(hint, VALUE), width / lineWidth(hint));
+  return (
+    <FieldFrame {...{ label, required, optional, error, errorId, labelId, boxStyle, focused }} locked={input.editable === false}>
+      <Input
+        accessibilityLabel={label}
+        // A phone's screen reader would else read what is typed without saying where. In a browser the mark would enter the name.
+        accessibilityLabelledBy={Platform.OS === 'android' ? labelId : undefined}
+        secureTextEntry={hidden}
+        inputMode={isPhone ? 'numeric' : undefined}
+        style={[styles.input, { fontSize }, input.multiline && styles.tall, style]}
+        {...tellsError(errorId, error, required)}
+        {...input}
+        onLayout={({ nativeEvent: { layout } }) => {
+          if (!input.multiline) setWidth(layout.width - 2 * space.s);
+        }}
+        onChangeText={isPhone ? (text) => input.onChangeText?.(tenDigits(text)) : input.onChangeText}
+        onFocus={(event) => {
+          setFocused(true);
+          input.onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocused(false);
+          input.onBlur?.(event);
+        }}
+      />
+      {secureTextEntry && (
+        <IconButton
+          label={`${label}: ${hidden ? '•••' : 'abc'}`}
+          name={hidden ? 'visibility-off' : 'visibility'}
+          color={color.inkSoft}
+          onPress={() => setHidden(!hidden)}
+        />
+      )}
+      {end}
+    </FieldFrame>
+  );
+}
+
+type PickFieldProps = FrameProps & {
+  /** The chosen value in words. */
+  text?: string;
+  placeholder?: string;
+  icon?: 'expand-more' | 'calendar-today' | 'schedule' | 'lock';
+  /** What chooses the value is on show. */
+  open?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+};
+
+/** Looks like a field but only shows a chosen value: the whole box opens what chooses it. */
+export function PickField({ label, text, placeholder, icon = 'expand-more', open = false, disabled, onPress, ...frame }: PickFieldProps) {
+  const errorId = useId();
+  return (
+    <FieldFrame label={label} errorId={errorId} {...frame}>
+      <Press
+        accessibilityRole="combobox"
+        accessibilityLabel={label}
+        accessibilityValue={{ text }}
+        disabled={disabled}
+        onPress={() => {
+          Keyboard.dismiss();
+          onPress();
+        }}
+        {...showsOpen(open)}
+        style={styles.pick}
+        {...tellsError(errorId, frame.error, frame.required)}
+      >
+        <AppText
+          numberOfLines={1}
+          allowFontScaling={false}
+          tone={text ? 'field' : 'hint'}
+          style={[styles.picked, icon === 'expand-more' && styles.toArrow]}
+        >
+          {text || placeholder}
+        </AppText>
+        <Icon name={icon} size={icon === 'expand-more' ? 24 : 18} color={useBrandDark()} />
+      </Press>
+    </FieldFrame>
+  );
+}
+
+/** The size of typed and of picked values alike. */
+const VALUE = 16;
+
+const styles = StyleSheet.create({
+  input: { paddingHorizontal: space.s, color: color.field },
+  tall: { minHeight: 80, paddingVertical: space.m, textAlignVertical: 'top' },
+  // Two dates and the menu of ready ranges stand side by side on the narrowest phones.
+  pick: { flex: 1, minHeight: size.touch, paddingLeft: space.s, paddingRight: space.xs, flexDirection: 'row', alignItems: 'center' },
+  picked: { flex: 1, fontSize: VALUE, lineHeight: 24 },
+  // The arrow is narrower than its icon.
+  toArrow: { marginRight: -6 },
+});

@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useText } from '../../core/i18n';
+import { useBrandDark } from '../../core/side';
+import { useAppSelector } from '../../core/store';
+import { color, radius, space } from '../../core/theme';
+import { AppText, littleLarger } from '../AppText';
+import { Icon } from '../Icon';
+import { describedBy } from '../Press';
+import { useAnnounce } from '../useAnnounce';
+
+export type FrameProps = {
+  label: string;
+  /** Marks the label with " *". */
+  required?: boolean;
+  optional?: boolean;
+  error?: string;
+  boxStyle?: StyleProp<ViewStyle>;
+};
+
+/** For the control inside, which a screen reader has to know as wrong. */
+export const tellsError = (id: string, error?: string, required?: boolean) => ({
+  ...describedBy(id, error),
+  ...(Platform.OS === 'web' && { 'aria-invalid': error !== undefined, 'aria-required': required }),
+});
+
+/** What stands around a field: its label on the frame's edge, and what is wrong with it underneath. */
+export function FieldFrame({
+  label,
+  required,
+  optional,
+  error,
+  errorId,
+  labelId,
+  focused = false,
+  locked = false,
+  boxStyle,
+  children,
+}: FrameProps & { errorId: string; labelId?: string; focused?: boolean; locked?: boolean; children: ReactNode }) {
+  const t = useText();
+  useAnnounce(error && `${label}: ${error}`);
+  const isSale = useAppSelector((state) => state.user.mode.isDeliveryMode);
+  const mark = required ? ' *' : optional ? ` (${t('label.optional')})` : '';
+  const brandDark = useBrandDark();
+  // The frame alone is paler where nothing can be typed: a value that is no hint has to look like one that counts.
+  const frame = error ? color.danger : locked ? color.line : brandDark;
+  return (
+    <View style={[styles.field, boxStyle]}>
+      <View style={[styles.box, { borderColor: frame, boxShadow: focused ? `0 0 0 1px ${frame}` : undefined }]}>
+        {children}
+        <View style={styles.label}>
+          <AppText
+            id={labelId}
+            kind="note"
+            tone={error ? 'danger' : isSale ? 'field' : 'milk'}
+            numberOfLines={1}
+            // What is typed doesn't grow, and a larger label would cover it.
+            maxFontSizeMultiplier={littleLarger}
+            style={styles.bold}
+          >
+            {label + mark}
+          </AppText>
+        </View>
+      </View>
+      {error !== undefined && (
+        <View id={errorId} role="alert" style={styles.error}>
+          <Icon name="error" size={18} color={color.danger} />
+          <AppText tone="danger" style={styles.reason}>
+            {error}
+          </AppText>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { marginTop: space.l },
+  box: { borderWidth: 1, borderRadius: radius.field, backgroundColor: color.white, flexDirection: 'row', alignItems: 'center' },
+  // It lies on the frame's upper edge, but lets a touch through to the field.
+  label: {
+    position: 'absolute',
+    top: -10,
+    left: 8,
+    maxWidth: '95%',
+    paddingHorizontal: 4,
+    backgroundColor: color.white,
+    pointerEvents: 'none',
+  },
+  bold: { fontWeight: '700' },
+  error: { flexDirection: 'row', gap: 5, marginTop: 3, marginBottom: 5, paddingLeft: 5 },
+  reason: { flex: 1, fontSize: 14, lineHeight: 20, fontWeight: '700' },
+});

@@ -1,0 +1,61 @@
+import { type ReactNode, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { useText } from '../../core/i18n';
+import { useBrandTone } from '../../core/side';
+import { color, size } from '../../core/theme';
+import { AppText } from '../AppText';
+import { CardLayout } from '../CardLayout';
+import { Icon } from '../Icon';
+import { Press } from '../Press';
+import { Shelf } from '../Shelf';
+import { useAppear } from '../useAppear';
+import { DateRangeFields } from './DateRangeFields';
+import type { DateRange } from './quickDates';
+
+type Props = {
+  dates: DateRange;
+  onDates: (dates: DateRange) => void;
+  /** Offers ready ranges beside the dates. */
+  hasMenu?: boolean;
+  /** Whatever else limits the list; it can be folded away. */
+  children: ReactNode;
+};
+
+/** The panel over a long list whose filters count at once. */
+export function FilterPanel({ dates, onDates, hasMenu, children }: Props) {
+  const t = useText();
+  const tone = useBrandTone();
+  // Else it would leave no room for the list on a low phone.
+  const { height } = useWindowDimensions();
+  const [isOpen, setOpen] = useState(height >= LOW);
+  const { progress, mounted } = useAppear(isOpen, isOpen ? 500 : 200);
+  return (
+    <Shelf>
+      <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
+        <DateRangeFields value={dates} onChange={onDates} hasMenu={hasMenu} />
+        {mounted && <Animated.View style={{ opacity: progress }}>{children}</Animated.View>}
+        <Press
+          repeats
+          aria-expanded={isOpen}
+          accessibilityLabel={t('label.moreFilter')}
+          onPress={() => setOpen(!isOpen)}
+          style={styles.more}
+        >
+          <AppText kind="note" tone={tone} style={styles.bold}>
+            {t('label.moreFilter')}
+          </AppText>
+          <Icon name={isOpen ? 'expand-less' : 'expand-more'} size={22} color={color[tone]} />
+        </Press>
+      </CardLayout>
+    </Shelf>
+  );
+}
+
+const LOW = 700;
+
+const styles = StyleSheet.create({
+  card: { marginTop: 0 },
+  content: { paddingTop: 0, paddingBottom: 0 },
+  more: { minHeight: size.touch - 4, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  bold: { fontWeight: '700' },
+});

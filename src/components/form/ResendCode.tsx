@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useText } from '../../core/i18n';
+import { supportCall } from '../../core/Lib/links';
+import { showToast } from '../../core/messages';
+import type { ActionResult } from '../../core/serverCalls';
+import { useBrandTone } from '../../core/side';
+import { size } from '../../core/theme';
+import { AppText } from '../AppText';
+import { Press } from '../Press';
+
+const WAIT = 60;
+
+type Props = { send: () => Promise<ActionResult>; mostResends: number };
+
+/** Under the place for a code that was just sent: offers another one after a wait, a few times; then only the support can help. */
+export function ResendCode({ send, mostResends }: Props) {
+  const t = useText();
+  const [timer, setTimer] = useState(WAIT);
+  const [resent, setResent] = useState(0);
+
+  const isWaiting = timer > 0;
+
+  useEffect(() => {
+    if (!isWaiting) return;
+    const ticks = setInterval(() => setTimer((left) => Math.max(0, left - 1)), 1000);
+    return () => clearInterval(ticks);
+  }, [isWaiting]);
+
+  async function resend() {
+    if (!(await send()).success) return;
+    setTimer(WAIT);
+    setResent(resent + 1);
+    showToast(t('message.sendOTP'));
+  }
+
+  if (resent === mostResends) return <TextButton title={t('message.pleaseContatUs')} onPress={supportCall} />;
+  if (!isWaiting) return <TextButton title={t('label.resendOtp')} onPress={resend} />;
+  return (
+    <AppText tone="inkSoft" align="center" style={styles.wait}>
+      {`${t('label.pleaseWait')} ${timer} ${t('label.seconds')}`}
+    </AppText>
+  );
+}
+
+const TextButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
+  <Press onPress={onPress} style={styles.textButton}>
+    <AppText kind="strong" tone={useBrandTone()} align="center">
+      {title}
+    </AppText>
+  </Press>
+);
+
+const styles = StyleSheet.create({
+  wait: { minHeight: size.touch, paddingVertical: 13 },
+  textButton: { minHeight: size.touch, justifyContent: 'center' },
+});

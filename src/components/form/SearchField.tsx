@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '../../core/i18n';
+import { color, radius, space } from '../../core/theme';
+import { Icon } from '../Icon';
+import { Input } from './Input';
+
+type Props = {
+  /** For a text that outlives the field. */
+  value?: string;
+  onChangeText: (text: string) => void;
+  placeholder?: string;
+};
+
+/** Searches a list that stands in a sheet or under other things. A screen's own list has a `SearchBar`. */
+export function SearchField({ value, onChangeText, placeholder }: Props) {
+  const t = useText();
+  const hint = placeholder ?? t('placeholder.search');
+  return (
+    <View style={styles.box}>
+      <Icon name="search" color={color.inkSoft} />
+      <Input accessibilityLabel={hint} inputMode="search" placeholder={hint} value={value} onChangeText={onChangeText} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    margin: space.s,
+    paddingLeft: space.s,
+    borderRadius: radius.card,
+    backgroundColor: color.quiet,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+  },
+});

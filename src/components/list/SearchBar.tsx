@@ -1,0 +1,87 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '../../core/i18n';
+import { color, radius, size, space } from '../../core/theme';
+import { AppText } from '../AppText';
+import { Badge } from '../Badge';
+import { CardLayout } from '../CardLayout';
+import { Input } from '../form/Input';
+import { Icon } from '../Icon';
+import { Press } from '../Press';
+import { Shelf } from '../Shelf';
+import { usePause } from '../usePause';
+
+type Props = {
+  /** Left out, nothing can be typed: the whole bar opens the filter and shows what is set. */
+  onChangeText?: (text: string) => void;
+  /** Milliseconds without typing before `onChangeText` gets the text; else it gets each letter at once. */
+  delay?: number;
+  placeholder?: string;
+  /** Draws the filter button. */
+  onPressFilter?: () => void;
+  filterCount?: number;
+  /** Beside the field, such as a menu. */
+  end?: ReactNode;
+  /** Under the field, such as a check box that selects all. */
+  bottomComponent?: ReactNode;
+};
+
+/** Stands over a list. */
+export function SearchBar({ onChangeText, delay = 0, placeholder, onPressFilter, filterCount = 0, end, bottomComponent }: Props) {
+  const t = useText();
+  const afterPause = usePause(delay);
+  const hint = placeholder || `${t('btn.search')}...`;
+  const sliders = (
+    <>
+      <Icon family="Feather" name="sliders" size={22} />
+      {filterCount > 0 && <Badge value={filterCount} style={styles.badge} />}
+    </>
+  );
+  return (
+    <Shelf>
+      <CardLayout onPress={onChangeText ? undefined : onPressFilter} label={hint} cardStyle={styles.card} cardItemStyle={styles.content}>
+        <View style={styles.line}>
+          {onChangeText && <Icon name="search" color={color.inkSoft} />}
+          {onChangeText ? (
+            <Input
+              accessibilityLabel={hint}
+              inputMode="search"
+              onChangeText={delay ? (text) => afterPause(() => onChangeText(text)) : onChangeText}
+              placeholder={hint}
+            />
+          ) : (
+            <AppText numberOfLines={2} tone={placeholder ? 'ink' : 'hint'} style={styles.summary}>
+              {hint}
+            </AppText>
+          )}
+          {onPressFilter &&
+            (onChangeText ? (
+              <Press accessibilityLabel={t('v2.filters.label.filters')} onPress={onPressFilter} style={styles.filter}>
+                {sliders}
+              </Press>
+            ) : (
+              <View style={styles.filter}>{sliders}</View>
+            ))}
+          {end}
+        </View>
+        {bottomComponent}
+      </CardLayout>
+    </Shelf>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginTop: 0, borderRadius: radius.search, overflow: 'visible' },
+  content: { paddingVertical: 8, paddingRight: 8 },
+  line: { minHeight: size.touch, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  summary: { flex: 1 },
+  filter: {
+    width: size.touch,
+    height: size.touch,
+    borderRadius: radius.control,
+    backgroundColor: color.line,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  badge: { position: 'absolute', top: -8, right: -10 },
+});

@@ -1,0 +1,126 @@
+import { memo, type ReactElement, useCallback, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '../../core/i18n';
+import { searchRows } from '../../core/Lib/search';
+import { useBrand } from '../../core/side';
+import { color, ruledRow, size, space } from '../../core/theme';
+import { AppText } from '../AppText';
+import { CheckBoxInput } from '../form/CheckBoxInput';
+import { SearchField } from '../form/SearchField';
+import { Icon } from '../Icon';
+import { Press } from '../Press';
+import { List } from './List';
+import type { LoadedList } from './useList';
+
+type Id = number | string;
+type Texts = { title: string; subtitle?: string };
+
+type Props<Row extends { id: Id }> = {
+  /** Left out, the rows are there already. */
+  list?: LoadedList;
+  rows: readonly Row[];
+  /** What a row says; the search looks through the titles. */
+  textsOf: (row: Row) => Texts;
+  /** Ids in the order of ticking; also of rows that the search hides. */
+  ticked: readonly Id[];
+  onChange: (ticked: Row['id'][]) => void;
+  /** What "Select All" takes: the rows that a search has found, or every row. Left out, there is no such box. */
+  all?: 'found' | 'every';
+  placeholder?: string;
+  empty?: ReactElement;
+};
+
+const idle = () => undefined;
+const held: LoadedList = { status: 'ready', refresh: idle, reload: idle, loadMore: idle };
+
+/** Records to tick: search, all, one by one. The foot that saves them stands with the caller. */
+export function TickList<Row extends { id: Id }>({ list = held, rows, textsOf, ticked, onChange, all, placeholder, empty }: Props<Row>) {
+  const t = useText();
+  const [search, setSearch] = useState('');
+  const [wasAll, setAll] = useState(false);
+  const isAll = wasAll && ticked.length > 0;
+  const found = searchRows(rows, search, (row) => [textsOf(row).title]);
+
+  // The rows keep one function, so that a tick draws its own row alone.
+  const toggle = (id: Row['id']) => {
+    if (ticked.includes(id)) {
+      // Whoever is ticked next is not all of them.
+      if (ticked.length === 1) setAll(false);
+      onChange(ticked.filter((one) => one !== id));
+    } else onChange([...ticked, id]);
+  };
+  const newest = useRef(toggle);
+  newest.current = toggle;
+  const press = useCallback((id: Id) => newest.current(id), []);
+
+  function toggleAll() {
+    setAll(!isAll);
+    onChange(isAll ? [] : (all === 'found' ? found : rows).map(({ id }) => id));
+  }
+
+  const isTicked = new Set(ticked);
+  return (
+    <View style={styles.fill}>
+      <SearchField onChangeText={setSearch} placeholder={placeholder} />
+      {all && <CheckBoxInput title={`${t('label.selectAll')} (${ticked.length})`} checked={isAll} onPress={toggleAll} style={styles.all} />}
+      <View style={styles.fill}>
+        <List
+          list={list}
+          data={found}
+          extraData={ticked}
+          search={search}
+          empty={empty}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={(row) => <TickRow {...textsOf(row)} id={row.id} checked={isTicked.has(row.id)} onPress={press} />}
+        />
+      </View>
+    </View>
+  );
+}
+
+type RowProps = Texts & {
+  id: Id;
+  /** What is odd about it, though it can be ticked. */
+  warning?: string;
+  checked: boolean;
+  onPress: (id: Id) => void;
+};
+
+/** One of them, for a list with a search or a foot of its own. */
+export const TickRow = memo(({ id, title, subtitle, warning, checked, onPress }: RowProps) => {
+  const brand = useBrand();
+  return (
+    <Press
+      repeats
+      accessibilityRole="checkbox"
+      accessibilityLabel={title}
+      aria-checked={checked}
+      onPress={() => onPress(id)}
+      style={styles.row}
+    >
+      <Icon name={checked ? 'check-box' : 'check-box-outline-blank'} size={26} color={checked ? brand : color.inkNote} />
+      <View style={styles.fill}>
+        <AppText kind="strong" numberOfLines={1}>
+          {title}
+        </AppText>
+        {subtitle !== undefined && subtitle !== '' && (
+          <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+            {subtitle}
+          </AppText>
+        )}
+        {warning !== undefined && (
+          <AppText kind="note" tone="danger" style={styles.warning}>
+            {warning}
+          </AppText>
+        )}
+      </View>
+    </Press>
+  );
+});
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  warning: { fontWeight: '700' },
+  all: { marginHorizontal: space.m },
+  row: { ...ruledRow, minHeight: size.main, paddingVertical: space.xs, paddingHorizontal: space.m, backgroundColor: color.white },
+});

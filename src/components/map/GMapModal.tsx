@@ -1,0 +1,136 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getAddressByLatLng, getLatLngByAddress } from '../../core/geocoding';
+import { useText } from '../../core/i18n';
+import { lazy } from '../../core/lazy';
+import { showSnackbarMessage } from '../../core/messages';
+import { color, radius, shadow, space } from '../../core/theme';
+import type { Position } from '../../platform/location';
+import { Button } from '../Button';
+import { Drawing } from '../Drawing';
+import { useAppear } from '../useAppear';
+import { useFootRoom } from '../window/footRoom';
+import { Overlay } from '../window/Overlay';
+import { PlaceSearch } from './PlaceSearch';
+import { usePosition } from './usePosition';
+
+const MapPane = lazy(() => import('./MapPane'));
+
+type Props = {
+  visible: boolean;
+  /** Is called with false when the user asks to close. */
+  handleModal: (visible: false) => void;
+  /** Gets the chosen place; the picker stays open, and waits for it, until the caller closes it. */
+  setAddress: (place: Position & { mapAddress: string }) => void | Promise<void>;
+  latitude?: number | null;
+  longitude?: number | null;
+  /** Is looked up when the picker opens, and handed back as it is. */
+  address?: string;
+};
+
+/** Chooses a place: the user moves the map under a pin that stays in its middle. */
+export function GMapModal({ visible, ...props }: Props) {
+  const { progress, mounted } = useAppear(visible, 250);
+  const { height } = useWindowDimensions();
+  const t = useText();
+  if (!mounted) return null;
+  const slide = { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] };
+  return (
+    <Overlay layer="window" onBack={visible ? () => props.handleModal(false) : undefined}>
+      <Animated.View
+        role="dialog"
+        aria-modal
+        aria-label={t('btn.selectThisLocation')}
+        style={[StyleSheet.absoluteFill, styles.page, slide]}
+      >
+        <PlacePicker {...props} />
+      </Animated.View>
+    </Overlay>
+  );
+}
+
+function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '' }: Omit<Props, 'visible'>) {
+  const t = useText();
+  const insets = useSafeAreaInsets();
+  const [place, setPlace] = useState<Position>({ latitude: latitude || 19.07283, longitude: longitude || 72.88261 });
+  // What is under the pin counts, also while the map still glides; on the way to a found place, that place.
+  const centre = useRef(place);
+  const [loading, setLoading] = useState(false);
+
+  function moveTo(found: Position) {
+    setPlace(found);
+    centre.current = found;
+  }
+  const position = usePosition(moveTo);
+
+  async function find(wanted: string) {
+    if (!wanted) return position.askUnlessBlocked();
+    const isWanted = position.begin();
+    setLoading(true);
+    const found = await getLatLngByAddress({ address: wanted });
+    if (!isWanted()) return;
+    setLoading(false);
+    if (found.success && found.data.lat && found.data.lng) return moveTo({ latitude: found.data.lat, longitude: found.data.lng });
+    showSnackbarMessage({ message: found.success ? t('gps.failedLatLng') : found.error, delay: 200, isAtTop: false });
+  }
+  const onOpen = useEffectEvent(() => {
+    Keyboard.dismiss();
+    void find(address);
+  });
+  useEffect(() => onOpen(), []);
+
+  function follow(moved: Position, isOwnMove: boolean) {
+    centre.current = moved;
+    if (!isOwnMove) return;
+    // What is found now would take the user away again.
+    position.begin();
+    setLoading(false);
+  }
+
+  async function select() {
+    const chosen = centre.current;
+    setLoading(true);
+    const found = address ? undefined : await getAddressByLatLng(chosen);
+    const label = found?.success ? (found.data.label ?? '') : '';
+    await setAddress({ ...chosen, mapAddress: address || label });
+    setLoading(false);
+  }
+
+  return (
+    <>
+      <PlaceSearch
+        backTitle="Back"
+        onBack={() => handleModal(false)}
+        onPosition={position.ask}
+        onFind={address ? undefined : find}
+        isBusy={loading}
+      />
+      <View style={styles.map}>
+        <MapPane place={place} onMove={follow} />
+        <View style={styles.pin}>
+          <Drawing shape={pin} size={48} />
+        </View>
+      </View>
+      <View {...useFootRoom()} style={[styles.bottom, { bottom: insets.bottom + space.xl }]}>
+        <Button title={t('btn.selectThisLocation')} loading={loading} onPress={select} style={styles.float} />
+      </View>
+    </>
+  );
+}
+
+/** Its tip is the middle of the lower edge. */
+const pin = {
+  width: 48,
+  height: 48,
+  body: `<path fill="${color.rejected}" stroke="#fff" stroke-width="1.5" d="M24 47C20 38 9 30 9 17a15 15 0 0 1 30 0c0 13-11 21-15 30Z"/><circle cx="24" cy="17" r="6" fill="#fff"/>`,
+};
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: color.page },
+  // The map runs on behind the round corners above it.
+  map: { flex: 1, marginTop: -radius.panel },
+  pin: { position: 'absolute', top: '50%', left: '50%', marginTop: -48, marginLeft: -24, pointerEvents: 'none' },
+  bottom: { position: 'absolute', left: space.l, right: space.l, alignItems: 'center' },
+  float: { width: '100%', maxWidth: 420, ...shadow.float },
+});

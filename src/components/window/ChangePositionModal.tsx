@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { useText } from '../../core/i18n';
+import { Button } from '../Button';
+import { ButtonRow } from '../ButtonRow';
+import { Select } from '../form/Select';
+import { CancelButton } from './CancelButton';
+import { Dialog } from './Dialog';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  /** Where the record stands now. */
+  currentPosition: number;
+  positions: number[];
+  /** Sends the change, and closes once the list has been loaded anew. */
+  setPosition: (position: number) => Promise<void>;
+  /** The second button; else "Cancel". */
+  closeTitle?: string;
+};
+
+/** Gives a record another place in its list. */
+export function ChangePositionModal({ visible, ...rest }: Props) {
+  const t = useText();
+  return (
+    <Dialog visible={visible} onClose={rest.onClose} hasCross title={t('label.changePosition')}>
+      <PositionForm {...rest} />
+    </Dialog>
+  );
+}
+
+function PositionForm({ onClose, currentPosition, positions, setPosition, closeTitle }: Omit<Props, 'visible'>) {
+  const t = useText();
+  const [position, pick] = useState(currentPosition);
+  return (
+    <>
+      <Select
+        label={t('label.changePosition')}
+        data={positions.map((place) => ({ id: place, name: `Position-${place}` }))}
+        value={position}
+        onChange={pick}
+      />
+      <ButtonRow>
+        <CancelButton title={closeTitle} onPress={onClose} />
+        <Button title={t('btn.update')} onPress={() => setPosition(position)} />
+      </ButtonRow>
+    </>
+  );
+}

@@ -1,0 +1,99 @@
+import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
+import { Animated, KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useText } from '../../core/i18n';
+import { color, radius, shadow, size, space } from '../../core/theme';
+import { AppText } from '../AppText';
+import { DialogFoot } from '../ButtonRow';
+import { IconButton } from '../IconButton';
+import { Around } from '../Press';
+import { useAnnounce } from '../useAnnounce';
+import { useAppear } from '../useAppear';
+import { useFootRoom } from './footRoom';
+import { Overlay } from './Overlay';
+
+type Props = {
+  visible: boolean;
+  /** The back button; without it only the dialog's own buttons end it. */
+  onClose?: () => void;
+  /** Whether a tap beside the box closes it too. */
+  closeOnTap?: boolean;
+  title?: string;
+  /** Names it to a screen reader where it draws a title of its own. */
+  label?: string;
+  /** A cross at the title's right closes it. */
+  hasCross?: boolean;
+  /** For a list that scrolls by itself. */
+  plain?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** A white box in the middle of the screen; what is under it waits. */
+export function Dialog({ visible, onClose, closeOnTap = false, title, label, hasCross = false, plain = false, style, children }: Props) {
+  const t = useText();
+  const { progress, mounted, moving } = useAppear(visible, 150);
+  useAnnounce(visible ? (title ?? label) : undefined);
+  // On its way out the box keeps what it showed, though the caller may have nothing to show any more.
+  const shown = useRef({ title, children });
+  const [foot, setFoot] = useState<ReactNode>();
+  if (visible) shown.current = { title, children };
+  if (!mounted) return null;
+  const rise = { opacity: progress, transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] }) }] };
+  const content = (
+    <>
+      {shown.current.title !== undefined && (
+        <AppText kind="heading" align="center" accessibilityRole="header" style={hasCross && styles.besideCross}>
+          {shown.current.title}
+        </AppText>
+      )}
+      {shown.current.children}
+    </>
+  );
+  return (
+    <Overlay layer="window" onBack={visible ? () => onClose?.() : undefined}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
+        <Around onPress={closeOnTap ? onClose : undefined} />
+      </Animated.View>
+      <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.middle]}>
+        <Box moving={moving} label={shown.current.title ?? label} style={[styles.box, rise, style]}>
+          <DialogFoot value={setFoot}>
+            {plain ? (
+              <View style={[styles.content, styles.shrink]}>{content}</View>
+            ) : (
+              <ScrollView
+                keyboardShouldPersistTaps="handled"
+                style={styles.scroll}
+                contentContainerStyle={[styles.content, foot !== undefined && styles.overFoot]}
+              >
+                {content}
+              </ScrollView>
+            )}
+          </DialogFoot>
+          {foot !== undefined && <View style={styles.foot}>{foot}</View>}
+          {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
+        </Box>
+      </KeyboardAvoidingView>
+      {moving && <View style={StyleSheet.absoluteFill} />}
+    </Overlay>
+  );
+}
+
+/** Messages leave it free. It stands inside of the overlay, since only there it is known what takes presses. */
+type BoxProps = Pick<ComponentProps<typeof Animated.View>, 'style' | 'children'> & { moving: boolean; label?: string };
+
+const Box = ({ moving, label, ...rest }: BoxProps) => (
+  <Animated.View {...useFootRoom({ moving })} role="dialog" aria-modal aria-label={label} {...rest} />
+);
+
+const styles = StyleSheet.create({
+  scrim: { backgroundColor: color.scrim },
+  middle: { justifyContent: 'center', alignItems: 'center', padding: 25, pointerEvents: 'box-none' },
+  box: { width: '100%', maxWidth: 420, maxHeight: '100%', borderRadius: radius.dialog, backgroundColor: color.white, ...shadow.float },
+  scroll: { flexGrow: 0 },
+  shrink: { flexShrink: 1 },
+  content: { padding: space.l, gap: space.s },
+  overFoot: { paddingBottom: space.s },
+  foot: { padding: space.l, paddingTop: space.s },
+  besideCross: { paddingHorizontal: size.touch - space.l },
+  cross: { position: 'absolute', top: space.s, right: space.xs },
+});

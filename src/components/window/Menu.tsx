@@ -1,0 +1,111 @@
+import { type ComponentRef, type ReactNode, useRef } from 'react';
+import { Animated, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { color, radius, ruledRow, shadow, size, space } from '../../core/theme';
+import { AppText } from '../AppText';
+import { Icon, type IconProps } from '../Icon';
+import { IconButton } from '../IconButton';
+import { Around, Press } from '../Press';
+import { useAppear } from '../useAppear';
+import { Overlay } from './Overlay';
+import { useOpening } from './useOpening';
+
+/** `danger`: it deletes something. */
+export type MenuItem = { title: string; icon?: Omit<IconProps, 'size'>; danger?: boolean; onPress: () => void };
+
+type Choice = {
+  /** Says over the list what is chosen. */
+  heading?: string;
+  items: MenuItem[];
+};
+type Props = Omit<React.ComponentProps<typeof IconButton>, 'onPress' | 'name'> & Choice & { name?: IconProps['name'] };
+type Place = { x: number; y: number; width: number; height: number };
+
+/** An icon button, three dots unless told otherwise, that opens a list of actions beside it. */
+export const Menu = ({ heading, items, name = 'more-vert', ...button }: Props) => (
+  <MenuAnchor heading={heading} items={items}>
+    {(menu) => <IconButton name={name} color={color.inkSoft} {...menu} {...button} />}
+  </MenuAnchor>
+);
+
+type AnchorProps = Choice & {
+  style?: StyleProp<ViewStyle>;
+  /** Draws what opens the list; it takes what it is given as props. */
+  children: (menu: { onPress: () => void; 'aria-expanded': boolean }) => ReactNode;
+};
+
+/** The same for a button that is no icon. */
+export function MenuAnchor({ heading, items, style, children }: AnchorProps) {
+  const anchor = useRef<ComponentRef<typeof View>>(null);
+  // A list uses its rows again: the menu stays with the record for which it was opened.
+  const { subject: opened, visible, open, close } = useOpening<Choice & { place: Place }>();
+  const show = () => anchor.current?.measureInWindow((x, y, width, height) => open({ heading, items, place: { x, y, width, height } }));
+  return (
+    <View ref={anchor} collapsable={false} style={style}>
+      {children({ onPress: show, 'aria-expanded': visible })}
+      {opened && <MenuList {...opened} visible={visible} onClose={close} />}
+    </View>
+  );
+}
+
+/** It floats also where its button reaches the edge of the screen. */
+const fromEdge = (distance: number) => Math.max(space.xs, distance);
+
+type ListProps = Choice & { place: Place; visible: boolean; onClose: () => void };
+
+function MenuList({ heading, items, place, visible, onClose }: ListProps) {
+  const { progress, mounted } = useAppear(visible, 120);
+  const screen = useWindowDimensions();
+  if (!mounted) return null;
+  // It opens towards the side with more room.
+  const isLeft = place.x + place.width / 2 > screen.width / 2;
+  const across = isLeft ? { right: fromEdge(screen.width - place.x - place.width) } : { left: fromEdge(place.x) };
+  const isUp = place.y > screen.height / 2;
+  const down = isUp ? { bottom: screen.height - place.y } : { top: place.y + place.height };
+  const room = (isUp ? place.y : screen.height - place.y - place.height) - space.l;
+  return (
+    <Overlay layer="menu" onBack={visible ? onClose : undefined}>
+      <Around onPress={onClose} />
+      <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
+        <ScrollView>
+          {heading && (
+            <View style={styles.item}>
+              <AppText kind="strong">{heading}</AppText>
+            </View>
+          )}
+          {items.map(({ title, icon, danger, onPress }) => (
+            <Press
+              key={title}
+              accessibilityRole="menuitem"
+              accessibilityLabel={title}
+              style={styles.item}
+              onPress={() => {
+                onClose();
+                onPress();
+              }}
+            >
+              {icon && <Icon color={danger ? color.danger : color.inkSoft} {...icon} size={22} />}
+              <AppText tone={danger ? 'danger' : 'ink'} style={[styles.title, danger && styles.bold]}>
+                {title}
+              </AppText>
+            </Press>
+          ))}
+        </ScrollView>
+      </Animated.View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: {
+    position: 'absolute',
+    minWidth: 180,
+    maxWidth: 300,
+    borderRadius: radius.card,
+    backgroundColor: color.white,
+    overflow: 'hidden',
+    ...shadow.float,
+  },
+  item: { ...ruledRow, minHeight: size.touch, paddingHorizontal: space.m },
+  title: { flexShrink: 1 },
+  bold: { fontWeight: '700' },
+});

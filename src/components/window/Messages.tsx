@@ -1,0 +1,163 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { t } from '../../core/i18n';
+import { type Alert, closeAlert, closeSnackbar, floating, type Snackbar } from '../../core/messages';
+import { notePress } from '../../core/taps';
+import { color, radius, shadow, space } from '../../core/theme';
+import { backButton } from '../../platform/backButton';
+import { AppText, littleLarger } from '../AppText';
+import { Button } from '../Button';
+import { ButtonRow } from '../ButtonRow';
+import { Icon } from '../Icon';
+import { Around, Press } from '../Press';
+import { useAnnounce } from '../useAnnounce';
+import { Dialog } from './Dialog';
+import { useRoomUnderMessages } from './footRoom';
+import { Overlay } from './Overlay';
+
+/** Alerts, the snackbar and the toast that any code may ask for (see core/messages). */
+export function Messages() {
+  const { alerts, snackbar, toast } = floating.use();
+  const insets = useSafeAreaInsets();
+  useAnnounce(toast?.message);
+  const [height, setHeight] = useState(80);
+  const bottom = useRoomUnderMessages(height, snackbar?.touchedY);
+  // What is pressed after a success is somewhere on the screen, but seldom in its header. A long one has no room there.
+  const isAtTop = snackbar && (bottom === undefined || (snackbar.isAtTop ?? (!snackbar.isError && !isLong(snackbar))));
+  return (
+    <>
+      {alerts.map((alert) => (
+        <AlertBox key={alert.id} {...alert} />
+      ))}
+      {(snackbar || toast) && (
+        <Overlay layer="message">
+          <View
+            onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+            style={[styles.foot, isAtTop ? [styles.head, { top: insets.top }] : { bottom }]}
+          >
+            {toast && (
+              <View role="status" style={styles.toast}>
+                <AppText tone="white" align="center" maxFontSizeMultiplier={littleLarger}>
+                  {toast.message}
+                </AppText>
+              </View>
+            )}
+            {snackbar && <Bar {...snackbar} isAtTop={isAtTop} />}
+          </View>
+        </Overlay>
+      )}
+    </>
+  );
+}
+
+/** Beside such a text the button would leave no room to read it. */
+const isLong = ({ message }: Snackbar) => message.length > 70;
+
+function Bar({ id, ...snackbar }: Snackbar & { id: number }) {
+  const { message, isError, btnText, onPressCallback, isAtTop } = snackbar;
+  const isTall = isLong(snackbar);
+  useAnnounce(message);
+  // The phone's back button is a press too, and what it closes has to decide about it.
+  useEffect(
+    () =>
+      backButton.listen(() => {
+        notePress();
+        return false;
+      }),
+    [],
+  );
+  return (
+    <View role="alert" style={[styles.bar, isAtTop && styles.short, isError && styles.error, isTall && styles.tall]}>
+      <View style={[styles.line, !isTall && styles.text]}>
+        {isError && <Icon name="error" size={26} />}
+        <AppText kind="strong" tone={isError ? 'ink' : 'white'} numberOfLines={8} maxFontSizeMultiplier={littleLarger} style={styles.text}>
+          {message}
+        </AppText>
+      </View>
+      {/* Somebody who has read it, or looks for what is under it. An error stays until that is meant. */}
+      {!isError && <Around onPress={() => closeSnackbar(id)} />}
+      <Press
+        style={styles.chip}
+        onPress={() => {
+          closeSnackbar(id);
+          onPressCallback?.();
+        }}
+      >
+        <AppText kind="strong" tone="amber" maxFontSizeMultiplier={littleLarger}>
+          {btnText}
+        </AppText>
+      </Press>
+    </View>
+  );
+}
+
+function AlertBox({ id, title, message, buttons = [{ text: t('btn.ok') }], dismissable = true }: Alert & { id: number }) {
+  useAnnounce(message);
+  const close = (button?: (typeof buttons)[number]) => {
+    closeAlert(id);
+    void button?.onPress?.();
+  };
+  const cancel = () => close(buttons.find((button) => button.cancel));
+  return (
+    <Dialog visible title={title} onClose={dismissable ? cancel : undefined} closeOnTap={dismissable}>
+      {message && <AppText align="center">{message}</AppText>}
+      <ButtonRow>
+        {buttons.map((button) => (
+          <Button
+            key={button.text}
+            title={button.text}
+            look={button.cancel ? 'plain' : button.danger ? 'danger' : 'main'}
+            onPress={() => close(button)}
+          />
+        ))}
+      </ButtonRow>
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { position: 'absolute', left: 0, right: 0, padding: space.s, gap: space.s, pointerEvents: 'box-none' },
+  // The way back stays free.
+  head: { left: 50, paddingVertical: 2, flexDirection: 'column-reverse' },
+  toast: {
+    maxWidth: 480,
+    alignSelf: 'center',
+    paddingVertical: space.s,
+    paddingHorizontal: space.l,
+    borderRadius: radius.panel,
+    backgroundColor: color.inkSoft,
+    // It says something and is gone: the button under it can be pressed.
+    pointerEvents: 'none',
+  },
+  bar: {
+    width: '100%',
+    maxWidth: 600,
+    alignSelf: 'center',
+    // As high as a phone's header together with the room around it.
+    minHeight: 52,
+    paddingRight: space.s,
+    paddingLeft: space.m,
+    borderRadius: radius.card,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.s,
+    backgroundColor: color.ink,
+    ...shadow.float,
+  },
+  // The buttons at the header's other end stay free.
+  short: { width: 'auto', alignSelf: 'flex-start' },
+  error: { paddingVertical: space.s, backgroundColor: color.danger },
+  tall: { paddingTop: space.xs, flexDirection: 'column', alignItems: 'stretch' },
+  line: { paddingVertical: space.xs, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  text: { flexShrink: 1 },
+  chip: {
+    minHeight: 48,
+    paddingHorizontal: space.m,
+    borderRadius: radius.control,
+    alignSelf: 'flex-end',
+    backgroundColor: color.ink,
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,35 @@
+import { fireEvent, screen, userEvent } from '@testing-library/react-native';
+import { renderForTest } from '../renderForTest';
+import { SearchModal } from './SearchModal';
+
+jest.useFakeTimers();
+const user = userEvent.setup();
+
+const data = [
+  { id: undefined, name: 'None' },
+  { id: 1, name: 'Ram Kumar' },
+  { id: 2, name: 'Shriram' },
+  { id: 3, name: 'Sunita' },
+];
+const listed = () => data.map(({ name }) => name).filter((name) => screen.queryByText(name));
+
+test('finds a part of a name in any letters, and closes after a pick', async () => {
+  const onSelect = jest.fn();
+  const onClose = jest.fn();
+  await renderForTest(<SearchModal visible onClose={onClose} data={data} onSelect={onSelect} />);
+  expect(listed()).toEqual(['None', 'Ram Kumar', 'Shriram', 'Sunita']);
+
+  const field = screen.getByLabelText('Search...');
+  await user.type(field, 'RAM');
+  expect(listed()).toEqual(['Ram Kumar', 'Shriram']);
+  await user.type(field, ' ');
+  expect(listed()).toEqual(['Ram Kumar']);
+
+  await user.type(field, 'x');
+  expect(screen.getByText('Record Not Found')).toBeOnTheScreen();
+
+  await user.clear(field);
+  await fireEvent.press(screen.getByText('None'));
+  expect(onSelect).toHaveBeenCalledWith(undefined, 'None');
+  expect(onClose).toHaveBeenCalledTimes(1);
+});

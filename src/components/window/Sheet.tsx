@@ -1,0 +1,186 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useText } from '../../core/i18n';
+import { useBrandTone } from '../../core/side';
+import { color, radius, shadow, size, space } from '../../core/theme';
+import { AppText } from '../AppText';
+import { IconButton } from '../IconButton';
+import { Around, Press } from '../Press';
+import { useAnnounce } from '../useAnnounce';
+import { useAppear } from '../useAppear';
+import { CancelButton } from './CancelButton';
+import { useFootRoom } from './footRoom';
+import { Overlay } from './Overlay';
+import { usePull } from './usePull';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  title?: string;
+  /** At the title's right: a quiet text such as a reset. */
+  action?: { text: string; onPress: () => void };
+  /** A cross in that place closes it, as a form wants that no tap above it ends. */
+  hasCross?: boolean;
+  /** The part of the screen that it covers at first; without it, it is as tall as what it holds. */
+  height?: number;
+  /** Buttons that stay in reach at the foot, side by side. */
+  footer?: ReactNode;
+  /** In their place a single one that closes it. */
+  closeTitle?: string;
+  /** Whether a tap above it closes it too: not where typed values would be lost. */
+  closeOnTap?: boolean;
+  /** Whether a pull at its head does; else as a tap. */
+  closeOnPull?: boolean;
+  /** For a list that scrolls by itself; a recycled one needs a `height`. */
+  plain?: boolean;
+  children: ReactNode;
+};
+
+/** Slides up from the bottom. Its head is pulled up to make it taller, and down to close it; the back button closes it too. */
+export function Sheet({ visible, ...rest }: Props) {
+  const { progress, mounted, moving } = useAppear(visible, 250);
+  useAnnounce(visible ? rest.title : undefined);
+  // All of it stands outside the screen, whose own foot may have taken the room of the phone's navigation bar.
+  return (
+    mounted && (
+      <Overlay layer="window" onBack={visible ? rest.onClose : undefined}>
+        <Panel progress={progress} moving={moving} {...rest} />
+      </Overlay>
+    )
+  );
+}
+
+type PanelProps = Omit<Props, 'visible'> & { progress: Animated.Value; moving: boolean };
+
+function Panel({
+  progress,
+  moving,
+  onClose,
+  title,
+  children,
+  closeTitle,
+  footer = closeTitle && <CancelButton title={closeTitle} onPress={onClose} style={styles.fill} />,
+  height,
+  closeOnTap = true,
+  closeOnPull = closeOnTap,
+  plain = false,
+  action,
+  hasCross = false,
+}: PanelProps) {
+  const t = useText();
+  const brandTone = useBrandTone();
+  const { height: screen } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const room = useFootRoom({ moving });
+  const [pulledTo, setPulledTo] = useState(0);
+  // The phone's navigation bar takes nothing away from it.
+  const tallOf = (share: number) => Math.min(screen * share + insets.bottom, screen - insets.top - 20);
+  const isFree = height === undefined;
+  const part = Math.max(height ?? TALL, pulledTo);
+  const tall = tallOf(part);
+  const { pulled, handlers } = usePull({
+    onDown: closeOnPull ? onClose : undefined,
+    onUp() {
+      if (part >= TALL) return;
+      // It grows from where it stands.
+      pulled.setValue(tallOf(TALL) - tall);
+      setPulledTo(TALL);
+    },
+  });
+  // A keyboard left open by the screen would take half of the room.
+  useEffect(() => Keyboard.dismiss(), []);
+
+  const slide = Animated.add(progress.interpolate({ inputRange: [0, 1], outputRange: [tall, 0] }), pulled);
+  return (
+    <>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
+        <Around onPress={closeOnTap ? onClose : undefined} />
+      </Animated.View>
+      <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.foot]}>
+        <Animated.View
+          {...room}
+          role="dialog"
+          aria-modal
+          aria-label={title}
+          style={[
+            styles.panel,
+            { [isFree ? 'maxHeight' : 'height']: tall, paddingBottom: insets.bottom, transform: [{ translateY: slide }] },
+          ]}
+        >
+          <View {...handlers} style={styles.head}>
+            <View style={styles.grip} />
+            {title !== undefined && (
+              <AppText
+                kind="title"
+                align="center"
+                numberOfLines={2}
+                style={[action && styles.besideAction, hasCross && styles.besideCross]}
+              >
+                {title}
+              </AppText>
+            )}
+          </View>
+          {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
+          {action && (
+            <Press onPress={action.onPress} style={styles.action}>
+              <AppText kind="strong" tone={brandTone}>
+                {action.text}
+              </AppText>
+            </Press>
+          )}
+          {plain ? (
+            <View style={isFree ? styles.free : styles.fill}>{children}</View>
+          ) : (
+            <ScrollView
+              keyboardShouldPersistTaps="handled"
+              style={isFree ? styles.free : styles.fill}
+              contentContainerStyle={styles.content}
+            >
+              {children}
+            </ScrollView>
+          )}
+          {footer && <View style={styles.footer}>{footer}</View>}
+        </Animated.View>
+      </KeyboardAvoidingView>
+      {moving && <View style={StyleSheet.absoluteFill} />}
+    </>
+  );
+}
+
+const TALL = 0.9;
+
+const styles = StyleSheet.create({
+  scrim: { backgroundColor: color.scrim },
+  foot: { justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  panel: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    borderTopLeftRadius: radius.panel,
+    borderTopRightRadius: radius.panel,
+    backgroundColor: color.white,
+    overflow: 'hidden',
+    ...shadow.float,
+  },
+  head: {
+    minHeight: 30,
+    paddingTop: 8,
+    paddingHorizontal: space.m,
+    paddingBottom: space.s,
+    borderBottomWidth: 1,
+    borderColor: color.hair,
+    cursor: 'pointer',
+    // Else a mouse that pulls it marks its title instead.
+    userSelect: 'none',
+  },
+  grip: { alignSelf: 'center', width: 44, height: 5, marginBottom: space.s, borderRadius: radius.round, backgroundColor: color.line },
+  besideAction: { paddingHorizontal: 75 },
+  besideCross: { paddingHorizontal: size.touch - space.m },
+  cross: { position: 'absolute', top: 8, right: 0 },
+  action: { position: 'absolute', top: 8, right: 0, height: size.touch, paddingHorizontal: space.m, justifyContent: 'center' },
+  fill: { flex: 1 },
+  free: { flexGrow: 0, flexShrink: 1 },
+  content: { padding: space.m, paddingBottom: space.xl },
+  footer: { flexDirection: 'row', gap: space.s, padding: space.s, borderTopWidth: 1, borderColor: color.hair },
+});

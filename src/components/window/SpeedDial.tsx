@@ -1,0 +1,181 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewProps, type ViewStyle } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useText } from '../../core/i18n';
+import { useBrand } from '../../core/side';
+import { color, radius, shadow, size, space } from '../../core/theme';
+import { AppText } from '../AppText';
+import { Fab, fabRoom } from '../Fab';
+import { Icon, type IconProps } from '../Icon';
+import { IconButton } from '../IconButton';
+import { Around, Press } from '../Press';
+import { useFootRoom } from './footRoom';
+import { Overlay } from './Overlay';
+
+export type DialAction = {
+  title: string;
+  icon: Omit<IconProps, 'size' | 'color'>;
+  /** The colour of its button; else that of the side. */
+  tint?: string;
+  /** The dial stays open unless the action closes it. */
+  onPress: (close: () => void) => void;
+};
+
+type Props = {
+  label: string;
+  name: string;
+  actions: DialAction[];
+  /** Where the cards hold the main action: it stands at the left, away from their next steps. */
+  quiet?: boolean;
+};
+
+/** Where a dial stands while it is open, and what its `OpenDial` needs. */
+function useDial<Place>() {
+  const [place, setPlace] = useState<Place>();
+  const [isUsed, setUsed] = useState(false);
+  const isFocused = useIsFocused();
+  return {
+    // An action that leads to another screen leaves it open for the way back.
+    place: isFocused ? place : undefined,
+    open(at: Place) {
+      setUsed(false);
+      setPlace(at);
+    },
+    state: { isUsed, onUse: () => setUsed(true), close: () => setPlace(undefined) },
+  };
+}
+
+/** The floating button of a screen with several actions: it unfolds into their titles. Stands last in the screen. */
+export function SpeedDial({ label, name, actions, quiet }: Props) {
+  const t = useText();
+  const place = useRef<ComponentRef<typeof View>>(null);
+  const { height } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  /** How far the screen's lower edge is from the window's. */
+  const { place: foot, open, state } = useDial<number>();
+  const side = quiet && styles.left;
+  const unfold = () => place.current?.measureInWindow((_, y) => open(height - y));
+  return (
+    <>
+      <View ref={place} collapsable={false} style={styles.edge} />
+      {foot === undefined && <Fab label={label} name={name} quiet={quiet} aria-expanded={false} onPress={unfold} style={side} />}
+      {foot !== undefined && (
+        <OpenDial
+          {...state}
+          actions={actions}
+          isLeft={quiet}
+          style={[quiet ? styles.leftDial : styles.rightDial, { bottom: foot, paddingBottom: fabRoom - space.xs + insets.bottom }]}
+        >
+          <Fab label={t('btn.close')} name="close" quiet={quiet} aria-expanded onPress={state.close} style={side} />
+        </OpenDial>
+      )}
+    </>
+  );
+}
+
+/** The same beside the field of a search bar: it unfolds over the first cards, which are pressed next, so a choice closes it. */
+export function BarDial({ label, actions }: Pick<Props, 'label' | 'actions'>) {
+  const t = useText();
+  const place = useRef<ComponentRef<typeof View>>(null);
+  const window = useWindowDimensions();
+  /** Its corner of the window. */
+  const { place: corner, open, state } = useDial<{ top: number; right: number }>();
+  const unfold = () => place.current?.measureInWindow((x, top, width) => open({ top, right: window.width - x - width }));
+  return (
+    <View ref={place} collapsable={false}>
+      <IconButton label={label} name="more-horiz" aria-expanded={corner !== undefined} onPress={unfold} style={styles.inBar} />
+      {corner && (
+        <OpenDial {...state} onUse={state.close} actions={actions} style={[styles.barDial, corner]}>
+          <IconButton label={t('btn.close')} name="close" aria-expanded onPress={state.close} style={styles.inBar} />
+        </OpenDial>
+      )}
+    </View>
+  );
+}
+
+type OpenProps = {
+  actions: DialAction[];
+  /** Whether an action was chosen since it was opened. */
+  isUsed: boolean;
+  onUse: () => void;
+  close: () => void;
+  /** The round buttons stand at the left of their titles. */
+  isLeft?: boolean;
+  style: StyleProp<ViewStyle>;
+  /** What closes it, in the place of the button that has opened it. */
+  children: ReactNode;
+};
+
+function OpenDial({ actions, isUsed, onUse, close, isLeft, style, children }: OpenProps) {
+  const brand = useBrand();
+  const insets = useSafeAreaInsets();
+  return (
+    <Overlay layer="window" onBack={close} isLoose={isUsed}>
+      {/* Whoever comes back from an action wants to see what became of it. */}
+      {!isUsed && <Around style={styles.veil} onPress={close} />}
+      <SafeAreaInsetsContext value={insets}>
+        <Unfolded style={[styles.dial, style]}>
+          <View style={[styles.actions, isLeft && styles.leftActions]}>
+            {actions.map(({ title, icon, tint, onPress }) => (
+              <Press
+                key={title}
+                accessibilityLabel={title}
+                onPress={() => {
+                  onUse();
+                  onPress(close);
+                }}
+                style={[styles.action, isLeft && styles.leftAction]}
+              >
+                <View style={styles.title}>
+                  <AppText kind="strong">{title}</AppText>
+                </View>
+                <View style={[styles.button, { backgroundColor: tint ?? brand }]}>
+                  <Icon {...icon} size={22} color={color.white} />
+                </View>
+              </Press>
+            ))}
+          </View>
+          {children}
+        </Unfolded>
+      </SafeAreaInsetsContext>
+    </Overlay>
+  );
+}
+
+/** No message lies on it. It stands in the overlay, and so knows whether presses go there. */
+const Unfolded = (props: ViewProps) => <View {...useFootRoom()} {...props} />;
+
+/** From the screen's edge to a round button in line with the middle of the main one. */
+const EDGE = space.l + 6;
+
+const styles = StyleSheet.create({
+  edge: { position: 'absolute', bottom: 0 },
+  veil: { backgroundColor: color.scrim },
+  dial: { position: 'absolute', pointerEvents: 'box-none' },
+  rightDial: { left: space.s, right: 0, paddingRight: EDGE },
+  leftDial: { left: 0, right: space.s, paddingLeft: EDGE },
+  barDial: { left: space.s, flexDirection: 'column-reverse', alignItems: 'flex-end', gap: space.s },
+  actions: { alignItems: 'flex-end', gap: space.xs, pointerEvents: 'box-none' },
+  leftActions: { alignItems: 'flex-start' },
+  action: { minHeight: size.touch + 4, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  leftAction: { flexDirection: 'row-reverse' },
+  left: { left: space.l, right: 'auto' },
+  inBar: { borderRadius: radius.round, backgroundColor: color.line },
+  title: {
+    flexShrink: 1,
+    paddingVertical: space.xs,
+    paddingHorizontal: space.s,
+    borderRadius: radius.control,
+    backgroundColor: color.white,
+    ...shadow.card,
+  },
+  button: {
+    width: size.touch,
+    height: size.touch,
+    borderRadius: radius.round,
+    alignItems: 'center',
+    justifyContent: 'center',
+    ...shadow.card,
+  },
+});
