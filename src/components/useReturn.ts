@@ -37,3 +37,16 @@ export function useReturn(comeBack: (isOld: boolean, isRetry: boolean) => void, 
     };
   }, [isOnTop, changes, lossCount, retryCount]);
 }
+
+/**
+ * For what a screen loads by itself, without `useList`: `load` runs again, unseen, when that may be old or did not come. Gives the same
+ * for the screen's own steps.
+ */
+export function useUpdate(load: (isBGCall: boolean) => Promise<{ success: boolean }>) {
+  const isMissing = useRef(false);
+  async function update(isBGCall = false) {
+    isMissing.current = !(await load(isBGCall)).success;
+  }
+  useReturn((isOld, isRetry) => (isOld || (isRetry && isMissing.current)) && void update(true));
+  return update;
+}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useReturn } from '../components/useReturn';
+import { useUpdate } from '../components/useReturn';
 import { OptionsSheet } from '../components/window/OptionsSheet';
 import { useText } from '../core/i18n';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
@@ -20,7 +20,7 @@ export function CategoryWindow({ visible, onClose, value, onPick }: Props) {
   const t = useText();
   const categories = useAppSelector((state) => state.expCategoryReducer.expenseCategories);
   const [isAdding, setAdding] = useState(false);
-  useReturn((isOld, isRetry) => (isOld || isRetry) && void getExpensesCategoryAction());
+  useUpdate(getExpensesCategoryAction);
   return (
     <>
       <OptionsSheet

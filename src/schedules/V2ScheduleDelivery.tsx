@@ -9,7 +9,7 @@ import { Foot, Page } from '../components/Page';
 import { Picture } from '../components/Picture';
 import { Shelf } from '../components/Shelf';
 import { useLeave } from '../components/useLeave';
-import { useReturn } from '../components/useReturn';
+import { useUpdate } from '../components/useReturn';
 import { CancelButton } from '../components/window/CancelButton';
 import { useBackPress } from '../components/window/useBackPress';
 import { useOpening } from '../components/window/useOpening';
@@ -43,25 +43,25 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
   const stepBack = () => replace('v2CustomerBillingDetail', { id, forNewCust });
   useBackPress(forNewCust ? stepBack : undefined);
 
-  async function load() {
+  const load = useUpdate(async () => {
     setLoading(true);
     const answer = await getScheduledProductsAction({ id, forNewCust });
     // The load that has cancelled this one goes on.
-    if (answer.isCancelReq) return;
+    if (answer.isCancelReq) return answer;
     setLoading(false);
     if (answer.success) {
       isKnown.current = true;
       const paused = answer.deliveryPreferences.filter((one) => one.pause_product_subscription);
       // What got no answer may have ended the pause all the same: then there is nothing left to resume.
       if (pause.subject?.pause_product_subscription && !paused.some(({ id }) => id === pause.subject?.id)) pause.close();
-      return setSchedules(answer.deliveryPreferences);
+      setSchedules(answer.deliveryPreferences);
+    } else if (!isKnown.current) {
+      // Else what stands there stays, and so does a form over it.
+      if (forNewCust) stepBack();
+      else goBack();
     }
-    // What stands there stays, and so does a form over it.
-    if (isKnown.current) return;
-    if (forNewCust) stepBack();
-    else goBack();
-  }
-  useReturn((isOld, isRetry) => (isOld || isRetry) && void load());
+    return answer;
+  });
   const loadFirst = useEffectEvent(() => {
     if (!isLoading) return;
     noteAwaited();

@@ -6,7 +6,7 @@ import { CardLayout } from '../../components/CardLayout';
 import { Foot, Page } from '../../components/Page';
 import { Picture } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
-import { useReturn } from '../../components/useReturn';
+import { useUpdate } from '../../components/useReturn';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { dateHFormat, readDate } from '../../core/Lib/dates';
@@ -33,11 +33,11 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
   const { invoice_id, customer_id, mobile_no, amount_to_pay, customer_total_due } = invoice;
   const days = { customerId: customer_id, startDate: readDate(invoice.start_date), endDate: readDate(invoice.end_date) };
 
-  async function refetchInvoiceData(isBGCall = false) {
+  const refetchInvoiceData = useUpdate(async (isBGCall) => {
     const answer = await getInvoiceDetail({ invoiceId: invoice_id, isBGCall });
     if (answer.success) setInvoice(answer.invoice);
-  }
-  useReturn((isOld, isRetry) => (isOld || isRetry) && void refetchInvoiceData(true));
+    return answer;
+  });
   /** Back from there, the next one can be chosen. */
   const wayTo = (title: string, icon: string, onPress: () => void) => ({ title, icon: { name: icon }, keepsOpen: true, onPress });
 

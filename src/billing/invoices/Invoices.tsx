@@ -8,7 +8,7 @@ import { NoData } from '../../components/list/NoData';
 import { SearchBar } from '../../components/list/SearchBar';
 import { useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
-import { onlyLosses, useReturn } from '../../components/useReturn';
+import { onlyLosses, useReturn, useUpdate } from '../../components/useReturn';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
@@ -44,13 +44,8 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
     },
     { wanted: filter, goesBack: true, isHeld: invoices.length > 0, keepsRows: true, changes: onlyLosses },
   );
-  const isRefreshMissing = useRef(false);
   // One that was paid stays in its place, also where the filter would not find it any more.
-  async function refresh() {
-    const { success } = await getInvoicesAction({ page: 1, filter, refreshInvoices: true });
-    isRefreshMissing.current = !success;
-  }
-  useReturn((isOld, isRetry) => (isOld || (isRetry && isRefreshMissing.current)) && void refresh());
+  useUpdate(() => getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
   const choices = useFilterChoices();
   const [opened, setOpened] = useState<Opened>();
   const close = () => setOpened(undefined);

@@ -4,7 +4,7 @@ import { Button } from '../../components/Button';
 import { SearchBar } from '../../components/list/SearchBar';
 import { Foot, Page } from '../../components/Page';
 import { useLeave } from '../../components/useLeave';
-import { useReturn } from '../../components/useReturn';
+import { useUpdate } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage, showToast } from '../../core/messages';
 import { color, radius, space } from '../../core/theme';
@@ -39,15 +39,15 @@ export default function BulkDelivery() {
     else if (!answer.isCancelReq) goBack();
   }
 
-  /** Days whose answer was lost may be booked: those can't be changed here any more. What else was typed stays. */
-  async function lockBooked() {
-    if (!customer) return;
+  // Days whose answer was lost may be booked: those can't be changed here any more. What else was typed stays.
+  useUpdate(async () => {
+    if (!customer) return { success: true };
     const answer = await deliveredOf(filter, true);
-    if (!answer.success) return;
+    if (!answer.success) return answer;
     const days = daysOf(filter, answer.productDeliveredQuantities);
     setRows((held) => days.map((day, index) => (day.canEdit ? (held[index] ?? day) : day)));
-  }
-  useReturn((isOld, isRetry) => (isOld || isRetry) && void lockBooked());
+    return answer;
+  });
 
   async function save() {
     setTried(true);
