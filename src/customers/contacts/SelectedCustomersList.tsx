@@ -110,7 +110,6 @@ export default function SelectedCustomersList({ route }: ScreenProps<'selectedCu
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   list: { paddingVertical: space.xs },
 });
