@@ -1,5 +1,5 @@
 import { goBack } from '../core/navigation';
-import { forgetLastTap, noteMove } from '../core/taps';
+import { forgetLastTap, noteContentMoved } from '../core/taps';
 import { color } from '../core/theme';
 import { IconButton } from './IconButton';
 import type { PressProps } from './Press';
@@ -10,7 +10,7 @@ type Props = Pick<PressProps, 'accessibilityRole'> & { onPress: () => void };
 export function CustomiseBackButton({ onPress, ...rest }: Props) {
   function leave() {
     forgetLastTap();
-    noteMove();
+    noteContentMoved();
     onPress();
   }
   return <IconButton label="Back" name="arrow-back" color={color.white} onPress={leave} {...rest} />;

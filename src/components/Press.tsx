@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useId, useRef } from 'react';
 import { Platform, Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { isMeant } from '../core/taps';
+import { acceptPress } from '../core/taps';
 import { color } from '../core/theme';
 
 export type PressProps = Omit<PressableProps, 'style' | 'children'> & {
@@ -31,7 +31,7 @@ export function Press({ style, disabled, repeats = false, kind, onPress, ...rest
       android_ripple={{ color: color.ripple }}
       disabled={disabled}
       onPress={(event) => {
-        if (isMeant(event, { id, kind: kind ?? rest.accessibilityLabel, appearedAt: appearedAt.current, repeats })) onPress?.(event);
+        if (acceptPress(event, { id, kind: kind ?? rest.accessibilityLabel, appearedAt: appearedAt.current, repeats })) onPress?.(event);
       }}
       style={({ pressed }) => [style, disabled && { opacity: 0.45 }, pressed && Platform.OS !== 'android' && { opacity: 0.7 }]}
       {...rest}
@@ -47,7 +47,7 @@ export function Around({ style, onPress }: Pick<PressProps, 'style' | 'onPress'>
       aria-hidden
       tabIndex={-1}
       style={[StyleSheet.absoluteFill, style]}
-      onPress={onPress && ((event) => isMeant(event, { appearedAt: appearedAt.current }) && onPress(event))}
+      onPress={onPress && ((event) => acceptPress(event, { appearedAt: appearedAt.current }) && onPress(event))}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use } from 'react';
 import { goBack, navigate, replace } from '../core/navigation';
-import { noteMove } from '../core/taps';
+import { noteContentMoved } from '../core/taps';
 
 /**
  * The ways out of the screen that uses this, for after a call: `const { goBack } = useLeave()`. They do nothing once the
@@ -14,7 +14,7 @@ export function useLeave() {
     <Arguments extends unknown[]>(leave: (...where: Arguments) => unknown) =>
     (...where: Arguments) => {
       if (navigation?.isFocused() === false) return;
-      noteMove();
+      noteContentMoved();
       leave(...where);
     };
   return {

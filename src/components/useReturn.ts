@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { bookChanges } from '../core/bookChanges';
+import { dataChanges } from '../core/dataChanges';
 import { losses, retries } from '../core/losses';
 import { useIsOnTop } from './useIsOnTop';
 
@@ -14,7 +14,7 @@ export const others = { count: 0 };
  * The screen's own changes don't count, as it shows them. While the screen is on top, `comeBack` is called after a lost call, which
  * may have arrived, and when it is time to ask again for what did not load, here or elsewhere: `isRetry`.
  */
-export function useReturn(comeBack: (isOld: boolean, isRetry: boolean) => void, changes: { count: number } = bookChanges) {
+export function useReturn(comeBack: (isOld: boolean, isRetry: boolean) => void, changes: { count: number } = dataChanges) {
   const isOnTop = useIsOnTop();
   const lossCount = losses.use();
   const retryCount = retries.use();

@@ -21,7 +21,7 @@ test.each([
   expect(opened()?.[0]).toBe(older);
 });
 
-test('the newer sales reports begin with the present month, unless the caller says otherwise', () => {
+test('the newer sales reports start with the current month, unless the caller gives other dates', () => {
   jest.useFakeTimers({ now: new Date(2028, 1, 29, 18) });
   const [firstDay, lastDay] = [new Date(2028, 1, 1), new Date(2028, 1, 29)];
   asAccount(true);

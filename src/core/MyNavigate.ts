@@ -3,13 +3,13 @@ import { navigate } from './navigation';
 import { Permission } from './Permission';
 import type { PaymentParams, ReceiptParams, ReportParams } from './routes';
 
-/** The month on show until somebody chooses other dates. */
+/** The default dates of the newer sales reports. */
 function thisMonth() {
   const { firstDay, lastDay } = firstAndLastDateOfMonth(new Date());
   return { startDate: firstDay, endDate: lastDay };
 }
 
-/** Opens the report and payment screens that the account has: its newer or its older generation. */
+/** Opens report and payment screens, each in the version for the account's generation. */
 export const MyNavigate = {
   navigateToKxSalesReportSelection() {
     navigate(Permission.isV2User() ? 'v2SalesReport' : 'orderHistory');

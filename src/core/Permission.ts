@@ -2,10 +2,10 @@ import { store } from './store';
 
 const user = () => store.getState().user.user;
 const isMilkman = () => user().role === 'milkman';
-/** The owner may do everything; a delivery person only what the owner has granted. An older build kept a user without the list. */
+/** The owner may do everything, a delivery person only what the owner allows. A user saved by an older build has no `permissions`. */
 const can = (key: string) => isMilkman() || user().permissions?.[key] === true;
 
-/** What the signed-in user is and may do, at the moment of the call. */
+/** The signed-in user's role and rights at the moment of the call. */
 export const Permission = {
   getPermissions: () => user().permissions,
   isLoggedIn: () => user().loggedIn,

@@ -1,6 +1,6 @@
 import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiSet } from './apiClient';
 import { logout } from './authActions';
-import { losses, noteAwaited, noteMissing, retries } from './losses';
+import { losses, noteLoadFailed, noteUserWaiting, retries } from './losses';
 import { navigate } from './navigation';
 import { dispatch, store } from './store';
 import { notePress, noteTyping } from './taps';
@@ -12,7 +12,7 @@ let calls: Call[];
 
 beforeEach(() => {
   calls = [];
-  // Answers when the test says so, and gives up when the client does.
+  // Responds when the test says so, and rejects when the client aborts the request.
   globalThis.fetch = ((url: string, init: RequestInit) =>
     new Promise((resolve, reject) => {
       const answer: Call['answer'] = (status, body, headers) =>
@@ -31,7 +31,7 @@ beforeEach(() => {
 
 const shownError = () => store.getState().errorState;
 
-test('a newer GET of a path cancels the older ones in silence, whatever their parameters', async () => {
+test('a newer GET of a path silently cancels the older ones, whatever their parameters', async () => {
   const first = apiGet('/list', { page: 1 });
   const other = apiGet('/other');
   const second = apiGet('/list', { page: 2 });
@@ -47,7 +47,7 @@ test('a newer GET of a path cancels the older ones in silence, whatever their pa
   expect(shownError().error).toBe(false);
 });
 
-test('an ended GET cannot be cancelled any more, and other methods never are', async () => {
+test('a finished GET is no longer cancelled, and other methods never are', async () => {
   const ended = apiGet('/list');
   calls[0]?.answer(200, 'done');
   expect(await ended).toMatchObject({ ok: true });
@@ -57,7 +57,7 @@ test('an ended GET cannot be cancelled any more, and other methods never are', a
   expect(await Promise.all([...posts, newer])).toMatchObject(Array(3).fill({ ok: true, status: 200, data: {} }));
 });
 
-test('what was changed while a list was under way does not stand there as before, and has a slow line to itself', async () => {
+test('a list that became stale while it loaded is loaded again, once the changes have stopped', async () => {
   jest.useFakeTimers();
   dispatch({ type: 'SET_HEADER', headers: { client: 'this phone' } });
   const change = async () => {
@@ -70,7 +70,7 @@ test('what was changed while a list was under way does not stand there as before
   await jest.advanceTimersByTimeAsync(4000);
   await change();
   calls[0]?.answer(200, 'old');
-  // Who changes one thing after the other is faster than the list.
+  // These changes follow each other faster than the list can load.
   for (const _ of [1, 2, 3]) {
     await jest.advanceTimersByTimeAsync(3000);
     await change();
@@ -98,33 +98,33 @@ test.each([
   ['/list', 500, { error: true }, { message: 'Request failed with status 500' }],
   ['/list', 500, { errors: [], message: 'not looked at' }, { message: 'Request failed with status 500' }],
   ['/list', 500, null, { message: 'Request failed with status 500' }],
-])('%s answered %i with %j', async (path, status, body, error) => {
+])('shows the error when %s responds with %i and %j', async (path, status, body, error) => {
   const request = apiPost(path, {});
   calls[0]?.answer(status, body);
   expect(await request).toMatchObject({ ok: false, isCancelReq: false, status });
   expect(shownError()).toMatchObject({ error: true, ...error });
 });
 
-test('the end of a session is told once, and a late answer changes nothing for the next one', async () => {
+test('the end of a session is reported once, and late responses do not affect the next session', async () => {
   const signInAs = (client: string) => dispatch({ type: 'SET_HEADER', headers: { client } });
   signInAs('old');
   const requests = [apiGet('/a'), apiGet('/b'), apiGet('/c'), apiGet('/d')];
-  async function isTold(index: number) {
+  async function showsError(index: number) {
     calls[index]?.answer(401);
     await requests[index];
     const { error } = shownError();
     dispatch({ type: 'RESET_ERROR_ON_PAGE' });
     return error;
   }
-  expect([await isTold(0), await isTold(1)]).toEqual([true, false]);
+  expect([await showsError(0), await showsError(1)]).toEqual([true, false]);
   signInAs('new');
-  expect(await isTold(2)).toBe(false);
+  expect(await showsError(2)).toBe(false);
   calls[3]?.answer(200, {}, { client: 'old' });
   await requests[3];
   expect(store.getState().headers).toEqual({ client: 'new' });
 });
 
-test('whoever signs in next gets nothing that was asked for before', async () => {
+test('a sign-out cancels all requests, so that the next user gets no data of the previous one', async () => {
   const list = apiGet('/list');
   const out = logout();
   calls[1]?.answer(200);
@@ -135,20 +135,20 @@ test('whoever signs in next gets nothing that was asked for before', async () =>
 
 test.each([
   ['an entry', apiPost, true],
-  ['a letter', (path: string) => apiPost(path, {}, { isUnlisted: true }), false],
+  ['a message to the makers', (path: string) => apiPost(path, {}, { isUnlisted: true }), false],
   ['a change', apiPatch, true],
   ['a setting', (path: string) => apiSet('PATCH', path), false],
   ['a list', apiGet, false],
-])('after the loss of %s, it is told that it may have arrived: %s', async (_, call, isTold) => {
+])('if %s gets no response, the error says that it may have arrived: %s', async (_, call, mayHaveArrived) => {
   dispatch({ type: 'SET_HEADER', headers: { client: 'this phone' } });
   globalThis.fetch = (async () => Promise.reject(new TypeError('Network request failed'))) as never;
   await call('/list', {});
   expect(shownError().message).toBe(
-    isTold ? 'No internet connection. It may have arrived all the same: the list will show it.' : 'No internet connection',
+    mayHaveArrived ? 'No internet connection. It may have arrived all the same: the list will show it.' : 'No internet connection',
   );
 });
 
-test.each([502, 504])('a gateway that answers %d does not know what became of the call', async (status) => {
+test.each([502, 504])('after a %d from a gateway, the change may have arrived', async (status) => {
   dispatch({ type: 'SET_HEADER', headers: { client: 'this phone' } });
   const before = losses.get();
   const request = apiPatch('/list/1');
@@ -160,9 +160,9 @@ test.each([502, 504])('a gateway that answers %d does not know what became of th
 
 test.each([
   ['refused', 422, 0],
-  // Once as it fails, and once as the second try gets through.
+  // Once when it fails, and once when the retry succeeds.
   ['lost', 500, 2],
-])('an entry that was %s and goes well at the next try makes screens old as often as nobody knew', async (_, status, times) => {
+])('an entry that is %s (%i) and then succeeds makes screens reload %i times', async (_, status, times) => {
   dispatch({ type: 'SET_HEADER', headers: { client: 'this phone' } });
   const before = losses.get();
   for (const answered of [status, 200]) {
@@ -181,19 +181,19 @@ test('503 opens the maintenance screen instead of an error', async () => {
   expect(shownError().error).toBe(false);
 });
 
-test('the sign-out tells nobody of its failure', async () => {
+test('a failed sign-out shows no error', async () => {
   const request = apiDeleteNoErrorHandle('/out', { data: { from_all_devices: true } });
   calls[0]?.answer(401, { errors: ['Expired'] });
   expect(await request).toMatchObject({ ok: false, status: 401 });
   expect(shownError().error).toBe(false);
 });
 
-test('tokens go with every request and change only when an answer brings new ones', async () => {
+test('every request sends the tokens, which change only when a response has new ones', async () => {
   const tokens = { 'access-token': 'A', client: 'C', uid: 'U' };
   const steps = [
     { send: apiPost, brings: tokens, after: tokens },
     { send: apiDelete, brings: {}, after: tokens },
-    { send: (path: string) => apiPost(path, {}, { isForOther: true }), brings: { 'access-token': 'of the new person' }, after: tokens },
+    { send: (path: string) => apiPost(path, {}, { isForOtherUser: true }), brings: { 'access-token': 'of the new person' }, after: tokens },
     { send: apiPost, brings: { 'access-token': 'B' }, after: { ...tokens, 'access-token': 'B' } },
   ];
   for (const { send, brings, after } of steps) {
@@ -207,15 +207,15 @@ test('tokens go with every request and change only when an answer brings new one
 });
 
 test.each([
-  ['is not reached', async () => Promise.reject(new TypeError('Network request failed'))],
-  ['breaks off', async () => ({ ok: true, status: 200, text: () => Promise.reject(new TypeError('Network request failed')) })],
-])('a service that %s has not answered', async (_, fetched) => {
+  ['cannot be reached', async () => Promise.reject(new TypeError('Network request failed'))],
+  ['breaks off its response', async () => ({ ok: true, status: 200, text: () => Promise.reject(new TypeError('Network request failed')) })],
+])('a service that %s counts as a lost connection', async (_, fetched) => {
   globalThis.fetch = fetched as never;
   expect(await apiGet('/list')).toMatchObject({ ok: false, isCancelReq: false });
   expect(shownError().message).toBe('No internet connection');
 });
 
-test('a request is given up after a minute', async () => {
+test('a request times out after a minute', async () => {
   jest.useFakeTimers();
   const request = apiGet('/list');
   jest.advanceTimersByTime(59_999);
@@ -226,7 +226,7 @@ test('a request is given up after a minute', async () => {
   expect(shownError().message).toBe('The service did not answer in time');
 });
 
-test('screens ask again for what did not come, ever more seldom and without another word', async () => {
+test('screens retry what failed to load after longer and longer pauses, and show the error only once', async () => {
   jest.useFakeTimers();
   dispatch({ type: 'SET_HEADER', headers: { client: 'this phone' } });
   const fails = async () => {
@@ -234,9 +234,9 @@ test('screens ask again for what did not come, ever more seldom and without anot
     const call = apiGet('/list');
     calls.at(-1)?.answer(500);
     await call;
-    return shownError().error ? 'told' : 'silent';
+    return shownError().error ? 'shown' : 'silent';
   };
-  /** Seconds until the screens are told to ask again. */
+  /** Seconds until the next retry. */
   const pause = async () => {
     const before = retries.get();
     let seconds = 0;
@@ -244,21 +244,21 @@ test('screens ask again for what did not come, ever more seldom and without anot
       await jest.advanceTimersByTimeAsync(1000);
       seconds += 1;
     }
-    // What the user does now comes after it.
+    // The user's next action has to come after the retry.
     jest.advanceTimersByTime(1);
     return seconds;
   };
-  // Of a screen that is left before it is asked for again.
-  noteMissing('/left');
-  expect([await fails(), await pause()]).toEqual(['told', 3]);
+  // A list whose screen closes before the retry.
+  noteLoadFailed('/left');
+  expect([await fails(), await pause()]).toEqual(['shown', 3]);
   expect([await fails(), await pause()]).toEqual(['silent', 5]);
   expect([await fails(), await pause()]).toEqual(['silent', 7]);
   notePress();
-  expect([await fails(), await pause()]).toEqual(['told', 3]);
+  expect([await fails(), await pause()]).toEqual(['shown', 3]);
   noteTyping();
-  expect([await fails(), await pause()]).toEqual(['told', 3]);
-  noteAwaited();
-  expect([await fails(), await pause()]).toEqual(['told', 3]);
+  expect([await fails(), await pause()]).toEqual(['shown', 3]);
+  noteUserWaiting();
+  expect([await fails(), await pause()]).toEqual(['shown', 3]);
   await fails();
   const call = apiGet('/list');
   calls.at(-1)?.answer(200);
@@ -267,7 +267,7 @@ test('screens ask again for what did not come, ever more seldom and without anot
   jest.useRealTimers();
 });
 
-test('a query holds what is given, whole', async () => {
+test('a query string keeps special characters and leaves out only undefined values', async () => {
   const request = apiGet('/list', {
     name: 'Milk & "Ghee" #1',
     none: undefined,

@@ -1,121 +1,124 @@
 import { Platform } from 'react-native';
 import { device } from '../platform/device';
-import { bookChanges } from './bookChanges';
+import { dataChanges } from './dataChanges';
 import { t } from './i18n';
-import { isAskedByItself, noteCame, noteLoss, noteMissing, noteThrough } from './losses';
+import { isAutoRetry, noteLoaded, noteLoadFailed, noteLoss, rescheduleRetry } from './losses';
 import { type Params, queryOf } from './query';
 import type { Refusal } from './refusal';
 import { settings } from './settings';
 import { dispatch, store } from './store';
-import { notePressLost } from './taps';
+import { notePressFailed } from './taps';
 import { type Reason, refusalIn, session, tellRefusal } from './tellRefusal';
-import { type Entry, entryOf, isMeantAgain, noteAnswered } from './unanswered';
+import { askToRecordAgain, type Entry, entryOf, noteAnswered } from './unanswered';
 
 /**
- * An answer of the service, or why there is none. Nothing is ever thrown at a caller, who reads it by `core/serverCalls`.
- * `isRepeat`: the service had done it at an earlier try, and what screens have loaded since may count it already.
+ * The response to a request, or why there is none. Requests never throw; actions read the result with `core/serverCalls`.
+ * `isRepeat`: the service had already done it at an earlier attempt, so data that was loaded since may include it.
  */
 export type Answer = { ok: true; status: number; data: unknown; isRepeat?: boolean } | Failure;
 type Failure = { ok: false; isCancelReq: boolean; status?: number; refusal?: Refusal; mayHaveArrived?: boolean };
 
 type Options = {
-  /** The answer brings the tokens of somebody else. */
-  isForOther?: boolean;
+  /** The response carries the tokens of another user, such as a new delivery person. */
+  isForOtherUser?: boolean;
   reason?: Reason;
-  /** For a form that several buttons can send: something that stays the same until the form is filled in anew. */
+  /**
+   * Tells a retry from a new entry, as the pressed button does by default. A form with several submit buttons passes a value that stays
+   * the same until the form is filled in again.
+   */
   step?: unknown;
-  /** No list shows whether it has arrived. */
+  /** No list shows whether the request has arrived, so no message refers the user to one. */
   isUnlisted?: boolean;
 };
-type Sending = Options & {
+type SendOptions = Options & {
   cancel?: AbortController;
   entry?: Entry;
-  /** Something, for good. */
+  /** The request changes stored data. */
   changes?: boolean;
-  /** Nobody is told what went wrong. */
+  /** Shows no error. */
   isSilent?: boolean;
-  /** What a GET brings: an error that it did not load goes once it has come. */
+  /** Names the list that a GET loads. An error about it closes as soon as the list has loaded. */
   list?: string;
 };
 
 const TIME_OUT = 60_000;
 const TOKENS = ['access-token', 'client', 'uid'];
-/** A browser asks another host first whether it may send a header, and a service that doesn't know this one says no. */
+/** In a browser, a service on another host refuses requests with headers that it doesn't know (CORS). */
 const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
 
-/** The newest GET of each path that still runs. */
-const running = new Map<string, AbortController>();
-const underWay = new Set<AbortController>();
-/** When something was changed last. */
+/** The latest GET of each list, until it has ended. */
+const latestGets = new Map<string, AbortController>();
+const inFlight = new Set<AbortController>();
+/** When data was last changed. */
 let changedAt = 0;
-/** The call may go well the next time. 503 is no failure: the service rests. */
+/** Whether the service has failed, so that a retry may succeed. 503 means maintenance instead. */
 export const isFailure = (status = 500) => status >= 500 && status !== 503;
 
-/** For the sign-out: whoever signs in next gets nothing that was asked for before. */
+/** For the sign-out: the next user must not get data that the previous one requested. */
 export function cancelAll() {
-  for (const call of [...underWay, ...running.values()]) call.abort();
+  for (const call of [...inFlight, ...latestGets.values()]) call.abort();
 }
 
 /**
- * A new GET of a path cancels the one still running, whatever their parameters. Lists of one path that stand side by side each
- * name themselves: `list`.
+ * Loads data. A new GET cancels the previous one of the same path, whatever their parameters. Lists that load from the same path at
+ * the same time each need a `list` name of their own.
  */
 export async function apiGet(path: string, params?: Params, list = path): Promise<Answer> {
-  running.get(list)?.abort();
+  latestGets.get(list)?.abort();
   const cancel = new AbortController();
-  running.set(list, cancel);
+  latestGets.set(list, cancel);
   const answer = await getCurrent(path + queryOf(params), { cancel, list });
-  if (running.get(list) === cancel) running.delete(list);
-  if (answer.ok) noteCame(list);
-  else if (!answer.isCancelReq && isFailure(answer.status)) noteMissing(list);
+  if (latestGets.get(list) === cancel) latestGets.delete(list);
+  if (answer.ok) noteLoaded(list);
+  else if (!answer.isCancelReq && isFailure(answer.status)) noteLoadFailed(list);
   return answer;
 }
 
 /**
- * What was changed while an answer was under way may stand there as before: it is asked for again, but not before nothing has been
- * changed for as long as it takes. Else a slow line would bring one old list after the other to somebody who goes on delivering.
+ * If data changes while a GET is in flight, its response may be stale, so the GET is repeated. It first waits until nothing has
+ * changed for as long as the request takes. Otherwise, on a slow connection, the list would load again after every delivery.
  */
 async function getCurrent(url: string, sending: { cancel: AbortController; list: string }, spent = 0): Promise<Answer> {
-  const { count } = bookChanges;
+  const { count } = dataChanges;
   const askedAt = performance.now();
   const answer = await send('GET', url, undefined, sending);
-  if (!answer.ok || bookChanges.count === count) return answer;
+  if (!answer.ok || dataChanges.count === count) return answer;
   const time = spent + performance.now() - askedAt;
   while (performance.now() < changedAt + time && !sending.cancel.signal.aborted) await new Promise((later) => setTimeout(later, 100));
   return getCurrent(url, sending, time);
 }
 
-/** Enters something into the books, or sends customers a message. Sent again after a lost answer, it does so twice only if the user says so. */
+/** Records an entry, or sends customers a message. A retry after a lost response does it a second time only if the user wants that. */
 export const apiPost = (path: string, body?: Params, options?: Options) =>
   send('POST', path, body, { ...options, entry: entryOf(path, body, options?.step), changes: true });
-/** Leaves the same behind however often it is sent, as PATCH, PUT and DELETE do, where the service wants a POST. */
+/** For idempotent changes, like PATCH, PUT and DELETE, that the service takes as a POST. */
 export const apiChange = (path: string, body?: Params) => send('POST', path, body, { changes: true });
-/** The same for how somebody wants the app or the service to be: no list shows whether that has arrived. */
+/** For settings. These requests are idempotent too, but no list shows whether they have arrived. */
 export const apiSet = (method: 'POST' | 'PUT' | 'PATCH' | 'DELETE', path: string, body?: Params) =>
   send(method, path, body, { changes: true, isUnlisted: true });
-/** Neither enters nor changes anything: asks for a file, a text, a code, an online payment. Asked again, it is done again. */
+/** For a request that changes no records: for a file, a text, a code or an online payment. Each retry counts as a new request. */
 export const apiRequest = (path: string, body?: Params, { method = 'POST', ...options }: Options & { method?: string } = {}) =>
   send(method, path, body, options);
 export const apiPatch = (path: string, body?: Params) => send('PATCH', path, body, { changes: true });
 export const apiPut = (path: string, body?: Params) => send('PUT', path, body, { changes: true });
 export const apiDelete = (path: string, params?: Params) => send('DELETE', path + queryOf(params), undefined, { changes: true });
-/** For the sign-out: a refusal of it must not start another one. */
+/** For the sign-out, which shows no errors: a 401 would start another sign-out. */
 export const apiDeleteNoErrorHandle = (path: string, params?: Params) =>
   send('DELETE', path + queryOf(params), undefined, { isSilent: true });
 
-async function send(method: string, path: string, body?: Params, options: Sending = {}): Promise<Answer> {
+async function send(method: string, path: string, body?: Params, options: SendOptions = {}): Promise<Answer> {
   const { entry, list, isSilent = false } = options;
   const sentBy = session();
-  // Who is not signed in has no books, nor a list that could tell what became of a call.
+  // Before the sign-in there are no records to change, and no lists that show whether a request has arrived.
   const isChange = sentBy !== undefined && options.changes === true;
   const isSecondTry = isChange && entry?.lostAt !== undefined;
-  const isToldBefore = list !== undefined && isAskedByItself();
+  const isSilentRetry = list !== undefined && isAutoRetry();
 
-  const answer = await reach(method, path, body, options);
+  const answer = await request(method, path, body, options);
   if (typeof answer === 'string') {
     const isCancelReq = answer === 'cancelled';
     const mayHaveArrived = isChange && !options.isUnlisted;
-    if (!isCancelReq && !isSilent && !isToldBefore) {
+    if (!isCancelReq && !isSilent && !isSilentRetry) {
       const why = t(`error.${answer}`);
       dispatch({ type: 'ERROR_ON_PAGE', message: mayHaveArrived ? `${why}. ${t('error.mayHaveArrived')}` : why, list });
     }
@@ -129,46 +132,46 @@ async function send(method: string, path: string, body?: Params, options: Sendin
     const refusal = data as Refusal;
     const hasFailed = isFailure(status);
     if (hasFailed && isChange) noteLostChange(entry);
-    // A refusal says nothing about an earlier try, which may have arrived.
+    // If a retry is refused, the first attempt may still have arrived.
     if (!hasFailed && !isSecondTry) noteAnswered(entry);
-    // Other refusals have words of their own, which an error about another list must not hide.
+    // Load errors of several lists share one message. Other refusals say something of their own, which has to show.
     const missing = hasFailed || status === 411 ? list : undefined;
-    if (!isSilent && !(hasFailed && isToldBefore)) tellRefusal(status, refusal, path, sentBy, options.reason, missing);
+    if (!isSilent && !(hasFailed && isSilentRetry)) tellRefusal(status, refusal, path, sentBy, options.reason, missing);
     return { ok: false, isCancelReq: false, status, refusal };
   }
 
   noteAnswered(entry);
-  // The first try may have arrived, and nobody knows whether screens have loaded before that or after it.
+  // The first attempt may have arrived too, and screens may have loaded before it did.
   if (isSecondTry) noteLoss();
-  // Somebody else may have signed in meanwhile.
-  if (!options.isForOther && sentBy === session()) keepTokens(response.headers);
+  // Another user may have signed in meanwhile.
+  if (!options.isForOtherUser && sentBy === session()) keepTokens(response.headers);
   const isRepeat = isSecondTry && Boolean(response.headers.get('Idempotent-Replayed'));
-  if (isRepeat && entry.isFromNewForm && (await isMeantAgain(entry))) return apiPost(path, body, { ...options, step: entry.step });
+  if (isRepeat && entry.isFromNewForm && (await askToRecordAgain(entry))) return apiPost(path, body, { ...options, step: entry.step });
   if (isChange) noteChange();
   return { ok: true, status, data, isRepeat };
 }
 
-/** Nobody knows whether it has arrived: screens may be wrong since, and who presses again means it. */
+/** The change may or may not have arrived: screens may be stale, and the user may press the button again. */
 function noteLostChange(entry?: Entry) {
   if (entry) entry.lostAt = new Date();
-  notePressLost();
+  notePressFailed();
   noteLoss();
 }
 
 function noteChange() {
-  bookChanges.count += 1;
+  dataChanges.count += 1;
   changedAt = performance.now();
-  noteThrough();
+  rescheduleRetry();
 }
 
-/** Asks the service. Gives its answer, read, or why there is none. */
-async function reach(method: string, path: string, body: Params | undefined, { entry, cancel = new AbortController() }: Sending) {
+/** Sends a request. Returns the response with its parsed body, or the reason why there is none. */
+async function request(method: string, path: string, body: Params | undefined, { entry, cancel = new AbortController() }: SendOptions) {
   let timedOut = false;
   const timer = setTimeout(() => {
     timedOut = true;
     cancel.abort();
   }, TIME_OUT);
-  underWay.add(cancel);
+  inFlight.add(cancel);
   try {
     const response = await fetch(settings.apiUrl + path, {
       method,
@@ -179,27 +182,27 @@ async function reach(method: string, path: string, body: Params | undefined, { e
       },
       body: entry?.text ?? (body && JSON.stringify(body)),
       signal: cancel.signal,
-      // Browsers keep some refusals, such as 410, for good. (For 'no-store' React Native would add to the address.)
+      // Browsers cache some errors, such as 410, forever. (With 'no-store', React Native would add a parameter to the address.)
       cache: 'reload',
     });
     const text = await response.text();
-    // The answer may have come in while a newer GET was cancelling this one.
+    // The response may have arrived just as a newer GET cancelled this one.
     if (cancel.signal.aborted) throw new Error('cancelled');
-    // The gateway before the service doesn't know either what became of the call.
+    // Sent by a gateway, which doesn't know either whether the service has processed the request.
     if (response.status === 502 || response.status === 504) return 'noAnswer';
-    // The page of a Wi-Fi network that wants a login comes with a good status too: then `parse` throws.
+    // The login page of a public Wi-Fi also has status 200, but is no JSON: then `parse` throws.
     const data: unknown = response.ok ? (JSON.parse(text || '{}') ?? {}) : refusalIn(text);
     return { response, data };
   } catch {
     if (timedOut) return 'noAnswer';
     return cancel.signal.aborted ? 'cancelled' : 'netFailed';
   } finally {
-    underWay.delete(cancel);
+    inFlight.delete(cancel);
     clearTimeout(timer);
   }
 }
 
-/** Only those that are new, as the device writes down every change of the store's headers. */
+/** Stores only tokens that have changed, since each change of the store's headers is written to the device. */
 function keepTokens(answered: Headers) {
   const held = store.getState().headers;
   const changed = TOKENS.flatMap((name) => {
@@ -209,7 +212,6 @@ function keepTokens(answered: Headers) {
   if (changed.length > 0) dispatch({ type: 'SET_HEADER', headers: Object.fromEntries(changed) });
 }
 
-/** Built anew for each request, as a sign-in or sign-out may have come between. */
 function headers(): Record<string, string> {
   const held = store.getState().headers;
   const tokens = TOKENS.flatMap((name) => (held[name] ? [[name, held[name]]] : []));

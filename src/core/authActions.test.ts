@@ -28,7 +28,7 @@ test.each([
   expect(firstTile()).toBe(first);
 });
 
-test('a sign-in or registration that is answered with anything but 200 is refused', async () => {
+test('a sign-in or registration succeeds only with status 200', async () => {
   answer(apiRequest, 202, { errors: ['Account closed', 'Call us'] });
   expect(await signIn()).toEqual({ success: false });
   expect(state().user.user.loggedIn).toBe(false);
@@ -42,7 +42,7 @@ test('a sign-in or registration that is answered with anything but 200 is refuse
   expect(apiRequest).toHaveBeenLastCalledWith('/api/v1/auth', expect.objectContaining({ role: 'milkman', address: null }));
 });
 
-test('a sign-out without network signs out here, and keeps the language', async () => {
+test('a sign-out works on this device without a connection, and keeps the language', async () => {
   answer(apiRequest, 200, { data: owner });
   await signIn();
   dispatch({ type: 'CHANGE LANGUAGE', language: 'hi' });
@@ -54,7 +54,7 @@ test('a sign-out without network signs out here, and keeps the language', async 
 });
 
 test.each([
-  ['agreed to', 200, {}, true, 'tamil', undefined],
+  ['accepted', 200, {}, true, 'tamil', undefined],
   ['refused', 200, { error: true, messages: ['Not', 'now'] }, false, 'tamil', 'Not, now'],
   ['not answered', 0, {}, false, 'en', undefined],
 ])('a change of language that is %s', async (_, status, data, success, locale, message) => {
@@ -65,7 +65,7 @@ test.each([
   expect(state().errorState).toMatchObject(message ? { message, typeOf: 'toast' } : { error: false });
 });
 
-test('two changes of side lead back', () => {
+test('switching sides twice leads back', () => {
   changeMode();
   expect(state().user.mode.isDeliveryMode).toBe(false);
   changeMode();

@@ -1,6 +1,6 @@
 import { apiDeleteNoErrorHandle, apiGet, apiPost, apiRequest, apiSet, cancelAll } from './apiClient';
 import { getSortedDashboardItems, items } from './dashboardTiles';
-import { type ActionResult, backgroundCall, blockingCall, isRecord, strict } from './serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isRecord, only200 } from './serverCalls';
 import type { SignInRecord } from './slices/user';
 import { dispatch, store } from './store';
 
@@ -8,7 +8,7 @@ const storedLocale = () => store.getState().user.lang.locale;
 
 export async function userAuth({ mobileNo, password }: { mobileNo: string; password: string }): Promise<ActionResult> {
   const body = { mobile_no: mobileNo, password, locale: storedLocale() };
-  const answer = await blockingCall(strict(apiRequest('/api/v1/auth/sign_in', body)), { data: isRecord<SignInRecord> });
+  const answer = await blockingCall(only200(apiRequest('/api/v1/auth/sign_in', body)), { data: isRecord<SignInRecord> });
   if (!answer.success) return answer;
   dispatch({ type: 'LOGGED_IN', data: answer.data.data });
   // After the sign-in: the order depends on the new user.
@@ -16,7 +16,7 @@ export async function userAuth({ mobileNo, password }: { mobileNo: string; passw
   return { success: true };
 }
 
-/** Signs out here whatever the service says, which is told in the result. */
+/** Signs out on this device in any case. `success` tells whether the service has signed the user out too. */
 export async function logout(fromAllDevices = false): Promise<ActionResult> {
   const call = apiDeleteNoErrorHandle('/api/v1/auth/sign_out', { data: { from_all_devices: fromAllDevices } });
   const { success } = await blockingCall(call, {}, { screenTells: true });
@@ -42,18 +42,18 @@ export type Registration = {
   otp?: string;
 };
 
-/** Without a code the service sends one; with it the account is made, once. */
+/** Without a code, the service sends one. With it, the service creates the account, and a retry creates no second one. */
 export const userRegistration = ({ location, role = 'milkman', ...fields }: Registration): Promise<ActionResult> =>
-  blockingCall(strict((fields.otpStep ? apiPost : apiRequest)('/api/v1/auth', { ...fields, role, address: location })));
+  blockingCall(only200((fields.otpStep ? apiPost : apiRequest)('/api/v1/auth', { ...fields, role, address: location })));
 
 export const forgotPasswordRequest = ({ mobile_no }: { mobile_no: string }): Promise<ActionResult> =>
-  blockingCall(strict(apiGet('/api/v1/forgot_passwords/new', { mobile_no })));
+  blockingCall(only200(apiGet('/api/v1/forgot_passwords/new', { mobile_no })));
 
-/** The code is good for one change: after a lost answer the same again must not be refused. */
+/** The code works only once. `apiPost` sends a retry with the same key, so it is not refused after a lost response. */
 export const changeForgotPassword = (fields: { mobile_no: string; otp: string; password: string }): Promise<ActionResult> =>
-  blockingCall(strict(apiPost('/api/v1/forgot_passwords', fields)));
+  blockingCall(only200(apiPost('/api/v1/forgot_passwords', fields)));
 
-/** Tells the service the language that a signed-in user has chosen. A refusal is told, but the language stays. */
+/** Saves the chosen language of a signed-in user with the service. If it refuses, the user is told, but the language still changes. */
 export async function changeLanguage(language: string): Promise<ActionResult> {
   const { success, message } = await blockingCall(
     apiSet('PATCH', '/api/v1/users/update_locale', { locale: language }),
@@ -65,10 +65,10 @@ export async function changeLanguage(language: string): Promise<ActionResult> {
   return { success };
 }
 
-/** The choice of somebody who is not signed in stays on the device. */
+/** Without a sign-in, the choice is kept on the device only. */
 export const changeInAppLanguage = (language: string) => dispatch({ type: 'CHANGE LANGUAGE', language });
 
-/** Changes between the sale and the milk-collection side; the screens follow by themselves. */
+/** Switches between the sale and the milk-collection side; the screens follow by themselves. */
 export const changeMode = () => dispatch({ type: 'CHANGE_MODE', mode: !store.getState().user.mode.isDeliveryMode });
 
 export function submitFCToken({ token }: { token: string }): Promise<ActionResult> {

@@ -24,7 +24,7 @@ const tiles = [
 ];
 const names = (list: DashboardTile[]) => list.map(({ imgName }) => imgName);
 
-test('the account decides the order', () => {
+test('the order of the tiles depends on the account', () => {
   expect(names(getSortedDashboardItems(tiles, { isCustomiseDashboard: true }))).toEqual(['groups', 'payments', 'banners', 'old payments']);
   expect(names(getSortedDashboardItems(tiles, { isCustomiseDashboard: false }))).toEqual(['banners', 'payments', 'groups', 'old payments']);
 });

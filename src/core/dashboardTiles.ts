@@ -3,7 +3,7 @@ import type { RouteName } from './routes';
 import type { DashboardTile } from './slices/dashboardItems';
 import type { User } from './slices/user';
 
-/** Who sees a tile or a menu entry: accounts with the older and with the newer screens, and of both the delivery persons. */
+/** Who sees a tile or menu entry: accounts of the older (`v1`) or newer generation (`v2`), and their delivery persons (`db`). */
 export const everybody = { v1: true, v2: true, db: true };
 export const owner = { v1: true, v2: true, db: false };
 export const newer = { v1: false, v2: true, db: true };
@@ -23,7 +23,7 @@ function tile(
   return { ...look, ...opens, ...seenBy };
 }
 
-/** Every tile of the sale side's dashboard. The two numbers give its place without and with a customised dashboard. */
+/** Every tile of the sale side's dashboard. The two numbers are its positions on the standard and on a customised dashboard. */
 export const items: DashboardTile[] = [
   tile([1, 3], 'label.deliverySale', 'deliverySelection', ['MaterialCommunityIcons', 'truck-delivery'], 'SaleDeliveryImg', everybody, true),
   tile([2, 4], 'label.estore', 'eStoreDashboard', ['MaterialCommunityIcons', 'truck-delivery'], 'eStoreIcon', owner),
@@ -66,7 +66,7 @@ export const items: DashboardTile[] = [
   tile([26, 26], 'label.groups', 'salesGroupList', ['FontAwesome', 'group'], 'groupImage', everybody, true),
 ];
 
-/** The tiles in the order that the account starts with. */
+/** The tiles in the account's initial order. */
 export function getSortedDashboardItems(tiles: DashboardTile[], user: Pick<User, 'isCustomiseDashboard'>) {
   const order = user.isCustomiseDashboard ? 'seqForCustomizationOn' : 'seqForCustomizationOff';
   return [...tiles].sort((a, b) => a[order] - b[order]);

@@ -1,6 +1,6 @@
 import { createSignal } from './signal';
 
-/** Whether the side drawer is open; the side on show draws it. */
+/** Whether the side menu is open. */
 export const drawer = createSignal(false);
 export const openDrawer = () => drawer.set(true);
 export const closeDrawer = () => drawer.set(false);

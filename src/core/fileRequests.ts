@@ -1,8 +1,8 @@
 import { apiRequest } from './apiClient';
 import { type ActionResult, blockingCall } from './serverCalls';
 
-/** What the report is limited to: null says "no limit" to the service, a field left out is not sent. */
-type Wanted = {
+/** The filters of a report. For the service, null means "no limit"; undefined fields are not sent. */
+type Filters = {
   reqType: string;
   startDate?: Date;
   endDate?: Date;
@@ -11,7 +11,7 @@ type Wanted = {
   salesGroupId?: number | null;
   isMorning?: boolean;
   detail?: boolean;
-  /** Filters that only this kind of report knows. */
+  /** Filters that only this kind of report has. */
   other?: Record<string, unknown>;
 };
 
@@ -25,7 +25,7 @@ export const reqDownloadFile = ({
   salesGroupId,
   isMorning,
   ...rest
-}: Wanted): Promise<ActionResult> =>
+}: Filters): Promise<ActionResult> =>
   blockingCall(
     apiRequest('/api/v1/download_files/download_req', {
       start_date: startDate,

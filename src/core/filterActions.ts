@@ -7,11 +7,11 @@ const people = {
   customers: isList<Named>,
   delivery_boys: isList<Named>,
   sales_groups: isList<Named>,
-  /** The most that any customer owes. */
+  /** The highest due of any customer. */
   max_unpaid: isAny<number>,
 };
 
-/** What a report's filter sheet offers. The sheet shows a spinner of its own, so the rest of the app need not wait. */
+/** Loads the choices of a report's filter sheet. The sheet has its own spinner, so there is no wait dialog. */
 export const getInvoiceFilter = () => backgroundCall(apiGet('/api/v2/filters/invoice_filters'), people);
 
 export const getSalesReportFilter = () =>

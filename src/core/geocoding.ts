@@ -6,7 +6,7 @@ type Address = Record<'label' | 'street' | 'city' | 'district' | 'stateCode' | '
 
 const TIME_OUT = 60_000;
 
-/** The map service is not ours: it gets none of our headers, and its failures stay with the caller. */
+/** The geocoding service is a third party, so it gets none of our headers. Errors are returned, not shown. */
 async function firstItem<Item>(path: string, query: string): Promise<Result<Item>> {
   const cancel = new AbortController();
   const timer = setTimeout(() => cancel.abort(), TIME_OUT);
@@ -23,13 +23,13 @@ async function firstItem<Item>(path: string, query: string): Promise<Result<Item
   }
 }
 
-/** An address that nobody knows gives an empty record. */
+/** Returns an empty record for an unknown address. */
 export async function getLatLngByAddress({ address }: { address: string }): Promise<Result<{ lat: number; lng: number }>> {
   const found = await firstItem<{ position: { lat: number; lng: number } }>('/v1/geocode', `q=${encodeURIComponent(address)}`);
   return found.success ? { success: true, data: found.data.position ?? {} } : found;
 }
 
-/** A point without an address gives an empty record. */
+/** Returns an empty record for a place without an address. */
 export async function getAddressByLatLng({ latitude, longitude }: Position): Promise<Result<Address>> {
   const found = await firstItem<{ address: Address }>('/v1/revgeocode', `at=${latitude}%2C${longitude}`);
   return found.success ? { success: true, data: found.data.address ?? {} } : found;

@@ -7,7 +7,7 @@ type Keys<Node, Path extends string = ''> = {
   [Name in keyof Node & string]: Node[Name] extends string ? `${Path}${Name}` : Keys<Node[Name], `${Path}${Name}.`>;
 }[keyof Node & string];
 
-/** Every text of the English table, by its path: a misspelt key does not compile. */
+/** The path of every text in the English table, so that a misspelt key does not compile. */
 export type TextKey = Keys<typeof english>;
 export type TextValues = Record<string, string | number | undefined>;
 
@@ -16,7 +16,7 @@ export const FALLBACK_LANGUAGE = 'en';
 const current = createSignal<Table>(english);
 let wanted = FALLBACK_LANGUAGE;
 
-/** Switches the interface at once; a code without a table, or with one that cannot be loaded, shows English. Tells whether it could. */
+/** Switches the language of the app; an unknown one shows English. If its table can't be loaded, shows English and returns false. */
 export async function showLanguage(code: string) {
   wanted = code;
   const language = languages[code as keyof typeof languages] ?? languages.en;
@@ -33,7 +33,7 @@ function find(table: Table, key: string) {
 
 function lookUp(key: string, values: TextValues = {}, missing = key) {
   const text = find(current.get(), key) ?? find(english, key) ?? missing;
-  // One pass with a function: a value goes in untouched, whatever characters it holds.
+  // One pass with a function, so that "$" and "{{" in a value have no special meaning.
   return text.replace(/\{\{(\w+)\}\}|%supportPhone%/g, (mark, name) => (name ? String(values[name] ?? mark) : settings.supportPhone));
 }
 
@@ -43,7 +43,7 @@ export const t = (key: TextKey, values?: TextValues) => lookUp(key, values);
 /** The text of a key built from a value that the service sends, such as `unit` + `liter`. */
 export const textOf = (prefix: string, value: string | number, missing?: string) => lookUp(`${prefix}.${value}`, undefined, missing);
 
-/** `t` for components: they draw again when the language changes. */
+/** `t` for components, which render again when the language changes. */
 export function useText() {
   current.use();
   return t;

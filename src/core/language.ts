@@ -4,11 +4,11 @@ import { showSnackbarMessage } from './messages';
 import { Permission } from './Permission';
 import { createSignal } from './signal';
 
-/** Whether the language picker shows; it stands once at the root. */
+/** Whether the language picker is open. It is part of the app's root. */
 export const languagePicker = createSignal(false);
 export const openLanguageModal = () => languagePicker.set(true);
 
-/** Switches the interface first and keeps the choice after, on the device or, for a signed-in user, with the service. */
+/** Switches the language at once, then saves the choice: with the service for a signed-in user, otherwise on the device. */
 export async function chooseLanguage(code: string) {
   const isShown = showLanguage(code || FALLBACK_LANGUAGE);
   if (Permission.isLoggedIn()) void changeLanguage(code);

@@ -5,9 +5,9 @@ import { useBrand } from './side';
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 
 /**
- * A component whose code is loaded when it is first drawn; until then `Waiting` stands in its place, with the same props.
- * An optional one that cannot be loaded leaves it at that. React's own `lazy` would hide what has come for up to 0.3 seconds
- * more, and after a failure it never loads again.
+ * A component whose code is loaded when it is first rendered. Until then, `Waiting` takes its place with the same props. If an optional
+ * component can't be loaded, `Waiting` stays. React's own `lazy` shows a loaded component up to 0.3 seconds later, and never retries
+ * after a failure.
  */
 export function lazy<Props extends object>(load: Load<Props>, Waiting: ComponentType<Props> = PageSpinner, { isOptional = false } = {}) {
   let loaded: ComponentType<Props> | undefined;
@@ -16,14 +16,14 @@ export function lazy<Props extends object>(load: Load<Props>, Waiting: Component
     const [Content, setContent] = useState(() => loaded);
     const [failure, setFailure] = useState<unknown>();
     useEffect(() => {
-      // It may also have come since this was drawn.
+      // It may have loaded since the first render.
       if (loaded) setContent(() => loaded);
       else Lazy.preload().then(() => setContent(() => loaded), setFailure);
     }, []);
     if (failure && !isOptional) throw failure;
     return Content ? <Content {...props} /> : <Waiting {...props} />;
   }
-  /** For what will be drawn next in any case. */
+  /** Loads the code ahead of time. */
   Lazy.preload = async () => {
     loaded = (await load()).default;
   };

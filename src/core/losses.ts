@@ -2,52 +2,51 @@ import { closeLoadError } from './messages';
 import { createSignal } from './signal';
 import { hasPressedOrTypedAfter } from './taps';
 
-/** Steps on when nobody knows whether a change has reached the service, or when: what screens show may be wrong. */
+/** Incremented when a change may or may not have reached the service. Screens reload then, since their data may be stale. */
 export const losses = createSignal(0);
 export const noteLoss = () => losses.set(losses.get() + 1);
 
-/** Steps on when screens should ask again for what did not come. */
+/** Incremented when screens should retry what failed to load. */
 export const retries = createSignal(0);
 const FIRST_PAUSE = 3000;
 let pause = FIRST_PAUSE;
-let retry: ReturnType<typeof setTimeout> | undefined;
-/** When screens were last told to ask again. */
+let retryTimer: ReturnType<typeof setTimeout> | undefined;
 let retriedAt = Number.NEGATIVE_INFINITY;
 /** The lists whose last load has failed. */
-const missing = new Set<string>();
+const failedLists = new Set<string>();
 
-/** A list did not load. Its screen asks again by itself, with longer and longer pauses until the user does something. */
-export function noteMissing(list: string) {
-  missing.add(list);
-  askLater();
+/** Schedules a retry for a list that failed to load. The pauses between retries grow until the user does something. */
+export function noteLoadFailed(list: string) {
+  failedLists.add(list);
+  scheduleRetry();
 }
-/** A change has got through, so there is a line: what is missing comes as soon as nobody needs it any more for changes. */
-export const noteThrough = () => retry && askLater();
+/** Call after a successful change: the connection works again, so a pending retry follows soon after the last change. */
+export const rescheduleRetry = () => retryTimer && scheduleRetry();
 
-function askLater() {
-  if (!isAskedByItself()) pause = FIRST_PAUSE;
-  clearTimeout(retry);
-  retry = setTimeout(() => {
-    retry = undefined;
+function scheduleRetry() {
+  if (!isAutoRetry()) pause = FIRST_PAUSE;
+  clearTimeout(retryTimer);
+  retryTimer = setTimeout(() => {
+    retryTimer = undefined;
     retriedAt = Date.now();
-    // What nobody asks for again, as its screen was left, is no longer missed.
-    missing.clear();
+    // Lists of closed screens are not requested again, so stop tracking them.
+    failedLists.clear();
     pause *= 1.5;
     retries.set(retries.get() + 1);
   }, pause);
 }
-export function noteCame(list: string) {
-  missing.delete(list);
+export function noteLoaded(list: string) {
+  failedLists.delete(list);
   closeLoadError(list);
-  if (missing.size > 0) return;
-  clearTimeout(retry);
-  retry = undefined;
+  if (failedLists.size > 0) return;
+  clearTimeout(retryTimer);
+  retryTimer = undefined;
 }
 
-/** Somebody waits for what loads from now on, such as a screen that has just opened: he is told if it does not come. */
-export const noteAwaited = () => {
+/** Call before a load that the user is waiting for, such as that of a new screen: if it fails, they see an error. */
+export const noteUserWaiting = () => {
   retriedAt = Number.NEGATIVE_INFINITY;
 };
 
-/** The user has neither pressed nor typed anything since the last retry: he has been told already that something did not load. */
-export const isAskedByItself = () => !hasPressedOrTypedAfter(retriedAt);
+/** Whether the user has neither pressed nor typed since the last retry. Further load errors are not shown then. */
+export const isAutoRetry = () => !hasPressedOrTypedAfter(retriedAt);

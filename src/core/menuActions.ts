@@ -27,7 +27,7 @@ const functionActions = {
   },
 };
 
-/** The sales report is the one screen of the menus that each generation of accounts has its own of. */
+/** Opens a screen. Only the sales report differs between the older and the newer generation of accounts. */
 function getAction(route: RouteName) {
   if (route === 'orderHistory') MyNavigate.navigateToKxSalesReportSelection();
   else navigate(route);

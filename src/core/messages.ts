@@ -2,16 +2,16 @@ import { t } from './i18n';
 import { createSignal } from './signal';
 import { hasPressedAfter, touchedYSince } from './taps';
 
-/** `danger`: it deletes something, takes it away or counts it twice. */
+/** `danger`: the button deletes something, removes it or records it twice. */
 type AlertButton = { text: string; cancel?: boolean; danger?: boolean; onPress?: () => unknown };
 export type Alert = { title: string; message?: string; buttons?: AlertButton[]; dismissable?: boolean };
 export type Snackbar = {
   message: string;
   isError: boolean;
   btnText: string;
-  /** True for an error where the foot has what people look at while they type, false for a success where buttons are at the top. */
+  /** By default, successes show at the top and errors at the bottom. Set this where the message would cover something important. */
   isAtTop?: boolean;
-  /** What did not load: the error goes as soon as all of it has come. */
+  /** The lists that failed to load. The error closes once all of them have loaded. */
   lists?: string[];
   onPressCallback?: () => void;
 };
@@ -26,21 +26,21 @@ const BRIEF = 1500;
 const LONG = 3500;
 const AT_ONCE = 300;
 
-/** What the host at the root of the app draws above every screen. */
+/** The messages that the component `Messages` draws above every screen. */
 export const floating = createSignal<Floating>({ alerts: [] });
 const change = (next: Partial<Floating>) => floating.set({ ...floating.get(), ...next });
 
 let lastId = 0;
 const newId = () => ++lastId;
 
-/** Since when the screen or window on top is there, and since when the one before it was. */
+/** When the current screen or window opened, and when the one before it did. */
 let shownAt = 0;
 let shownBefore = 0;
 
-/** Whether a message belongs to an earlier step. */
+/** Whether the user has pressed something since the message appeared. */
 const isOld = ({ since }: { since: number }) => hasPressedAfter(since);
 
-/** A question or a notice in a box of its own; without buttons it has one that closes it. Gives the id by which it can be taken back. */
+/** Shows a question or notice in a dialog. Without `buttons` it has one that closes it. Returns the id for `closeAlert`. */
 export function showAlert(alert: Alert) {
   const id = newId();
   change({ alerts: [...floating.get().alerts, { ...alert, id }] });
@@ -62,10 +62,10 @@ const ask = ({ message, yes, onYes }: Question, danger: boolean) =>
     ],
   });
 
-/** Asks before a step that brings something back or sends it off. */
+/** Asks for confirmation before a step that deletes nothing, such as restoring a customer. */
 export const askFirst = (question: Question) => ask(question, false);
 
-/** Asks before a step that deletes something or takes it away, and names whom or what it hits. */
+/** Asks for confirmation before something is deleted or removed. `whom` names the person or thing. */
 export const askToDelete = ({
   whom,
   message = t('message.warningDeleteMsg'),
@@ -74,14 +74,14 @@ export const askToDelete = ({
 }: Partial<Question> & { whom: string; onYes: Question['onYes'] }) => ask({ message: `${whom}\n${message}`, yes, onYes }, true);
 
 type SnackbarOptions = {
-  /** The service may have nothing to say: then nothing shows. */
+  /** Nothing shows without one, since the service may send none. */
   message?: string;
   isError?: boolean;
   /** Stays until the user acts. */
   isInfinite?: boolean;
   smallLength?: boolean;
   isAtTop?: boolean;
-  /** What did not load. */
+  /** The list that failed to load. */
   list?: string;
   btnText?: string;
   onPressCallback?: () => void;
@@ -100,17 +100,17 @@ export function showSnackbarMessage({
   if (!message) return;
   const since = Date.now();
   const show = () => {
-    // The success of an earlier step would look like the answer to the last one.
+    // A success message of an earlier step would look like the result of the last one.
     closeOldSuccess();
     const { snackbar: held } = floating.get();
-    // An error of the user's last step is not told twice. Nor does it need another one that says that a list did not load.
+    // While an error of the current step shows, it is not repeated, and errors about lists that failed to load are left out.
     if (isError && held?.isError && !isOld(held) && (list || held.message.includes(message))) {
       if (list && held.lists) change({ snackbar: { ...held, lists: [...held.lists, list] } });
       return;
     }
-    // The app tells why a call has failed, and the screen what it means for the user: both stand in one message.
+    // The app reports why a request failed, and the screen what that means for the user: both go into one message.
     const isSameMoment = isError && held?.isError && since - held.since < AT_ONCE;
-    // An error and a success stand side by side: the success is the toast, whichever came first.
+    // An error and a success show side by side: the success becomes a toast, whichever came first.
     if (isError && held && !held.isError) showToast(held.message);
     if (!isError && held?.isError && held.since > since) return showToast(message);
     const id = newId();
@@ -128,7 +128,7 @@ export function showSnackbarMessage({
     });
     if (!isInfinite) setTimeout(() => closeSnackbar(id), smallLength ? BRIEF : LONG);
   };
-  // At once without a delay: a second message of the same moment must not slip in before it.
+  // Without a delay, show it now: a timer would let another message in first.
   if (delay > 0) setTimeout(show, delay);
   else show();
 }
@@ -142,13 +142,13 @@ function closeOldSuccess() {
   if (toast && isOld(toast)) change({ toast: undefined });
 }
 
-/** A call that began at this time has gone well. If the user's last step began it, errors of earlier steps are over. */
+/** Call after a successful request that began at `begunAt`. If it belongs to the user's last step, errors of earlier steps close. */
 export function closeOldError(begunAt: number) {
   const { snackbar } = floating.get();
   if (snackbar?.isError && isOld(snackbar) && !hasPressedAfter(begunAt)) change({ snackbar: undefined });
 }
 
-/** This list has come, which did not load before. */
+/** Call when a list has loaded. Closes the error about it, unless other lists are still missing. */
 export function closeLoadError(list: string) {
   const { snackbar } = floating.get();
   if (!snackbar?.lists?.includes(list)) return;
@@ -157,11 +157,11 @@ export function closeLoadError(list: string) {
 }
 
 /**
- * Another screen or window shows. If the user has opened it, the success of his step before is over, and so is what did not load for the
- * screen that he has left. It stays if the app did so by itself, as when a form closes once it is saved.
+ * Call when another screen or window shows. If the user has opened it, the success message of their step before closes, and so do load
+ * errors of the screen that they left. The messages stay if the app changed the screen, as when a form closes after saving.
  */
-export function noteScreen() {
-  // What closes untouched, such as a form that did not load, leads back to the button that opened it: that one has to stay free.
+export function noteScreenChange() {
+  // If a screen closes untouched, such as a form that failed to load, messages must not cover the button that opened it.
   if (touchedYSince(shownAt) === 0) shownAt = shownBefore;
   else [shownBefore, shownAt] = [shownAt, performance.now()];
   closeOldSuccess();
@@ -177,7 +177,7 @@ export function showToast(message?: string) {
   const leave = () => {
     const { toast, snackbar } = floating.get();
     if (toast?.id !== id) return;
-    // An error of the same step stands beside it. Alone, that would read as if the step itself had failed.
+    // Stay beside an error of the same step. On its own, the error would read as if the step had failed.
     if (snackbar?.isError && !isOld(snackbar)) setTimeout(leave, AT_ONCE);
     else change({ toast: undefined });
   };

@@ -6,9 +6,8 @@ export const navigationRef = createNavigationContainerRef<Routes>();
 type Params<Name extends RouteName> = undefined extends Routes[Name] ? [params?: Routes[Name]] : [params: Routes[Name]];
 
 /**
- * Opens a screen from anywhere. A screen that already lies in the stack is returned to as it was left, and those above it
- * close; asked to show something else, it begins anew. A name that the shown stack does not hold, or a call before there is a
- * stack, does nothing.
+ * Opens a screen from anywhere. If it is already in the stack, the screens above it close and it shows as the user left it; with other
+ * parameters it starts anew. Does nothing if the current stack has no such screen, or before there is a stack.
  */
 export function navigate<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
   if (!navigationRef.isReady()) return;
@@ -24,24 +23,24 @@ function beginAnew(name: string, params?: object) {
 }
 
 /**
- * Puts a screen in the place of the one on top, such as the next step of a wizard. Where the same one lies in the stack
- * already, as the list from which a wizard was opened, the new one takes its place too.
+ * Replaces the top screen, for example by the next step of a wizard. If the new screen is already in the stack, such as the list that
+ * opened the wizard, it replaces that one and everything above it.
  */
 export function replace<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
   if (navigationRef.isReady()) beginAnew(name, params);
 }
 
-/** Opens a screen over the others, also where it lies among them already: the way back leads to that one too. */
+/** Opens a screen on top of the others, even if it is already in the stack. The way back then leads to that one too. */
 export function push<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.push(name, params));
 }
 
-/** Leaves nothing but this one screen. */
+/** Replaces the whole stack with this screen. */
 export function reset<Name extends RouteName>(name: Name, ...[params]: Params<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
 }
 
-/** Closes the screen on top; tells whether there was one to go back from. */
+/** Closes the top screen. Returns false if there is nothing to go back to. */
 export function goBack() {
   if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
   navigationRef.goBack();

@@ -17,13 +17,13 @@ dispatch({ type: 'CHANGE LANGUAGE', language: 'gujarati' });
 beforeEach(() => jest.clearAllMocks());
 
 const unclear = { success: false, status: 'pending', message: t('error.paymentUnclear') };
-// What the gateway's screens say counts for nothing: the last column follows from the service's answer alone.
+// The outcome depends only on the service's response, whatever the payment gateway's screens say.
 test.each([
   ['paid', { status: 'success', messages: ['500 SMS', 'added'] }, { success: true, status: 'success', message: '500 SMS, added' }],
   ['pending', { status: 'pending', success: false, errors: ['Wait'] }, { success: false, status: 'pending', message: 'Wait' }],
-  ['pending without a word', { status: 'pending', errors: null }, unclear],
-  ['given up', { status: 'failed', errors: [] }, { success: false, status: 'failed', message: 'Transaction Cancelled' }],
-  ['unheard of', { status: 'odd', success: true }, { success: false, status: 'odd', message: 'Transaction Cancelled' }],
+  ['pending without a message', { status: 'pending', errors: null }, unclear],
+  ['cancelled', { status: 'failed', errors: [] }, { success: false, status: 'failed', message: 'Transaction Cancelled' }],
+  ['in an unknown status', { status: 'odd', success: true }, { success: false, status: 'odd', message: 'Transaction Cancelled' }],
   ['unanswered', undefined, unclear],
   ['answered without a status', {}, unclear],
 ])('a payment that is %s', async (_, verified, outcome) => {
@@ -47,7 +47,7 @@ test.each([
   expect(payOnline).not.toHaveBeenCalled();
 });
 
-test('a gateway that fails is told, and the service not asked', async () => {
+test('if the payment gateway fails, its error is returned and the service is not asked', async () => {
   jest.mocked(apiRequest).mockResolvedValueOnce(started as never);
   jest.mocked(payOnline).mockRejectedValueOnce(['No', 'network']);
   expect(await startPGTransaction({ type: 'sms', id: 1 })).toEqual({ success: false, message: 'Error: No, network' });

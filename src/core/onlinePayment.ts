@@ -6,12 +6,12 @@ import { type Refusal, reasonOf } from './refusal';
 import { blockingCall, isRecord } from './serverCalls';
 import { dispatch, store } from './store';
 
-/** An SMS pack, or days of a banner in the customers' app, by its id. */
+/** What the user pays for: an SMS pack, or the days on which a banner shows in the customer app. */
 export type Purchase = { type: 'sms' | 'cust_app_banner'; id: number };
-/** `status` is the service's word for how it stands; without one the service was not asked. */
+/** `status` is the payment's status as reported by the service. It is missing if the service was not asked. */
 export type PaymentOutcome = { success: boolean; status?: string; message: string };
 
-/** What the payments' side of the service calls the languages that it speaks. */
+/** The languages that the payment requests support, by the codes that they use. */
 const languages: Record<string, string> = { hi: 'hi', gujarati: 'gu', marathi: 'mr', hinglish: 'hin' };
 const locale = () => languages[store.getState().user.lang.locale] ?? 'en';
 
@@ -21,18 +21,18 @@ async function initiateTransaction({ type, id }: Purchase) {
   if (answer.success || !answer.message) return answer;
   dispatch({ type: 'ERROR_ON_PAGE', message: answer.message, typeOf: 'toast' });
   const sent = await call;
-  // The caller's box has room for a line each.
+  // The caller shows one reason per line.
   return { ...answer, message: sent.ok ? reasonOf(sent.data as Refusal, '\n') : answer.message };
 }
 
-/** How a payment stands is told by its status alone: whoever reads "Error" beside "pending" pays again. */
+/** Removes the success and error flags, so that only the status counts. Users who see an error for a pending payment pay again. */
 const byStatus = (answer: Answer): Answer =>
   answer.ok ? { ...answer, data: { ...(answer.data as object), success: undefined, error: undefined } } : answer;
 
 async function verifyPaymentStatusRequest({ orderId }: { orderId: string }): Promise<PaymentOutcome> {
   const call = apiRequest('/api/v1/vivedozad/verify_payment_status', { order_id: orderId, locale: locale() });
   const answer = await blockingCall(call.then(byStatus), isRecord<Refusal & { status?: string }>);
-  // Who has just paid must not read that nothing came, and pay again.
+  // If users who have just paid read that no money came, they would pay again.
   const unclear = t('error.paymentUnclear');
   if (!answer.success || !answer.data.status) return { success: false, status: 'pending', message: unclear };
   const { status, messages, errors } = answer.data;
@@ -41,7 +41,7 @@ async function verifyPaymentStatusRequest({ orderId }: { orderId: string }): Pro
   return { success: false, status, message: reasonOf({ errors }) ?? otherwise };
 }
 
-/** Lets the user pay online. Whatever the gateway's screens ended with, only the service says whether the money came. */
+/** Lets the user pay online. Only the service knows whether the money has arrived, whatever the payment gateway's screens said. */
 export async function startPGTransaction(purchase: Purchase): Promise<PaymentOutcome> {
   const started = await initiateTransaction(purchase);
   if (!started.success) return { success: false, message: `Error: ${started.message ?? ''}` };

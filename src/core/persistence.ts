@@ -3,7 +3,7 @@ import { dispatch, type SavedState, savedSlices, store } from './store';
 
 const KEY = 'qmv27062024';
 
-/** Puts back what the device kept, then keeps it up to date. An unreadable value counts as none: the user signs in again. */
+/** Restores the saved slices from the device, then saves each change of them. If they can't be read, the user has to sign in again. */
 export async function restoreStore() {
   const text = await secretStorage.get(KEY).catch(() => null);
   dispatch({ type: 'RESTORED', saved: readSaved(text) });
@@ -13,7 +13,7 @@ export async function restoreStore() {
   store.subscribe(async () => {
     if (saving) return;
     saving = true;
-    // What changes in one go is written once, and what changes during a write is written after it.
+    // Changes made together are written once. Changes during a write are written after it.
     await Promise.resolve();
     while (savedSlices.some((name) => store.getState()[name] !== held[name])) {
       held = store.getState();

@@ -5,45 +5,44 @@ import type { MilkmanProduct } from './slices/milkmanDairyItems';
 import type { Invoice } from './slices/v2Invoices';
 
 /**
- * Every screen by its route name, with the parameters that it reads. The service knows these names too: a banner names
- * the screen that it opens. A feature writes its parameters here when it builds the screen.
+ * Every screen by its route name, with its parameters. The service uses these names too: a banner names the screen that it opens.
  */
 export type Routes = SignInRoutes & SharedRoutes & SaleRoutes & StoreRoutes & MilkCollectionRoutes;
 export type RouteName = keyof Routes;
 
-/** What a screen gets: `export default function ProductForm({ route }: ScreenProps<'productForm'>)`. */
+/** The props of a screen: `export default function ProductForm({ route }: ScreenProps<'productForm'>)`. */
 export type ScreenProps<Name extends RouteName> = { route: { params: Routes[Name] } };
 
-/** What an opened push message or notice hands to the notifications screen. */
+/** An opened push message or notice, for the notifications screen to show. */
 export type OpenedNotification = { title: string; body: string; imageUrl?: string };
-/** What the service sorts notices by: app, orders, subscriptions, online store, leaves, payment receipts, delivery persons. */
+/** The service's codes for types of notices: app, orders, subscriptions, online store, leaves, payment receipts, delivery persons. */
 export type NotificationTab = 'a' | 'o' | 'bc_subs_mm_db' | 'mm_estore_noti' | 'l' | 'onrct' | 'dbformm';
 
-/** What a sales report starts with; without dates it shows its own. */
+/** The initial filter of a sales report. Without dates, the report uses its default. */
 export type ReportParams = { customerId?: number | ''; startDate?: Date | ''; endDate?: Date | '' };
-/** The payments of a customer; `back` asks for a way back to where it was opened. */
+/** The payments of a customer. `back` asks for a way back to the previous screen. */
 export type PaymentParams = { id?: number; startDate?: Date | ''; endDate?: Date | ''; back?: boolean };
-/** From a notice: the day on which the receipt came. */
+/** From a notice: `startDate` is the day on which the receipt arrived. */
 export type ReceiptParams = { id?: number; page?: number; startDate?: Date | '' };
 
 /**
- * One of the screens that a new customer is led through, or with the id alone that of an existing customer. The customer
- * who was made a moment ago (`isNewCusVisitFirstTime`) has nothing to load yet.
+ * Opens a step of the wizard for a new customer, or with only an id the same screen for an existing one. A customer created just now
+ * (`isNewCusVisitFirstTime`) has no data to load yet.
  */
 type NewCustomerStep = { id: number; forNewCust?: boolean; isNewCusVisitFirstTime?: boolean };
 
-/** The round that the delivery list shows, as the start screen has it. */
+/** The round that the delivery list shows, as chosen on the start screen. */
 export type DeliveryRound = {
   orderDate: Date;
   /** Morning or evening. */
   shift: 'm' | 'e';
   deliveryBoyId: number | null;
   salesGroupId: number | null;
-  /** By which app a customer is told of a delivery; empty for none. */
+  /** The app that notifies customers of a delivery; empty for none. */
   whatsappType: '' | 'whatsapp' | 'whatsappBusiness' | 'text';
 };
 
-/** Where the online store delivers, as the service has it: `coordinates` are the corners, latitude first. */
+/** An area to which the online store delivers. `coordinates` are its corners. */
 export type EstoreDeliveryLocation = {
   id: number;
   area_name: string;
@@ -53,19 +52,19 @@ export type EstoreDeliveryLocation = {
   onetime_order_payment_mode: string;
 };
 
-/** What bringing others to the app has earned. */
+/** The points that the user has earned by inviting others. */
 export type ReferEarnRecord = { referral_code: string; invitation_message: string; available_redeem_points: number };
 
-/** What a customer has written to the dairy from the customers' app. */
+/** A customer's message to the dairy from the customer app. */
 export type SupportTicket = {
   id: number;
   title: string;
   message: string;
   support_type: string;
-  /** In the service's words; "Closed" ends it. */
+  /** As the service names it. "Closed" is final. */
   status: string;
   comments_count?: number;
-  /** Ready to be shown. */
+  /** Already formatted. */
   created_at: string;
 };
 
@@ -76,22 +75,22 @@ type SignInRoutes = {
   terms: undefined;
 };
 
-/** On both working sides. */
+/** The screens of both the sale and the milk-collection side. */
 export type SharedRoutes = {
-  /** A push message to show at once; `forMc` lists only what concerns the milk-collection side. */
+  /** `notification` shows at once. `forMc` lists only notices of the milk-collection side. */
   notifications: { notification?: OpenedNotification; forMc?: boolean } | undefined;
   notificationList: { tab: NotificationTab };
   myProducts: undefined;
-  /** Without a product a new one is made. */
+  /** Without a product, it creates one. */
   productForm: { product?: MilkmanProduct } | undefined;
-  /** `openPriceModal` begins with the packs on sale. */
+  /** `openPriceModal` opens the list of SMS packs. */
   smsSettings: { openPriceModal?: boolean } | undefined;
   sentSMSHistory: undefined;
   calculateSMSLengthWebView: undefined;
   downloads: undefined;
   underMaintenance: undefined;
   expDashboard: undefined;
-  /** Without an id it makes a new one. */
+  /** Without an id, it creates an expense. */
   addEditExpense: { id: number } | undefined;
   expenseList: undefined;
   expCateDashboard: undefined;
@@ -108,27 +107,27 @@ export type SaleRoutes = {
   showImage: { url: string };
   productCategory: undefined;
   customers: undefined;
-  /** Without an id it makes a new customer and leads on to the other two steps. */
+  /** Without an id, it creates a customer and continues with the other two steps. */
   v2CustomerProfileForm: { id: number; forNewCust?: boolean } | undefined;
   v2CustomerBillingDetail: NewCustomerStep;
-  /** Left for the delivery list, that one loads anew; `moveToCustomers` leaves it for the list of customers. */
+  /** The way back: `backDeliveryProp` reloads the delivery list, `moveToCustomers` leads to the list of customers. */
   v2ShowCustomerProfile: { id: number; forNewCust?: boolean; backDeliveryProp?: boolean; moveToCustomers?: boolean };
   v2CustomerProductRate: { customerId: number };
   v2OpeningBalanceBottle: { customerId: number };
   v2ApplyDeliveryCharge: { customerId: number };
   selectCustomersFromContact: undefined;
   selectedCustomersList: { selectedCustomersIds: string[]; defaultProductName: string; defaultProductId: number; defaultUnit: string };
-  /** Can open with the form for a new one. */
+  /** Can open with the form for a new delivery person. */
   deliveryBoy: { showAddDBWindow?: boolean } | undefined;
   deliveryBoyPermissionsList: { deliveryBoyId: number };
   assignedCustomersList: { deliveryBoyId: number };
-  /** Given a delivery person, it starts with that one's groups. */
+  /** With a delivery person, it first shows only their groups. */
   salesGroupList: { deliveryBoyId: number; deliveryBoyName: string } | undefined;
   salesGroupDetail: { salesGroupId: number };
   salesGroupAssignDeliveryPerson: { salesGroupId: number };
   salesGroupAssignCustomer: { salesGroupId: number };
   salesGroupAssignCustomerChangeSequence: { salesGroupId: number };
-  /** With a customer it opens the form for that one's leave. */
+  /** With a customer, it opens the form for their leave. */
   customerHoliday: { date?: Date; id?: number } | undefined;
   orderBooking: { date?: Date } | undefined;
   addAdvanceBooking: undefined;
@@ -137,12 +136,12 @@ export type SaleRoutes = {
   deliverySelection: undefined;
   v2DeliveryList: DeliveryRound;
   v2BulkDelivery: undefined;
-  /** What was brought, beside what was planned. */
+  /** Compares what was delivered with what was planned. */
   deliveredQtyChanged: { orderedProducts: DeliveredLine[]; customerProducts: ScheduledLine[] };
   bottleManagement: undefined;
-  /** Without a customer it tells of everybody. */
+  /** Without a customer, it shows everybody's bottles. */
   bottleList: { customerId?: number } | undefined;
-  /** Without a customer it lists everybody. */
+  /** Without a customer, it lists everybody. */
   receiveBottles: { customerId?: number } | undefined;
   paymentHistory: (PaymentParams & ReceiptParams) | undefined;
   v2Payments: undefined;
@@ -152,7 +151,7 @@ export type SaleRoutes = {
   v2InvoiceDetail: { preInvoiceData: Invoice };
   invoiceSettings: undefined;
   billingSettings: undefined;
-  /** The reports of the chosen customer, if there is one. */
+  /** With an id, it shows the reports of that customer. */
   orderHistory: { id?: number } | undefined;
   summaryOrderReport: ReportParams | undefined;
   detailOrderReport: ReportParams | undefined;
@@ -170,7 +169,7 @@ export type SaleRoutes = {
   estoreSettings: undefined;
   computerLogin: undefined;
   referEarn: undefined;
-  /** What the page before has loaded: an invitation sends its message. */
+  /** The record that the previous screen has loaded, with the text for invitations. */
   referHistory: { data?: ReferEarnRecord } | undefined;
   cusAppHelpDesk: undefined;
   cusAppTicketComments: { ticket: SupportTicket };
@@ -181,7 +180,7 @@ export type SaleRoutes = {
 export type StoreRoutes = {
   eStoreDashboard: undefined;
   estoreLocations: undefined;
-  /** Without an area a new one is drawn. */
+  /** Without an area, the user draws a new one. */
   selectLocationMap: { item?: EstoreDeliveryLocation } | undefined;
   estoreSubscription: undefined;
   estoreCustomers: undefined;
@@ -190,7 +189,7 @@ export type StoreRoutes = {
   estoreOnetimeOrderStatusHistory: { estoreOnetimeOrderId: number };
 };
 
-/** Whose milk the chart is for, and the last part of its title's key. */
+/** `title` is the last part of the title's text key. */
 type ChartParams = { milkType: ChartType; title: 'prepareCowSnfChart' | 'prepareBuffaloSnfChart' };
 
 export type MilkCollectionRoutes = {
@@ -198,7 +197,7 @@ export type MilkCollectionRoutes = {
   mcSellers: undefined;
   mcAddSeller: undefined;
   mcEditSeller: { seller: Seller };
-  /** Can open with a seller at the head of the queue. */
+  /** Can open with this seller first in the queue. */
   mcBuyMilkProduct: { sellerObj: Seller } | undefined;
   mcRateChartSelection: undefined;
   rateChartPrepare: ChartParams;
@@ -208,10 +207,10 @@ export type MilkCollectionRoutes = {
 };
 
 type SaleSide = SharedRoutes & SaleRoutes & StoreRoutes;
-type Needy = { [Name in keyof SaleSide]: undefined extends SaleSide[Name] ? never : Name }[keyof SaleSide];
+type RouteWithParams = { [Name in keyof SaleSide]: undefined extends SaleSide[Name] ? never : Name }[keyof SaleSide];
 
-/** A banner only names its screen: it can't open one that has to be told what to show. */
-export const needsParams: Record<Needy, true> = {
+/** Routes with required parameters. A banner can't open them, since it only names a screen. */
+export const needsParams: Record<RouteWithParams, true> = {
   notificationList: true,
   showImage: true,
   v2CustomerBillingDetail: true,

@@ -1,17 +1,17 @@
 import type { Answer } from './apiClient';
-import { noteCame, noteMissing } from './losses';
-import { closeSnackbar, floating, noteScreen, showSnackbarMessage, showToast } from './messages';
+import { noteLoaded, noteLoadFailed } from './losses';
+import { closeSnackbar, floating, noteScreenChange, showSnackbarMessage, showToast } from './messages';
 import { backgroundCall, blockingCall, isAmount, isAny, isList, isRecord, isText } from './serverCalls';
 import { dispatch, store } from './store';
 import { notePress } from './taps';
 
 const answered = async (data: unknown): Promise<Answer> => ({ ok: true, status: 200, data });
-const told = () => store.getState().errorState.message;
+const shownError = () => store.getState().errorState.message;
 
 beforeEach(() => dispatch({ type: 'RESET_ERROR_ON_PAGE' }));
 
 test.each([
-  // answer, shape, whether it counts
+  // response, shape, whether it is accepted
   [{ rows: [], total: 1 }, { rows: isList }, true],
   [{ rows: [] }, { rows: isList, total: isAny }, true],
   [{}, {}, true],
@@ -28,25 +28,25 @@ test.each([
   [{ url: '' }, { url: isText }, false],
   [{}, isList, false],
   ['<html>', {}, false],
-])('the answer %j', async (data, shape, success) => {
+])('checks the shape of the response %j', async (data, shape, success) => {
   const answer = await backgroundCall(answered(data), shape as Record<string, typeof isAny>);
   expect(answer.success).toBe(success);
-  expect(told()).toBe(success ? undefined : 'No internet connection');
+  expect(shownError()).toBe(success ? undefined : 'No internet connection');
 });
 
 test.each([
   [{ error: true, errors: ['Not', 'now'] }, 'Not, now'],
   [{ success: false, message: 'No' }, 'No'],
   [{ success: false, errors: [] }, expect.stringMatching(/something went wrong/)],
-])('a refusal with a good status, %j, is told once: by the app or by the screen', async (data, message) => {
+])('a refusal with status 200, %j, is shown once, by the app or by the screen', async (data, message) => {
   expect(await backgroundCall(answered(data))).toEqual({ success: false });
-  expect(told()).toEqual(message);
+  expect(shownError()).toEqual(message);
   dispatch({ type: 'RESET_ERROR_ON_PAGE' });
   expect(await backgroundCall(answered(data), {}, { screenTells: true })).toEqual({ success: false, message });
-  expect(told()).toBeUndefined();
+  expect(shownError()).toBeUndefined();
 });
 
-test('the wait dialog stays until the last of its calls has ended, and a cancelled one says nothing', async () => {
+test('the wait dialog stays until its last request has ended, and a cancelled request shows no error', async () => {
   const covers = () => store.getState().loaderState.calls > 0;
   const { promise, resolve } = Promise.withResolvers<Answer>();
   const deletion = blockingCall(promise);
@@ -55,14 +55,14 @@ test('the wait dialog stays until the last of its calls has ended, and a cancell
     isCancelReq: true,
     message: undefined,
   });
-  expect(told()).toBeUndefined();
+  expect(shownError()).toBeUndefined();
   expect(covers()).toBe(true);
   resolve(await answered({}));
   expect((await deletion).success).toBe(true);
   expect(covers()).toBe(false);
 });
 
-test('why a call has failed and what the screen says to it stand together; without words nothing shows', () => {
+test('errors of the app and the screen go into one message, without empty or repeated ones', () => {
   const say = (message?: string) => showSnackbarMessage({ message, isError: true, isInfinite: true });
   for (const message of ['No connection', undefined, '', 'Try again later!', 'No connection']) say(message);
   const { id = 0, message } = floating.get().snackbar ?? {};
@@ -70,7 +70,7 @@ test('why a call has failed and what the screen says to it stand together; witho
   closeSnackbar(id);
 });
 
-test('an old error goes when a step that was taken after it goes well, not before', async () => {
+test('an error closes when a later step succeeds, not before', async () => {
   jest.useFakeTimers();
   const later = () => jest.setSystemTime(Date.now() + 1000);
   const shown = () => floating.get().snackbar?.message;
@@ -84,40 +84,40 @@ test('an old error goes when a step that was taken after it goes well, not befor
   await goesWell();
   expect(shown()).toBeUndefined();
 
-  // So does one about a list, as soon as that comes by itself.
+  // An error about a list closes as soon as the list has loaded.
   showSnackbarMessage({ message: 'No connection', isError: true, isInfinite: true, list: '/list' });
-  noteMissing('/list');
-  noteCame('/other');
+  noteLoadFailed('/list');
+  noteLoaded('/other');
   expect(shown()).toBe('No connection');
-  noteCame('/list');
+  noteLoaded('/list');
   expect(shown()).toBeUndefined();
 
-  // It stands for every list of that step, until all have come or the user has left them.
+  // It covers all lists of the step, so it stays until all have loaded or the user has left the screen.
   const loseTwo = () => {
     for (const list of ['/list', '/other']) showSnackbarMessage({ message: 'No connection', isError: true, isInfinite: true, list });
   };
   loseTwo();
-  noteCame('/list');
-  noteScreen();
+  noteLoaded('/list');
+  noteScreenChange();
   expect(shown()).toBe('No connection');
-  noteCame('/other');
+  noteLoaded('/other');
   expect(shown()).toBeUndefined();
   loseTwo();
   later();
   notePress();
-  noteScreen();
+  noteScreenChange();
   expect(shown()).toBeUndefined();
 
-  // A success goes once the user goes on to another screen, not with the form that the app closes after it.
+  // A success message closes when the user opens another screen, but not when the app closes the form.
   showSnackbarMessage({ message: 'Saved', isInfinite: true });
   showToast('Delivered');
-  noteScreen();
+  noteScreenChange();
   expect(floating.get().toast).toBeDefined();
   later();
   notePress();
   await goesWell();
   expect(shown()).toBe('Saved');
-  noteScreen();
+  noteScreenChange();
   expect(floating.get()).toMatchObject({ snackbar: undefined, toast: undefined });
   jest.useRealTimers();
 });
@@ -125,7 +125,7 @@ test('an old error goes when a step that was taken after it goes well, not befor
 test.each([
   ['before', 500],
   ['after', 0],
-])('what has failed %s a success was told does not hide it, nor outlasts it, unless it comes from the next step', (_, delay) => {
+])('an error %s a success message of the same step shows beside it, and the next step closes both', (_, delay) => {
   jest.useFakeTimers();
   const shown = () => [floating.get().toast?.message, floating.get().snackbar?.message];
   const fail = () => showSnackbarMessage({ message: 'Refused', isError: true, isInfinite: true });

@@ -20,12 +20,12 @@ function useSide(): Record<'brand' | 'dark' | 'pale', Tone> {
   return sides[isStore ? 'store' : isSale ? 'sale' : 'milk'];
 }
 
-/** The colour of the side on which a shared widget stands. */
+/** The brand colour of the current side, for shared components. */
 export const useBrand = () => color[useSide().brand];
 
-/** The same in a shade that reads as a thin line, a small icon or a small text on white. */
+/** A darker shade, for thin lines, small icons and small text on white. */
 export const useBrandTone = () => useSide().dark;
 export const useBrandDark = () => color[useBrandTone()];
 
-/** The palest shade, for grounds. */
+/** The palest shade, for backgrounds. */
 export const useBrandPale = () => color[useSide().pale];

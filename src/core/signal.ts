@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-/** One value outside the store that components follow: the interface language, what floats above the screens. */
+/** A value outside the store that components can subscribe to, such as the language or the messages above the screens. */
 export function createSignal<Value>(initial: Value) {
   let value = initial;
   const listeners = new Set<() => void>();

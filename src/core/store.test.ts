@@ -3,7 +3,7 @@ import { type Action, dispatch, type State, store } from './store';
 
 const sliceByName = ({ milkCollection, estore, ...slices }: State) => new Map(Object.entries({ ...slices, ...milkCollection, ...estore }));
 
-// Any record will do: here it only matters which slices hold something.
+// Any record will do: the test only checks which slices have changed.
 const row = { id: 1 } as never;
 const meta = { next_page: 2, current_page: 1 } as never;
 const day = new Date(2024, 2, 5);
@@ -45,7 +45,7 @@ const onePerSlice: Action[] = [
   { type: 'DASHBORD_ITEMS_PER_ROW', data: 2 },
 ];
 
-test('a reset empties what belongs to the account that left, and spares what people chose', () => {
+test('a reset clears the data of the account, and keeps the choices of the user', () => {
   const initial = sliceByName(store.getState());
   const changed = () => [...sliceByName(store.getState())].filter(([name, slice]) => slice !== initial.get(name)).map(([name]) => name);
 
@@ -53,11 +53,11 @@ test('a reset empties what belongs to the account that left, and spares what peo
   expect(changed()).toEqual([...initial.keys()]);
 
   dispatch({ type: 'RESET_STORE' });
-  const spared = ['user', 'loaderState', 'errorState', 'paymentReceiptType', 'bcPaymentDate', 'dashboardItems', 'mcPaymentDate'];
-  expect(changed().sort()).toEqual(spared.sort());
+  const kept = ['user', 'loaderState', 'errorState', 'paymentReceiptType', 'bcPaymentDate', 'dashboardItems', 'mcPaymentDate'];
+  expect(changed().sort()).toEqual(kept.sort());
 });
 
-test('what an older build saved goes field by field over the start, and each field whole', () => {
+test('fields that an older build saved replace the defaults as a whole, and missing ones keep them', () => {
   const before = store.getState();
   const oldUser = { loggedIn: true, name: 'Asha' } as State['user']['user'];
   dispatch({ type: 'RESTORED', saved: { user: { user: oldUser, lang: { locale: 'tamil' } }, dashboardItems: { dashboarItemsPerRow: 3 } } });

@@ -60,21 +60,21 @@ const slices = combineReducers({
 
 export type State = ReturnType<typeof slices>;
 type SliceAction = Parameters<typeof slices>[1];
-/** What the device kept of the three saved slices; an older build may have kept less. */
+/** The saved slices as read from the device. An older build may have saved fewer fields. */
 export type SavedState = { [Slice in (typeof savedSlices)[number]]?: Partial<State[Slice]> };
 /** Every action with its fields: a misspelt one does not compile. */
 export type Action = SliceAction | { type: 'RESTORED'; saved: SavedState } | { type: 'RESET_STORE' };
 
 export const savedSlices = ['user', 'headers', 'dashboardItems'] as const;
 
-/** What goes on just now and what people have chosen for themselves; all else belongs to the account that has left. */
-const outlivesReset = ({ user, loaderState, errorState, dashboardItems, bcPaymentDate, paymentReceiptType, milkCollection }: State) => ({
+/** The state that a reset keeps: ongoing requests, a pending error and the user's choices. All other data belongs to the old account. */
+const keptOnReset = ({ user, loaderState, errorState, dashboardItems, bcPaymentDate, paymentReceiptType, milkCollection }: State) => ({
   ...{ user, loaderState, errorState, dashboardItems, bcPaymentDate, paymentReceiptType },
   milkCollection: { mcPaymentDate: milkCollection.mcPaymentDate },
 });
 
 function rootReducer(state: State | undefined, action: Action): State {
-  if (state && action.type === 'RESET_STORE') return slices(outlivesReset(state) as State, action as never);
+  if (state && action.type === 'RESET_STORE') return slices(keptOnReset(state) as State, action as never);
   if (!state || action.type !== 'RESTORED') return slices(state, action as SliceAction);
   const restored = savedSlices.map((name) => [name, { ...state[name], ...action.saved[name] }]);
   return { ...state, ...Object.fromEntries(restored) };
@@ -82,6 +82,6 @@ function rootReducer(state: State | undefined, action: Action): State {
 
 export const store = createStore(rootReducer);
 
-/** Changes the store; the slices in `slices/` tell what each action does. */
+/** Changes the store. What each action does is defined in `slices/`. */
 export const dispatch = (action: Action) => void store.dispatch(action);
 export const useAppSelector = useSelector.withTypes<State>();

@@ -1,30 +1,31 @@
 import type { GestureResponderEvent } from 'react-native';
 
+/** Taps that are no farther apart than this are on the same spot. */
 const SAME_SPOT = 30;
 
 const never = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
-/** When something has moved on the screen last, so that a finger may hit what it was not aimed at. */
+/** When content last moved on the screen, so that a tap may hit something that it was not aimed at. */
 let movedAt = never.time;
-/** Where and when a finger came down last, how long after the time before, and what had moved by then. */
-let last = { ...never, isSameSpot: false, pause: 0, keepsPace: false, movedAt };
+/** The last touch: `pause` is the time since the one before, `keepsPace` whether that one soon followed another on the same spot. */
+let lastTouch = { ...never, isSameSpot: false, pause: 0, keepsPace: false, movedAt };
 
-/** What is pressed: its `kind` is the same on every row. `appearedAt`: since when it stands there. */
+/** A button. `kind` is the same on every row of a list; `repeats` is set where several quick presses all count. */
 type Pressed = { id?: string; kind?: string; appearedAt: number; repeats?: boolean };
-/** `hasLeft`: rows have left since, and the next ones have moved up. */
-let lastPressed: Pressed & { time: number; hasLeft?: boolean } = { appearedAt: 0, time: never.time };
+/** `rowsMovedUp`: since the press, rows have disappeared and the next ones have taken their place. */
+let lastPressed: Pressed & { time: number; rowsMovedUp?: boolean } = { appearedAt: 0, time: never.time };
 
-/** These are compared with the times of messages and calls, so they are those of `Date`; all others here are those of `performance`. */
+/** Times of `Date`, to compare with those of messages and requests. All other times here are those of `performance`. */
 let pressedAt = 0;
 let typedAt = 0;
 
-/** For whatever counts as a press: it begins the user's next step. */
+/** Records a press, which begins the user's next step. */
 export const notePress = () => {
   pressedAt = Date.now();
 };
 export const hasPressedAfter = (time: number) => pressedAt > time;
 export const hasPressedOrTypedAfter = (time: number) => Math.max(pressedAt, typedAt) > time;
 
-/** What was pressed last, and after which typing: pressed again without any, a button means the same once more. */
+/** Identifies the last press. It stays the same if the user presses the same button again without typing in between. */
 export const lastStep = () => `${lastPressed.id} ${typedAt}`;
 
 export const noteTyping = () => {
@@ -32,77 +33,85 @@ export const noteTyping = () => {
   forgetLastTap();
 };
 
-/** Whoever has typed or scrolled since means the next tap. */
+/** Lets the next tap count in any case, as after typing or scrolling. */
 export const forgetLastTap = () => {
-  last = { ...last, ...never };
+  lastTouch = { ...lastTouch, ...never };
   movedAt = never.time;
 };
 
-/** Nothing has come of the last press: who makes it again means it. */
-export const notePressLost = () => {
+/** Call when the last press had no effect, so that a repeated press counts sooner. */
+export const notePressFailed = () => {
   lastPressed.time = never.time;
 };
 
-/** After an answer another screen shows: that goes for every spot. */
-export const noteMove = () => {
+/** Call when other content appears, such as the next screen: a tap right after that was aimed at the old content. */
+export const noteContentMoved = () => {
   movedAt = performance.now();
 };
 
-/** Some rows of a list have left, and the next ones have moved up. */
-export const noteMoveUp = () => {
-  noteMove();
-  lastPressed.hasLeft = true;
+/** Call when rows of a list have disappeared and the next ones have taken their place. */
+export const noteRowsMovedUp = () => {
+  noteContentMoved();
+  lastPressed.rowsMovedUp = true;
 };
 
-/** How far down the finger was; 0 if it hasn't come down since then, or somebody has typed or scrolled. */
-export const touchedYSince = (time: number) => (last.time > time ? last.y : 0);
+/** The y position of the last touch, or 0 if there was none after `time` or the user has typed or scrolled since. */
+export const touchedYSince = (time: number) => (lastTouch.time > time ? lastTouch.y : 0);
 
 /**
- * For the root of the app, where it sees every touch, also one that hits nothing or the wait dialog. What counts is when the
- * finger came down, since a busy phone hands over its touches late; `performance` has the same clock.
+ * For the root view, to record every touch, even one that hits nothing or the wait dialog. The time of the event counts, since a busy
+ * phone delivers touches late. It is on the same clock as `performance`.
  */
-export const tapWatch = {
+export const touchHandlers = {
   onStartShouldSetResponderCapture({ nativeEvent: { pageX: x, pageY: y, timestamp: time } }: GestureResponderEvent) {
-    const isSameSpot = Math.hypot(x - last.x, y - last.y) < SAME_SPOT;
-    last = { x, y, time, isSameSpot, pause: time - last.time, keepsPace: last.isSameSpot && last.pause < PACE, movedAt };
+    const isSameSpot = Math.hypot(x - lastTouch.x, y - lastTouch.y) < SAME_SPOT;
+    lastTouch = {
+      x,
+      y,
+      time,
+      isSameSpot,
+      pause: time - lastTouch.time,
+      keepsPace: lastTouch.isSameSpot && lastTouch.pause < PACE,
+      movedAt,
+    };
     return false;
   },
   onTouchCancel: forgetLastTap,
 };
 
-/** Whether a press was meant for what it hit. Those by keyboard or screen reader, which have no place, always are. */
-export function isMeant({ nativeEvent }: GestureResponderEvent, pressed: Pressed) {
+/** Records a press and returns true, unless the tap was meant for something else. Presses by keyboard or screen reader always count. */
+export function acceptPress({ nativeEvent }: GestureResponderEvent, pressed: Pressed) {
   const isAgain = pressed.repeats && pressed.id === lastPressed.id;
   if (nativeEvent?.pageX && nativeEvent.pageY && !isAgain && isStray(pressed)) return false;
-  lastPressed = { ...pressed, time: last.time };
+  lastPressed = { ...pressed, time: lastTouch.time };
   notePress();
   return true;
 }
 
-/** Whether the finger was too quick to have seen what it hit, which may have come under it meanwhile. */
+/** Whether the user tapped too quickly to have seen the button, which may have just moved under their finger. */
 function isStray({ kind, appearedAt }: Pressed) {
-  const isNextRow = lastPressed.hasLeft && kind !== undefined && kind === lastPressed.kind;
-  if (last.isSameSpot && isNextRow) return !hasSeenNextRow();
-  return wasAimedBefore(last.movedAt) || (last.isSameSpot && (isHammering() || wasAimedBefore(appearedAt)));
+  const isNextRow = lastPressed.rowsMovedUp && kind !== undefined && kind === lastPressed.kind;
+  if (lastTouch.isSameSpot && isNextRow) return !hasSeenNextRow();
+  return wasAimedBefore(lastTouch.movedAt) || (lastTouch.isSameSpot && (isHammering() || wasAimedBefore(appearedAt)));
 }
 
-/** So long a finger is under way: it was aimed at what stood there before. */
+/** A touch that comes this soon after a change was aimed at the old content. */
 const AIMING = 400;
-/** A touch that a busy phone hands over late may be older than what changed meanwhile, by so much. */
+/** A busy phone may deliver a touch this late, when the screen has already changed. */
 const LATE = 5000;
-const wasAimedBefore = (change: number, aiming = AIMING) => last.time < change + aiming && last.time > change - LATE;
+const wasAimedBefore = (change: number, aiming = AIMING) => lastTouch.time < change + aiming && lastTouch.time > change - LATE;
 
-/** Taps on one spot that follow each other within this time are one: who hammers doesn't read. */
+/** Taps on the same spot that follow each other faster than this count as one press. */
 const HAMMERING = 750;
-/** So long after a press only a finger that never rests still hammers: no button stays dead. */
+/** This long after the press, taps count again if they are at least `AIMING` apart. Otherwise the button would seem dead. */
 const OVER = 2000;
-const isHammering = () => last.pause < (last.time > lastPressed.time + OVER ? AIMING : HAMMERING);
+const isHammering = () => lastTouch.pause < (lastTouch.time > lastPressed.time + OVER ? AIMING : HAMMERING);
 
 /**
- * Who works down a list finds the next row where the last one was. He means it if it stood there long enough to be seen, and his finger
- * keeps a calm pace: a single second tap comes from who was unsure of the first.
+ * When a user works down a list, the next row appears where the last one was. A tap on it counts if the row was there for `SEEN` ms and
+ * the taps are `CALM` ms apart. A second tap needs a longer pause, as it may only repeat the first one.
  */
 const SEEN = 300;
 const CALM = 500;
 const PACE = 1000;
-const hasSeenNextRow = () => last.pause >= (last.keepsPace ? CALM : HAMMERING) && !wasAimedBefore(last.movedAt, SEEN);
+const hasSeenNextRow = () => lastTouch.pause >= (lastTouch.keepsPace ? CALM : HAMMERING) && !wasAimedBefore(lastTouch.movedAt, SEEN);

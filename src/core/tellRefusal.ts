@@ -3,12 +3,12 @@ import { navigate } from './navigation';
 import { type Refusal, reasonOf } from './refusal';
 import { dispatch, store } from './store';
 
-/** What the service knows the sign-in by, on this phone. */
+/** Identifies the current sign-in on this device. */
 export const session = () => store.getState().headers.client;
-/** Calls that run side by side all learn that it has ended. */
-let toldEnded: string | undefined;
+/** The session whose end was already reported: parallel requests all get a 401. */
+let endedSession: string | undefined;
 
-/** A broken gateway refuses with a page, and some refusals have no body. */
+/** Parses the body of a refusal. It may be empty, or an HTML page from a gateway. */
 export function refusalIn(body: string): Refusal {
   try {
     return JSON.parse(body) ?? {};
@@ -17,18 +17,18 @@ export function refusalIn(body: string): Refusal {
   }
 }
 
-/** What a failed call tells in the place of the service's words. */
+/** Returns an error message to show instead of the service's own. */
 export type Reason = (refusal: Refusal, status: number) => string | undefined;
 
-/** Says why a call was refused, or goes where the user can do something about it. `sentBy`: the session in which it was sent. */
+/** Shows why a request was refused, or opens the screen that tells the user what to do. `sentBy` is the session that sent it. */
 export function tellRefusal(status: number, body: Refusal, path: string, sentBy?: string, reason?: Reason, list?: string) {
   switch (status) {
     case 401: {
       const error = { message: [body.errors ?? []].flat().join('\n\n') || t('error.401'), title: t('error.name') };
-      // A refused sign-in has nobody to sign out.
+      // After a failed sign-in there is nobody to sign out.
       if (path.includes('auth/sign_in')) return dispatch({ type: 'ERROR_ON_PAGE', ...error });
-      if (sentBy !== session() || (sentBy && sentBy === toldEnded)) return;
-      toldEnded = sentBy;
+      if (sentBy !== session() || (sentBy && sentBy === endedSession)) return;
+      endedSession = sentBy;
       return dispatch({ type: 'ERROR_ON_PAGE', ...error, typeOf: 'loggedOut' });
     }
     case 410:

@@ -2,11 +2,11 @@ import type { GestureResponderEvent } from 'react-native';
 import { apiPost } from './apiClient';
 import { floating } from './messages';
 import { dispatch } from './store';
-import { isMeant, noteTyping } from './taps';
+import { acceptPress, noteTyping } from './taps';
 
-/** What the service got: keys and bodies, the newest last. */
+/** The requests that the service has received, the newest last. */
 let got: { key: string | undefined; body: unknown }[];
-/** Keys of what stands in its books. */
+/** The keys of the entries that it has recorded. */
 let books: Set<string | undefined>;
 let isReached = true;
 let isRefused = false;
@@ -33,15 +33,15 @@ async function lose(call: () => Promise<unknown>) {
   isReached = true;
 }
 const at = (hour: number, minute = 0) => new Date(2027, 0, 14, hour, minute);
-const press = (id: string) => isMeant({ nativeEvent: {} } as GestureResponderEvent, { id, appearedAt: 0 });
-/** Each form that is opened has a button of its own. */
+const press = (id: string) => acceptPress({ nativeEvent: {} } as GestureResponderEvent, { id, appearedAt: 0 });
+/** Each time a form opens, it has a new button. */
 let forms = 0;
 function pay(paid_date: Date, paid = '100', customer = 1, button = `Save ${++forms}`) {
   press(button);
   return apiPost(`/customers/${customer}/payments`, { paid, paid_date });
 }
 
-/** Answers the question that a call asks, if it asks one. */
+/** Answers the question whether to record an entry again. Returns whether it appeared. */
 async function answering(call: Promise<unknown>, answer: 'No' | 'Yes', isLost = false) {
   await new Promise((asked) => setTimeout(asked));
   const [question] = floating.get().alerts;
@@ -53,8 +53,8 @@ async function answering(call: Promise<unknown>, answer: 'No' | 'Yes', isLost = 
   return question !== undefined;
 }
 
-test('what got no answer is sent again as it was, from a new form too; whether it is meant once more, the user says', async () => {
-  // In India, the day of UTC changes in between.
+test('an entry without a response is sent again unchanged, even from a new form, and the user decides whether it is a second one', async () => {
+  // In India, the UTC date changes between these times.
   await lose(() => pay(at(5, 20)));
   await lose(() => pay(at(5, 21), '20', 2));
   expect(await answering(pay(at(5, 40)), 'No')).toBe(true);
@@ -66,7 +66,7 @@ test('what got no answer is sent again as it was, from a new form too; whether i
   expect(books.size).toBe(3);
 });
 
-test('nobody is asked about what has not arrived, nor after an answer', async () => {
+test('does not ask if the first attempt never arrived, nor after a response', async () => {
   await lose(() => pay(at(9)));
   books.clear();
   expect(await answering(pay(at(10)), 'No')).toBe(false);
@@ -74,7 +74,7 @@ test('nobody is asked about what has not arrived, nor after an answer', async ()
   expect(books.size).toBe(2);
 });
 
-test('who only presses the same button again is not asked, unless he has typed it all once more', async () => {
+test('does not ask when the same button is pressed again, unless the user has typed in between', async () => {
   const again = () => pay(at(9), '100', 1, 'Save');
   await lose(again);
   press('Close');
@@ -96,7 +96,7 @@ test('who only presses the same button again is not asked, unless he has typed i
   expect(books.size).toBe(4);
 });
 
-test('what was refused counts for nothing when a new form sends the same', async () => {
+test('does not count a refused entry as recorded when a new form sends the same', async () => {
   isRefused = true;
   await pay(at(9));
   isRefused = false;
@@ -106,7 +106,7 @@ test('what was refused counts for nothing when a new form sends the same', async
   expect(books.size).toBe(1);
 });
 
-test('two calls at once are one entry', async () => {
+test('two simultaneous requests create one entry', async () => {
   expect(
     await answering(
       Promise.all([pay(at(9)), pay(at(9))]).then(([, second]) => second),

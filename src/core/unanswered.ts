@@ -2,34 +2,34 @@ import { t } from './i18n';
 import { calenderDFormat, getTime } from './Lib/dates';
 import { showAlert } from './messages';
 import { dispatch, store } from './store';
-import { lastStep, noteMove } from './taps';
+import { lastStep, noteContentMoved } from './taps';
 
-/** Something that a call enters into the books. */
+/** A record that a request creates, such as a payment. */
 export interface Entry {
-  /** By this the service knows it again. */
+  /** Idempotency key: lets the service recognise a retry. */
   key: string;
-  /** What is sent. */
+  /** The request's body. */
   text: string | undefined;
-  /** What two entries are compared by: the same at another time of the day is the same. */
+  /** For comparing entries: path and body, with times shortened to dates. */
   content: string;
-  /** On the user's calendar: in UTC, a morning in India lies on two days. */
+  /** In local time, since a morning in India covers two days in UTC. */
   day: string;
-  /** By what it was sent last: the user's last step, or what the caller names in its place. */
+  /** Identifies the press that sent the entry last, or the form if the caller passes a value for it. */
   step: unknown;
-  /** Another step has sent it again, as from a form that was filled in anew: the user may mean a second one. */
+  /** The same entry was sent again after the form was filled in anew, so the user may want a second one. */
   isFromNewForm?: boolean;
-  /** When a try was lost last. */
+  /** When an attempt last got no response. */
   lostAt?: Date;
 }
 
-/** Those under way, and those that got no answer: the service may have them all the same. */
+/** Entries in flight or without a response. The service may have recorded them anyway. */
 let unanswered: Entry[] = [];
 
 const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
 
 /**
- * What got no answer goes out as the same entry if it is sent again on the same day, or by the same step: with its key, and word for
- * word, since a service may compare.
+ * Returns the entry for a request. If an equal one without a response was sent on the same day or by the same step, this is a retry: it
+ * gets the same key and the same body, since a service may compare them.
  */
 export function entryOf(path: string, body?: object, step: unknown = lastStep()): Entry {
   const text = body && JSON.stringify(body);
@@ -41,7 +41,7 @@ export function entryOf(path: string, body?: object, step: unknown = lastStep())
     earlier.step = step;
     return earlier;
   }
-  // Not every phone and page has `crypto`, and the service keeps each user's keys apart.
+  // `crypto` is not available everywhere, and keys only need to be unique for each user.
   const entry = { key: `${Date.now()}-${Math.random()}`, text, content, day, step };
   unanswered.push(entry);
   return entry;
@@ -51,12 +51,12 @@ export function noteAnswered(entry?: Entry) {
   unanswered = unanswered.filter((one) => one !== entry);
 }
 
-/** The service has this entry already. Only the user knows whether he has tried again, or means a second one that is just the same. */
-export async function isMeantAgain({ lostAt }: Entry) {
+/** The service has already recorded this entry. Asks whether the user wants to record a second one that is just the same. */
+export async function askToRecordAgain({ lostAt }: Entry) {
   // The wait dialog would cover the question.
   const isCovered = store.getState().loaderState.calls > 0;
   if (isCovered) dispatch({ type: 'STOP_LOADER' });
-  noteMove();
+  noteContentMoved();
   const isNew = await new Promise<boolean>((answer) =>
     showAlert({
       title: t('collection.label.duplicateEntry'),

@@ -11,7 +11,7 @@ import { showAlert } from '../core/messages';
 import { goBack } from '../core/navigation';
 import { restoreStore } from '../core/persistence';
 import { store } from '../core/store';
-import { tapWatch } from '../core/taps';
+import { touchHandlers } from '../core/taps';
 import { color } from '../core/theme';
 import { backButton, exitApp } from '../platform/backButton';
 import { splash } from '../platform/splash';
@@ -19,14 +19,14 @@ import { AppNavigation, preloadTree } from './AppNavigation';
 
 void splash.keep();
 
-/** Begins at once: the device is read while the first drawing is under way. */
+/** Starts before the first render, so that the saved data loads meanwhile. */
 const isRestored = restoreStore().then(() => Promise.all([showLanguage(store.getState().user.lang.locale), preloadTree()]));
 
-/** All widgets on one page, for development: at `#gallery` in the browser. */
+/** For development: all shared components on one page, at `#gallery` in the browser. */
 const isGallery = __DEV__ && globalThis.location?.hash === '#gallery';
 const Gallery = __DEV__ ? lazy(() => import('../gallery/Gallery')) : () => null;
 
-/** Puts back the signed-in user before any screen exists, so that nobody sees the wrong one for a moment. */
+/** Restores the signed-in user before it shows any screen, so that no wrong one flashes up. */
 export default function App() {
   const [restored, setRestored] = useState(false);
 
@@ -42,7 +42,7 @@ export default function App() {
     <Provider store={store}>
       <SafeAreaProvider>
         {restored ? (
-          <View {...tapWatch} style={styles.fill}>
+          <View {...touchHandlers} style={styles.fill}>
             <OverlayHost>
               <ErrorBoundary>{isGallery ? <Gallery /> : <AppNavigation />}</ErrorBoundary>
             </OverlayHost>
@@ -61,7 +61,7 @@ const LoadingIndicator = () => (
   </View>
 );
 
-/** A press that no screen, dialog or drawer has used. */
+/** Handles the back button if no screen, dialog or menu has done so. */
 function onBack() {
   if (!goBack()) {
     showAlert({

@@ -4,7 +4,7 @@ import { StatusBar } from 'react-native';
 import { ErrorBoundary } from '../components/ErrorBoundary';
 import { Messages } from '../components/window/Messages';
 import { lazy } from '../core/lazy';
-import { noteScreen } from '../core/messages';
+import { noteScreenChange } from '../core/messages';
 import { navigationRef } from '../core/navigation';
 import { useBrand } from '../core/side';
 import { type State, store, useAppSelector } from '../core/store';
@@ -16,7 +16,7 @@ import { InitialAppRequiredDataLoad } from './InitialAppRequiredDataLoad';
 import { LanguagePicker } from './LanguagePicker';
 import { PushNotification } from './PushNotification';
 
-// Each tree comes with its first screen: who signs in loads no drawer, who is signed in no sign-in form.
+// Loaded separately, since a signed-in user needs no sign-in form, and others need no menus.
 const trees = {
   signedOut: lazy(() => import('../navigation/AuthNavigator')),
   sale: lazy(() => import('../navigation/SaleDrawer')),
@@ -27,15 +27,15 @@ const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: c
 const ignore = () => undefined;
 
 const appName = globalThis.document?.title;
-/** A screen reader reads it out with each new screen of a browser. */
+/** In a browser, screen readers read the title aloud on each new screen. */
 const pageTitle = { formatter: (options?: { title?: string }) => options?.title ?? appName };
 
 const treeOf = ({ user, mode }: State['user']) => (!user.loggedIn ? 'signedOut' : mode.isDeliveryMode ? 'sale' : 'milk');
 
-/** Loads the screens that the user will see. Those that cannot be loaded tell so when they are drawn. */
+/** Loads the code of the first screens. If that fails, they show the error when they render. */
 export const preloadTree = () => trees[treeOf(store.getState().user)].preload().catch(() => undefined);
 
-/** The tree of screens follows the store: nothing navigates for a sign-in, a sign-out or a change of side. */
+/** The store decides which screens exist, so a sign-in, a sign-out or a change of side needs no navigation. */
 export function AppNavigation() {
   const loggedIn = useAppSelector((state) => state.user.user.loggedIn);
   const tree = useAppSelector((state) => treeOf(state.user));
@@ -51,12 +51,12 @@ export function AppNavigation() {
       <LanguagePicker />
       {loggedIn && <InitialAppRequiredDataLoad after={preloadTree} />}
       <PushNotification />
-      {/* A tree would else begin with those screens of the one before that it has too. */}
+      {/* The key resets the stack. Otherwise, screens that both trees have would stay open. */}
       <NavigationContainer
         key={tree}
         ref={navigationRef}
         theme={theme}
-        onStateChange={noteScreen}
+        onStateChange={noteScreenChange}
         onUnhandledAction={ignore}
         documentTitle={pageTitle}
       >

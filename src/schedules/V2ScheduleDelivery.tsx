@@ -14,7 +14,7 @@ import { CancelButton } from '../components/window/CancelButton';
 import { useBackPress } from '../components/window/useBackPress';
 import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
-import { noteAwaited } from '../core/losses';
+import { noteUserWaiting } from '../core/losses';
 import { showAlert, showSnackbarMessage } from '../core/messages';
 import { Permission } from '../core/Permission';
 import type { ScreenProps } from '../core/routes';
@@ -64,7 +64,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
   });
   const loadFirst = useEffectEvent(() => {
     if (!isLoading) return;
-    noteAwaited();
+    noteUserWaiting();
     void load();
   });
   useEffect(() => loadFirst(), []);

@@ -1,7 +1,7 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut, apiRequest } from '../core/apiClient';
 import { t } from '../core/i18n';
 import { type Refusal, reasonOf } from '../core/refusal';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, strict } from '../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, only200 } from '../core/serverCalls';
 import type { DeliveryBoy } from '../core/slices/deliveryBoys';
 import { dispatch } from '../core/store';
 import type { CustomerToAssign, GroupPermissions } from './deliveryPerson';
@@ -37,7 +37,7 @@ export type NewDeliveryBoy = { name: string; mobile_no: string; password: string
 /** Without a code the service sends one to the person's phone; with it the account is made. The owner keeps their own tokens. */
 export const addDeliveryBoyAction = (fields: NewDeliveryBoy): Promise<ActionResult> => {
   const send = fields.otpStep ? apiPost : apiRequest;
-  return blockingCall(strict(send('/api/v1/auth', { ...fields, role: 'delivery_boy' }, { isForOther: true, reason: whyNot })));
+  return blockingCall(only200(send('/api/v1/auth', { ...fields, role: 'delivery_boy' }, { isForOtherUser: true, reason: whyNot })));
 };
 
 const whyNot = ({ errors }: Refusal, status: number) => (status === 500 ? t('error.500') : reasonOf({ errors }));

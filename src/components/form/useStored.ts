@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { noteAwaited } from '../../core/losses';
+import { noteUserWaiting } from '../../core/losses';
 import type { ActionResult } from '../../core/serverCalls';
 import { useLeave } from '../useLeave';
 
@@ -15,7 +15,7 @@ export function useStored<Answer extends ActionResult>(
 ) {
   const { goBack } = useLeave();
   const load = useEffectEvent(async () => {
-    noteAwaited();
+    noteUserWaiting();
     const answer = ask && (await ask());
     if (!answer) return;
     if (answer.success) take(answer as Extract<Answer, { success: true }>);

@@ -3,7 +3,7 @@ import { type ReactElement, type ReactNode, useEffect, useId, useLayoutEffect, u
 import { Animated, Platform, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../../core/i18n';
-import { noteMoveUp } from '../../core/taps';
+import { noteRowsMovedUp } from '../../core/taps';
 import { size, space } from '../../core/theme';
 import { Button } from '../Button';
 import { fabRoom } from '../Fab';
@@ -96,7 +96,7 @@ function Rows<Row>({
   const rowCount = useRef(0);
   useLayoutEffect(() => {
     // Where a row leaves, the next ones move up.
-    if (data.length < rowCount.current) noteMoveUp();
+    if (data.length < rowCount.current) noteRowsMovedUp();
     rowCount.current = data.length;
   }, [data.length]);
   const room = { paddingTop: top + (isFlush ? 0 : space.xs), paddingBottom: bottom + (hasFab ? fabRoom : space.s) };

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type PropsWithChildren } from 'react';
-import { bookChanges } from '../../core/bookChanges';
-import { isAskedByItself, noteLoss, noteMissing } from '../../core/losses';
+import { dataChanges } from '../../core/dataChanges';
+import { isAutoRetry, noteLoadFailed, noteLoss } from '../../core/losses';
 import { goBack } from '../../core/navigation';
 import { IsOnTop } from '../useIsOnTop';
 import { others } from '../useReturn';
@@ -85,13 +85,13 @@ test.each([
     others: () => undefined,
     // Something did not load, here or elsewhere.
     retries: () => {
-      noteMissing('something');
+      noteLoadFailed('something');
       jest.runOnlyPendingTimers();
     },
     isLeft: () => show(false),
     isBack: () => show(true),
     changes: () => {
-      bookChanges.count += 1;
+      dataChanges.count += 1;
     },
   };
   for (const step of happens.split(' ')) await act(async () => (steps[step] ?? result.current[step as 'refresh'])());
@@ -100,6 +100,6 @@ test.each([
   expect(result.current.isCatchingUp).toBe(/isBack comes( fails| loses)*$/.test(happens));
   expect(asked).toEqual(pages);
   // What is asked for again by itself is told to nobody, and asked for ever more seldom.
-  expect(isAskedByItself()).toBe(happens.includes('retries'));
+  expect(isAutoRetry()).toBe(happens.includes('retries'));
   expect(jest.mocked(goBack).mock.calls.length > 0).toBe(isLeft);
 });

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { bookChanges } from '../../core/bookChanges';
-import { noteAwaited } from '../../core/losses';
+import { dataChanges } from '../../core/dataChanges';
+import { noteUserWaiting } from '../../core/losses';
 import type { ActionResult } from '../../core/serverCalls';
 import { addPage } from '../../core/slices/rows';
 import { useLeave } from '../useLeave';
@@ -102,13 +102,13 @@ export function useList<Row = never>(
     const isUnseen = meanwhile === 'ready';
     if (!isUnseen) {
       // A next page that is asked for again by itself is no news. Who presses "Try again" is told anyway.
-      if (!isMore || status !== 'lacksMore') noteAwaited();
+      if (!isMore || status !== 'lacksMore') noteUserWaiting();
       setStatus(meanwhile);
     }
     if (!isMore) setAnew({ pages: isUnseen ? last : 0, isLoading: isUnseen });
     let page: number | null | undefined = first;
     while (page && page <= last) {
-      const changeCount = bookChanges.count;
+      const changeCount = dataChanges.count;
       const answer: LoadedPage<Row> = await load(page, isUnseen || isMore);
       if (newest.current !== mine) return;
       if (!answer.success) return noteFailure(answer);
@@ -120,7 +120,7 @@ export function useList<Row = never>(
       setPaging({ last: page, next: nextPage, changeCount });
       // Something was changed meanwhile. If that took a row away, one of this page has moved up to the page before, which comes again.
       // Not where the user waits for more at the end: the list would jump.
-      const hasMoved: boolean = !isMore && page > 1 && changeCount !== bookChanges.count;
+      const hasMoved: boolean = !isMore && page > 1 && changeCount !== dataChanges.count;
       page = hasMoved ? page - 1 : nextPage;
     }
     setAnew({ pages: 0, isLoading: false });
@@ -146,7 +146,7 @@ export function useList<Row = never>(
     if (!paging.next || anew.isLoading || !['ready', 'kept', 'lacksMore'].includes(status)) return;
     // Something was changed since the last page came. If that took a row away, one of the next page has moved up to it. Edits that are
     // saved together may have taken away whole pages.
-    const hasMoved = paging.changeCount !== bookChanges.count;
+    const hasMoved = paging.changeCount !== dataChanges.count;
     const movedTo = hasEdits ? 1 : paging.next - 1;
     void begin(hasMoved ? movedTo : paging.next, Math.max(paging.next, anew.pages), 'loadingMore');
   }

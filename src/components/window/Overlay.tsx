@@ -1,6 +1,6 @@
 import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { noteScreen } from '../../core/messages';
+import { noteScreenChange } from '../../core/messages';
 import { InStore } from '../../core/side';
 import { createSignal } from '../../core/signal';
 import { backButton } from '../../platform/backButton';
@@ -75,7 +75,7 @@ export function Overlay({ layer, onBack, isLoose = false, children }: Props) {
   useLayoutEffect(() => () => show(shown.get().filter((one) => one.id !== id)), [id]);
   useEffect(() => {
     if (!takesBack) return;
-    const note = () => layer === 'window' && noteScreen();
+    const note = () => layer === 'window' && noteScreenChange();
     note();
     const stop = backButton.listen(() => {
       back.current?.();

@@ -23,7 +23,7 @@ import {
   timeAgo,
 } from './dates';
 
-// Jest hands the tests a copy of `process`: only the real one moves the clock to another zone.
+// Jest gives tests a copy of `process`, but only the real one can change the time zone.
 const setZone = (zone = '') => runInThisContext(zone ? `process.env.TZ = '${zone}'` : 'delete process.env.TZ');
 const homeZone = process.env.TZ;
 afterAll(() => setZone(homeZone));
@@ -31,7 +31,7 @@ afterAll(() => setZone(homeZone));
 const at = (time: string) => jest.useFakeTimers({ now: new Date(time) });
 afterEach(() => jest.useRealTimers());
 
-// East of Greenwich, west of it with summer time, and one whose clocks skip a midnight.
+// One zone east of UTC, one west of it with daylight saving time, and one where the clock change skips midnight.
 describe.each([
   ['Asia/Kolkata', -330],
   ['America/New_York', 300],
@@ -39,7 +39,7 @@ describe.each([
 ])('in %s', (zone, minutesBehind) => {
   beforeAll(() => setZone(zone));
 
-  test('dates read as the local day and time', () => {
+  test('dates are shown in local time', () => {
     expect(new Date(2024, 0, 1).getTimezoneOffset()).toBe(minutesBehind);
     const shown = [dateHFormat, dateDMFormat, dateDFormat, dateMYFormat, monthFormat, calenderDFormat, dateTimeFormat];
     expect(shown.map((format) => format('2024-03-05'))).toEqual([
@@ -56,7 +56,7 @@ describe.each([
     expect(dateWithoutTime('2024-03-05T23:59:00')).toEqual(new Date(2024, 2, 5));
   });
 
-  test('lists of days keep to midnight', () => {
+  test('lists of days miss no day when the clocks change', () => {
     const days = (from: string, to: string, step: number) => dateRanges(from, to, step).map((day) => dateDMFormat(day));
     expect(days('2024-03-05', '2024-03-05', 1)).toEqual(['05 Mar']);
     expect(days('2024-03-05', '2024-03-04', 1)).toEqual([]);
@@ -64,7 +64,7 @@ describe.each([
     expect(days('2024-03-01', '2024-03-10', 3)).toEqual(['01 Mar', '04 Mar', '07 Mar', '10 Mar']);
     expect(days('2024-03-01', '2024-03-09', 3)).toEqual(['01 Mar', '04 Mar', '07 Mar']);
     expect(days('nonsense', '2024-03-09', 1)).toEqual([]);
-    // The year's two changes of the clock lie in here.
+    // This includes both clock changes of the year.
     const year = dateRanges('2024-01-01', '2024-12-31', 1);
     expect(year).toHaveLength(366);
     expect(new Set(year.map(calenderDFormat))).toHaveProperty('size', 366);
@@ -73,7 +73,7 @@ describe.each([
     expect(everyTrdDays('2024-02-27', 3)).toEqual(['27 Feb', '01 Mar', '04 Mar']);
   });
 
-  test('moving by days and months keeps the clock time', () => {
+  test('adding days or months keeps the time of day', () => {
     const picked = new Date(2024, 2, 9, 8, 30);
     expect(getFutureDateFromDate(picked, 2)).toEqual(new Date(2024, 2, 11, 8, 30));
     expect(picked).toEqual(new Date(2024, 2, 9, 8, 30));
@@ -94,7 +94,7 @@ test('a time with an offset is shown in local time', () => {
   expect(getDiffOfDates(new Date('2024-03-05T00:00:00Z'), new Date('2024-03-06T12:00:00Z'))).toBe(1.5);
 });
 
-test('a missing date is now, an unreadable one says so', () => {
+test('a missing date means now, and an invalid one is shown as such', () => {
   at('2024-03-05T10:00:00');
   expect(dateHFormat()).toBe('05 Mar, 2024');
   for (const date of ['', null, 'nonsense']) {
@@ -102,7 +102,7 @@ test('a missing date is now, an unreadable one says so', () => {
   }
 });
 
-test('the morning lasts from 5 to 3', () => {
+test('the morning shift lasts from 5 am to 3 pm', () => {
   const isMorning = (time: string) => {
     at(`2024-03-05T${time}`);
     return isDayTime();

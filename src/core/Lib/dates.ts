@@ -4,12 +4,12 @@ import relativeTime from 'dayjs/plugin/relativeTime';
 dayjs.extend(relativeTime);
 
 /**
- * As a picker or the service gives it; a text without a time is that day's local midnight. Left out it means now, and
- * what cannot be read is shown as "Invalid Date". Names stay English, as no other language is set here.
+ * A date from a picker or the service. A string without a time means local midnight, and undefined means now. Invalid dates are shown as
+ * "Invalid Date". The names of months are always English.
  */
 type DateLike = Date | string | number | null | undefined;
 
-/** Some pickers begin with the moment at which the app was started. */
+/** Some date fields start with this date. */
 export const appStartedAt = new Date();
 
 const inPattern = (pattern: string) => (date?: DateLike) => dayjs(date).format(pattern);
@@ -22,7 +22,7 @@ export const dateDFormat = inPattern('DD');
 export const dateTimeFormat = inPattern('DD MMM, YYYY, hh:mm A');
 export const getTime = inPattern('hh:mm A');
 export const monthFormat = inPattern('MMMM');
-/** The key of a day in a calendar. */
+/** Identifies a day, for example in a calendar. */
 export const calenderDFormat = inPattern('YYYY-MM-DD');
 
 export function fileNameDateFormat(date?: DateLike) {
@@ -47,14 +47,13 @@ export const getFutureDateFromDate = (date: Date, days: number) => dayjs(date).a
 export const getFutureDate = (days: number) => getFutureDateFromDate(new Date(), days);
 export const getPastDate = (days: number) => getFutureDate(-days);
 
-/** A day that the month lacks runs over into the next: one month before 31 March is 3 March. */
+/** A day that doesn't exist runs over into the next month: one month before 31 March is 3 March. */
 export function getPastMonth(months: number, from = new Date()) {
   const date = new Date(from);
   date.setMonth(date.getMonth() - months);
   return date;
 }
 
-/** As a picker wants it. */
 export const readDate = (date: DateLike) => dayjs(date).toDate();
 export const laterOf = (a: Date, b: Date) => (a < b ? b : a);
 
@@ -65,7 +64,7 @@ export const firstAndLastDateOfMonth = (date: DateLike) => ({
   lastDay: dayjs(date).endOf('month').startOf('day').toDate(),
 });
 
-/** The hours of the morning's milk, up to 3 in the afternoon. */
+/** Whether it is time for the morning shift: from 5 am to 3 pm. */
 export function isDayTime() {
   const hour = new Date().getHours();
   return hour >= 5 && hour < 15;

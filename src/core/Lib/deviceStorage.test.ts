@@ -7,7 +7,7 @@ jest.mock('../../platform/storage', () => {
   return { storage: { set: fail, get: fail, remove: fail } };
 });
 
-test('a store that fails counts as an empty one', async () => {
+test('storage errors are ignored', async () => {
   const key = localStorageKeys.PUSH_NOTIFICATION_TOKEN;
   await setValueToLocalStorage({ key, value: true });
   expect(await getValueFromLocalStorage({ key })).toBeUndefined();

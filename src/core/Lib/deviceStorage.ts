@@ -1,11 +1,11 @@
 import { storage } from '../../platform/storage';
 
 export const localStorageKeys = {
-  /** The push token that the service knows. */
+  /** The push token that was last sent to the service. */
   PUSH_NOTIFICATION_TOKEN: '@PUSH_NOTIFICATION_TOKEN',
 };
 
-// A store that fails counts as one without a value: nothing that is kept here is worth an error on screen.
+// Storage errors are ignored: nothing that is stored here is worth an error message.
 const nothing = () => undefined;
 
 export const setValueToLocalStorage = ({ key, value }: { key: string; value: string | number | boolean }) =>

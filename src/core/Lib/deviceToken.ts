@@ -1,7 +1,7 @@
 import { submitFCToken } from '../authActions';
 import { getValueFromLocalStorage, localStorageKeys, setValueToLocalStorage } from './deviceStorage';
 
-/** Ties this phone's push messages to whoever is signed in. Without a token it sends the one kept from the last start. */
+/** Registers this phone for the signed-in user's push messages. Without a token, it sends the one stored before. */
 export async function submitDeviceTokenToServer({ token }: { token?: string } = {}) {
   const key = localStorageKeys.PUSH_NOTIFICATION_TOKEN;
   const known = token || (await getValueFromLocalStorage({ key }));

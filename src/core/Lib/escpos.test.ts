@@ -9,12 +9,12 @@ const lines: [receipt: string, printed: object[]][] = [
   ['one\r\n\ntwo', [{ text: 'one' }, { text: '' }, { text: 'two' }]],
 ];
 
-test.each(lines)('%j is laid out on paper of 16 letters', (receipt, printed) => {
+test.each(lines)('%j is laid out for 16 characters a line', (receipt, printed) => {
   expect(layOut(receipt, 16)).toMatchObject(printed);
   expect(layOut(receipt, 16)).toHaveLength(printed.length);
 });
 
-test('letters that the printer lacks are question marks, and the paper is cut', () => {
+test('characters that the printer lacks become question marks, and the paper is cut', () => {
   const bytes = encode(layOut('दूध 1'));
   expect(String.fromCharCode(...bytes)).toContain('??? 1\n');
   expect([...bytes.slice(-3)]).toEqual([29, 86, 1]);

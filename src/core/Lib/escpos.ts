@@ -1,6 +1,6 @@
 /**
- * The service writes receipts in lines with marks: [L], [C] and [R] begin columns, <C> and <R> move the whole line, <b>, <u>
- * and <font size='big'> change its letters; <B>, <D>, <CB> and <CD> are short forms of them.
+ * The service formats receipts with tags. [L], [C] and [R] start a column that is aligned left, centred or right. <C> and <R> align the
+ * whole line, <b>, <u> and <font size='big'> style it, and <B>, <D>, <CB> and <CD> are short forms.
  */
 type Side = 'L' | 'C' | 'R';
 type Line = { text: string; side: Side; bold: boolean; under: boolean; big: boolean };
@@ -39,18 +39,18 @@ export const layOut = (receipt: string, paper = 32) =>
 
 const ESC = 27;
 const GS = 29;
-/** The empty paper under the text, in steps of the printer: 20 mm at 203 dots an inch. */
+/** Blank paper after the text, in dots: 20 mm at 203 dpi. */
 const FEED = Math.round((20 / 25.4) * 203);
 
 const BEEP = [ESC, 66, 1, 2];
 
-/** What goes to the printer for a text of the service. The beep calls whoever stands beside it. */
+/** Converts a receipt of the service to the printer's commands, as base64. With `beeps`, the printer beeps when it is done. */
 export function printOf(receipt: string, { beeps = false } = {}) {
   const bytes = [...encode(layOut(receipt)), ...(beeps ? BEEP : [])];
   return btoa(bytes.map((byte) => String.fromCharCode(byte)).join(''));
 }
 
-/** The bytes that have a thermal printer print the lines, feed and cut. It knows no letters but the English ones. */
+/** Returns the commands that print the lines, feed the paper and cut it. The printers know only ASCII, so other characters become "?". */
 export function encode(lines: Line[]): Uint8Array {
   const bytes = [ESC, 64];
   for (const { text, side, bold, under, big } of lines) {

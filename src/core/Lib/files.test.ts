@@ -3,7 +3,7 @@ import { permissions } from '../../platform/permissions';
 import { floating } from '../messages';
 import { downloadAndPrint } from './files';
 
-// The phone's own modules, under the app's file layer: what reaches them is what happens on the phone.
+// These mocks replace the phone's own modules, so their calls show what would happen on a phone.
 const mockSaved = jest.fn();
 const mockPrinted = jest.fn(async (_: object) => undefined);
 jest.mock('expo-file-system', () => ({
@@ -34,7 +34,7 @@ test.each([
   ['Export-customers', 'excel', 'Export-customers-on-05-Mar-2024-02-07-09-43-PM.xlsx'],
   ['Ramesh & Sons #4? 50%', 'excel', 'Ramesh & Sons #4? 50%-on-05-Mar-2024-02-07-09-43-PM.xlsx'],
   ['../../Milk/Ghee', 'pdf', '_.._Milk_Ghee-on-05-Mar-2024-02-07-09-43-PM.pdf'],
-] as const)('%s as %s stays in the Download folder under its name', async (pdfName, format, name) => {
+] as const)('%s is saved as %s in the Download folder', async (pdfName, format, name) => {
   await downloadAndPrint({ url, pdfName, format, print: format === 'pdf' });
   expect(mockSaved).toHaveBeenCalledWith(name, `/app/${name}`);
   const said = format === 'pdf' ? floating.get().toast : floating.get().snackbar;
@@ -43,13 +43,13 @@ test.each([
   expect(links.open).not.toHaveBeenCalled();
 });
 
-test('a PDF to look at is opened, not saved', async () => {
+test('a PDF that is not to be printed is opened, not saved', async () => {
   await downloadAndPrint({ url, pdfName: 'Report' });
   expect(mockSaved).not.toHaveBeenCalled();
   expect(links.open).toHaveBeenCalledWith(url);
 });
 
-test.each(['no permission', 'no space'])('%s: the browser takes over', async (reason) => {
+test.each(['no permission', 'no space'])('with %s, the browser downloads the file', async (reason) => {
   if (reason === 'no permission') jest.mocked(permissions.request).mockResolvedValueOnce('denied');
   else mockSaved.mockRejectedValueOnce(new Error(reason));
   await downloadAndPrint({ url, pdfName: 'Report', format: 'excel' });

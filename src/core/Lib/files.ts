@@ -8,13 +8,13 @@ import { writeExternalStoragePermission } from './phonePermissions';
 
 type Report = {
   url: string;
-  /** The name without the time and the ending, which are added. */
+  /** The file name without date and extension, which are added. */
   pdfName: string;
   print?: boolean;
   format?: 'pdf' | 'excel';
 };
 
-/** Saves a report among the phone's downloads, and prints it if asked to. A PDF that is only to be read is opened instead. */
+/** Saves a report to the phone's downloads, and prints it with `print`. A PDF that is not to be printed is opened instead. */
 export async function downloadAndPrint({ url, pdfName, print = false, format = 'pdf' }: Report) {
   const openOutside = () => openLink(url, 'Something went wrong');
   if (!print && format === 'pdf') return openOutside();
@@ -30,11 +30,11 @@ export async function downloadAndPrint({ url, pdfName, print = false, format = '
   const message = t('message.fileDownloadAtLocation', { path: saved.path });
   if (!print) return showSnackbarMessage({ message });
   showToast(message);
-  // Whoever closes the print dialog has the file all the same.
+  // If the user cancels printing, the file is saved anyway.
   await files.printPdf(saved.uri).catch(() => undefined);
 }
 
-/** After the service took the request for a file: where to find it later. */
+/** Tells the user that the service is preparing a file, and where to find it. */
 export const downloadSnackbarMessage = () =>
   showSnackbarMessage({
     message: t('message.downloadReqSent'),

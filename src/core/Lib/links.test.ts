@@ -7,7 +7,7 @@ jest.useFakeTimers();
 const opened = () => (links.open as jest.Mock).mock.calls;
 beforeEach(() => opened().splice(0));
 
-test('what others have typed reaches the other app whole', async () => {
+test('special characters in a text reach the other app unchanged', async () => {
   const typed = 'Shop 4 & 5, #12\n?mode=d';
   const inLink = 'Shop%204%20%26%205%2C%20%2312%0A%3Fmode%3Dd';
   showOnMap({ address: typed });
@@ -26,19 +26,19 @@ test.each([
   [null, 75.8, 'Jaipur'],
   ['', '', 'Jaipur'],
   [undefined, undefined, 'Jaipur'],
-])('the map leads from %p and %p to %s', (latitude, longitude, goal) => {
+])('with the coordinates %p and %p, the map leads to %s', (latitude, longitude, goal) => {
   showOnMap({ address: 'Jaipur', latitude: latitude as number, longitude: longitude as number });
   expect(opened()).toEqual([[`google.navigation:q=${goal}&mode=l`]]);
 });
 
-test('a phone without WhatsApp says so, and opens nothing', async () => {
+test('without WhatsApp, a message shows and nothing opens', async () => {
   (links.canOpen as jest.Mock).mockResolvedValueOnce(false);
   await sendWhatsAppText('9000000001', 'Hello');
   expect(opened()).toEqual([]);
   expect(floating.get().toast?.message).toBe('WhatsApp not installed.');
 });
 
-test('only an SMS that was opened is reported to the caller', async () => {
+test('the callback runs only if the SMS app has opened', async () => {
   const done = jest.fn();
   (links.open as jest.Mock).mockRejectedValueOnce(new Error('no SMS app'));
   await sendSms('9000000001', 'Hello', done);
@@ -47,7 +47,7 @@ test('only an SMS that was opened is reported to the caller', async () => {
   expect(done).toHaveBeenCalledTimes(1);
 });
 
-test('a hidden number is never written to: the other app asks for the person', async () => {
+test('hidden numbers are left out, so that the user picks the recipient in the other app', async () => {
   await sendSms('0000000000', 'Hello');
   await sendSms(['9000000001', '0000000000', '9000000002'], 'Hello');
   await sendWhatsAppText('0000000000', 'Hello');

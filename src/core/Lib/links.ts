@@ -7,7 +7,7 @@ import { isEmpty } from './values';
 
 const ignore = () => undefined;
 
-/** Opens an address outside the app; tells when nothing on the phone takes it. */
+/** Opens an address outside the app. Shows an error if no app on the phone can open it. */
 export async function openLink(address: string, title = 'An error occurred') {
   try {
     await links.open(address);
@@ -16,7 +16,7 @@ export async function openLink(address: string, title = 'An error occurred') {
   }
 }
 
-/** Tells so only when it is there to be pasted. */
+/** Copies a text, then shows a message if that worked. */
 export const copyText = (text: string, told: string) => links.copy(text).then(() => showToast(told), ignore);
 
 export const openStorePage = (packageId: string) => openLink(settings.storePage + packageId);
@@ -24,17 +24,17 @@ export const openStorePage = (packageId: string) => openLink(settings.storePage 
 export const supportCall = () => links.open(`tel:+91${settings.supportPhone}`).catch(ignore);
 export const dairyOnwerSupportCall = () => links.open(`tel:+91${store.getState().user.user.ownerMobileNo}`).catch(ignore);
 
-/** Ten digits each, as the phone's own apps take them; nothing for the zeros that stand for a missing or hidden one. */
-const known = (number: string) => (Number(number) ? `+91${number}` : '');
+/** Adds the country code to a number of ten digits. A missing or hidden number, which is all zeros, becomes an empty string. */
+const withCountryCode = (number: string) => (Number(number) ? `+91${number}` : '');
 
-/** Who has no number is asked for in the other app. Several go in at once. */
+/** Opens the phone's SMS app with a text for one or more numbers. Without a number, the user picks the recipient there. */
 export async function sendSms(to: string | string[], body: string, callback?: () => void) {
-  const numbers = [to].flat().map(known).filter(Boolean);
+  const numbers = [to].flat().map(withCountryCode).filter(Boolean);
   const opened = await links.open(`sms:${numbers}?body=${encodeURIComponent(body)}`).then(() => true, ignore);
   if (opened) callback?.();
 }
 
-/** Opens a WhatsApp chat by its link; without WhatsApp on the phone, `notInstalled` tells so. */
+/** Opens a WhatsApp chat by its link, or calls `notInstalled` if the phone has no WhatsApp. */
 export async function openWhatsApp(link: string, notInstalled: () => void) {
   const possible = await links.canOpen(link).catch(ignore);
   if (possible) await openLink(link);
@@ -42,16 +42,16 @@ export async function openWhatsApp(link: string, notInstalled: () => void) {
 }
 
 export const sendWhatsAppText = (number: string, text: string) =>
-  openWhatsApp(`whatsapp://send?text=${encodeURIComponent(text)}${known(number) && `&phone=${known(number)}`}`, () =>
+  openWhatsApp(`whatsapp://send?text=${encodeURIComponent(text)}${withCountryCode(number) && `&phone=${withCountryCode(number)}`}`, () =>
     showToast(t('message.whatsappNotInstalled')),
   );
 
 type Place = { address: string; latitude?: number | null; longitude?: number | null };
 
-/** Leads to a door: to its pin on the map where it has one, else to whatever the map finds for its address. */
+/** Starts navigation to a customer: to the coordinates if they are known, otherwise to the address. */
 export function showOnMap({ address, latitude, longitude }: Place) {
   const hasPin = !isEmpty(latitude) && !isEmpty(longitude);
-  // Addresses are typed by others: an "&" or "#" in one must not cut it off.
+  // Users type the addresses, which may contain "&" or "#".
   const goal = hasPin ? `${latitude},${longitude}` : encodeURIComponent(address);
   void links.open(`google.navigation:q=${goal}&mode=l`).catch(ignore);
 }

@@ -1,10 +1,10 @@
 import { type Channel, notices } from '../../platform/notices';
 import type { Message } from '../../platform/push';
 
-/** The names show in the phone's settings. */
+/** The phone's settings show these names. */
 const DEFAULT_CHL: Channel = { id: 'app_update', name: 'About App Action Regarding Update', urgent: false };
 const NOTI_CNL_TYPES = [DEFAULT_CHL, { id: 'news', name: 'News About App Product, Help, Guide and More', urgent: true }];
 
-/** Shows a push message that arrived while the app is open, on the channel that it names. */
+/** Shows a push message that has arrived while the app is open, on the channel that the message names. */
 export const displayAppNotification = (message: Message) =>
   notices.show(message, NOTI_CNL_TYPES.find(({ id }) => id === message.channelId) ?? DEFAULT_CHL).catch(() => undefined);

@@ -9,13 +9,13 @@ test.each([
   [10, 10],
 ])('%d is rounded to %d', (exact, rounded) => expect(roundNumber(exact)).toBe(rounded));
 
-test('sums of money have no binary tail', () => {
+test('amounts of money are added without floating-point errors', () => {
   expect(subtractAmount(subtractAmount(0.3, 0.1), 0.2)).toBe(0);
   expect(addAmount('0.1', '0.2')).toBe(0.3);
   expect(money('12.50')).toBe('₹ 12.50');
 });
 
-test('a range holds both ends and does not drift', () => {
+test('a range includes both ends, without floating-point errors', () => {
   expect(range(1, 5, 1)).toEqual([1, 2, 3, 4, 5]);
   expect(range(0.5, 1, 0.1)).toEqual([0.5, 0.6, 0.7, 0.8, 0.9, 1]);
   expect(range(2, 1, 1)).toEqual([]);
@@ -24,7 +24,7 @@ test('a range holds both ends and does not drift', () => {
 test.each([
   [0, 100],
   [0.9999, 999],
-])('with the chance %d the number to type is %d', (chance, number) => {
+])('with the random value %d, the number to type is %d', (chance, number) => {
   jest.spyOn(Math, 'random').mockReturnValueOnce(chance);
   expect(random3DigitNumber()).toBe(number);
 });
@@ -36,4 +36,4 @@ test.each([
   ['0091 98765 43210', '9876543210'],
   ['098765 43210', '9876543210'],
   ['+91 98765', '9198765'],
-])('of the phone number %s ten digits are kept: %s', (typed, kept) => expect(tenDigits(typed)).toBe(kept));
+])('the phone number %s is reduced to %s', (typed, kept) => expect(tenDigits(typed)).toBe(kept));

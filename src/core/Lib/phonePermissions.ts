@@ -4,10 +4,10 @@ import { showAlert, showSnackbarMessage } from '../messages';
 
 export const openSettings = () => permissions.openSettings().catch(() => undefined);
 
-/** For saving and sharing files; newer phones grant it without asking. */
+/** Needed to save and share files. Newer versions of Android grant it without asking. */
 export const writeExternalStoragePermission = async () => ({ granted: (await permissions.request('storage')) === 'granted' });
 
-/** For finding printers. The callback runs when the user has answered the alert that follows a refusal. */
+/** Needed to find printers. If the user refuses, an alert leads to the settings; the callback runs once they have answered it. */
 export async function btPermissions(callback: () => void) {
   try {
     if ((await permissions.request('bluetooth')) === 'granted') return { success: true };

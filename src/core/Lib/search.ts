@@ -1,8 +1,8 @@
 import { isEmpty } from './values';
 
 /**
- * The rows that have the typed text in one of their texts, in small letters or capitals. Blanks around it count, unless
- * there is nothing else: where they should not, the caller trims them.
+ * Returns the rows in which one of the texts contains the typed one, ignoring case. Spaces around the typed text count, unless it has
+ * nothing else. Callers that don't want that trim it first.
  */
 export function searchRows<Row>(rows: readonly Row[], typed: string, textsOf: (row: Row) => (string | undefined)[]): readonly Row[] {
   if (isEmpty(typed)) return rows;

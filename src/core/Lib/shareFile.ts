@@ -8,19 +8,19 @@ import { anyWhatsApp, chatOf, findWhatsApp, type WhatsAppKind } from './whatsApp
 
 type Shared = {
   via: WhatsAppKind | 'anyWhatsApp' | 'other';
-  /** Ten digits; whose number is missing is asked for in the other app. */
+  /** Ten digits. Without a number, the user picks the recipient in the other app. */
   mobileNo?: string;
-  /** Left out where the service names it. */
+  /** By default, the name that the service gives the file. */
   fileName?: string;
-  /** What it is called in the other app; else by its file name. */
+  /** The file's name in the other app; `fileName` by default. */
   title?: string;
-  /** What the message beside the file says. */
+  /** The message that goes with the file. */
   text?: string;
-  /** Makes the file and gives its address, once the way is clear; why there is none has been told. */
+  /** Has the service create the file. Runs only if the phone can share it, and shows errors itself. */
   getFile: () => Promise<{ url?: string; filename?: string }>;
 };
 
-/** Sends a file that the service makes: straight to a chat, or to whatever the share sheet offers. Tells whether the phone has taken it. */
+/** Shares a file of the service in a WhatsApp chat or by the share sheet. Returns whether it was handed over. */
 export async function shareFile({ via, mobileNo, fileName, title, text, getFile }: Shared): Promise<boolean> {
   const { granted } = await writeExternalStoragePermission();
   if (!granted) {
@@ -36,12 +36,12 @@ export async function shareFile({ via, mobileNo, fileName, title, text, getFile 
   const saved = url && (await files.download(url, name, 'app').catch(tellFailure));
   if (!saved) return false;
   const shared = { text, file: saved.uri, fileName: name, title };
-  // Whoever turns back in the other app has changed his mind.
+  // An error here only means that the user has cancelled in the other app.
   void (app ? sharing.toWhatsApp(app, shared, chatOf(mobileNo)) : sharing.open(shared)).catch(() => undefined);
   return true;
 }
 
-/** Opens the share sheet. Where a browser has none the text is copied, to be pasted beside the picture that was saved, and it says false. */
+/** Opens the share sheet. A browser without one saves the file instead; then this copies the text and returns false. */
 export async function share(shared: Parameters<typeof sharing.open>[0]): Promise<boolean> {
   const isShared = await sharing.open(shared);
   if (!isShared) await copyText(shared.text ?? '', 'Copied');

@@ -2,7 +2,7 @@ import { printerPort } from '../../platform/printerPort';
 import { showSnackbarMessage } from '../messages';
 import { printOf } from './escpos';
 
-/** Prints a text of the service on the first paired printer, paper of 58 mm with 32 letters a line, and tells how it went. */
+/** Prints a receipt of the service on the first paired printer (58 mm paper, 32 characters a line) and shows the result. */
 export async function thermalPrint(text: string) {
   try {
     const [printer] = await printerPort.bluetoothPrinters();

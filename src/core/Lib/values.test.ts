@@ -7,7 +7,7 @@ test('what counts as empty', () => {
   expect(full.filter(isEmpty)).toEqual([]);
 });
 
-test('the first failing rule gives the error', () => {
+test('the first validator that fails gives the error', () => {
   const short = (text: string) => (text.length < 3 ? 'too short' : undefined);
   const noDigit = (text: string) => (/\d/.test(text) ? undefined : 'needs a digit');
   expect(customFieldLevelValidation('ab', [short, noDigit])).toBe('too short');

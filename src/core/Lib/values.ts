@@ -1,4 +1,4 @@
-/** The app's one test for "nothing there". A number or a date always is something, true and false never are. */
+/** Whether a value counts as missing everywhere in the app. Numbers and dates never do; booleans always do. */
 export function isEmpty(value: unknown): boolean {
   if (typeof value === 'number' || value instanceof Date) return false;
   if (typeof value === 'string') return value.trim() === '';
@@ -7,13 +7,13 @@ export function isEmpty(value: unknown): boolean {
   return typeof value !== 'object' || value === null || Object.keys(value).length === 0;
 }
 
-/** The same with one more, or without it if it was there. */
+/** Returns the list with the item added, or removed if it was there. */
 export const toggled = <Item>(all: readonly Item[], one: Item) => (all.includes(one) ? all.filter((item) => item !== one) : [...all, one]);
 
-/** Gives the text of what is wrong with a value, or nothing. */
+/** Returns an error message for an invalid value. */
 export type Validator<Value> = (value: Value) => string | undefined;
 
-/** The first error counts. */
+/** Returns the first error. */
 export function customFieldLevelValidation<Value>(value: Value, validators: Validator<Value>[]) {
   for (const validate of validators) {
     const error = validate(value);
@@ -21,9 +21,9 @@ export function customFieldLevelValidation<Value>(value: Value, validators: Vali
   }
 }
 
-/** The service's words begin with small letters. One that is missing must not take the whole list along. */
+/** Capitalises a word from the service. A missing word gives an empty text, so that no list crashes. */
 export const capital = (text?: string | null) => (text ? text.charAt(0).toUpperCase() + text.slice(1).toLowerCase() : '');
 
-/** "payment_gateway" as "Payment Gateway", in English whatever the language. */
+/** Turns "payment_gateway" into "Payment Gateway". It is not translated. */
 export const startCase = (text?: string | null) =>
   (text ?? '').replace(/(^|_)(.)/g, (_, gap, letter) => (gap ? ' ' : '') + letter.toUpperCase());

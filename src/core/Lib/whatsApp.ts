@@ -9,7 +9,7 @@ const apps = {
   whatsAppBusiness: { id: 'com.whatsapp.w4b', missing: 'v2.invoices.message.waBusinessNoInstalled' },
 } as const;
 
-/** Undefined where the phone lacks it, which the user is told. */
+/** Returns the app, or shows an error if it is not installed. */
 export async function findWhatsApp(kind: WhatsAppKind, missing: TextKey = apps[kind].missing): Promise<WhatsApp | undefined> {
   const { id } = apps[kind];
   if (await sharing.isInstalled(id)) return id;
@@ -22,18 +22,18 @@ export async function installedWhatsApps(): Promise<WhatsAppKind[]> {
   return kinds.filter((_, index) => installed[index]);
 }
 
-/** A phone that has both apps belongs to a business. */
+/** Prefers WhatsApp Business: a phone that has both apps belongs to a business. */
 export async function anyWhatsApp(): Promise<WhatsApp | undefined> {
   const kind = (await installedWhatsApps()).at(-1);
   return kind && apps[kind].id;
 }
 
-/** The chat of a number with ten digits. Without one, or with the zeros that stand for a hidden one, WhatsApp asks for the chat. */
+/** Adds the country code to a number of ten digits. If it is missing or hidden (all zeros), the user picks the chat in WhatsApp. */
 export const chatOf = (mobileNo = '') => (Number(mobileNo) ? `91${mobileNo}` : undefined);
 
 type Message = { via: WhatsAppKind; message: string; mobileNo: string; callback?: () => void };
 
-/** Sends a text straight to one chat; nothing is told when the user turns back. */
+/** Opens a WhatsApp chat with a text. If the user cancels, nothing happens. */
 export async function sendWhatsappMsg({ via, message, mobileNo, callback }: Message) {
   try {
     await sharing.toWhatsApp(apps[via].id, { text: message }, chatOf(mobileNo));

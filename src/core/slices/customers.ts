@@ -8,7 +8,7 @@ export type Customer = {
   address: string;
   position: number;
   avatar_url: string;
-  /** Above 0 the customer owes it, below it is an advance. */
+  /** What the customer owes; below 0, it is an advance. */
   due: number;
   /** Whether the customer uses the customer app. */
   joined: boolean;
@@ -21,7 +21,7 @@ export type DeletedCustomer = Pick<Customer, 'id' | 'name' | 'mobile_no' | 'addr
 
 type CustomersAction =
   | { type: 'GET_CUSTOMERS'; customers: Customer[]; positions: number[] }
-  /** Some of them, as they are now. */
+  /** Updates or adds some customers. */
   | { type: 'REFRESH_CUSTOMERS'; customers: Customer[] }
   | { type: 'ADD_CUSTOMER'; customer: Customer }
   | { type: 'ADD_BULK_CUSTOMER'; customer: Customer[] }
@@ -36,11 +36,11 @@ const initial = {
   customers: [] as Customer[],
   delCustomers: [] as DeletedCustomer[],
   positions: [] as number[],
-  /** How many were made with this phone since the sign-in. */
+  /** How many customers this phone has added since the sign-in. */
   madeHere: 0,
 };
 
-/** Their places can be chosen from now on, too. */
+/** Adds customers, and their positions to those that can be chosen. */
 const withNew = (state: typeof initial, added: Customer[]) => ({
   ...state,
   customers: [...state.customers, ...added],

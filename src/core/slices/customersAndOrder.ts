@@ -1,7 +1,7 @@
 import { subtractAmount } from '../Lib/numbers';
 import { changeById, removeById } from './rows';
 
-/** What the plan gives a customer. `is_order_changed`: a booking has changed what the schedule says. */
+/** A product that is planned for a customer. `is_order_changed`: a booking has changed the scheduled quantity. */
 export type ScheduledLine = {
   milkman_product_id: number;
   product_name: string;
@@ -12,7 +12,7 @@ export type ScheduledLine = {
   is_order_changed?: boolean;
 };
 
-/** What was brought. All lines of a delivery have its `order_id`, by which it is corrected. */
+/** A delivered product. All lines of a delivery have the same `order_id`, which identifies it for corrections. */
 export type DeliveredLine = ScheduledLine & { order_id: number; total: number };
 
 /** One customer on the delivery list; the id is the customer's. */
@@ -24,7 +24,7 @@ export type DeliveryListRow = {
   latitude: number | null;
   longitude: number | null;
   avatar_url: string;
-  /** Above 0 the customer owes it. */
+  /** What the customer owes; below 0, it is an advance. */
   total_due: number;
   min_balance: number;
   min_balance_reached: boolean;
@@ -35,7 +35,7 @@ export type DeliveryListRow = {
   delivered_qty_changed: boolean;
   customer_products: ScheduledLine[];
   ordered_products: DeliveredLine[];
-  /** Chosen for delivering together with others. The app's own field: a fresh answer has none. */
+  /** Selected for a delivery to several customers. The app sets this; the service doesn't send it. */
   isChecked?: boolean;
 };
 
@@ -63,13 +63,13 @@ type CustomersAndOrderAction =
 
 const initial = {
   customersAndOrder: [] as DeliveryListRow[],
-  /** The dairy has products whose empty containers come back. */
+  /** The dairy has products whose empty containers are returned. */
   hasEmptyReturnProduct: false,
   /** Customers whose minimum balance is used up may still be delivered to. */
   allowDeliveryMinBalExhausted: false,
 };
 
-/** Who gets nothing, or has not got it yet, may come without lines. */
+/** The service may leave out empty lists of products. */
 const withLines = (row: DeliveryListRow): DeliveryListRow => ({
   ...row,
   customer_products: row.customer_products || [],
@@ -120,7 +120,7 @@ export function customersAndOrder(state = initial, action: CustomersAndOrderActi
       return changeRow(action.customerId, (row) => ({ isChecked: !row.isChecked }));
     case 'HANDLE_SELECT_ALL_FOR_DELIVERY': {
       const chosen = new Set(action.isCheckedSelectAll ? action.customerIds : []);
-      // A row that stays as it is stays the same object, so that it is not drawn again.
+      // Unchanged rows stay the same objects, so that they don't render again.
       return withRows(rows.map((row) => (!!row.isChecked === chosen.has(row.id) ? row : { ...row, isChecked: chosen.has(row.id) })));
     }
     default:

@@ -1,21 +1,21 @@
 import type { TextKey } from '../i18n';
 import type { RouteName } from '../routes';
 
-/** A tile of the sale side's dashboard. The device keeps whole tiles, so they hold plain data that a later build still understands. */
+/** A tile of the sale side's dashboard. Tiles are saved on the device, so they hold only plain data that a later build can read. */
 export type DashboardTile = {
-  /** The order without a customised dashboard. */
+  /** The position on the standard dashboard. */
   seqForCustomizationOff: number;
-  /** The order with one; also what a saved tile is known by. */
+  /** The position on a customised dashboard. It also identifies a saved tile. */
   seqForCustomizationOn: number;
   title: TextKey;
   subTitle: TextKey;
   iconClass: string;
   iconName: string;
-  /** The picture by its name. */
+  /** The name of the picture. */
   imgName: string;
   /** Whether it shows on a customised dashboard. */
   showDashboard: boolean;
-  /** Who sees it: accounts of the older and of the newer generation, and of either the delivery persons. */
+  /** Who sees it: accounts of the older (`v1`) or newer generation (`v2`), and their delivery persons (`db`). */
   v1: boolean;
   v2: boolean;
   db: boolean;
@@ -28,7 +28,7 @@ type DashboardItemsAction =
 
 const initial = { dashboardItems: [] as DashboardTile[], dashboarItemsPerRow: 3 as 2 | 3 };
 
-/** The signed-in user's tiles; they outlive the sign-out. */
+/** The signed-in user's tiles. They are kept after the sign-out. */
 export function dashboardItems(state = initial, action: DashboardItemsAction): typeof initial {
   switch (action.type) {
     case 'ADD_DASHBOARD_ITEMS':

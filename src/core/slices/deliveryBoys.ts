@@ -10,7 +10,7 @@ type DeliveryBoysAction =
 
 const initial = { deliveryBoys: [] as DeliveryBoy[] };
 
-/** All of them, for the screen that manages them; the pickers read `deliveryPersons`. */
+/** All delivery persons, for the screen that manages them. Pickers read `deliveryPersons` instead. */
 export function deliveryBoys(state = initial, action: DeliveryBoysAction): typeof initial {
   switch (action.type) {
     case 'GET_DELIVERY_BOYS':

@@ -3,14 +3,14 @@ export type ErrorState = {
   message?: string;
   title?: string;
   typeOf?: 'updateRequired' | 'loggedOut' | 'toast';
-  /** What did not load: the error goes as soon as it has come. */
+  /** The list that failed to load. The error closes once it has loaded. */
   list?: string;
 };
 type ErrorAction = ({ type: 'ERROR_ON_PAGE' } & Omit<ErrorState, 'error'>) | { type: 'RESET_ERROR_ON_PAGE' };
 
 const initial: ErrorState = { error: false };
 
-/** The one error that waits to be shown; a second one takes its place. */
+/** The error to show next. A newer one replaces it. */
 export function errorState(state = initial, action: ErrorAction): ErrorState {
   switch (action.type) {
     case 'ERROR_ON_PAGE':

@@ -4,7 +4,7 @@ export type ExpenseCategory = {
   id: number;
   name: string;
   is_salary: boolean;
-  /** One of the service's own, which stays as it is. */
+  /** Made by the service; can't be changed. */
   is_default: boolean;
   created_at: string;
 };
@@ -23,7 +23,7 @@ export function expCategoryReducer(state = initial, action: ExpenseCategoriesAct
     case 'GET_EXPENSE_CATEGORY':
       return { expenseCategories: action.data.expense_categories };
     case 'CREATE_EXPENSE_CATEGORY': {
-      // After a lost answer it may have been loaded already.
+      // After a lost response, the list may have loaded with it already.
       const others = removeById(rows, action.expenseCategory.id);
       // The last one, "Other", stays last.
       return { expenseCategories: [...others.slice(0, -1), action.expenseCategory, ...others.slice(-1)] };

@@ -9,7 +9,7 @@ export type Expense = {
   status: ExpenseStatus;
   expense_category_id: number;
   expense_category_name: string;
-  /** The three are empty when nobody was named. */
+  /** These three are null if the expense names nobody. */
   expense_by_id: number | null;
   expense_by_type: string | null;
   expense_by_name: string | null;
@@ -24,13 +24,13 @@ type ExpensesAction =
       type: 'GET_EXPENSES' | 'GET_EXPENSES_ADD_MORE';
       data: { expenses: Expense[]; meta: PageAnswer & { total_expenses: number } };
     }
-  /** `preAmount` is what the expense was before. */
+  /** `preAmount` is the expense's previous amount. */
   | { type: 'UPDATE_EXPENSE'; expense: Expense; preAmount: number | string }
   | { type: 'DELETE_EXPENSE'; id: number; amount: number | string };
 
 const initial = {
   expenses: [] as Expense[],
-  /** Of the whole filtered list, also of the pages not loaded yet. */
+  /** Total of the whole filtered list, including pages that are not loaded yet. */
   totalExpenses: 0,
   meta: noPage,
 };

@@ -1,4 +1,4 @@
-/** The headers by which the service knows the session, by name in lower case. */
+/** The headers that identify the session, by name in lower case. */
 export type TokenHeaders = Record<string, string>;
 
 const initial: TokenHeaders = {};

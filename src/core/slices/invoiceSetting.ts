@@ -1,9 +1,9 @@
-/** What the invoices show, and how the dairy can be paid. */
+/** What invoices show, and how customers can pay the dairy. */
 export type InvoiceSetting = {
   showName: boolean;
   showMobileNo: boolean;
   showDairyName: boolean;
-  /** An empty row for a day without delivery. */
+  /** Whether days without a delivery get an empty row. */
   showLeaveDay: boolean;
   payTmMobileNo: string;
   googlePay: string;
@@ -14,13 +14,13 @@ export type InvoiceSetting = {
   upiId: string;
   accountHolderName: string;
   invoiceFooterNote: string;
-  /** Whether customers get an app notification on each delivery; empty until loaded. */
+  /** Whether customers get an app notification on each delivery. Empty until it is loaded. */
   sendNotification: boolean | '';
-  /** The detailed invoice has the products in rows (pc1) or in columns (pc2). */
+  /** Whether the detailed invoice lists products in rows (pc1) or columns (pc2). */
   detailInvoiceFormat: string;
-  /** A text until it is loaded. */
+  /** A string until it is loaded. */
   tableFontSize: number | string;
-  /** The address of a page that shows the formats. */
+  /** The address of a page with examples of the formats. */
   sampleFormat?: string;
   qrCodeUrl: string;
   gstin: string;

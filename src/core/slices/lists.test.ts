@@ -7,7 +7,7 @@ const row = (fields: object) => fields as never;
 const meta = { next_page: null, current_page: 1 };
 const ids = (list: { id: number }[]) => list.map((row) => row.id);
 
-test('the first page of notices replaces the list, a later one adds what is not there yet', () => {
+test('the first page of notices replaces the list, and later ones add only notices that are missing', () => {
   const titles = () => store.getState().notifications.notifications.map((notice) => notice.title);
   const load = (page: number, ...shown: string[]) =>
     dispatch({
@@ -23,7 +23,7 @@ test('the first page of notices replaces the list, a later one adds what is not 
   expect(store.getState().notifications.meta).toEqual({ nextPage: 2, currentPage: 1 });
 });
 
-test('choosing the customers to deliver to', () => {
+test('selecting customers for a delivery', () => {
   const chosen = () => ids(store.getState().customersAndOrder.customersAndOrder.filter((row) => row.isChecked));
   const selectAll = (customerIds: number[], isCheckedSelectAll: boolean) =>
     dispatch({ type: 'HANDLE_SELECT_ALL_FOR_DELIVERY', customerIds, isCheckedSelectAll });
@@ -73,7 +73,7 @@ test('a store order moves to the front with its new status, a subscription stays
   expect(ids(recent().recentSubscriptions)).toEqual([1, 2]);
 });
 
-test('a purchase is found by its id as a number or a text', () => {
+test('a purchase is found by its id as a number or a string', () => {
   const purchase = { id: 12, seller_customer_id: 1, total_amount: 50 } as MilkPurchase;
   const totals = { overall_avg_snf: 0, overall_avg_fat: 0, overall_total_amount: 50, overall_total_quantity: 1 };
   dispatch({ type: 'GET_BUY_MILK_DETAIL_REPORT', milkCollections: [purchase], meta: { ...meta, ...totals } });
@@ -81,7 +81,7 @@ test('a purchase is found by its id as a number or a text', () => {
   expect(store.getState().milkCollection.buyMilkDetailReport.milkCollections).toEqual([{ ...purchase, total_amount: 60 }]);
 });
 
-test('every seller has a list of products, whatever an answer leaves out', () => {
+test('every seller has a list of products, even if a response has none', () => {
   dispatch({ type: 'GET_MC_SELLERS', sellers: rows({ id: 1 }, { id: 2, products: [{ id: 20 }] }), positions: [1, 2] });
   dispatch({ type: 'UPDATE_SELLER_CUSTOMER', sellerId: 2, seller: row({ name: 'Radha Bai', products: null }) });
   expect(store.getState().milkCollection.sellers.sellers).toEqual([
@@ -90,14 +90,14 @@ test('every seller has a list of products, whatever an answer leaves out', () =>
   ]);
 });
 
-test('fresh invoices take the place of those held and add none', () => {
+test('a refresh updates the loaded invoices and adds none', () => {
   const load = { invoices: rows({ invoice_id: 1 }, { invoice_id: 2 }), meta };
   dispatch({ type: 'GET_INVOICES', data: load });
   dispatch({ type: 'REFRESH_INVOICES', data: { invoices: rows({ invoice_id: 2, paid_amount: 5 }, { invoice_id: 3 }) } });
   expect(store.getState().v2Invoices.invoices).toEqual([{ invoice_id: 1 }, { invoice_id: 2, paid_amount: 5 }]);
 });
 
-test('one changed row leaves the others the same objects', () => {
+test('after a change of one row, the others are still the same objects', () => {
   dispatch({ type: 'MILKMAN_DAIRY_ITEMS', data: rows({ id: 1, in_stock: true }, { id: 2, in_stock: true }) });
   const before = store.getState().milkmanDairyItems.milkmanDairyItems;
   dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId: 9, changed: { in_stock: false } });

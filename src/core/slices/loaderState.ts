@@ -1,4 +1,4 @@
-/** How many calls the wait dialog covers the app for. `blockingCall` alone counts them. */
+/** The number of requests for which the wait dialog shows. Only `blockingCall` changes it. */
 export function loaderState(state = { calls: 0 }, action: { type: 'START_LOADER' } | { type: 'STOP_LOADER' }): typeof state {
   switch (action.type) {
     case 'START_LOADER':

@@ -1,12 +1,12 @@
 import { changeById } from './rows';
 
-/** The day on which bookings close: none, the delivery's own, one or two before it. It counts only with a time. */
+/** How many days before the delivery bookings close; -1 means never. Needs a time to take effect. */
 type CutOffDay = -1 | 0 | 1 | 2;
 
 export type MilkmanProduct = {
   id: number;
   product_name: string;
-  /** Includes the GST, where there is any. */
+  /** Includes GST, if there is any. */
   price: number;
   product_mrp: number | null;
   gst_percentage: number | null;
@@ -15,7 +15,7 @@ export type MilkmanProduct = {
   position: number;
   in_stock: boolean;
   detail: string;
-  /** The customer hands back the empty container. */
+  /** The customer returns the empty container. */
   empty_returnable: boolean;
   product_category_id: number | null;
   product_category_name: string | null;

@@ -36,7 +36,7 @@ test.each([
   ]);
 });
 
-test('a delivery sets the due that the service tells, and taking it back too', () => {
+test('a delivery sets the due that the service returns, and so does cancelling it', () => {
   const row = () => store.getState().customersAndOrder.customersAndOrder[0];
   const line = { order_id: 7, milkman_product_id: 3, product_name: 'Cow milk', unit: 'liter', price: 60, quantity: 2, total: 120 };
   dispatch({
@@ -68,7 +68,7 @@ test('the total of the expenses follows edits and deletions, not later pages', (
   expect(store.getState().expensesReducer.expenses).toEqual([{ id: 1, amount: 10.5 }]);
 });
 
-test('the total of the payments comes with the first page and follows a correction and a deletion', () => {
+test('the total of the payments comes with the first page, and follows edits and deletions', () => {
   const payment = { id: 1, amount: 100, date: '2024-03-01', invoice_date: '2024-02-29', remark: '', mode: 'cash' };
   const update = { id: 1, amount: '80.50', paymentDate: '2024-03-02', invoiceDate: '2024-02-29', remark: 'late', mode: 'onl' as const };
   dispatch({ type: 'GET_PAYMENT_HISTORY', paymentHistory: { payment_histories: rows(payment), total_paid: 300, meta } });

@@ -1,20 +1,20 @@
 import { addPage, noPage, type PageAnswer, pageOf } from './rows';
 
-/** A notice as the service keeps it; it has no id. */
+/** A notice from the service. It has no id. */
 export type NotificationRecord = {
   noti_type: string;
   read: boolean;
   title: string;
   message: string;
-  /** Ready to show. */
+  /** Already formatted. */
   date: string;
   external_url: string;
   link_title: string;
-  /** The day that the notice is about: a booking's, a leave's. */
+  /** The day that the notice is about, such as that of a booking or leave. */
   other_date: string;
 };
 
-/** Unread notices: all together, and those of each tab. */
+/** The number of unread notices, in total and for each tab. */
 export type NotificationCounts = {
   count: number;
   order_notifications: number;
@@ -26,8 +26,8 @@ export type NotificationCounts = {
   mm_estore_noti: number;
 };
 
-/** A later page begins with notices that a new one has moved down, or comes again as a whole. */
-const words = ({ title, message, date }: NotificationRecord) => [title, message, date].join('\n');
+/** Identifies a notice. New notices move older ones to the next page, so a later page may repeat some. */
+const keyOf = ({ title, message, date }: NotificationRecord) => [title, message, date].join('\n');
 
 type NotificationsAction =
   | { type: 'GET_NOTIFICATIONS'; data: { notifications: NotificationRecord[]; meta: PageAnswer }; page: number }
@@ -54,7 +54,7 @@ export function notifications(state = initial, action: NotificationsAction): typ
     case 'GET_NOTIFICATIONS': {
       const { notifications, meta } = action.data;
       const before = action.page === 1 ? [] : state.notifications;
-      return { ...state, notifications: addPage(before, notifications, words), meta: pageOf(meta) };
+      return { ...state, notifications: addPage(before, notifications, keyOf), meta: pageOf(meta) };
     }
     case 'SET_NOTIFICATIONS_COUNT':
       return {

@@ -1,6 +1,6 @@
 import { addPage, changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
 
-/** One product that one customer got in one shift: a line of the detail reports. */
+/** A line of the detail reports: one product that a customer got in one shift. */
 export type OrderHistoryRow = {
   id: number;
   customer_name: string;
@@ -9,7 +9,7 @@ export type OrderHistoryRow = {
   product_name: string;
   quantity: number;
   unit: string;
-  /** Of one unit. */
+  /** The price per unit. */
   order_at_rate: number;
   total_price: number;
 };

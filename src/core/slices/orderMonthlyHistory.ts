@@ -1,11 +1,11 @@
 import { addAmount, subtractAmount } from '../Lib/numbers';
 
-/** One customer's totals over the chosen dates. */
+/** One customer's totals for the chosen dates. */
 export type MonthlyOrderRow = {
   customer_id: number;
   name: string;
   mobile_no: string;
-  /** What is owed at the last of the dates. */
+  /** What the customer owes on the last of these dates. */
   due: number;
   delivery_charge: number;
   paid_bw_dates: number;
@@ -21,7 +21,7 @@ const initial = { orderMonthlyHistory: [] as MonthlyOrderRow[] };
 export function orderMonthlyHistory(state = initial, action: MonthlyHistoryAction): typeof initial {
   switch (action.type) {
     case 'GET_MONTHLY_ORDER_HISTORY':
-      // Who only paid may come without them.
+      // Customers who only paid may have no `products`.
       return { orderMonthlyHistory: action.data.map((row) => ({ ...row, products: row.products || [] })) };
     case 'UPDATE_CUSTOMER_MONTHLY_ORDER_PRICE': {
       const pay = (row: MonthlyOrderRow) => ({

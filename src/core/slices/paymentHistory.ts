@@ -1,7 +1,7 @@
 import { addAmount, subtractAmount, sumOf } from '../Lib/numbers';
 import { addPage, changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
 
-/** Under these codes a payment is sent; its record comes back with the word. */
+/** The codes for sending a payment. The service returns payments with the words instead. */
 export const PAYMENT_MODE_CODES = { cash: 'ca', online: 'onl', cheque: 'chq' } as const;
 export type PaymentModeCode = (typeof PAYMENT_MODE_CODES)[keyof typeof PAYMENT_MODE_CODES];
 
@@ -12,10 +12,10 @@ export type Payment = {
   received_by: string;
   amount: number;
   date: string;
-  /** A day of the month whose invoice it was meant for. */
+  /** A day in the month whose invoice the payment is for. */
   invoice_date?: string | null;
   remark: string;
-  /** Also "payment_gateway", for what came in by itself. */
+  /** The word for a code above, or "payment_gateway" if the service recorded the payment by itself. */
   mode: string;
   can_edit: boolean;
   can_delete: boolean;
@@ -37,15 +37,15 @@ type PaymentHistoryAction =
 
 const initial = {
   paymentHistory: [] as Payment[],
-  /** Whose they are, if only one customer's were asked for: the records don't say so. */
+  /** The customer, if only their payments were requested. The records themselves don't say it. */
   customerId: undefined as number | null | undefined,
-  /** Of the whole filtered list, also of the pages not loaded yet. */
+  /** Total of the whole filtered list, including pages that are not loaded yet. */
   totalPaid: 0,
   meta: noPage,
 };
 
 const totalOf = (payments: Payment[]) => sumOf(payments, ({ amount }) => amount);
-/** The total follows a corrected or deleted row. */
+/** Replaces the rows and adjusts the total. */
 const withRows = (state: typeof initial, paymentHistory: Payment[]): typeof initial => ({
   ...state,
   paymentHistory,

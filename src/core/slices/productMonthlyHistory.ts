@@ -1,5 +1,5 @@
 type Quantities = { product_name: string; m_quantity: number; m_price: number; e_quantity: number; e_price: number };
-/** What was sold of one product, mornings and evenings. */
+/** The sales of one product, for mornings (`m_`) and evenings (`e_`). */
 export type ProductSummaryRow = Quantities & { id: number; unit: string };
 export type ProductDetailRow = Quantities & { order_date: string };
 

@@ -1,6 +1,6 @@
 import { addPage, noPage, type PageAnswer, pageOf, removeById, replaceById } from './rows';
 
-/** Customers that are delivered to together. */
+/** Customers who get their deliveries together. */
 export type SalesGroup = { id: number; group_name: string; group_description: string | null };
 
 type SalesGroupsAction =

@@ -1,6 +1,6 @@
 type SetupStepProgress = { addProduct: boolean; addCustomer: boolean; addDelivery: boolean };
 
-/** Who is signed in. Everything but the flags is missing while nobody is. */
+/** The signed-in user. The optional fields are missing while nobody is signed in. */
 export type User = {
   loggedIn: boolean;
   whiteLabelApp: boolean;
@@ -28,7 +28,7 @@ export type User = {
   appUrl?: string;
 };
 
-/** The service's record of the user, as a sign-in answers it. */
+/** The user's record in the response to a sign-in. */
 export type SignInRecord = {
   white_label_app?: boolean;
   estore_enabled: boolean;

@@ -1,9 +1,9 @@
 import { addPage, noPage, type PageAnswer, pageOf } from './rows';
 
-/** Its days are texts such as "2027-01-31". */
+/** The dates look like "2027-01-31". */
 type Period = { invoice_number: string; start_date: string; end_date: string };
 
-/** What a customer is asked to pay for some days; the service works out every amount. */
+/** A customer's invoice for a period. The service calculates every amount. */
 export type Invoice = Period & {
   invoice_id: number;
   customer_id: number;
@@ -11,18 +11,18 @@ export type Invoice = Period & {
   /** Ten digits. */
   mobile_no: string;
   address: string;
-  /** The products, before GST. */
+  /** The price of the products before GST. */
   sub_total_without_gst: number;
   total_gst_amount?: number;
   delivery_charges: number;
   is_it_opening_balance: boolean;
   opening_balance: number;
   paid_amount: number;
-  /** Earlier ones that are still open. */
+  /** Earlier invoices that are not fully paid. */
   past_due_invoices?: (Period & { due_amount: number })[] | null;
-  /** What is open of it and of the earlier ones. */
+  /** The unpaid amount of this invoice and the earlier ones. */
   amount_to_pay: number;
-  /** All that the customer owes now; below 0 it was paid in advance. */
+  /** Everything that the customer owes now; below 0, it is an advance. */
   customer_total_due: number;
 };
 

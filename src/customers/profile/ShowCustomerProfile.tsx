@@ -7,7 +7,7 @@ import { PullToRefresh } from '../../components/list/PullToRefresh';
 import { useList } from '../../components/list/useList';
 import { useLeave } from '../../components/useLeave';
 import { useBackPress } from '../../components/window/useBackPress';
-import { bookChanges } from '../../core/bookChanges';
+import { dataChanges } from '../../core/dataChanges';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
@@ -38,7 +38,7 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
 
   function back() {
     // The round loads anew, also when nothing was changed here.
-    if (backDeliveryProp) bookChanges.count += 1;
+    if (backDeliveryProp) dataChanges.count += 1;
     else if (moveToCustomers) return replace('customers');
     goBack();
   }

@@ -17,7 +17,7 @@ type EstoreDashboardAction =
   | { type: 'UPDATE_SUBSCRIPTION_DASHBOARD'; estoreSubscriptionIndex: SubscriptionRequest };
 
 const initial = {
-  /** Before, the zeros are no counts. */
+  /** Until then, the zeros below mean nothing. */
   isLoaded: false,
   totalPendingOrders: 0,
   totalMonthOrders: 0,

@@ -1,9 +1,9 @@
 import { addPage, noPage, type PageAnswer, pageOf, removeById } from '../rows';
 
-/** Without both coordinates the map finds the address by its text. */
+/** Without both coordinates, the map searches for `full_address`. */
 export type DeliveryAddress = { full_address: string; latitude: number | null; longitude: number | null };
 
-/** An order of the online store for a single delivery, as lists show it. */
+/** An online store order for a single delivery, as shown in lists. */
 export type OneTimeOrder = {
   id: number;
   order_no: string;
@@ -11,7 +11,6 @@ export type OneTimeOrder = {
   customer_name: string;
   delivery_date: string;
   total_payable_amount: number;
-  /** An order may have none. */
   delivery_address?: DeliveryAddress | null;
 };
 export type OneTimeOrdersPage = { estore_orders: OneTimeOrder[]; meta: PageAnswer };
@@ -22,7 +21,7 @@ type OneTimeOrderAction =
 
 const initial = { oneTimeOrder: [] as OneTimeOrder[], meta: noPage };
 
-/** The order whose status changed last stands first. */
+/** Moves an order with a new status to the top of the list. */
 export const putFirst = (orders: OneTimeOrder[], order: OneTimeOrder) => [order, ...removeById(orders, order.id)];
 
 export function estoreOneTimeOrder(state = initial, action: OneTimeOrderAction): typeof initial {

@@ -14,9 +14,8 @@ export type SubscriptionRequest = {
   quantity: number;
   unit: string;
   repeat: string;
-  /** An order may have none. */
   delivery_address?: DeliveryAddress | null;
-  /** The dairy's own record of the customer, once there is one. */
+  /** The id of the customer in the dairy's own list, once they are in it. */
   mm_bc_id: number | null;
 };
 

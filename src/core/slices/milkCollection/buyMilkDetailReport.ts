@@ -12,7 +12,7 @@ export type MilkPurchase = {
   product_name: string;
   unit: string;
   quantity: number;
-  /** Which of the two is missing tells how the price was found. */
+  /** With a fixed price, both are null; with a price by fat alone, `snf` is. */
   fat: number | null;
   snf: number | null;
   rate: number;

@@ -1,6 +1,6 @@
 import { addPage, type PageAnswer, type PageMeta, pageOf } from '../rows';
 
-/** What the dairy bought from one seller over the chosen dates. */
+/** What the dairy has bought from one seller on the chosen dates. */
 export type SellerPurchaseSummary = {
   seller_customer_id: number;
   name: string;
@@ -13,7 +13,7 @@ export type SellerPurchaseSummary = {
     unit: string;
     total_amount: number;
   }[];
-  /** Owed since before the first of these dates; below 0 it is an advance. */
+  /** What the dairy owed before the first of these dates; below 0, it is an advance. */
   past_due_amount: number;
   month_paid: number;
   grand_total_amount: number;
@@ -26,7 +26,7 @@ export type PurchaseMetaAnswer = PageAnswer & {
   overall_total_quantity: number;
 };
 
-/** The page with the totals of the whole report, as the summary and the detail report have them. */
+/** The page, and the totals of the whole report. Both the summary and the detail report have them. */
 export const purchaseMetaOf = (meta: PurchaseMetaAnswer) => ({
   ...pageOf(meta),
   avgSnf: Number(meta.overall_avg_snf ?? 0),
@@ -39,12 +39,12 @@ export const startingPurchaseMeta = (page: PageMeta): PurchaseMeta => ({ ...page
 
 type BuyMilkReportAction =
   | { type: 'GET_BUY_MILK_REPORT' | 'ADD_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer }
-  /** The answer to a report of that one seller. */
+  /** Updates one seller's row from a report of that seller alone. */
   | { type: 'UPDATE_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; sellerId: number };
 
 const initial = {
   milkCollections: [] as SellerPurchaseSummary[],
-  // No next page before the first load: the list must not ask for more by itself.
+  // No next page before the first load, so that the list doesn't request one by itself.
   meta: startingPurchaseMeta({ currentPage: 1, nextPage: null }),
 };
 

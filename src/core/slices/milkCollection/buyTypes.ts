@@ -1,15 +1,15 @@
-/** How the price of a seller's product is found, and of each purchase of it. */
+/** How the price of a purchase is calculated. Each product of a seller has one of these. */
 export const BUY_TYPES = {
-  /** One price for each unit. */
+  /** A fixed price per unit. */
   fixRate: 'fix_rate',
-  /** A price for each kilogram of fat in the milk. */
+  /** A price per kilogram of fat in the milk. */
   fatOnly: 'fat_only',
-  /** The price that a chart has for the milk's fat and other solids. */
+  /** The price from a chart, by the fat and the other solids (SNF) in the milk. */
   fatSnf: 'fat_snf',
 } as const;
 export type BuyType = (typeof BUY_TYPES)[keyof typeof BUY_TYPES];
 
-/** Whose chart it is. The calls for the charts themselves say "cm" and "bm". */
+/** Decides which chart is used. Requests for the charts themselves use the codes "cm" and "bm". */
 export const MILK_TYPES = { cow: 'cow', buffalo: 'buffalo' } as const;
 export type MilkType = keyof typeof MILK_TYPES;
 

@@ -1,7 +1,7 @@
-/** The day up to which the bill runs, and the one of the payment. */
+/** The last day of the bill that is paid, and the day of the payment. */
 export type SellerPaymentDates = { date?: Date; payDate?: Date };
 
-/** Each date is here once somebody has picked it; the next seller's payment starts from it. Else a payment has the day it is made on. */
+/** The dates that the user last picked for a payment. The next payment starts with them; without them, it starts with today. */
 export function mcPaymentDate(
   state: SellerPaymentDates = {},
   action: { type: 'SET_MC_PAYMENT_DATE' } & SellerPaymentDates,

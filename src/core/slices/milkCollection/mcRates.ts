@@ -1,14 +1,14 @@
-/** The milk of cows or of buffaloes, as the calls for the charts say it. Purchases say "cow" and "buffalo". */
+/** Cow milk or buffalo milk, in requests for the charts. Purchases use "cow" and "buffalo" instead. */
 export type ChartType = 'cm' | 'bm';
 
-/** The price of milk with this much fat and other solids. The service may add fields of its own, which go back unchanged. */
+/** The price of milk with this much fat and other solids (SNF). Further fields from the service are sent back unchanged. */
 export type RateChartRow = { fat: string; snf: string; rate: string };
 
 type Rates = {
-  /** The charts for the milk of cows and of buffaloes. */
+  /** The charts for cow milk and buffalo milk. */
   cmFatSnfRates: RateChartRow[];
   bmFatSnfRates: RateChartRow[];
-  /** The price of a kilogram of fat, for sellers paid by fat alone; a text when it was just typed in. */
+  /** The price per kilogram of fat, for sellers who are paid by fat alone. A string if the user has just typed it. */
   fatOnly: number | string;
   /** How the service describes the two charts. */
   cFatRange: unknown[];
@@ -23,10 +23,10 @@ type RatesAction =
   | { type: 'GET_MC_RATES'; rates: Rates }
   | ({ type: 'UPDATE_FAT_ONLY_RATE' } & Pick<Rates, 'fatOnly'>)
   | { type: 'UPDATE_RATE_CHART'; milkType: ChartType; chart: RateChartRow[] }
-  /** A change of it has failed, and nobody knows whether it was stored. */
+  /** A change of the chart has failed, but may have been saved anyway. */
   | { type: 'DOUBT_RATE_CHART'; milkType: ChartType };
 
-/** Until the rates have come, no chart is known. An empty one would invite people to save another over the one that is stored. */
+/** `isKnown` is false until a chart has loaded. If it showed as empty, users might overwrite the saved one. */
 const initial: Rates & { isKnown: Record<ChartType, boolean> } = {
   isKnown: { cm: false, bm: false },
   cmFatSnfRates: [],

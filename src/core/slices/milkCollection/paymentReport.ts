@@ -1,13 +1,13 @@
 import { addPage, noPage, type PageAnswer, pageOf, removeById } from '../rows';
 
-/** An entry in the account between the dairy and its sellers: a payment either way, or milk that was bought. */
+/** An entry in a seller's account: a payment in either direction, or a purchase of milk. */
 export type SellerPayment = {
   id: number;
-  /** The name. */
+  /** The seller's name. */
   seller_customer: string;
   payment_date: string;
   title: string;
-  /** The seller gains it; else it was paid to the seller. */
+  /** True if the amount is credited to the seller, false if it was paid to them. */
   credited: boolean;
   amount: number;
   pay_invoice_date: string | null;
@@ -19,7 +19,7 @@ export type PaymentMetaAnswer = PageAnswer & {
   credited: number;
   debited: number;
   grand_total_amount: number;
-  /** The past due. Some services name it otherwise from the second page on. */
+  /** The past due. The real service may use the second name from page 2 on. */
   due_amounts?: number;
   due_amount?: number;
 };

@@ -1,30 +1,30 @@
 import { changeById, removeById } from '../rows';
 import type { BuyType } from './buyTypes';
 
-/** What the dairy buys from a seller. */
+/** A product that the dairy buys from a seller. */
 export type SellerProduct = {
   id: number;
-  /** The dairy's own product. */
+  /** The product in the dairy's own list. */
   milkman_product_id: number;
   product_name: string;
   buy_type: BuyType;
   fix_rate: number | null;
 };
 
-/** Somebody from whom the dairy buys. */
+/** A person from whom the dairy buys. */
 export type Seller = {
   id: number;
-  /** What the buyer types to find the seller in the queue. */
+  /** A short number by which the user finds the seller in the queue. */
   code: number;
   name: string;
-  /** "0000000000" for none. */
+  /** "0000000000" if there is none. */
   mobile_no: string;
   address: string;
-  /** The others are offered nowhere for buying. */
+  /** The dairy can buy only from active sellers. */
   active: boolean;
   position: number;
   products: SellerProduct[];
-  /** Above 0 the dairy owes it, below it is an advance. */
+  /** What the dairy owes the seller; below 0, it is an advance. */
   due_adv_amount: number;
 };
 
@@ -35,7 +35,7 @@ type SellersAction =
 
 const initial = { sellers: [] as Seller[], positions: [] as number[] };
 
-/** What an answer leaves out stays, such as the list of products, without which no screen can be drawn. */
+/** Fields that are missing in a response keep their values. Screens crash without the list of products. */
 const changed = (seller: Seller, answer?: Partial<Seller>): Seller => ({
   ...seller,
   ...answer,
