@@ -8,7 +8,7 @@ const ChangeForgotPassword = lazy(() => import('../auth/ChangeForgotPassword'));
 const Terms = lazy(() => import('../auth/Terms'));
 const Maintenance = lazy(() => import('./Maintenance'));
 
-/** The screens while nobody is signed in. Their titles have no translation. */
+/** The screens before the sign-in. Their titles are not translated. */
 export default function AuthNavigator() {
   return (
     <Stack.Navigator screenLayout={screenLayout} screenOptions={KX_HEADER_SCREEN_OPTIONS}>

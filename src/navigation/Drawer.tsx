@@ -11,24 +11,24 @@ import { color, shadow } from '../core/theme';
 const EDGE = 30;
 const FAR_ENOUGH = 15;
 
-/** Answers a swipe to one side, but leaves taps and scrolling to what lies under the finger. */
-const onSwipe = (isMeant: (dx: number, startX: number) => boolean, action: () => void): GestureResponderHandlers =>
+/** Handles horizontal swipes, and leaves taps and vertical scrolling to the content below. */
+const onSwipe = (isSwipe: (dx: number, startX: number) => boolean, action: () => void): GestureResponderHandlers =>
   PanResponder.create({
-    onMoveShouldSetPanResponderCapture: (_, { dx, dy, moveX }) => Math.abs(dx) > 2 * Math.abs(dy) && isMeant(dx, moveX - dx),
+    onMoveShouldSetPanResponderCapture: (_, { dx, dy, moveX }) => Math.abs(dx) > 2 * Math.abs(dy) && isSwipe(dx, moveX - dx),
     onPanResponderGrant: action,
   }).panHandlers;
 
 const opening = onSwipe((dx, startX) => dx > FAR_ENOUGH && startX < EDGE, openDrawer);
 const closing = onSwipe((dx) => dx < -FAR_ENOUGH, closeDrawer);
 
-/** The screens of one side with its menu, which slides over them from the left. */
+/** The screens of one side, and its menu, which slides in over them from the left. */
 export function Drawer({ menu: Menu, children }: { menu: ComponentType; children: ReactNode }) {
   const t = useText();
   const open = drawer.use();
   const { progress, mounted } = useAppear(open, 220);
   const insets = useSafeAreaInsets();
   const width = Math.min(useWindowDimensions().width * 0.75, 320);
-  // Whoever comes next, after a sign-out or on the other side, finds it closed.
+  // The menu must not be open after a sign-out or a switch to the other side.
   useEffect(() => closeDrawer, []);
 
   const slide = { transform: [{ translateX: progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] }) }] };
@@ -37,7 +37,7 @@ export function Drawer({ menu: Menu, children }: { menu: ComponentType; children
       {children}
       {mounted && (
         <Overlay layer="window" onBack={open ? closeDrawer : undefined}>
-          {/* While it slides away, the screen below can be used already. */}
+          {/* The screen can already be used while the menu closes. */}
           <View style={[StyleSheet.absoluteFill, { pointerEvents: open ? 'auto' : 'none' }]} {...closing}>
             <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
               <Around onPress={closeDrawer} />

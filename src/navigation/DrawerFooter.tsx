@@ -6,7 +6,7 @@ import { useAppSelector } from '../core/store';
 import { color, space } from '../core/theme';
 import { device } from '../platform/device';
 
-/** Who is signed in, and which version of the app this is. */
+/** The signed-in user and the version of the app. */
 export function DrawerFooter() {
   const t = useText();
   const { logo, dairyName, role, mobileNo } = useAppSelector((state) => state.user.user);

@@ -10,7 +10,7 @@ import { showSnackbarMessage } from '../core/messages';
 import { settings } from '../core/settings';
 import { color, radius, space } from '../core/theme';
 
-/** Opened when the service says that it is being worked on. */
+/** Opens when the service reports that it is under maintenance. */
 export default function Maintenance() {
   const t = useText();
   return (

@@ -4,7 +4,7 @@ import { MilkNavigator } from './MilkNavigator';
 
 const MilkMenu = lazy(() => import('./MilkMenu'));
 
-/** The milk-collection side: its screens, and the menu that slides over them. */
+/** The screens and the menu of the milk-collection side. */
 export default function MilkDrawer() {
   return (
     <Drawer menu={MilkMenu}>

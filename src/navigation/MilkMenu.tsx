@@ -33,7 +33,7 @@ const items: DrawerItem[] = [
   runs('btn.logoutFromAllDevices', 'logoutFromAllDevices', 'FontAwesome', 'power-off'),
 ];
 
-/** The menu of the milk-collection side, the same for everybody. */
+/** The menu of the milk-collection side. It is the same for every user. */
 export default function MilkMenu() {
   const t = useText();
   return (
@@ -50,7 +50,7 @@ export default function MilkMenu() {
   );
 }
 
-/** Which app this is, and who is signed in. */
+/** The name of the app and the signed-in user. */
 function MCCustomDrawerHeader() {
   const { dairyName, mobileNo } = useAppSelector((state) => state.user.user);
   return (

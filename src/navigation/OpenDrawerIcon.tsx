@@ -3,7 +3,7 @@ import { drawer } from '../core/drawer';
 import { useText } from '../core/i18n';
 import { color } from '../core/theme';
 
-/** At the left of each dashboard's header. */
+/** The menu button in the header of each dashboard. */
 export function OpenDrawerIcon() {
   const t = useText();
   return (

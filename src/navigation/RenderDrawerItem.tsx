@@ -9,7 +9,7 @@ import { useBrand } from '../core/side';
 import { size, space, type Tone } from '../core/theme';
 import type { DrawerItem } from './drawerItem';
 
-/** An entry of either side's drawer. */
+/** A menu entry, for both sides of the app. */
 export function RenderDrawerItem({ item, tone }: { item: DrawerItem; tone?: Tone }) {
   const t = useText();
   return (

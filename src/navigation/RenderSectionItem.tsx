@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { color, space } from '../core/theme';
 
-/** The title of a section of the drawer: "Reports/Invoices" shows as REPORTS INVOICES. */
+/** The title of a section in the menu: "Reports/Invoices" shows as REPORTS INVOICES. */
 export const RenderSectionItem = ({ title }: { title: string }) => (
   <View style={styles.bar}>
     <AppText kind="note" tone="inkSoft" accessibilityRole="header" style={styles.title}>

@@ -4,7 +4,7 @@ import { SaleNavigator } from './SaleNavigator';
 
 const SaleMenu = lazy(() => import('./SaleMenu'));
 
-/** The sale and delivery side: its screens, and the menu that slides over them. */
+/** The screens and the menu of the sale and delivery side. */
 export default function SaleDrawer() {
   return (
     <Drawer menu={SaleMenu}>

@@ -6,7 +6,7 @@ import { RenderDrawerItem } from './RenderDrawerItem';
 import { RenderSectionItem } from './RenderSectionItem';
 import { SIDEBAR_MENU_ITEMS } from './sidebarMenuItems';
 
-/** The menu of the sale side, as far as the signed-in user may see it. A section left without entries keeps its title. */
+/** The menu of the sale side, with the entries that the user may see. A section without entries still shows its title. */
 export default function SaleMenu() {
   const user = useAppSelector((state) => state.user.user);
   return (

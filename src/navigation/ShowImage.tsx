@@ -9,7 +9,7 @@ import { goBack } from '../core/navigation';
 import type { ScreenProps } from '../core/routes';
 import { color } from '../core/theme';
 
-/** One picture over the whole screen, to zoom into. */
+/** Shows a picture on the whole screen, with zoom. */
 export default function ShowImage({ route }: ScreenProps<'showImage'>) {
   const t = useText();
   const insets = useSafeAreaInsets();
@@ -17,7 +17,7 @@ export default function ShowImage({ route }: ScreenProps<'showImage'>) {
   const [loading, setLoading] = useState(true);
   return (
     <View style={styles.page}>
-      <View style={[styles.page, ownFingers]} {...zoom.handlers}>
+      <View style={[styles.page, noPageZoom]} {...zoom.handlers}>
         <Animated.Image
           source={{ uri: route.params.url }}
           resizeMode="contain"
@@ -37,8 +37,8 @@ export default function ShowImage({ route }: ScreenProps<'showImage'>) {
   );
 }
 
-// Else a browser would zoom the whole page.
-const ownFingers = { touchAction: 'none' } as ViewStyle;
+// Keeps a browser from zooming the whole page.
+const noPageZoom = { touchAction: 'none' } as ViewStyle;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'black', overflow: 'hidden' },

@@ -10,7 +10,7 @@ export type DrawerItem = MenuAction & { title: TextKey; iconClass: IconFamily; i
 export const opens = (title: TextKey, action: RouteName, iconClass: IconFamily, iconName: string, seenBy = everybody): DrawerItem => {
   return { title, findAction: true, action, iconClass, iconName, ...seenBy };
 };
-/** An entry that does something on the spot. */
+/** An entry that runs an action. */
 export const runs = (title: TextKey, action: FunctionAction, iconClass: IconFamily, iconName: string, seenBy = everybody): DrawerItem => {
   return { title, findAction: false, action, iconClass, iconName, ...seenBy };
 };

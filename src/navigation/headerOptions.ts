@@ -8,8 +8,7 @@ const headerOf = (brand: string): NativeStackNavigationOptions => ({
   headerShadowVisible: false,
   headerLeft: Platform.OS === 'web' ? BackArrow : undefined,
   headerTintColor: color.white,
-  // White on the green needs letters of this size to be read.
-  // A browser cuts off what stands above its line, such as the vowel signs of Hindi.
+  // White text on green is readable only at this size. In a browser, a smaller line height would cut off the vowel signs of Hindi.
   headerTitleStyle: {
     fontSize: 20,
     fontWeight: type.title.fontWeight,

@@ -4,15 +4,15 @@ import { lazy } from '../core/lazy';
 import type { MilkCollectionRoutes, RouteName, SaleRoutes, ScreenProps, SharedRoutes, StoreRoutes } from '../core/routes';
 
 /**
- * One line a screen: its route, the text of its title, and what draws it. A screen is loaded when it is first opened:
+ * One line for each screen: its route, the text key of its title, and the component, which loads when the screen first opens:
  *
  *     customers: ['header.Customers', lazy(() => import('../customers/CustomerList'))],
  *
- * Without a title the screen has no header and draws its own way back.
+ * Without a title, the screen has no header and needs a back button of its own.
  */
 export type Screens<Route extends RouteName> = { [Name in Route]: [title: TextKey | undefined, screen: ComponentType<ScreenProps<Name>>] };
 
-/** On both working sides. */
+/** The screens of both the sale and the milk-collection side. */
 export const sharedScreens: Screens<keyof SharedRoutes> = {
   myProducts: ['header.myProducts', lazy(() => import('../products/OwnProduct'))],
   productForm: ['header.createProducts', lazy(() => import('../products/ProductForm'))],
@@ -37,7 +37,7 @@ export const sharedScreens: Screens<keyof SharedRoutes> = {
   underMaintenance: ['header.underMaintenance', lazy(() => import('./Maintenance'))],
 };
 
-/** The dashboard and its customising have buttons in their headers and stand in SaleNavigator. */
+/** The two dashboard screens are in SaleNavigator, since they have buttons in their headers. */
 export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'customizeDashboard'>> = {
   productCategory: ['header.productCategories', lazy(() => import('../products/ProductCategory'))],
 
@@ -116,7 +116,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   v2CustAppBanner: ['header.banners', lazy(() => import('../account/banners/CustAppBanner'))],
 };
 
-/** The owner's screens of the online store; whoever delivers its orders stays among the sale screens. */
+/** The owner's screens of the online store. The screens for delivering its orders are in `saleScreens`. */
 export const storeScreens: Screens<keyof StoreRoutes> = {
   eStoreDashboard: ['header.eStoreDashboard', lazy(() => import('../estore/dashboard/EStoreDashboard'))],
   estoreLocations: ['header.eStoreDashboard', lazy(() => import('../estore/areas/EStoreLocations'))],
@@ -131,7 +131,7 @@ export const storeScreens: Screens<keyof StoreRoutes> = {
   ],
 };
 
-/** The dashboard stands in MilkNavigator. */
+/** The dashboard is in MilkNavigator. */
 export const milkCollectionScreens: Screens<Exclude<keyof MilkCollectionRoutes, 'mcDashboard'>> = {
   mcSellers: ['header.SellersList', lazy(() => import('../milk-collection/sellers/Sellers'))],
   mcBuyMilkReport: ['header.buyProductReport', lazy(() => import('../milk-collection/reports/PurchaseReport'))],

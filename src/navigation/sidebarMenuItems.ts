@@ -4,10 +4,10 @@ import { type DrawerItem, opens, runs } from './drawerItem';
 
 type SidebarMenuSection = { title: string; data: DrawerItem[] };
 
-/** An app under a dairy's own name stands in no store. */
+/** An app under a dairy's own name is in no app store. */
 const inStores = settings.isCloneApp === 'true' ? { v1: false, v2: false, db: false } : everybody;
 
-/** The menu of the sale side. Section titles stay English. */
+/** The menu of the sale side. Section titles are not translated. */
 export const SIDEBAR_MENU_ITEMS: SidebarMenuSection[] = [
   {
     title: 'Home',

@@ -9,17 +9,17 @@ import type { Screens } from './screens';
 
 export const Stack = createNativeStackNavigator<Routes>();
 
-/** A screen that fails stands alone with it: its header still leads back. */
+/** Limits a crash to the screen itself. Its header still leads back. */
 export const screenLayout = ({ children }: { children: ReactNode }) => <ErrorBoundary>{children}</ErrorBoundary>;
 
 /** The same in the colour of the online store. */
 export const storeLayout = ({ children }: { children: ReactNode }) => screenLayout({ children: <InStore value>{children}</InStore> });
 
-/** Letters that the header of a small phone has room for. */
+/** The number of characters that fit into the header of a small phone. */
 const LINE = 33;
 const titled = (title: string) => ({ title, headerTitle: title.length > LINE ? LongTitle : undefined });
 
-/** The lines of a table of screens as a stack takes them, with titles in the present language. */
+/** Turns a table of screens into the screens of a stack, with titles in the current language. */
 export const screensOf = (screens: Partial<Screens<RouteName>>) =>
   Object.entries(screens).map(([name, [title, component]]) => (
     <Stack.Screen

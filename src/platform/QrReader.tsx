@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 type Props = { onRead: (text: string) => void };
 
-/** The camera's picture, which reports each QR code that it sees, also the same one again. */
+/** Shows the camera's picture and reports the QR codes in it, each one repeatedly while it is in view. */
 export const QrReader = ({ onRead }: Props) => (
   <CameraView
     enableTorch

@@ -2,7 +2,7 @@ import jsQR from 'jsqr';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { QrReader as Android } from './QrReader';
 
-// The camera module would fetch a decoder from elsewhere, so the browser build reads codes itself.
+// In a browser, the camera module would download a decoder from another site, so this reads the codes itself.
 export const QrReader: typeof Android = ({ onRead }) => {
   const video = useRef<HTMLVideoElement>(null);
   const look = useEffectEvent((context: CanvasRenderingContext2D) => {

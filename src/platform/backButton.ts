@@ -1,7 +1,7 @@
 import { BackHandler } from 'react-native';
 
 export const backButton = {
-  /** The newest handler is asked first; one that returns true has used the press up. Gives the function that ends it. */
+  /** Adds a handler. The newest one runs first; if it returns true, the others don't run. Returns a function that removes it. */
   listen(handler: () => boolean) {
     const listener = BackHandler.addEventListener('hardwareBackPress', handler);
     return () => listener.remove();

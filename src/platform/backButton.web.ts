@@ -5,20 +5,20 @@ type Handler = Parameters<typeof android.listen>[0];
 let handlers: Handler[] = [];
 const press = () => void handlers.findLast((handler) => handler());
 
-/** Escape is the phone's back button too. */
+/** Escape works like the phone's back button. */
 window.addEventListener(
   'keydown',
   (event) => {
     if (event.key === 'Escape') press();
   },
-  // On the way down: a text field keeps its keys to itself.
+  // In the capture phase, since text fields don't pass their keys on.
   { capture: true },
 );
 
 /**
- * The browser's own button, and the gesture of a phone's browser, would leave the page. Entries of its history that lie
- * ahead of the page take them: each way back uses one up, and presses of the page fill them up again, since browsers pass
- * over entries that were made without one.
+ * The browser's own back button or gesture would leave the page. So the page adds this many entries to the history: going back removes
+ * one, which counts as a press of the back button. Each click or key restores them, since browsers skip entries that were added without
+ * any user action.
  */
 const AHEAD = 12;
 const left = () => (history.state as { left?: number } | null)?.left ?? 0;
@@ -46,7 +46,7 @@ export const backButton: typeof android = {
   },
 };
 
-// The browser's BackHandler does nothing, but widgets of libraries listen to it.
+// In a browser, React Native's BackHandler does nothing, but components of libraries listen to it.
 BackHandler.addEventListener = (_, handler) => ({ remove: backButton.listen(handler as () => boolean) });
 
 export function exitApp() {

@@ -8,15 +8,15 @@ export interface BluetoothDevice {
 
 export const bluetooth = {
   start: (): Promise<void> => BleManager.start({ showAlert: false }),
-  /** Has Bluetooth switched on; the system may ask the user. */
+  /** Switches Bluetooth on. The system may ask the user first. */
   enable: (): Promise<void> => BleManager.enableBluetooth(),
   bonded: (): Promise<BluetoothDevice[]> => BleManager.getBondedPeripherals(),
   bond: (id: string): Promise<void> => BleManager.createBond(id),
-  /** The system's own page, where devices are paired. */
+  /** Opens the system's settings, where the user can pair devices. */
   openSettings: (): Promise<void> => Linking.sendIntent('android.settings.BLUETOOTH_SETTINGS'),
-  /** Reports a device each time it is seen. */
+  /** Searches for devices. Each one is reported repeatedly. */
   scan: (seconds: number): Promise<void> => BleManager.scan({ seconds, allowDuplicates: true }),
-  /** Gives the function that ends it. */
+  /** Returns a function that removes the listeners. */
   onScan(found: (device: BluetoothDevice) => void, stopped: () => void) {
     const listeners = [BleManager.onDiscoverPeripheral(found), BleManager.onStopScan(stopped)];
     return () => {

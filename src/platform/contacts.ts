@@ -4,7 +4,7 @@ export interface Contact {
   id: string;
   name?: string;
   phones: string[];
-  /** The address of its own picture. */
+  /** The address of the contact's picture. */
   picture?: string;
 }
 

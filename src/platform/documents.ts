@@ -4,7 +4,7 @@ import { File } from 'expo-file-system';
 export const excelTypes = ['application/vnd.ms-excel', 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet'];
 
 export const documents = {
-  /** Lets the user pick a file of these types, and gives what is in it as base64; nothing when the user closes the chooser. */
+  /** Lets the user pick a file of these types. Returns its content as base64, or null if the user cancels. */
   async pick(types: string[]): Promise<string | null> {
     const { assets } = await getDocumentAsync({ type: types });
     const picked = assets?.[0];

@@ -1,16 +1,16 @@
-/** What Android's file system takes; an Indian letter has three. */
-const MOST_BYTES = 255;
+/** The maximum length of a file name on Android. Letters of Indian scripts take three bytes each. */
+const MAX_BYTES = 255;
 
-/** A long name loses letters before the time and the ending, or files of the same name couldn't be told apart, nor opened. */
-function short(name: string) {
+/** Shortens a long name, but keeps the date and the extension, which are needed to tell files apart and to open them. */
+function shorten(name: string) {
   const [end = ''] = /(-on-[\w-]+)?\.\w+$/.exec(name) ?? [];
   const letters = [...name.slice(0, name.length - end.length)];
-  while (new TextEncoder().encode(letters.join('') + end).length > MOST_BYTES) letters.pop();
+  while (new TextEncoder().encode(letters.join('') + end).length > MAX_BYTES) letters.pop();
   return letters.join('') + end;
 }
 
-/** A name from the service must not lead out of the folder that it is saved in. */
-export const safeName = (name: string) => short(name.replace(/[/\\\0]/g, '_').replace(/^\.+/, '')) || 'file';
+/** Returns a valid file name that can't lead to another folder, whatever the service sends. */
+export const safeName = (name: string) => shorten(name.replace(/[/\\\0]/g, '_').replace(/^\.+/, '')) || 'file';
 
 export const typeOf = (name: string) =>
   name.endsWith('.pdf') ? 'application/pdf' : 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';

@@ -11,12 +11,12 @@ export interface SavedFile {
 }
 
 export const files = {
-  /** Saves the file at an address in the app's own folder, or in the phone's Download folder too. */
+  /** Downloads a file to the app's own folder and, with `downloads`, to the phone's Download folder too. */
   async download(address: string, wanted: string, to: 'app' | 'downloads'): Promise<SavedFile> {
     const name = safeName(wanted);
     const { uri } = await File.downloadFileAsync(address, new File(Paths.document, name), { idempotent: true });
     if (to === 'app') return { uri, path: name };
-    // Android closes shared folders to plain paths; its media store opens Download without a permission.
+    // Apps can't write to shared folders by path, but Android's media store saves to Download without a permission.
     const source = decodeURIComponent(uri.replace('file://', ''));
     await BlobUtil.MediaCollection.copyToMediaStore({ name, parentFolder: '', mimeType: typeOf(name) }, 'Download', source);
     return { uri, path: `Download/${name}` };

@@ -1,25 +1,25 @@
 import { useLayoutEffect } from 'react';
 import type * as android from './focus';
 
-/** What last had the focus in each window, followed by all that lies around it there: a button may go with its own press. */
+/** For each window, the element that last had the focus and its ancestors, since a pressed button may disappear. */
 const lastIn = new WeakMap<Element, HTMLElement[]>();
 let onTop = '';
 
-/** What a window is for; its cross and its title lie inside. */
+/** The box of a window, which includes its title and close button. */
 const BOX = '[role=dialog], [role=alertdialog], [role=menu], [role=navigation]';
 
-function wayFrom(one: HTMLElement | null, window: Element): HTMLElement[] {
-  return one && one !== window ? [one, ...wayFrom(one.parentElement, window)] : [];
+function withAncestors(one: HTMLElement | null, window: Element): HTMLElement[] {
+  return one && one !== window ? [one, ...withAncestors(one.parentElement, window)] : [];
 }
 
 window.addEventListener('focusin', ({ target }) => {
   const here = document.getElementById(onTop);
-  if (here && target instanceof HTMLElement && here.contains(target)) lastIn.set(here, wayFrom(target, here));
+  if (here && target instanceof HTMLElement && here.contains(target)) lastIn.set(here, withAncestors(target, here));
 });
 
-function take(one: HTMLElement) {
+function tryFocus(one: HTMLElement) {
   if (one.tabIndex < 0 && !one.hasAttribute('tabindex')) {
-    // No control, but the next Tab goes on from here.
+    // Not focusable by itself, but the next Tab has to continue from here.
     one.tabIndex = -1;
     one.style.outline = 'none';
   }
@@ -27,27 +27,27 @@ function take(one: HTMLElement) {
   return document.activeElement === one;
 }
 
-function enter() {
+function focusTopWindow() {
   const here = document.getElementById(onTop);
   if (!here || here.contains(document.activeElement)) return;
-  (lastIn.get(here) ?? [here.querySelector<HTMLElement>(BOX) ?? here]).some(take);
+  (lastIn.get(here) ?? [here.querySelector<HTMLElement>(BOX) ?? here]).some(tryFocus);
 }
 
-// What had the focus has gone, and a browser would begin again at the top of the page.
+// If the focused element has disappeared, a browser would start again at the top of the page.
 window.addEventListener(
   'keydown',
   ({ key }) => {
     const [last] = lastIn.get(document.getElementById(onTop) ?? document.body) ?? [];
-    if (key === 'Tab' && document.activeElement === document.body && last?.checkVisibility() === false) enter();
+    if (key === 'Tab' && document.activeElement === document.body && last?.checkVisibility() === false) focusTopWindow();
   },
   { capture: true },
 );
 
-/** Leads the focus into what lies on top, and back to where it was once that closes. */
+/** Moves the focus into the top window, and back to where it was when that closes. */
 export const useFocusIn: typeof android.useFocusIn = (id) => {
   useLayoutEffect(() => {
     onTop = id;
-    enter();
+    focusTopWindow();
   }, [id]);
 };
 

@@ -1,2 +1,2 @@
-/** A browser shows a colour around the page; the phone's bars lie over the app and need none. */
+/** Only browsers have a frame to colour. On a phone, the system bars lie over the app. */
 export const setFrameColor = (_: string) => undefined;

@@ -1,7 +1,7 @@
 import type { links as android } from './links';
 import { phone } from './webPhone';
 
-/** The web's counterpart of addresses that only apps on a phone take. */
+/** Replaces addresses that only phone apps can open by those of web pages. */
 const inBrowser = (address: string) =>
   address
     .replace(/^market:\/\//, 'https://play.google.com/store/apps/')
@@ -18,7 +18,7 @@ export const links: typeof android = {
   canOpen: async (address) => !address.startsWith('whatsapp:') || phone.installed.length > 0,
   async copy(text) {
     phone.note('copy', text);
-    // Without a secure connection there is no clipboard.
+    // Throws without HTTPS, where browsers have no clipboard.
     await navigator.clipboard.writeText(text);
   },
 };

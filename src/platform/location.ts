@@ -25,7 +25,7 @@ async function findPosition(): Promise<Position | LocationFailure> {
 }
 
 export const location = {
-  /** One exact position, at most 10 s old, or after 15 s the reason why there is none. */
+  /** Returns the exact position, at most 10 s old, or the reason why there is none. Takes at most 15 s. */
   now: (): Promise<Position | LocationFailure> =>
     Promise.race([findPosition(), new Promise<'timeout'>((resolve) => setTimeout(resolve, 15_000, 'timeout'))]),
 };

@@ -4,16 +4,16 @@ import type { Message } from './push';
 export interface Channel {
   id: string;
   name: string;
-  /** Comes up over whatever the phone shows. */
+  /** Shows over other apps. */
   urgent: boolean;
 }
 
-// A press in the background opens the app, which is all it should do.
+// The library expects a handler, but there is nothing to do: pressing a notification already opens the app.
 notifee.onBackgroundEvent(async () => {});
 
 const escaped = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
 
-/** Notifications that the app itself shows. */
+/** Notifications that the app shows itself. */
 export const notices = {
   async show({ title, body, imageUrl }: Message, { id, name, urgent }: Channel) {
     const importance = urgent ? AndroidImportance.HIGH : AndroidImportance.DEFAULT;
@@ -32,7 +32,7 @@ export const notices = {
       },
     });
   },
-  /** Presses while the app is open, with the notification's text. Gives the function that ends it. */
+  /** Listens for presses while the app is open, and passes on the notification's text. Returns a function that stops it. */
   onPress: (handler: (body: string) => void) =>
     notifee.onForegroundEvent(({ type, detail: { notification } }) => {
       if (type === EventType.PRESS && notification) handler(notification.body ?? '');

@@ -9,7 +9,7 @@ export interface Transaction {
   isStaging: boolean;
 }
 
-/** Shows the payment gateway's own screens and ends when the user is through with them, paid or not: only the service knows. */
+/** Opens the payment gateway's screens and resolves when the user leaves them. Only the service knows whether they have paid. */
 export async function payOnline({ order_id, mid, token, amount, callbackUrl, isStaging }: Transaction): Promise<void> {
   const gateway = NativeModules.AllInOneSDKManager;
   if (!gateway) throw new Error('Online payment is not part of this build');

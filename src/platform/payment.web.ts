@@ -25,7 +25,7 @@ function askUser(amount: string) {
   });
 }
 
-/** Stands for the gateway: tells the service, not the app, what the user chose. */
+/** Simulates the payment gateway, which reports the user's choice to the service, not to the app. */
 export const payOnline: typeof android = async ({ order_id, token, amount, callbackUrl }) => {
   phone.note('payment', { order_id, amount });
   const status = await askUser(amount);

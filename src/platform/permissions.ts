@@ -7,7 +7,7 @@ export type Answer = 'granted' | 'denied' | 'blocked';
 
 const { PERMISSIONS: P } = PermissionsAndroid;
 
-/** What to ask the system for: nothing where its version lets every app do it. */
+/** The permissions to request from Android; none if its version doesn't require any. */
 function names(what: Permission): Name[] {
   const level = Number(Platform.Version);
   switch (what) {
@@ -18,7 +18,7 @@ function names(what: Permission): Name[] {
     case 'camera':
       return [P.CAMERA];
     case 'location':
-      // Newer systems ignore a question for the exact position alone.
+      // Newer versions of Android ignore a request for the precise location alone.
       return [P.ACCESS_FINE_LOCATION, P.ACCESS_COARSE_LOCATION];
     case 'storage':
       return level < 30 ? [P.WRITE_EXTERNAL_STORAGE] : [];
@@ -28,7 +28,7 @@ function names(what: Permission): Name[] {
 }
 
 export const permissions = {
-  /** Here blocked is denied too: Android tells the one from the other only when it is asked for a permission. */
+  /** Never returns `blocked`, since Android reveals that only when a permission is requested. */
   async check(what: Permission): Promise<Answer> {
     const held = await Promise.all(names(what).map((name) => PermissionsAndroid.check(name)));
     const enough = what === 'location' ? held.some(Boolean) : held.every(Boolean);

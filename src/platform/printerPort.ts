@@ -2,12 +2,11 @@ import { requireNativeModule } from 'expo';
 
 export type UsbPrinter = { device_name: string; vendor_id: number; product_id: number };
 
-/** Carries bytes to a thermal printer. Without any bytes it only tells whether the printer can be reached. */
+/** Sends data to a thermal printer. Empty data only checks whether the printer can be reached. */
 export interface PrinterPort {
-  /** Those that are paired with the phone. */
+  /** All Bluetooth devices that are paired with the phone, printers first. */
   bluetoothPrinters: () => Promise<{ name: string; address: string }[]>;
   writeBluetooth: (address: string, base64: string) => Promise<void>;
-  /** Those that are plugged in. */
   usbPrinters: () => Promise<UsbPrinter[]>;
   /** The system may ask the user first. */
   writeUsb: (vendorId: number, productId: number, base64: string) => Promise<void>;

@@ -4,7 +4,6 @@ import { phone } from './webPhone';
 // biome-ignore lint/suspicious/noControlCharactersInRegex: the printer's commands, which nobody sees on the paper
 const commands = /\x1b@|\x1b[a\-EJ][\s\S]|\x1bB[\s\S]{2}|\x1d[!V][\s\S]/g;
 
-/** A printer that is no longer there does not answer. */
 function print(isThere: boolean, printer: object, base64: string) {
   if (!isThere) throw new Error('The printer does not answer');
   if (base64) phone.note('printed', { ...printer, text: atob(base64).replace(commands, '') });

@@ -9,9 +9,9 @@ jest.mock('expo-notifications', () => ({
 jest.mock('./shownPush', () => ({ findShownPush: (id: string) => (id === 'm1' ? { title: 'Ghee offer', body: 'Ten for nine' } : {}) }));
 
 test.each([
-  ['the system has shown by itself', 'm1', {}, ['Ghee offer', 'Ten for nine']],
-  ['the app has shown', 'm1', { title: 'Curd', body: 'Fresh' }, ['Curd', 'Fresh']],
-  ['nobody has noted', 'm2', {}, ['', '']],
+  ['the system showed by itself', 'm1', {}, ['Ghee offer', 'Ten for nine']],
+  ['the app showed', 'm1', { title: 'Curd', body: 'Fresh' }, ['Curd', 'Fresh']],
+  ['was not stored', 'm2', {}, ['', '']],
 ])('a tapped message that %s', (_, identifier, content, texts) => {
   const notification = { request: { identifier, content: { title: null, body: null, ...content }, trigger: null } };
   jest.mocked(Notifications.getLastNotificationResponse).mockReturnValueOnce({ notification } as never);

@@ -26,12 +26,12 @@ function toMessage({ request: { identifier, content, trigger } }: Notifications.
 
 export const push = {
   token: async (): Promise<string> => (await Notifications.getDevicePushTokenAsync()).data,
-  /** Messages that arrive while the app is open. Gives the function that ends it, as does `onOpened`. */
+  /** Listens for messages that arrive while the app is open. Returns a function that stops it, as does `onOpened`. */
   onMessage(handler: (message: Message) => void) {
     const listener = Notifications.addNotificationReceivedListener((notification) => handler(toMessage(notification)));
     return () => listener.remove();
   },
-  /** Messages whose tap opened the app, the one that started it included. */
+  /** Listens for messages that the user taps, including the one that started the app. */
   onOpened(handler: (message: Message) => void) {
     const first = Notifications.getLastNotificationResponse();
     if (first) handler(toMessage(first.notification));

@@ -2,5 +2,5 @@ import 'expo';
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 
-/** Android's side of the name is in app.config.ts. */
+/** app.config.ts makes Android start the app by the same name. */
 export const registerApp = (App: ComponentType) => AppRegistry.registerComponent('Vantrel', () => App);

@@ -7,7 +7,7 @@ export async function seal(text: string, key: CryptoKey) {
   return btoa(Array.from([...iv, ...new Uint8Array(sealed)], (byte) => String.fromCharCode(byte)).join(''));
 }
 
-/** Fails when the text was changed or sealed with another key. */
+/** Decrypts such a text. Throws if it was changed or encrypted with another key. */
 export async function open(stored: string, key: CryptoKey) {
   const bytes = Uint8Array.from(atob(stored), (char) => char.charCodeAt(0));
   const iv = bytes.slice(0, ivLength);

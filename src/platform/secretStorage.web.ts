@@ -32,7 +32,7 @@ export const secretStorage: typeof android = {
     return sealed && open(sealed, await key()).catch(() => null);
   },
   async set(name, value) {
-    // Browsers encrypt on https and localhost only. Elsewhere nothing is kept, rather than kept readable.
+    // Browsers encrypt only on HTTPS and localhost. Elsewhere, nothing is stored, since it would be readable.
     if (crypto.subtle) localStorage.setItem(name, await seal(value, await key()));
   },
 };

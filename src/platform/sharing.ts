@@ -4,24 +4,24 @@ export type WhatsApp = 'com.whatsapp' | 'com.whatsapp.w4b';
 
 export interface Shared {
   text?: string;
-  /** The address of a saved file, or a data address. */
+  /** The address of a saved file, or a data URL. */
   file?: string;
   fileName?: string;
-  /** What the other app calls it; else by its file name. */
+  /** The file's name in the other app; `fileName` by default. */
   title?: string;
 }
 
 export const sharing = {
-  /** The phone's share sheet; fails when the user closes it without sharing. False where there is none: then a file was saved. */
+  /** Opens the share sheet. Throws if the user cancels. A browser without one saves the file and returns false. */
   async open({ text, file, fileName, title }: Shared): Promise<boolean> {
     await Share.open({ title: 'Share via', message: text, url: file, filename: title ?? fileName });
     return true;
   },
-  /** Straight to a chat: `number` has its country code and no plus. Without a number the user picks the chat. */
+  /** Opens a WhatsApp chat. `number` has the country code, but no plus. Without a number, the user picks the chat. */
   async toWhatsApp(app: WhatsApp, { text, file, fileName, title }: Shared, number?: string) {
     const social = app === 'com.whatsapp' ? Social.Whatsapp : Social.Whatsappbusiness;
     const options = { title: 'Share via', social, message: text, url: file, filename: title ?? fileName };
-    // Its types lack the number, and an empty one would be sent as a chat address.
+    // The library's types lack `whatsAppNumber`. An empty number would count as the address of a chat.
     await Share.shareSingle((number ? { ...options, whatsAppNumber: number } : options) as ShareSingleOptions);
   },
   isInstalled: async (app: WhatsApp) => (await Share.isPackageInstalled(app)).isInstalled,

@@ -1,7 +1,7 @@
 import type { sharing as android } from './sharing';
 import { phone } from './webPhone';
 
-/** Browsers share no file whose name has no ending. */
+/** Reads the file to share. It gets an extension if it has none, since browsers can't share it otherwise. */
 async function read(address: string, name: string) {
   const blob = await (await fetch(address)).blob();
   return new File([blob], /\.\w+$/.test(name) ? name : `${name}.${blob.type.split('/').pop()}`, { type: blob.type });
@@ -19,7 +19,7 @@ export const sharing: typeof android = {
     await navigator.share({ text, files: file ? [await read(file, fileName)] : undefined });
     return true;
   },
-  /** A link opens the chat, but takes no file: it is saved, to be put in by hand. */
+  /** A link can open the chat, but not attach a file. So the file is saved, for the user to attach. */
   async toWhatsApp(app, { text = '', file, fileName = 'file' }, number = '') {
     phone.note('whatsapp', { app, number, text, file });
     if (file) save(file, fileName);

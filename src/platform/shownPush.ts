@@ -1,6 +1,6 @@
 import { requireOptionalNativeModule } from 'expo';
 
-/** The system shows some messages by itself, and their tap brings the id alone. What they say, as JSON text. */
+/** The system shows some push messages by itself. When the user taps one, the app gets only its id; `find` returns its text as JSON. */
 interface ShownPush {
   find: (id: string) => string | null;
 }

@@ -1,7 +1,7 @@
 import * as SplashScreen from 'expo-splash-screen';
 
 export const splash = {
-  /** Call it before anything is drawn, else the system hides the picture by itself. */
+  /** Call this before the first render. Otherwise, the system hides the splash screen by itself. */
   keep: () => SplashScreen.preventAutoHideAsync(),
   hide() {
     SplashScreen.setOptions({ fade: true });

@@ -1,6 +1,6 @@
 import type { splash as android } from './splash';
 
-/** The build puts the picture into the page itself: it shows before any script has come. */
+/** The splash screen is part of the HTML page, so that it shows before any script has loaded. */
 export const splash: typeof android = {
   keep: () => Promise.resolve(true),
   hide: () => document.getElementById('splash')?.remove(),

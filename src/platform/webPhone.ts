@@ -1,5 +1,5 @@
-// The phone behind the browser build. What a browser can't do is answered from here and noted in
-// `log`, where tests read it. They fill it with window.phoneSetup before the app starts.
+// Simulates a phone for the browser build. It stands in for everything that a browser can't do, and records it in `log` for tests.
+// Tests can prepare it by setting window.phoneSetup before the app starts.
 import type { BluetoothDevice } from './bluetooth';
 import type { Contact } from './contacts';
 import type { Answer, Permission } from './permissions';
@@ -49,7 +49,7 @@ export const phone = {
       listeners.splice(listeners.indexOf(listener), 1);
     };
   },
-  /** Plays what happens to a phone: `phone.emit('push', { title, body })`. */
+  /** Simulates an event on the phone: `phone.emit('push', { title, body })`. */
   emit<E extends keyof Events>(event: E, value?: Events[E]) {
     for (const listener of [...listeners]) if (listener.event === event) listener.handler(value as never);
   },

@@ -9,7 +9,7 @@ import { dispatch, useAppSelector } from '../core/store';
 import { exitApp } from '../platform/backButton';
 import { device } from '../platform/device';
 
-/** Shows the pending error in the form that its kind asks for, once. */
+/** Shows the pending error once, as an alert or a message. */
 export function ErrorHandler() {
   const pending = useAppSelector((state) => state.errorState);
   useEffect(() => {
@@ -23,7 +23,7 @@ export function ErrorHandler() {
 function show({ typeOf, title, message = '', list }: ErrorState) {
   switch (typeOf) {
     case 'updateRequired':
-      // Each call that runs side by side is told of it.
+      // Parallel requests all report it.
       if (floating.get().alerts.some((shown) => shown.title === title)) return;
       return showAlert({
         title: title ?? '',

@@ -6,7 +6,7 @@ import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { color, radius, shadow, space } from '../core/theme';
 
-/** The wait dialog: it covers everything, and nothing but the end of the wait closes it. */
+/** The wait dialog. It covers everything, and the user can't close it. */
 export function FixLoader() {
   const loading = useAppSelector((state) => state.loaderState.calls > 0);
   const t = useText();

@@ -3,11 +3,11 @@ import { getCustomersActions } from '../customers/customerActions';
 import { getMilkmanDairyItems } from '../products/productActions';
 
 type Props = {
-  /** The first screen does without the lists and comes first. */
+  /** Runs first. The first screen doesn't need the lists, so it loads before them. */
   after: () => Promise<unknown>;
 };
 
-/** What nearly every screen of a signed-in user reads, loaded once in the background after each sign-in and start. */
+/** After each start and sign-in, loads the lists that nearly every screen needs in the background. */
 export function InitialAppRequiredDataLoad({ after }: Props) {
   useEffect(() => {
     void after().then(() => {

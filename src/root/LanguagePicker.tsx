@@ -5,7 +5,7 @@ import { lazy } from '../core/lazy';
 const load = async () => ({ default: (await import('../components/window/LanguagePickerModal')).LanguagePickerModal });
 const LanguagePickerModal = lazy(load, () => null);
 
-/** Loads the picker when it is first opened, and keeps it from then on: it remembers the marked language. */
+/** Loads the language picker when it first opens. It then stays, to remember the marked language. */
 export function LanguagePicker() {
   const isOpen = languagePicker.use();
   const [wasOpened, setWasOpened] = useState(isOpen);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { navigationRef } from '../core/navigation';
 
-/** Push messages wait for the first screen: nobody needs them before, and a tapped one has nowhere to lead. */
+/** Starts push messages once there is a screen, since a tapped message has to open another one. */
 export function PushNotification() {
   useEffect(() => {
     let stop: (() => void) | undefined;

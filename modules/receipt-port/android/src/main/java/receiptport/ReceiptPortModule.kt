@@ -20,7 +20,7 @@ import java.util.UUID
 
 private val SERIAL_PORT = UUID.fromString("00001101-0000-1000-8000-00805F9B34FB")
 
-/** Carries bytes to a paired Bluetooth printer or an attached USB printer. No bytes at all tell whether it can be reached. */
+/** Sends data to a paired Bluetooth printer or an attached USB printer. Empty data only checks whether the printer can be reached. */
 class ReceiptPortModule : Module() {
   private val context get() = requireNotNull(appContext.reactContext)
   private val bluetooth get() = requireNotNull(context.getSystemService(BluetoothManager::class.java)?.adapter) { "This phone has no Bluetooth" }
@@ -29,7 +29,7 @@ class ReceiptPortModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("ReceiptPort")
 
-    // Headphones may be paired too: whatever calls itself a printer comes first.
+    // Other devices, such as headphones, may be paired too, so printers come first.
     AsyncFunction("bluetoothPrinters") {
       bluetooth.bondedDevices.sortedBy { it.bluetoothClass?.majorDeviceClass != BluetoothClass.Device.Major.IMAGING }.map { mapOf("name" to (it.name ?: it.address), "address" to it.address) }
     }
@@ -62,7 +62,7 @@ class ReceiptPortModule : Module() {
   private fun UsbDevice.printer() = (0 until interfaceCount).map { getInterface(it) }
     .find { it.interfaceClass == UsbConstants.USB_CLASS_PRINTER }
 
-  /** The system asks the user once for each time that the printer is plugged in. */
+  /** The system asks the user for access once, each time the printer is plugged in. */
   private fun withAccess(device: UsbDevice, then: (Boolean) -> Unit) {
     if (usb.hasPermission(device)) return then(true)
     val action = "${context.packageName}.USB_PRINTER"

@@ -9,7 +9,7 @@ private const val KEPT = 20
 
 internal fun shownPushes(context: Context) = context.getSharedPreferences("shown_pushes", Context.MODE_PRIVATE)
 
-/** Notes what each push message says: when the system has shown one by itself, its tap brings the id alone. */
+/** Stores the text of each push message. When the user taps one that the system showed by itself, the app gets only its id. */
 class PushReceiver : BroadcastReceiver() {
   override fun onReceive(context: Context, intent: Intent) {
     val extras = intent.extras ?: return
