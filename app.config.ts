@@ -1,7 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
 import { withMainActivity } from 'expo/config-plugins';
 
-/** Adds to app.json the settings of one build, and has Android start the app by its own name. */
+/** Adds a build's own settings to app.json, and makes Android start the app by its name. */
 export default ({ config }: { config: ExpoConfig }) => {
   const { GOOGLE_SERVICES_FILE, GOOGLE_MAPS_KEY } = process.env;
   config.android = {

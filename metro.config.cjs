@@ -5,7 +5,7 @@ const config = getDefaultConfig(__dirname);
 // A module runs when it is first used, not when the app starts.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
-// In the browser every animation would bring the old list widgets along, which this app never animates.
+// In the browser, any use of Animated would also load the old list components, which this app doesn't need.
 config.resolver.resolveRequest = (context, name, platform) =>
   platform === 'web' && /components\/Animated(Flat|Section)List$/.test(name)
     ? { type: 'empty' }

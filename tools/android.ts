@@ -3,7 +3,7 @@ import { spawnSync } from 'node:child_process';
 import { buildSettings, EXPO } from './buildSettings.ts';
 
 const settings = buildSettings();
-// A web page finds the service where it came from itself; a phone has to be told.
+// The web app finds the service at its own address, but the phone app has to be told.
 if (!settings.EXPO_PUBLIC_API_URL) {
   console.error('Set API_URL to the address of the service. In an emulator, http://10.0.2.2:8080 is the one that "npm start" runs.');
   process.exit(1);

@@ -1,5 +1,5 @@
-// Measures in a browser with the processor slowed four times. Times differ from machine to machine, so what counts is
-// how often the empty page, one text built with the same toolkit, would fit into each.
+// Measures the app in a browser with the processor slowed down four times. Times differ between machines, so they are compared with that
+// of an empty page: a single text, built with the same toolkit.
 import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { type BrowserContext, chromium } from '@playwright/test';
@@ -17,11 +17,11 @@ import buildWeb from './webBuild.ts';
 
 type Row = {
   name: string;
-  /** The button that can be pressed in the end. */
+  /** The measurement ends when this button can be pressed. */
   until: string;
-  /** How many times the empty page it may take at most. */
+  /** The limit, as a multiple of the empty page's time. */
   wanted?: number;
-  /** For somebody who is signed in already. */
+  /** Whether the user is already signed in. */
   signedIn?: boolean;
   path?: string;
 };
@@ -45,7 +45,7 @@ function buildEmptyPage() {
   writeFileSync('dist/web/empty.html', page);
 }
 
-/** Runs in the page: waits until nothing covers the button, and gives the milliseconds since the page was asked for. */
+/** Runs in the page. Waits until nothing covers the button, and returns the milliseconds since the page was requested. */
 function pressable(title: string) {
   return new Promise<number>((done) => {
     const look = () => {
@@ -85,7 +85,7 @@ const { url, close } = await listen(service);
 const browser = await chromium.launch({ executablePath: findChromium() });
 async function newContext() {
   const context = await browser.newContext({ ...config.use, baseURL: url });
-  // The language has been chosen before.
+  // Skips the language picker of the first start.
   await context.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
   return context;
 }
@@ -96,7 +96,7 @@ await signIn(page, '9000000001');
 await keptOnPhone(page);
 await page.close();
 
-// Row after row in each round: what else the machine does meanwhile falls on all of them.
+// Each round measures all rows, so that other load on the machine affects them equally.
 const results = rows.map((row) => ({ row, times: [] as number[], code: 0 }));
 for (let round = 0; round < ROUNDS; round++) {
   for (const result of results) {
@@ -108,7 +108,7 @@ for (let round = 0; round < ROUNDS; round++) {
 
 const empty = results[0]?.times ?? [];
 for (const { row, times, code } of results) {
-  // Against the empty page of the same round, as the machine may slow down between two rounds.
+  // Compares with the empty page of the same round, since the machine may slow down between rounds.
   const ratio = median(times.map((time, round) => time / (empty[round] ?? time)));
   const wanted = row.wanted ? ` (wanted: ${row.wanted})` : '';
   const [ms, kB] = [median(times), code / 1000].map((value) => value.toFixed(0).padStart(6));

@@ -1,7 +1,7 @@
-/** The build tool, for Node to run: by its name, Windows starts a package's command only through a shell. */
+/** The script of the build tool, to run with Node. Windows could start its command only through a shell. */
 export const EXPO = 'node_modules/expo/bin/cli';
 
-/** What a build reads of the environment: `API_URL` and `APP_KEY`, and by its full name whatever else src/core/settings.ts lists. */
+/** Reads a build's settings from the environment: `API_URL`, `APP_KEY`, and all others in src/core/settings.ts by their full names. */
 export function buildSettings() {
   const settings = Object.fromEntries(Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_')));
   const { API_URL, APP_KEY } = process.env;

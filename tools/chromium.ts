@@ -1,4 +1,4 @@
-// The browser that tests and measurements use: a setting, else whatever PATH has, else the test runner's own.
+// The browser for tests and measurements: the one set in CHROMIUM, one from the PATH, or the test runner's own.
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
@@ -6,7 +6,7 @@ import { delimiter, join } from 'node:path';
 // The headless shell runs the tests in two thirds of the time.
 const names = ['chromium-headless-shell', 'chromium', 'google-chrome'];
 
-/** Without an answer the test runner takes its own. */
+/** Returns undefined if there is none. The test runner then uses its own. */
 export function findChromium() {
   const folders: string[] = (process.env.PATH ?? '').split(delimiter);
   return process.env.CHROMIUM || names.flatMap((name) => folders.map((folder) => join(folder, name))).find((file) => existsSync(file));

@@ -1,4 +1,4 @@
-// The local service beside a build that follows each change of the sources; the address ends in "#gallery" for all widgets.
+// Starts the local service and a development build that follows each change of the code. "#gallery" shows all shared components.
 import { spawn } from 'node:child_process';
 import { createService } from '../service/service.ts';
 import { EXPO } from './buildSettings.ts';

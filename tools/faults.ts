@@ -1,7 +1,7 @@
-// Shows how the app behaves when its service fails: "npm run faults", or "npm run faults staff group" for those with one of these words.
-// Each journey is walked once with the real service, whose answers are kept. Then it is walked again for each call that it
-// makes and each way of failing, the other calls being answered from what was kept: no walk disturbs another.
-// SHOTS=folder keeps a picture of each walk that went wrong.
+// Tests the app while requests fail: "npm run faults", or "npm run faults staff group" for journeys with one of these words in their name.
+// Each journey first runs with a working service, to record the responses. Then it runs again for each of its requests and each kind of
+// failure. All other requests get the recorded responses, so that the runs don't affect each other.
+// SHOTS=folder saves a screenshot of each run with a fault.
 import { chromium } from '@playwright/test';
 import { createService, listen } from '../service/service.ts';
 import installChromium, { findChromium } from './chromium.ts';
@@ -15,13 +15,13 @@ import buildWeb from './webBuild.ts';
 
 installChromium();
 buildWeb();
-// Lists that are prepared in the background are there at once.
+// Reports that the service prepares in the background are ready at once.
 const service = createService({ preparation: 0 });
 const { url } = await listen(service);
 const withPhone = await shareOfPhones(await chromium.launch({ executablePath: findChromium() }), url);
 const recordingOf = recorder(service, withPhone);
 
-/** What went wrong, by call and kind, with the journeys and failures that show it. */
+/** The faults by request and kind, with the journeys and failures that have shown them. */
 const found = new Map<string, { call: string; what: string; names: Set<string>; ways: Set<string> }>();
 let tried = 0;
 function note(name: string, call: string, failure: string, what: string) {
@@ -32,12 +32,12 @@ function note(name: string, call: string, failure: string, what: string) {
   fault.ways.add(failure);
 }
 
-/** The payment gateway's own call is none of the app's. */
+/** Requests of the payment gateway don't belong to the app. */
 const isGateway = (call: string) => call.includes(' /public/');
 
 async function sweep(name: string) {
   const usual = await recordingOf(name);
-  // What follows a sign-in is the dashboard's.
+  // The requests after a sign-in belong to the dashboard, which has a journey of its own.
   const others = pathTo(name)[0] === 'signed out' ? (await recordingOf('dashboard')).kept.map(({ call }) => call) : [];
   const bodies = new Map(
     usual.kept.filter(({ own, call }) => own && !others.includes(call) && !isGateway(call)).map(({ call, body }) => [call, body]),
@@ -66,7 +66,7 @@ function report() {
   console.log(`${tried} failures tried on ${wanted.length} journeys, ${found.size} kinds of fault found`);
   process.exit(found.size > 0 ? 1 : 0);
 }
-// What was found until then is worth reading too.
+// If the run is interrupted, it prints what it has found so far.
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, report);
 
 await Promise.all(wanted.map((name) => sweep(name).catch(({ message }: Error) => note(name, '', '', message))));

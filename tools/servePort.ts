@@ -1,6 +1,6 @@
 import { listen, type Service } from '../service/service.ts';
 
-/** Answers at PORT, or says that it is taken. */
+/** Starts a server at PORT, or exits with a message if the port is taken. */
 export async function servePort(app: Pick<Service, 'fetch'>, hostname?: string) {
   const { PORT = '8080' } = process.env;
   try {

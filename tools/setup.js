@@ -1,4 +1,4 @@
-// Installs what package-lock.json asks for and isn't there yet. Plain JavaScript without packages: at first only an older Node is there.
+// Installs the packages if package-lock.json has changed. Plain JavaScript without packages, since it may first run in an older Node.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { sep } from 'node:path';
@@ -6,7 +6,7 @@ import { sep } from 'node:path';
 const read = (file) => existsSync(file) && readFileSync(file, 'utf8');
 
 if (read('package-lock.json') !== read('node_modules/.installed')) {
-  // Windows deletes no program while it runs, and from the second time on this one is the project's own Node.
+  // Windows can't replace a running program, and this script runs in the project's own Node once that is installed.
   if (process.platform === 'win32' && process.execPath.includes(`${sep}node_modules${sep}`)) {
     console.error('The packages have changed. Type "npm ci", then the same command again.');
     process.exit(1);

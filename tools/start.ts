@@ -1,5 +1,5 @@
-// Builds the web app if need be, starts the local service with its demo dairies, and says where to look.
-// Options after "npm start --": --reset begins with fresh data, --customers 5000 gives each dairy so many.
+// Builds the web app if necessary, starts the local service with its demo dairies, and prints the address.
+// Options after "npm start --": --reset starts with fresh data, --customers 5000 sets the number of customers of each dairy.
 import { mkdirSync, rmSync } from 'node:fs';
 import { DatabaseSync } from 'node:sqlite';
 import { parseArgs } from 'node:util';
@@ -11,10 +11,10 @@ const { API_URL, HOST, DEMO_PASSWORD = 'dairy-demo' } = process.env;
 const { values } = parseArgs({ options: { reset: { type: 'boolean' }, customers: { type: 'string' } } });
 
 /**
- * Keeps the file for this process alone, until it ends or crashes. Another "npm start" can run at the same port with another HOST, and
+ * Locks the database file until this process ends or crashes. Another "npm start" with a different HOST can run at the same port, and
  * would use the same file.
  */
-function hold(file: string) {
+function lockFile(file: string) {
   const lock = new DatabaseSync(`${file}.lock`);
   try {
     lock.exec('BEGIN EXCLUSIVE');
@@ -22,14 +22,14 @@ function hold(file: string) {
     console.error(`Another "npm start" works with ${file}. End that one, or set PORT to another number.`);
     process.exit(1);
   }
-  // Without somebody who needs it, it would be let go with other garbage.
+  // This reference keeps the lock from being garbage-collected.
   process.on('exit', () => lock.close());
 }
 
 function startDemo() {
   const file = `.data/${new URL(url).port}.db`;
   mkdirSync('.data', { recursive: true });
-  hold(file);
+  lockFile(file);
   if (values.reset || values.customers) for (const part of ['', '-wal', '-shm']) rmSync(file + part, { force: true });
   return createService({
     file,
@@ -39,7 +39,7 @@ function startDemo() {
   });
 }
 
-// The port comes before everything that takes long or deletes data; who calls already waits.
+// Takes the port before anything that is slow or deletes data. Requests that come during the build have to wait.
 let app: Pick<Service, 'fetch'>;
 const { url } = await servePort({ fetch: (...call) => app.fetch(...call) }, HOST);
 buildWeb();

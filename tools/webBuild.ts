@@ -1,4 +1,4 @@
-// Builds the web app into dist/web, unless it stands there already: "node tools/webBuild.ts".
+// Builds the web app in dist/web, unless it is up to date: "node tools/webBuild.ts".
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, globSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
@@ -21,7 +21,7 @@ const STAMP = 'dist/web/.built-from';
 const SCRIPTS = '/_expo/static/js/web';
 const SMALL = 10_000;
 
-/** With the slashes of an address, also on Windows. */
+/** Returns paths with forward slashes, on Windows too. */
 const find = (pattern: string | string[]) => globSync(pattern).map((file) => file.replaceAll(sep, '/'));
 
 export default function buildWeb() {
@@ -38,7 +38,7 @@ export default function buildWeb() {
   });
   if (status !== 0) process.exit(1);
   joinSmallScripts();
-  quickenStart();
+  speedUpStart();
   compress();
   writeFileSync(STAMP, current);
 }
@@ -46,12 +46,12 @@ export default function buildWeb() {
 const hashOf = (text: string) => createHash('md5').update(text).digest('hex');
 const read = (address: string) => readFileSync(`dist/web${address}`, 'utf8');
 
-/** The scripts that a lazily loaded module needs, as the code that loads it names them. */
+/** The scripts that a lazily loaded module needs, as listed in the code that loads it. */
 const partsOf = (name: string, code: string): string[] => JSON.parse(new RegExp(`\\["[^"\\]]*/${name}-[^\\]]+\\]`).exec(code)?.[0] ?? '[]');
 
 /**
- * What screens share comes in some two hundred scripts, and who opens one from afar would wait for dozens. The small ones become
- * three: for the sign-in, for the dashboards, and for all other screens.
+ * The build splits shared code into some two hundred scripts, and a screen may need dozens of them, which is slow on a bad connection.
+ * This joins the small ones into three: for the sign-in, for the dashboards, and for all other screens.
  */
 function joinSmallScripts() {
   const addresses = find(`dist/web${SCRIPTS}/*.js`).map((file) => file.replace('dist/web', ''));
@@ -72,7 +72,7 @@ function joinSmallScripts() {
   }
 
   const join = (list: string) => JSON.stringify([...new Set((JSON.parse(list) as string[]).map((one) => joined.get(one) ?? one))]);
-  // A browser keeps a script for good by the hash in its name, which has to tell of a change here too.
+  // Browsers cache a script forever by the hash in its name, so the hash has to change with this tool too.
   const tool = readFileSync('tools/webBuild.ts', 'utf8');
   const rename = (text: string) => text.replace(/(?<=-)[0-9a-f]{32}(?=\.js)/g, (hash) => hashOf(hash + tool));
   for (const file of find(['dist/web/index.html', `dist/web${SCRIPTS}/*.js`])) {
@@ -82,15 +82,15 @@ function joinSmallScripts() {
   }
 }
 
-/** On a slow connection each script that is found late costs the time of a way there and back. */
-function quickenStart() {
+/** Adds preloads: on a slow connection, each script that the browser finds late costs a round trip. Also adds the splash screen. */
+function speedUpStart() {
   const page = readFileSync('dist/web/index.html', 'utf8');
   const [, script = ''] = /<script src="([^"]+\/index-[^"]+)"/.exec(page) ?? [];
   const code = readFileSync(`dist/web${script}`, 'utf8');
-  // Lets Chrome compile the script that starts the app ahead, in the background.
+  // Makes Chrome compile this script ahead of time, in the background.
   writeFileSync(`dist/web${script}`, `//# allFunctionsCalledOnLoad\n${code}`);
   const firstVisit = new Set([...partsOf('AuthNavigator', code), ...partsOf('LanguagePickerModal', code)]);
-  // Who has been here before is signed in, as a rule.
+  // A returning user is usually signed in.
   const parts = `localStorage.length ? ${JSON.stringify(partsOf('SaleDrawer', code))} : ${JSON.stringify([...firstVisit])}`;
   const head = [
     `<meta name="description" content="${DESCRIPTION}">`,
@@ -100,18 +100,18 @@ function quickenStart() {
   writeFileSync('dist/web/index.html', page.replace('</head>', `${head.join('')}</head>`).replace('<div id="root">', `${splash()}$&`));
 }
 
-/** As the phone has it, until the app is there. */
+/** The same splash screen as on the phone, until the app has started. */
 function splash() {
   const picture = readFileSync('src/assets/icon-front.png', 'base64');
   const style = 'position:fixed;z-index:1;inset:0;display:grid;place-items:center;background:#669576';
   return `<div id="splash" style="${style}"><img alt="" width="200" height="200" src="data:image/png;base64,${picture}"></div>`;
 }
 
-/** Beside each file that shrinks, for the service to send in its place. */
+/** Adds compressed copies of the files, for the service to send instead. */
 function compress() {
   for (const file of find('dist/web/**/*.{js,html,ttf,json,svg}')) {
     const content = readFileSync(file);
-    // The script that starts the app keeps everybody waiting: for it the slowest way pays.
+    // Every user waits for the script that starts the app, so it gets the best compression, though that is slow.
     const quality = file.includes('/index-') ? 11 : 9;
     writeFileSync(`${file}.br`, brotliCompressSync(content, { params: { [constants.BROTLI_PARAM_QUALITY]: quality } }));
     writeFileSync(`${file}.gz`, gzipSync(content));

@@ -1,11 +1,11 @@
-// Buying milk from one of many sellers against one of few.
+// Compares buying milk with many sellers and with few.
 import type { Browser } from '@playwright/test';
 import { createService } from '../../service/service.ts';
 import { compare, slowPhone } from './compare.ts';
 
 const [FEW, MANY] = [50, 1000];
 
-/** Runs in the page: notes the milliseconds from the next key or press until a text shows. */
+/** Runs in the page. Measures the milliseconds from the next key or press until a text shows. */
 function watch(text: string) {
   window.drawn = new Promise((done) => {
     let hasBegun = false;
@@ -19,7 +19,7 @@ function watch(text: string) {
   });
 }
 
-/** Runs in the page too: from the last byte of the last answer until everybody is counted. */
+/** Runs in the page. Returns the milliseconds from the end of the last response until the number of sellers shows. */
 function untilCounted(text: string) {
   return new Promise<number>((done) => {
     const look = () => {
@@ -31,7 +31,7 @@ function untilCounted(text: string) {
   });
 }
 
-/** A dairy with so many sellers, whose milk all has a fixed price. */
+/** Opens a dairy with this many sellers, who all have a fixed price. */
 async function begin(browser: Browser, sellers: number) {
   const service = createService();
   const { db } = service;

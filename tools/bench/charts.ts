@@ -1,16 +1,16 @@
-// The largest rate chart against a small one.
+// Compares the largest rate chart with a small one.
 import type { Browser } from '@playwright/test';
 import { createService } from '../../service/service.ts';
 import { compare, printDrawn, slowPhone } from './compare.ts';
 
-/** So many values of FAT and of SNF, from the lowest that a chart can have on. */
+/** A chart with this many values of FAT and SNF, beginning with the lowest possible ones. */
 const chartOf = (fats: number, snfs: number) =>
   Array.from({ length: fats * snfs }, (_, i) => {
     const [fat, snf] = [Math.floor(i / snfs), i % snfs];
     return { fat: (2 + fat / 10).toFixed(1), snf: (4 + snf / 10).toFixed(1), rate: (20 + fat / 4 + snf / 10).toFixed(2) };
   });
 
-/** Runs in the page: milliseconds from the next press to the prices. */
+/** Runs in the page. Measures the milliseconds from the next press until the prices show. */
 function untilPrices() {
   window.drawn = new Promise((done) => {
     const begin = ({ timeStamp }: Event) => {
@@ -21,7 +21,7 @@ function untilPrices() {
   });
 }
 
-/** Runs in the page: the longest of 60 frames, in each of which the chart moves on down and to the right. */
+/** Runs in the page. Scrolls the chart down and to the right for 60 frames, and returns the longest frame time. */
 function longestFrame() {
   const parts = [...document.querySelectorAll('div')];
   const most = (sizeOf: (part: Element) => number) => parts.toSorted((a, b) => sizeOf(b) - sizeOf(a))[0];
@@ -46,7 +46,7 @@ function longestFrame() {
 async function begin(browser: Browser, chart: ReturnType<typeof chartOf>) {
   const service = createService();
   service.db.run('UPDATE milk_rate SET cow_chart = ?', JSON.stringify(chart));
-  // A row of the chart that is typed by hand is all that such a row is given.
+  // In the chart for typing prices, only the rows have a prop named `row`.
   const { page, countDrawn, end } = await slowPhone(browser, service, ['row', 'row']);
   await page.getByRole('button', { name: /^Milk Collection/ }).click();
   await page.getByRole('button', { name: 'Rate Chart' }).click();
@@ -71,7 +71,7 @@ async function begin(browser: Browser, chart: ReturnType<typeof chartOf>) {
       await (await chartButton('SNF and FAT Rate')).click();
       const price = page.getByRole('textbox', { name: 'Rate 2.1' });
       await price.click();
-      // The rows below the screen are drawn little by little.
+      // The rows below the screen are rendered gradually.
       await page.waitForTimeout(4000);
       return countDrawn(() => price.press('5'));
     },

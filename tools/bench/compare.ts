@@ -13,9 +13,9 @@ interface Measured<What extends string> {
 
 type Line<What> = [what: What, name: string, wanted?: number];
 
-/** Prints what takes how long with much data, and how many times as long as with little. */
+/** Prints how long each step takes with much data, and how many times as long as with little. */
 export async function compare<What extends string>(title: string, little: Measured<What>, much: Measured<What>, lines: Line<What>[]) {
-  // In turns: what else the machine does meanwhile falls on both.
+  // Both take turns, so that other load on the machine affects them equally.
   const rounds: { little: Record<What, number>; much: Record<What, number> }[] = [];
   for (let round = 0; round < ROUNDS; round++) rounds.push({ little: await little.measure(), much: await much.measure() });
   console.log(`\n${title}`);
@@ -26,10 +26,10 @@ export async function compare<What extends string>(title: string, little: Measur
   }
 }
 
-/** For what one change should draw once, however long the list. */
+/** Prints how many rows a single change has rendered. It should be one, however long the list is. */
 export const printDrawn = (name: string, count: number) => console.log(`${name.padEnd(28)}${String(count).padStart(6)}     (wanted: 1)`);
 
-/** The owner's phone, with a service of its own and the processor slowed four times. `rowProps`: what only a row is given. */
+/** Opens the app as an owner, with the processor slowed down four times. `rowProps` are two props that only rows have. */
 export async function slowPhone(browser: Browser, service: Service, rowProps?: [string, string]) {
   const { url, close } = await listen(service);
   const context = await browser.newContext({ ...config.use, baseURL: url });
@@ -40,7 +40,7 @@ export async function slowPhone(browser: Browser, service: Service, rowProps?: [
   await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   return {
     page,
-    /** How many rows a change draws. */
+    /** Returns how many rows a change renders. */
     async countDrawn(change: () => Promise<void>) {
       await page.evaluate(() => {
         window.rowsDrawn = 0;
@@ -60,7 +60,7 @@ declare global {
   interface Window {
     __REACT_DEVTOOLS_GLOBAL_HOOK__: object;
     rowsDrawn: number;
-    /** Milliseconds from a key or press to what it changes. */
+    /** Milliseconds from a key or press until its effect shows. */
     drawn: Promise<number>;
   }
 }
@@ -73,13 +73,13 @@ interface Fiber {
   alternate: Fiber | null;
 }
 
-/** Runs in the page before the app: counts as React's developer tools would. A row is known by two props that only rows have. */
+/** Runs in the page before the app. Counts rendered rows, by the hook for React's developer tools. */
 function countRows([record, handler]: [string, string]) {
   const hasDrawn = 1;
   function visit(fiber: Fiber) {
     const { [record]: row, [handler]: press } = fiber.memoizedProps ?? {};
     if (row && press && fiber.flags & hasDrawn) window.rowsDrawn++;
-    // The same children as before: nothing below has been touched.
+    // The children are the same as before, so nothing below has rendered.
     if (fiber.alternate && fiber.alternate.child === fiber.child) return;
     for (let child = fiber.child; child; child = child.sibling) visit(child);
   }

@@ -2,6 +2,6 @@ import { registerRootComponent } from 'expo';
 import { Text } from 'react-native';
 import { splash } from '../../src/platform/splash';
 
-/** What the toolkit alone costs: `npm run bench` measures everything else against it. */
+/** Shows what the toolkit alone costs. `npm run bench` compares everything else with it. */
 registerRootComponent(() => <Text role="button">Empty</Text>);
 splash.hide();

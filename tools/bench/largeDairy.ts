@@ -1,4 +1,4 @@
-// A year of a dairy with 5,000 customers: for how long does a call of one phone hold up all the others?
+// Measures for how long one request holds up all others, in a dairy with 5,000 customers and a year of data.
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -28,9 +28,9 @@ const calls: [name: string, path: string, body?: object][] = [
   ['Bottles of a year', `/api/v1/bottle_managements/list?${year}`],
 ];
 
-/** The demo has two months of deliveries: the schedules bring those before, and everybody pays once a month. */
+/** Adds ten months to the demo's two, with deliveries by schedule and a monthly payment by each customer. */
 function addYear(db: Service['db']) {
-  // Its indexes grow at thousands of places at once: in memory that takes a fraction of the time.
+  // The inserts change the indexes in thousands of places, which is much faster in a large cache.
   db.run('PRAGMA cache_size = -400000');
   db.run('UPDATE schedule SET start_date = ? WHERE customer_id <= ?', day(364), CUSTOMERS);
   for (let ago = 364; ago > 60; ago--)
@@ -49,17 +49,17 @@ function addYear(db: Service['db']) {
     });
 }
 
-/** What this thread has worked, whatever else the machine does. */
-const worked = () => {
+/** The CPU time of this thread in milliseconds, which doesn't depend on other load on the machine. */
+const cpuTime = () => {
   const { user, system } = process.threadCpuUsage();
   return (user + system) / 1000;
 };
 
-/** The longest stretch of work in which nobody else got a turn. */
+/** Returns the longest time for which no other request got a turn. */
 async function longestHold(work: () => Promise<unknown>) {
-  let [last, longest, isOver] = [worked(), 0, false];
+  let [last, longest, isOver] = [cpuTime(), 0, false];
   const look = () => {
-    const time = worked();
+    const time = cpuTime();
     longest = Math.max(longest, time - last);
     last = time;
     if (!isOver) setImmediate(look);
@@ -73,7 +73,7 @@ async function longestHold(work: () => Promise<unknown>) {
 
 export async function benchLargeDairy() {
   const folder = mkdtempSync(join(tmpdir(), 'dairy-'));
-  // In a file as with `npm start`: what is kept in memory has no threads to ask.
+  // In a file, as with `npm start`, since other threads can't query a database in memory.
   const service = createService({ file: join(folder, 'service.db'), customers: CUSTOMERS, now: () => now });
   addYear(service.db);
   const signIn = { mobile_no: '9000000001', password: 'dairy-demo' };

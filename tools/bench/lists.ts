@@ -1,4 +1,4 @@
-// Long lists with many customers against few.
+// Compares lists of many customers with lists of few.
 import type { Browser, Page } from '@playwright/test';
 import { confirmWithNumber } from '../../e2e/service.ts';
 import { createService } from '../../service/service.ts';
@@ -8,15 +8,15 @@ interface ListToMeasure {
   name: string;
   many: number;
   few: number;
-  /** Goes as far as the button that opens the list. */
+  /** Goes to the screen with the button that opens the list. */
   approach: (page: Page) => Promise<void>;
-  /** That button. */
+  /** The name of that button. */
   open: RegExp;
-  /** Part of the address that the rows come from. */
+  /** Part of the address from which the rows load. */
   path: string;
-  /** What only a row is given. */
+  /** Two props that only rows have. */
   rowProps: [string, string];
-  /** Goes as far as the press that changes one row, and gives that press. */
+  /** Prepares a change of one row. Returns the function that makes it. */
   changeOne: (page: Page) => Promise<() => Promise<void>>;
 }
 
@@ -25,7 +25,7 @@ const lists: ListToMeasure[] = [
     name: 'Customers',
     many: 5000,
     few: 50,
-    // The app loads them once by itself.
+    // The app loads the customers by itself when it starts.
     approach: async (page) => void (await page.waitForFunction(hasAnswer, '/active_customers')),
     open: /^Customers/,
     path: '/active_customers',
@@ -64,10 +64,10 @@ const lists: ListToMeasure[] = [
   },
 ];
 
-/** Runs in the page, as do the next two. */
+/** Runs in the page, as do the next two functions. */
 const hasAnswer = (path: string) => performance.getEntriesByType('resource').some(({ name }) => name.includes(path));
 
-/** Milliseconds from the last byte of the rows to the first of them on the screen. */
+/** Returns the milliseconds from the end of the response until the first row shows. */
 function untilFirstRow(path: string) {
   return new Promise<number>((done) => {
     const look = () => {
@@ -80,7 +80,7 @@ function untilFirstRow(path: string) {
   });
 }
 
-/** The longest of 60 frames, in each of which the list moves on by a row. */
+/** Scrolls the list by a row in each of 60 frames, and returns the longest frame time. */
 function longestFrame() {
   return new Promise<number>((done) => {
     let list = document.querySelector('[aria-label$=": options"]')?.parentElement;
@@ -100,7 +100,7 @@ function longestFrame() {
   });
 }
 
-/** From a letter to the list that it leaves; the list of customers waits half a second for the next one. */
+/** Returns the milliseconds from a typed letter until the list is filtered. The list of customers first waits half a second for more. */
 async function typedLetter(page: Page) {
   await page.getByPlaceholder('Search...').focus();
   await page.evaluate(() => {
@@ -118,7 +118,7 @@ async function typedLetter(page: Page) {
   return page.evaluate(() => window.drawn);
 }
 
-/** A dairy with so many customers. */
+/** Opens a dairy with this many customers. */
 async function begin(browser: Browser, { approach, open, path, rowProps, changeOne }: ListToMeasure, customers: number) {
   const { page, countDrawn, end } = await slowPhone(browser, createService({ customers }), rowProps);
   return {

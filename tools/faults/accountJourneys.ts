@@ -37,7 +37,7 @@ export const accountJourneys: Record<string, Journey> = {
 
   banners: ['dashboard', 'Menu', 'Banners'],
   'free banner': ['banners', 'Upload Banner', 'Start Date', lastDay, 'End Date', lastDay, 'Submit'],
-  // Of another dairy: it takes all days that were free.
+  // In another dairy, since it takes all free days.
   'banner paid for': ['older owner', 'Menu', 'Banners', 'Upload Banner', 'Submit', 'Pay'],
   'banner changed': ['banners', /: Edit$/, { Description: 'Ghee for the feast' }, 'Update'],
   'banner deleted': ['banners', /: Delete$/, 'Yes, Delete'],

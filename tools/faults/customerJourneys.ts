@@ -1,6 +1,6 @@
 import { choose, first, type Journey, lastDay, once, typeNumber } from './steps.ts';
 
-/** Customers, what they get each day, and the days that differ. */
+/** Customers, their schedules, leaves and bookings. */
 export const customerJourneys: Record<string, Journey> = {
   customers: ['dashboard', 'Customers'],
   'customers filtered': ['customers', 'Filters', 'Select Delivery Person', 'Suresh Jadhav', 'Apply Filter'],

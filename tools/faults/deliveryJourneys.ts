@@ -1,6 +1,6 @@
 import { first, type Journey, search } from './steps.ts';
 
-/** The round, and the bottles that come back. */
+/** The delivery round, and returned bottles. */
 export const deliveryJourneys: Record<string, Journey> = {
   'start of the round': ['dashboard', /^Sale \/ Delivery/],
   'group for the round': ['start of the round', 'Groups'],

@@ -16,7 +16,7 @@ export const expenseJourneys: Record<string, Journey> = {
   'expenses as a file': ['expense list', 'Download  (Excel)'],
   'expense categories': ['dashboard', 'Menu', 'Expense Category'],
   'new expense category': ['expense categories', 'Add a Category', { 'Category Name': 'Tea' }, 'Save'],
-  // Its form closes whatever the service says, so nothing is typed that could get lost.
+  // The form closes even if the request fails, so this types nothing that could get lost.
   'expense category changed': ['expense categories', 'Salary', 'Edit', /^Is Salary Category/, 'Update'],
   'expense category deleted': ['expense categories', 'Repairs', 'Delete', 'Yes, Delete'],
 };

@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test';
 
-/** Answers a call in place of the service; gets the body that it would have answered. */
+/** Responds to a request in place of the service. `usual` is the body of the normal response. */
 type Failure = (route: Route, usual: string) => unknown;
 
 const json =
@@ -16,7 +16,7 @@ const withLists =
   (route, usual) =>
     json(200, JSON.stringify(JSON.parse(usual, (_, value) => (Array.isArray(value) ? list : value))))(route, usual);
 
-/** What the user has to be told of. */
+/** Failures that the app must report to the user. */
 export const refusals: Record<string, Failure> = {
   'no connection': (route) => route.abort('connectionfailed'),
   'no answer': () => undefined,
@@ -25,7 +25,7 @@ export const refusals: Record<string, Failure> = {
   '500 page': page(500, 'Bad gateway'),
 };
 
-/** All the ways in which a call is made to fail. */
+/** All ways in which a request can fail. */
 export const failures: Record<string, Failure> = {
   ...refusals,
   '{}': json(200, '{}'),

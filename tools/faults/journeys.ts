@@ -9,7 +9,7 @@ import { staffJourneys } from './staffJourneys.ts';
 import { codeFor, deliveryPerson, type Journey, open, owner, password, type Step, toBuyingSide, typeCode, typeNumber } from './steps.ts';
 import { storeJourneys } from './storeJourneys.ts';
 
-/** Every screen has its line here. */
+/** What users do in the app. Every screen has at least one line. */
 export const journeys: Record<string, Journey> = {
   'sign-in page': ['signed out', open],
   'sign in': ['sign-in page', { 'Mobile Number': owner, Password: password }, 'Login'],
@@ -94,7 +94,7 @@ export const journeys: Record<string, Journey> = {
   ...storeJourneys,
 };
 
-/** All steps up to a journey, the state of the phone first. */
+/** All steps of a journey, including those of the journeys before it. The first item is the phone's initial state. */
 export function pathTo(name: string): [start: string, ...steps: Step[]] {
   const journey = journeys[name];
   if (!journey) return [name];

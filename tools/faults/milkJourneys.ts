@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { first, type Journey, lastDay } from './steps.ts';
 
-/** The way to the price of a product, of the many that the form for sellers offers. */
+/** Chooses how a product is priced, in the form for sellers. */
 const buy = (product: string, type: string) => (page: Page) =>
   page.getByRole('group', { name: product, exact: true }).getByRole('checkbox', { name: type }).click();
 
@@ -10,7 +10,7 @@ async function workOut(page: Page) {
   await page.getByLabel('FAT(rate)').fill('52');
 }
 
-/** The side on which the dairy buys. */
+/** The milk-collection side. */
 export const milkJourneys: Record<string, Journey> = {
   purchases: ['buying side', /^Purchase Details/],
   'purchases of last month': ['purchases', /^\d\d [A-Z][a-z]{2}, 20/, 'Date', 'Last Month', 'Apply Filter'],
@@ -66,7 +66,7 @@ export const milkJourneys: Record<string, Journey> = {
 
   'milk rates': ['buying side', 'Rate Chart'],
   'price of fat': ['milk rates', 'Rate by FAT Only', { 'FAT Rate(per KG)': '800' }, 'Save'],
-  // The calculator hands its result to the form and closes, also where that cannot be saved.
+  // The calculator passes its result to the form and closes, even if that can't be saved.
   'price of fat from one milk': ['milk rates', 'Rate by FAT Only', 'Calculate Kg FAT Rate', workOut, 'Save And Continue'],
   'chart by steps': ['milk rates', 'SNF and FAT Rate (Auto)', 'Cow SNF Chart', 'Update'],
   'sheet for a chart': ['milk rates', 'SNF and FAT Rate (Auto)', 'Cow SNF Chart', /^Rate Chart Format/, 'Download sample excel file'],

@@ -22,7 +22,7 @@ async function newPhone(browser: Browser, baseURL: string): Promise<Phone> {
 
 export type WithPhone = <Result>(walk: (phone: Phone) => Promise<Result>) => Promise<Result>;
 
-/** As many walks at a time as the machine has processors: each gets a phone that no other walk uses meanwhile. */
+/** Runs as many walks in parallel as the machine has processors. Each has a phone to itself. */
 export async function shareOfPhones(browser: Browser, url: string): Promise<WithPhone> {
   const phones = await Promise.all(Array.from({ length: availableParallelism() }, () => newPhone(browser, url)));
   const inTurn = queue(phones.length);

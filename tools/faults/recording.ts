@@ -12,22 +12,22 @@ interface Kept {
   status: number;
   headers?: Record<string, string>;
   body: string;
-  /** Made by the journey's own steps, not by those that lead to it. */
+  /** Whether it was requested by the journey's own steps, not by those that lead to it. */
   own: boolean;
 }
 export interface Recording {
   kept: Kept[];
   said: string[];
-  /** What is said after the last step. */
+  /** The messages after the last step. */
   outcome: string[];
 }
 
-/** What was asked, without the time of the day at which it was. */
+/** The address of a request without times of day, which differ from walk to walk. */
 const withoutTime = (address: string) => address.replace(/T\d\d%3A\d\d%3A[^&]*/g, '');
 
 const isRead = (call: string) => call.startsWith('GET');
 
-/** Answers a call as it was answered before. What is read stays the same until the next change, however often the app asks for it by itself. */
+/** Responds to requests as recorded. A GET returns the same data until the next change, however often the app repeats it. */
 export function replay(kept: Kept[]) {
   let count = 0;
   const known = kept.map((one) => ({ ...one, changes: isRead(one.call) ? count : ++count }));
@@ -43,11 +43,11 @@ export function replay(kept: Kept[]) {
   };
 }
 
-/** Such a call never reaches the service: the session stays good for the other walks. */
+/** Requests that would end the session never reach the service, since the other walks need it. */
 const endsSession = (request: Request) =>
   /\/sign_out\b/.test(request.url()) || (request.url().endsWith('/close_user_account') && Boolean(request.postDataJSON().otp));
 
-/** Walks each journey with the real service when it is first asked for, and keeps what came of it. */
+/** Records each journey with the working service when it is first needed. */
 export function recorder(service: Service, withPhone: WithPhone) {
   const recordings = new Map<string, Promise<Recording>>();
   function recordingOf(name: string) {
@@ -56,7 +56,7 @@ export function recorder(service: Service, withPhone: WithPhone) {
     return recording;
   }
 
-  /** Walks a journey's own steps with the real service. */
+  /** Takes a journey's own steps with the working service. */
   async function record(name: string): Promise<Recording> {
     const [from, ...steps] = journeys[name] ?? [''];
     const kept = journeys[from] ? (await recordingOf(from)).kept.map((answer) => ({ ...answer, own: false })) : [];

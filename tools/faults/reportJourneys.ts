@@ -1,6 +1,6 @@
 import { back, choose, first, type Journey, olderOwner, password } from './steps.ts';
 
-/** What was sold, also as the older generation of accounts has it. */
+/** Sales reports, including those of the older generation of accounts. */
 export const reportJourneys: Record<string, Journey> = {
   'sales by product': ['dashboard', 'Sales Report', 'Product Wise'],
   'sales by product and day': ['sales by product', 'Detail History'],

@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../../service/service.ts';
 
-/** The name of what is pressed, what is typed by the name of its field, or anything else that a person does. */
+/** A step of the user: the name of a button to press, texts to type by the names of their fields, or any other action. */
 export type Step = string | RegExp | Record<string, string> | ((page: Page, service: Service) => unknown);
 
 /**
- * Where it begins, then its steps; the last one is what calls the service. It begins with another journey, or on a phone
- * whose user is signed in or out. What one journey deletes no other uses.
+ * Begins with the name of another journey, or with "signed in" or "signed out". The steps follow, and the last one sends the requests.
+ * A journey must not delete anything that others need.
  */
 export type Journey = [from: string, ...steps: [Step, ...Step[]]];
 
@@ -15,7 +15,7 @@ export const olderOwner = '9000000002';
 export const deliveryPerson = '9000000011';
 export const password = 'dairy-demo';
 
-/** The app is there once its first screen is; its calls follow. */
+/** Opens the app and waits for its first screen, and a moment longer for its requests. */
 export async function open(page: Page) {
   await page.goto('/');
   await home(page).waitFor();
@@ -24,14 +24,14 @@ export async function open(page: Page) {
 export const home = (page: Page) =>
   page.getByRole('heading', { name: 'Dashboard', exact: true }).or(page.getByText('Welcome Back!')).first();
 
-/** A dangerous step wants the number that it shows. */
+/** Confirms a dangerous step with the number that the dialog shows. */
 export async function typeNumber(page: Page) {
   const question = page.getByRole('dialog').last();
   await question.getByRole('textbox').fill(/\d{3}/.exec(await question.innerText())?.[0] ?? '');
 }
-/** A dialog closes before the call, and has the reason again when it opens next: it isn't lost. */
+/** The dialog closes before the request, but keeps the reason. As a function, this step isn't checked for lost texts. */
 export const typeReason = (reason: string) => (page: Page) => page.getByRole('dialog').last().getByRole('textbox').fill(reason);
-/** Whoever comes back to a dashboard there is on that side already. */
+/** Switches to the milk-collection side, unless the app is already there. */
 export async function toBuyingSide(page: Page) {
   const way = page.getByRole('button', { name: /^Milk Collection/ });
   await way
@@ -43,15 +43,15 @@ export async function toBuyingSide(page: Page) {
 export const back = (page: Page) => page.keyboard.press('Escape');
 export const choose = (name: string) => (page: Page) => page.getByRole('menuitem', { name, exact: true }).click();
 export const search = (text: string) => (page: Page) => page.getByPlaceholder('Search...').fill(text);
-/** A channel that was chosen before is kept, and has to be forgotten first. */
+/** Opens the choice of a channel. The app remembers the last one, so the box may have to be unticked first. */
 export async function askForChannel(page: Page) {
   const box = page.getByRole('checkbox', { name: /^Send Receipt/ });
   if (await box.isChecked()) await box.click();
   await box.click();
 }
-/** Of several rows with such a button. */
+/** Presses the first of several buttons with this name. */
 export const first = (name: string | RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
-/** Of the month that the open calendar shows: it is never over. */
+/** Picks the last day of the month in the open calendar, since it is never in the past. */
 export const lastDay = (page: Page) =>
   page
     .getByRole('dialog')
@@ -59,7 +59,7 @@ export const lastDay = (page: Page) =>
     .getByRole('button', { name: /^\d\d \w{3}, \d{4}$/, disabled: false })
     .last()
     .click();
-/** For what the app asks only once: when the journey is walked again it goes on without. */
+/** For a question that the app asks only once. On later walks, this step does nothing. */
 export const once = (name: string | RegExp) => (page: Page) =>
   page
     .getByRole('button', { name })

@@ -17,10 +17,10 @@ interface Failing {
   usual: Recording;
 }
 
-/** The way from the phone to the service. */
+/** The connection between the phone and the service. */
 interface Line {
   isBroken: boolean;
-  /** How often the failing call was made. */
+  /** How often the failing request was sent. */
   hits: number;
   replayed: ReturnType<typeof replay>;
 }
@@ -28,12 +28,12 @@ interface Line {
 interface Trial extends Failing {
   page: Page;
   line: Line;
-  /** Whether the phone's user is signed in at first, the steps that lead to the journey, and its own. */
+  /** The phone's initial state, the steps that lead to the journey, and its own steps. */
   start: string;
   before: Step[];
   steps: Step[];
   take: (step: Step) => Promise<void>;
-  /** Takes a step if it can be taken. */
+  /** Takes a step, and returns whether that was possible. */
   can: (step: Step) => Promise<boolean>;
 }
 
@@ -42,7 +42,7 @@ const entries = (page: Page) =>
 const typedIn = (steps: Step[]) =>
   steps.flatMap((step) => (step.constructor === Object ? Object.values(step as Record<string, string>) : []));
 
-/** Goes on until the call has failed. Resolves to what had been said before the last step, if it came to that one. */
+/** Takes steps until the request has failed. Resolves to the messages from before the last step, if it got that far. */
 async function walk({ page, line, failure, before, steps, take, can }: Trial) {
   page.setDefaultTimeout(PATIENCE);
   for (const step of before) await take(step);
@@ -51,19 +51,19 @@ async function walk({ page, line, failure, before, steps, take, can }: Trial) {
   for (const step of steps) {
     if (line.hits > 0) page.setDefaultTimeout(2000);
     if (line.hits === 0 && step === steps.at(-1)) early = await messages(page);
-    // Where a list never came, nothing in it can be pressed.
+    // If a list has not loaded, nothing in it can be pressed.
     if (!(await can(step)) || (failure === 'no answer' && line.hits > 0)) break;
   }
   for (let i = 0; line.hits === 0 && i < 200; i++) await wait(40);
   return early;
 }
 
-/** What is wrong with the screen on which the call has failed. */
+/** Returns the faults of the screen after the request has failed. */
 async function judge({ name, call, failure, usual, page, start, steps, can }: Trial, early?: string[]) {
   const wrong: string[] = [];
   const isRefusal = failure in refusals;
 
-  // Who need not wait leaves, and must not be disturbed elsewhere.
+  // Without a wait dialog, the user can leave. A late failure must not affect the next screen then.
   const isBlocked = await page.evaluate(() => document.querySelector('[role=dialog][aria-busy=true]') !== null);
   const hasLeft = failure === 'no answer' && !isBlocked && (await goHome(page));
   if (hasLeft && start === 'signed in' && (await can('Customize'))) {
@@ -71,7 +71,7 @@ async function judge({ name, call, failure, usual, page, start, steps, can }: Tr
     if (!(await page.getByRole('heading', { name: 'Customize Dashboard' }).isVisible())) wrong.push('a late failure closes another screen');
   }
 
-  // Whoever signs out is out, whatever the service says; only "everywhere" needs it.
+  // A sign-out works without the service, unless it is for all devices.
   const needsNoService = call.endsWith('/sign_out') && name !== 'sign out everywhere';
   const mustTell = isRefusal ? !(hasLeft && call.startsWith('GET')) && !needsNoService : early && usual.outcome.length > 0;
   const known = isRefusal ? usual.said : (early ?? []);
@@ -93,19 +93,19 @@ async function judge({ name, call, failure, usual, page, start, steps, can }: Tr
   return wrong;
 }
 
-/** The service works again: whether the way home and the whole journey work too. */
+/** Checks that the way home and the whole journey work once the service works again. */
 async function recover({ usual, page, line, before, steps, can }: Trial) {
   line.isBroken = false;
   page.setDefaultTimeout(PATIENCE);
-  // An error shows a moment later. Who is home before it could not put it away, and it may lie over his next step.
+  // Errors show with a delay. One that appears only after the way home would not be closed, and might cover the next step.
   await page.waitForTimeout(300);
   const isHome = await goHome(page);
-  // Only now: a list that was loaded again on the way home would use up its first answer.
+  // Starts over only now, since lists that reload on the way home would use up recorded responses.
   line.replayed = replay(usual.kept);
   if (!isHome) return ['no way back'];
   if ((await home(page).innerText()) !== 'Dashboard') return [];
 
-  // Whoever had to sign in or register first still is signed in.
+  // The user is still signed in, so this skips the sign-in or registration.
   const all = [...before, ...steps];
   const signedInAt = all.findLastIndex((step) => step === 'Login' || step === 'Verify');
   let done = true;
@@ -113,7 +113,7 @@ async function recover({ usual, page, line, before, steps, can }: Trial) {
   return done && !(await brokenPage(page)) ? [] : ['cannot be done afterwards, though the service works again'];
 }
 
-/** Walks a journey while one call fails; resolves to what went wrong. */
+/** Walks a journey while one request fails, and resolves to the faults. */
 export async function tryFailure({ context, memories }: Phone, service: Service, failing: Failing) {
   const { name, call, failure, usual } = failing;
   const [from, ...steps] = journeys[name] ?? [''];

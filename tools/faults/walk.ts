@@ -10,12 +10,12 @@ declare global {
   }
 }
 
-/** In place of the app's own time-outs, which nobody here can wait for. */
+/** Replaces the app's own time-outs, which would take too long here. */
 export const TIME_OUT = 2500;
-/** Where nothing has failed, a step that can't be taken yet waits for a busy machine only. */
+/** While nothing has failed, a step may take this long, since the machine may be busy. */
 export const PATIENCE = 30_000;
 
-/** Runs in the page before the app: the phone's memory, quick time-outs and countdowns, and a note of every message. */
+/** Runs in the page before the app. Fills the phone's storage, shortens time-outs and countdowns, and records every message. */
 function prepare({ memory, timeOut }: { memory: Record<string, string>; timeOut: number }) {
   if (window !== top) return;
   localStorage.clear();
@@ -41,13 +41,13 @@ const named = (page: Page, name: string | RegExp) =>
     .reduce((all, one) => all.or(one))
     .last();
 
-/** A call by its method and path, without the ids in it. */
+/** The method and path of a request, without ids. */
 function callOf(request: Request) {
   const path = new URL(request.url()).pathname.replace(/^(\/files)\/.*/, '$1/:id').replace(/\/\d+(?=\/|$)/g, '/:id');
   return `${request.method()} ${path}`;
 }
 
-/** On a busy machine a page comes to its next call late, which then would count as one of the next step. */
+/** Waits until the page is idle. On a busy machine, a request may come late, and would count as part of the next step. */
 const hasRested = (page: Page) =>
   page.evaluate(() => new Promise((done) => requestIdleCallback(done, { timeout: 1000 }))).catch(() => undefined);
 
@@ -55,13 +55,13 @@ interface Options {
   context: BrowserContext;
   memory: Record<string, string>;
   service: Service;
-  /** Answers each call; `letGo` says that the walk need not wait for it. */
+  /** Responds to each request. After `letGo`, the walk no longer waits for the response. */
   answer: (route: Route, call: string, letGo: () => void) => unknown;
-  /** Milliseconds without a call after which a step counts as done. */
+  /** A step is done after this many milliseconds without a request. */
   quiet?: number;
 }
 
-/** A page with the app, and `take`, which takes a step and waits for its calls. */
+/** Opens a page for the app. `take` takes a step and waits for its requests. */
 export async function newWalk({ context, memory, service, answer, quiet = 100 }: Options) {
   const page = await context.newPage();
   const crashes: string[] = [];
@@ -95,7 +95,7 @@ export async function newWalk({ context, memory, service, answer, quiet = 100 }:
   return { page, crashes, take };
 }
 
-/** What went wrong, without the browser's long story. */
+/** The first line of an error message, without the browser's details. */
 export const firstLine = ({ message }: Error) => message.split('\n').slice(0, 1);
 
 export const messages = (page: Page) => page.evaluate(() => window.said ?? []);
@@ -114,13 +114,13 @@ export const becomesIdle = (page: Page) =>
     undefined,
   );
 
-/** What went wrong may still be told above the header or the next step, and leave by itself at this moment. */
+/** Closes an error message that may cover the next step. It may also close by itself at the same moment. */
 async function closeMessage(page: Page) {
   const close = page.getByRole('alert').getByRole('button');
   if (await close.isVisible()) await close.click({ timeout: 1000 }).catch(() => undefined);
 }
 
-/** By the back button alone, or by Retry where a screen has crashed. */
+/** Returns to the first screen with the back button alone, or with "Retry" if a screen has crashed. */
 export async function goHome(page: Page) {
   const isThere = () =>
     home(page)
