@@ -54,7 +54,7 @@ export function ChangeMobileNumber({ visible, onClose }: Props) {
             autoComplete={smsCode}
             autoFocus
           />
-          <ResendCode send={() => change()} mostResends={2} />
+          <ResendCode send={() => change()} maxResends={2} />
         </>
       ) : (
         <>

@@ -5,7 +5,7 @@ import { CheckBoxInput } from '../components/form/CheckBoxInput';
 import { PickField } from '../components/form/Field';
 import { FormSheet } from '../components/form/FormSheet';
 import { Select } from '../components/form/Select';
-import { useStored } from '../components/form/useStored';
+import { useInitialValues } from '../components/form/useInitialValues';
 import { TimePickerDialog } from '../components/window/TimePickerDialog';
 import { useText } from '../core/i18n';
 import { isEmpty } from '../core/Lib/values';
@@ -20,7 +20,7 @@ type Props = { visible: boolean; onClose: () => void };
 export function CusAppSettingModal({ visible, onClose }: Props) {
   const t = useText();
   const [setting, setSetting] = useState<CustomerAppSetting>();
-  useStored(getCustomerAppSetting, (answer) => setSetting(answer.setting), onClose);
+  useInitialValues(getCustomerAppSetting, (answer) => setSetting(answer.setting), onClose);
 
   async function save() {
     if (!setting) return;

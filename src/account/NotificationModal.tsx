@@ -4,7 +4,7 @@ import { useInvoiceSetting } from '../billing/settings/useInvoiceSetting';
 import { AppText } from '../components/AppText';
 import { CheckBoxInput } from '../components/form/CheckBoxInput';
 import { FormSheet } from '../components/form/FormSheet';
-import { Awaited } from '../components/list/NotLoaded';
+import { LoadingOrFailed } from '../components/list/NotLoaded';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 
@@ -35,7 +35,7 @@ export function NotificationModal({ visible, onClose }: Props) {
       onSubmit={save}
     >
       {isMissing ? (
-        <Awaited {...load} />
+        <LoadingOrFailed {...load} />
       ) : (
         <CheckBoxInput title={t('label.sendNotification')} checked={isOn} onPress={() => setTicked(!isOn)} />
       )}

@@ -4,7 +4,7 @@ import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../components/AppText';
 import { Drawing } from '../components/Drawing';
-import { useFootRoom } from '../components/window/footRoom';
+import { useClearOfMessages } from '../components/window/clearOfMessages';
 import { color, radius, space } from '../core/theme';
 import { HelpFab } from './HelpFab';
 
@@ -14,7 +14,7 @@ type Props = { heading?: string; title?: string; subTitle?: string; showLogo?: b
 export function AuthContainer({ heading, title, subTitle, showLogo = true, children }: Props) {
   const { bottom } = useSafeAreaInsets();
   /** Messages lie on the logo instead. */
-  const form = useFootRoom();
+  const form = useClearOfMessages();
   return (
     <View style={styles.page}>
       <KeyboardAvoidingView behavior="padding" style={styles.page}>

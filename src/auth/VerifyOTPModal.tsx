@@ -56,7 +56,7 @@ function CodeForm({ values }: { values: Registration }) {
       <OTPTextView key={attempt} inputCount={CODE_LENGTH} handleTextChange={setOtp} keyboardType="numeric" autoFocus />
       <Button title={t('label.verify')} onPress={verify} />
       <ResendCode
-        mostResends={3}
+        maxResends={3}
         send={() => {
           setOtp('');
           setAttempt(attempt + 1);

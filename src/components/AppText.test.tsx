@@ -3,7 +3,7 @@ import { PixelRatio, StyleSheet } from 'react-native';
 import { AppText } from './AppText';
 import { renderForTest } from './renderForTest';
 
-/** As it is drawn: a phone in tests is set to letters twice as large. */
+/** The font size on the screen. The test phone's font scale is 2. */
 async function sizeOf(text: string, room: number) {
   await renderForTest(<AppText room={room}>{text}</AppText>);
   const { style, maxFontSizeMultiplier } = screen.getByText(text).props;
@@ -17,9 +17,9 @@ test.each([
   ['नोटिफिकेशन', 4.6],
   ['ହୋଇନାହିଁ', 4.7],
   ['Payments Received', 5.2],
-  // A figure never breaks, not even at its blank.
+  // Amounts never break, not even at the space.
   ['₹\u00A01280.00', 4.5],
-])('where there is little room, no word of "%s" is wider', async (text, widthInEms) => {
+])('makes "%s" so small that its longest word fits a narrow column', async (text, widthInEms) => {
   const room = 12 * widthInEms;
   const width = (await sizeOf(text, room)) * widthInEms;
   expect(width).toBeLessThan(room * 1.05);
@@ -27,9 +27,9 @@ test.each([
 });
 
 test.each([
-  ['grows', true, 2],
-  ['does not', false, 1],
-])('in large letters a line that %s gets room for %s', async (_, allowFontScaling, lines) => {
+  [true, 2],
+  [false, 1],
+])('at a large font scale, a one-line text with allowFontScaling=%s gets %i line(s)', async (allowFontScaling, lines) => {
   await renderForTest(
     <AppText numberOfLines={1} allowFontScaling={allowFontScaling}>
       Utpadak
@@ -38,7 +38,7 @@ test.each([
   expect(screen.getByText('Utpadak').props.numberOfLines).toBe(lines);
 });
 
-test('a word too long for its column breaks before it is too small to read, a figure does not', async () => {
+test('a long word breaks before it gets too small to read, an amount never breaks', async () => {
   expect(await sizeOf('Venkatasubramanian', 50)).toBeGreaterThan(9);
   expect(await sizeOf('1234567.50', 30)).toBeLessThan(6);
 });

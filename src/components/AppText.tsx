@@ -6,26 +6,26 @@ type Props = TextProps & {
   kind?: keyof typeof type;
   tone?: Tone;
   align?: 'center' | 'right';
-  /** The width of a line where it is short: a text stands smaller rather than break in the middle of a word. */
+  /** The width of a line in a narrow place. The font shrinks so that the longest word fits. */
   room?: number;
 };
 
-/** Below it nobody reads a word: it breaks after all. A figure never does. */
+/** The smallest readable font size. Longer words break instead, but texts with digits shrink further. */
 const SMALLEST = 9.5;
 
-/** Up to here texts grow with the letters that the phone is set to: a title that is large anyway would only lose its end. */
+/** The phone's font scale enlarges texts up to this size. Larger titles would only be cut off. */
 const LARGEST = 28;
 
-/** The most that the words of a button, a message or the like may grow, which have no more room in large letters. */
+/** The highest font scale for texts with little space, such as those of buttons and messages. */
 export const littleLarger = 1.3;
 
-/** In large letters a text gets twice its lines, but for those that stand smaller to fit or hardly grow. */
+/** At a large font scale, a text may take twice its lines, unless it shrinks to fit or hardly grows. */
 function linesFor({ numberOfLines, adjustsFontSizeToFit, allowFontScaling = true, maxFontSizeMultiplier }: Props) {
   const grows = allowFontScaling && !adjustsFontSizeToFit && !maxFontSizeMultiplier && PixelRatio.getFontScale() > 1.2;
   return numberOfLines && grows ? 2 * numberOfLines : numberOfLines;
 }
 
-/** Every text of the app. */
+/** All texts of the app use this component. */
 export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSITIVE_INFINITY, style, ...rest }: Props) {
   const look = type[kind];
   const text = rest.children;
@@ -48,5 +48,5 @@ export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSI
   );
 }
 
-// In a browser the longest word of several lines would else push away what stands beside it.
+// Otherwise, a long word would push its neighbours away in a browser.
 const styles = StyleSheet.create({ long: { minWidth: 0 } });

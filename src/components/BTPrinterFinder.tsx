@@ -9,15 +9,15 @@ export type PrinterFinder = { findAndBondDevice: () => Promise<void> };
 
 type Props = {
   ref: Ref<PrinterFinder>;
-  /** Prints: runs once the phone is paired with a device. */
+  /** Called once the phone is paired with a device, to print. */
   callback: () => void;
 };
 
 const SCAN_SECONDS = 3;
 
 /**
- * Sees to a paired printer before a print. Stands on the screen that prints, which calls `findAndBondDevice()` of its
- * ref. Any paired device will do: the printer driver picks its own.
+ * Makes sure that the phone is paired with a printer. The screen that prints renders this, and calls `findAndBondDevice()` of its ref. Any
+ * paired device will do, since the code that prints picks the printer itself.
  */
 export function BTPrinterFinder({ ref, callback }: Props) {
   const [listed, setListed] = useState(false);
@@ -74,7 +74,7 @@ function showFailure(failure: unknown) {
   showSnackbarMessage({ message, isError: true, delay: 200 });
 }
 
-/** A device that is seen again keeps its place. */
+/** Adds a device to the list. One that is found again keeps its place. */
 function withDevice(known: BluetoothDevice[], { id, name }: BluetoothDevice) {
   const device = { id, name: name || 'NO NAME' };
   return known.some((one) => one.id === id) ? known.map((one) => (one.id === id ? device : one)) : [...known, device];

@@ -4,7 +4,7 @@ import { AppText } from './AppText';
 
 type Props = { value: number | string; tint?: string; tone?: Tone; style?: StyleProp<ViewStyle> };
 
-/** A count on the corner of a control: dark on amber reads in full sun. */
+/** A count on the corner of a control. Dark text on amber is readable in bright sunlight. */
 export const Badge = ({ value, tint = color.amber, tone, style }: Props) => (
   <View style={[styles.badge, { backgroundColor: tint }, style]}>
     <AppText kind="note" tone={tone} maxFontSizeMultiplier={1} style={styles.value}>

@@ -8,13 +8,13 @@ import { Icon, type IconProps } from './Icon';
 import { Press, type PressProps } from './Press';
 import { Spinner } from './Spinner';
 
-/** `main` is the next step and takes the colour of the side; a screen has one. */
+/** `main` is for the next step, in the brand colour. A screen has only one. */
 const looks = {
   main: { ground: undefined, frame: undefined, tone: 'white' },
   outline: { ground: color.white, frame: undefined, tone: undefined },
   plain: { ground: color.white, frame: color.line, tone: 'ink' },
   danger: { ground: color.danger, frame: color.danger, tone: 'white' },
-  /** The plain button that undoes something, such as the Yes of a deletion. */
+  /** A plain button that deletes or rejects something, such as "Yes" in a confirmation. */
   dangerText: { ground: color.white, frame: color.line, tone: 'danger' },
   quiet: { ground: color.quiet, frame: color.quiet, tone: 'ink' },
 } as const;
@@ -22,16 +22,16 @@ type ButtonLook = keyof typeof looks;
 
 type Props = Omit<PressProps, 'children' | 'onPress'> & {
   title: string;
-  /** Whom or what it concerns, for a screen reader, where each card of a list has such a button. */
+  /** The record that the button belongs to. Screen readers need it if each card of a list has the same button. */
   about?: string;
-  /** Takes the title's place while the button is at work. */
+  /** The title while the button is busy. */
   busyTitle?: string;
-  /** While its promise runs the button shows a spinner and takes no second press. */
+  /** If it returns a promise, the button is disabled and shows a spinner until the promise settles. */
   onPress?: () => unknown;
-  /** The same for work that began elsewhere. */
+  /** Does the same for work that was started elsewhere. */
   loading?: boolean;
   look?: ButtonLook;
-  /** Three of them fit into a card on the narrowest phone. */
+  /** Three small buttons fit into a card on the narrowest phone. */
   small?: boolean;
   icon?: Omit<IconProps, 'size' | 'color'>;
 };
@@ -52,7 +52,7 @@ export function Button({
   const brand = useBrand();
   const [isWorking, setWorking] = useState(false);
   const isBusy = loading || isWorking;
-  // One spinner a step: none beside the wait dialog.
+  // The wait dialog has a spinner already.
   const spins = useAppSelector((state) => isBusy && !state.loaderState.calls);
   const sideTone = useBrandTone();
   const { ground = brand, tone = sideTone } = looks[look];
@@ -81,9 +81,9 @@ export function Button({
         kind={small ? 'strong' : 'title'}
         tone={tone}
         align="center"
-        // The narrowest button of a sheet's foot has to hold its word.
+        // The title has to fit the narrowest button in a sheet's footer.
         maxFontSizeMultiplier={littleLarger}
-        // "Submitting..." may end earlier, but not break.
+        // A title such as "Submitting..." is cut off rather than wrapped.
         numberOfLines={isBusy && busyTitle !== title ? 1 : undefined}
         style={[styles.title, small && styles.smallTitle]}
       >
@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  // The spinner takes its room from the edges, not from the words.
+  // The spinner takes its space from the padding, not from the title.
   working: { paddingHorizontal: space.xs },
   small: { minHeight: size.touch - 4, paddingHorizontal: 8 },
   title: { flexShrink: 1 },

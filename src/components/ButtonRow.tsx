@@ -4,10 +4,10 @@ import { space } from '../core/theme';
 
 type Props = { children: ReactElement<{ style?: ViewStyle }>[] };
 
-/** Where a dialog takes the buttons that a form in it draws: they stay in reach while the form scrolls. */
+/** Lets a form in a dialog put its buttons into the dialog's footer, where they stay visible while the form scrolls. */
 export const DialogFoot = createContext<((buttons: ReactNode) => void) | undefined>(undefined);
 
-/** The buttons at the foot of a dialog, side by side and equally large, also where one of the titles takes two lines. */
+/** The buttons of a dialog, side by side and equally large, even if one of the titles takes two lines. */
 export function ButtonRow({ children }: Props) {
   const setFoot = use(DialogFoot);
   const parts = Children.map(children, (button) => cloneElement(button, { style: styles.part }));
@@ -17,14 +17,14 @@ export function ButtonRow({ children }: Props) {
   return setFoot ? null : row;
 }
 
-/** The foot of a sheet that changes something: the button that closes it, and the main one twice as wide. */
+/** The footer of a sheet that changes something: a button to close it, and the main button, which is twice as wide. */
 export const SheetButtons = ({ children }: Props) =>
   Children.map(children, (button, index) => cloneElement(button, { style: index === 0 ? styles.part : styles.main }));
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.s },
   inCard: { marginTop: space.s },
-  // Half a small phone has to hold a title in any language.
+  // A title in any language has to fit half the width of a small phone.
   part: { flex: 1, paddingHorizontal: space.xs },
   main: { flex: 2 },
 });

@@ -7,9 +7,9 @@ type Props = {
   children: ReactNode;
   /** Makes the whole card a button. */
   onPress?: () => void;
-  /** What a screen reader says of a card that is a button; without it, the texts in it. */
+  /** What a screen reader says for a card that is a button. By default, it reads the texts inside. */
   label?: string;
-  /** The colour of a narrow left edge that tells the record's state. */
+  /** The colour of a narrow left edge that shows the record's status. */
   edge?: string;
   cardStyle?: StyleProp<ViewStyle>;
   cardItemStyle?: StyleProp<ViewStyle>;
@@ -35,5 +35,5 @@ const styles = StyleSheet.create({
   content: { paddingVertical: space.m, paddingHorizontal: space.s },
 });
 
-/** For `cardStyle` of a list's rows, so that they stand 10 apart too. */
+/** For `cardStyle` in lists: makes the gaps between cards as wide as those beside them. */
 export const listCard: ViewStyle = { marginVertical: space.xs };

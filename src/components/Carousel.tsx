@@ -6,12 +6,12 @@ type Props<Item> = {
   data: readonly Item[];
   itemWidth: number;
   height: number;
-  /** Milliseconds after which it moves on by itself; after the last item it begins again. */
+  /** After this many milliseconds, it moves to the next item. After the last one, it starts again. */
   interval: number;
   renderItem: (item: Item) => ReactElement;
 };
 
-/** A row of cards to swipe that also moves by itself, but neither under the finger nor right after it has gone. */
+/** A row of cards to swipe. It also moves on by itself, except while the user touches it and shortly after. */
 export function Carousel<Item>({ data, itemWidth, height, interval, renderItem }: Props<Item>) {
   const row = useRef<ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);

@@ -6,7 +6,7 @@ import { color } from '../core/theme';
 import { WebPage } from '../platform/WebPage';
 import { Spinner } from './Spinner';
 
-/** A web page that fills its place in the app, behind a spinner until it has loaded. */
+/** Shows a web page inside the app, covered by a spinner until it has loaded. */
 export function CommonWebView({ url }: { url: string }) {
   const [loaded, setLoaded] = useState(false);
   const brand = useBrand();

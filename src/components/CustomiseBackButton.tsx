@@ -6,7 +6,10 @@ import type { PressProps } from './Press';
 
 type Props = Pick<PressProps, 'accessibilityRole'> & { onPress: () => void };
 
-/** The header's back arrow of a screen that has something to do before it is left. A second tap after a look leaves the next one too. */
+/**
+ * The header's back arrow for a screen that has something to do before it closes. A second tap closes the next screen too, unless it is
+ * part of a double tap.
+ */
 export function CustomiseBackButton({ onPress, ...rest }: Props) {
   function leave() {
     forgetLastTap();
@@ -16,6 +19,6 @@ export function CustomiseBackButton({ onPress, ...rest }: Props) {
   return <IconButton label="Back" name="arrow-back" color={color.white} onPress={leave} {...rest} />;
 }
 
-/** For all other screens in a browser, whose own arrow leaves two at a double tap. */
+/** The back arrow of all other screens in a browser. The navigator's own arrow would close two screens at a double tap. */
 export const BackArrow = ({ canGoBack }: { canGoBack?: boolean }) =>
   canGoBack && <CustomiseBackButton accessibilityRole="link" onPress={goBack} />;

@@ -8,15 +8,15 @@ import { Press } from './Press';
 type Props = {
   label: string;
   value: string;
-  /** The colour of a value that tells a status. */
+  /** The colour of the value, if it is a status. */
   tint?: string;
-  /** A dot before the value, for a colour in which no word can be read. */
+  /** The colour of a dot before the value, for colours in which text would be hard to read. */
   dot?: string;
-  /** Leads to the place on the map. */
+  /** Shows the place on the map. */
   onMap?: () => void;
 };
 
-/** One line of a record in a sheet: what it is at the left, its value beside it. */
+/** One field of a record in a sheet: a label and its value. */
 export function DetailRow({ label, value, tint, dot, onMap }: Props) {
   const brandDark = useBrandDark();
   const texts = (
@@ -39,7 +39,7 @@ export function DetailRow({ label, value, tint, dot, onMap }: Props) {
   );
 }
 
-/** What its part of the narrowest phone has for a word. */
+/** Room for one word in the label column on the narrowest phone. */
 const LABEL = 115;
 
 const styles = StyleSheet.create({

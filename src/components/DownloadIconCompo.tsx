@@ -1,5 +1,5 @@
 import { navigate } from '../core/navigation';
 import { HeaderButton } from './HeaderButton';
 
-/** In the header of a report whose files are prepared by the service: leads to where they arrive. */
+/** Opens the downloads. For the header of reports whose files the service prepares in the background. */
 export const DownloadIconCompo = () => <HeaderButton icon="progress-download" caption="Download" onPress={() => navigate('downloads')} />;

@@ -5,13 +5,13 @@ import { AppText } from './AppText';
 import { Button } from './Button';
 
 type Props = {
-  /** For a part that the app does without: it stays away instead. */
+  /** Shows nothing after an error, for parts that the app can do without. */
   silent?: boolean;
   children: ReactNode;
 };
 type State = { failure?: unknown };
 
-/** Stands in for whatever fails while it is drawn; Retry draws it afresh. Its texts need no table that may be broken too. */
+/** Shows an error if its children fail to render. "Retry" renders them again. The texts are not translated, since that may fail too. */
 export class ErrorBoundary extends Component<Props, State> {
   override state: State = {};
 

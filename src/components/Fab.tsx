@@ -3,16 +3,16 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBrand } from '../core/side';
 import { color, shadow, space } from '../core/theme';
 import { IconButton, type IconButtonProps } from './IconButton';
-import { useFootRoom } from './window/footRoom';
+import { useClearOfMessages } from './window/clearOfMessages';
 
 /**
- * The one floating button of a screen; `quiet` where the cards hold the main action: messages may lie over it, rather than over
- * them. A `List` with `hasFab` leaves room for it.
+ * The floating button of a screen. Set `quiet` if the main action is on the cards: the button is grey then, and messages cover it rather
+ * than the cards. A `List` with `hasFab` leaves room for it.
  */
 export function Fab({ quiet = false, style, ...rest }: IconButtonProps & { quiet?: boolean }) {
   const brand = useBrand();
   const { bottom } = useSafeAreaInsets();
-  const foot = useFootRoom();
+  const foot = useClearOfMessages();
   return (
     <View {...(!quiet && foot)} style={[styles.fab, { bottom: bottom + space.m, backgroundColor: quiet ? color.line : brand }, style]}>
       <IconButton color={quiet ? color.ink : color.white} size={28} style={styles.button} {...rest} />
@@ -20,7 +20,7 @@ export function Fab({ quiet = false, style, ...rest }: IconButtonProps & { quiet
   );
 }
 
-/** What has to stay free under the last row of a list, so that its controls can be pulled out from under the button. */
+/** The space below the last row of a list, so that the row can be scrolled out from under the button. */
 export const fabRoom = 90;
 
 const styles = StyleSheet.create({

@@ -14,12 +14,12 @@ type Action = { title: string; icon: Omit<IconProps, 'size' | 'color'> } & (
 );
 
 type Props = {
-  /** The sum of the list, before the actions. */
+  /** The total of the list, shown before the actions. */
   total?: { title: string; amount: string };
   actions: Action[];
 };
 
-/** Totals and files of a whole list wait under it: equal parts with an icon over its words, so that three fit on the narrowest phone. */
+/** The bar below a list, with its total and with actions for the whole list. Three parts fit on the narrowest phone. */
 export function FootBar({ total, actions }: Props) {
   const { width } = useWindowDimensions();
   const room = width / (actions.length + (total ? 1 : 0)) - 2 * space.xs;
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row' },
   anchor: { flex: 1 },
   part: { flex: 1, minHeight: 60, paddingVertical: 6, paddingHorizontal: space.xs, alignItems: 'center', justifyContent: 'center' },
-  // Browsers fit no text into its room.
+  // Browsers don't support `adjustsFontSizeToFit`.
   long: { fontSize: 14 },
   next: { borderLeftWidth: 1, borderColor: 'rgba(255,255,255,0.4)' },
   title: { lineHeight: 20 },

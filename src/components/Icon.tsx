@@ -6,24 +6,24 @@ import { Drawing } from './Drawing';
 import { iconShape } from './iconShapes';
 
 type Family = ComponentType<{ name: string; size: number; color: string; 'aria-hidden': boolean; style: ViewStyle }> & {
-  /** Of a family that has one font. */
+  /** Missing in families with several fonts. */
   loadFont?: () => Promise<void>;
 };
-// The families type their names as unions of thousands; here a name may also come from a table.
+// The types of the families accept only literal names, but here a name may also come from a table.
 const load = (family: () => Promise<{ default: unknown }>) =>
   lazy(
     async () => {
       const loaded = (await family()) as { default: Family };
-      // Without its font an icon takes no room: what stands under it would jump away from a finger.
+      // Without its font, an icon has no size, and the content below it would jump.
       await loaded.default.loadFont?.();
       return loaded;
     },
-    Room,
+    EmptyIcon,
     { isOptional: true },
   );
 
-const Room = ({ size }: { size: number }) => <View style={[{ width: size, height: size }, untouched]} />;
-/** A finger that came down on the room would be lost once the icon takes its place: it touches what lies under both. */
+const EmptyIcon = ({ size }: { size: number }) => <View style={[{ width: size, height: size }, untouched]} />;
+/** Lets touches through to the button. If one began on the empty icon, it would be lost when the real icon replaces it. */
 const untouched = { pointerEvents: 'none' } as const;
 
 /** Each font is loaded when its first icon is drawn. */
@@ -41,7 +41,7 @@ const families = {
 };
 export type IconFamily = keyof typeof families;
 
-/** Names that these versions of the fonts have dropped, with what draws the same thing now. */
+/** Names that the fonts no longer have, and the new names of the same icons. */
 const renamed: Record<string, string> = {
   'email-send': 'email-arrow-right',
   'email-send-outline': 'email-arrow-right-outline',

@@ -1,7 +1,7 @@
 import { space } from '../core/theme';
 import { AppText, littleLarger } from './AppText';
 
-/** For a screen's title that is a sentence or ends with a total: it takes two lines rather than lose its end. */
+/** A screen title that may take two lines, for a sentence or a title that ends with a total. */
 export const LongTitle = ({ children }: { children: string }) => (
   <AppText
     role="heading"
@@ -13,7 +13,7 @@ export const LongTitle = ({ children }: { children: string }) => (
     style={{ marginRight: space.xs, lineHeight: 23 }}
   >
     {
-      // The total at its end stays on one line, the next one if need be.
+      // Keeps the total at the end on one line.
       children.replace(/\([^)]*\)$/, (total) => `\u200B${total.replaceAll(' ', '\u00A0')}`)
     }
   </AppText>

@@ -5,15 +5,15 @@ import { AppText } from './AppText';
 
 type Props = {
   label: string;
-  /** A plain figure; left out where the parts follow below. */
+  /** A plain number. Left out if the parts follow below. */
   value?: number | string;
   /** A part of the line above. */
   isPart?: boolean;
-  /** The result: the only large figure, and the only one with a ₹. */
+  /** The result, in large type and with a ₹. */
   isTotal?: boolean;
 };
 
-/** What an amount is made of: names at the left, figures in one column at the right. */
+/** One line of a calculation: a label on the left, a number on the right. */
 export const MoneyLine = ({ label, value, isPart = false, isTotal = false }: Props) => (
   <View style={[styles.line, isPart && styles.part, isTotal && styles.total]}>
     <AppText kind={isTotal ? 'title' : isPart ? 'note' : 'body'} tone={isPart ? 'inkSoft' : 'ink'} style={styles.label}>

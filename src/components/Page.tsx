@@ -2,16 +2,16 @@ import { Children, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, shadow, space } from '../core/theme';
-import { useFootRoom } from './window/footRoom';
+import { useClearOfMessages } from './window/clearOfMessages';
 
 type Props = {
-  /** What always stays in reach: a `Foot` with buttons, a `FootBar`, tabs. */
+  /** Stays visible below the content: a `Foot` with buttons, a `FootBar` or tabs. */
   foot?: ReactNode;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** A screen with something at its foot. Android draws apps under its navigation bar: only what stands lowest minds it. */
+/** A screen with an optional footer. Only the lowest part leaves room for Android's navigation bar, which lies over the app. */
 export function Page({ foot, style, children }: Props) {
   const insets = useSafeAreaInsets();
   return (
@@ -24,17 +24,17 @@ export function Page({ foot, style, children }: Props) {
   );
 }
 
-/** The strip along the lower edge of a screen, in the colour that it is given down to the edge. */
+/** A strip along the lower edge of a screen. Its background continues below the navigation bar. */
 export function FootStrip({ style, children }: Omit<Props, 'foot'>) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <View {...useFootRoom()} style={[{ paddingBottom: bottom }, style]}>
+    <View {...useClearOfMessages()} style={[{ paddingBottom: bottom }, style]}>
       {children}
     </View>
   );
 }
 
-/** The button that sends a form or leads on, or several side by side, each with a width of its own. */
+/** A footer with the button that submits a form or leads on, or with several buttons side by side, which set their own width. */
 export const Foot = ({ children }: { children: ReactNode }) => (
   <FootStrip style={styles.foot}>
     <View style={[styles.buttons, Children.toArray(children).length > 1 && styles.row]}>{children}</View>

@@ -5,7 +5,7 @@ import { Drawing } from './Drawing';
 import { Icon, type IconProps } from './Icon';
 import { type PictureName, pictures } from './pictures';
 
-/** A picture by its name. With `disc` it lies on a pale round ground, so that light pictures keep their outline. */
+/** A picture by its name. `disc` is the diameter of a pale disc behind it, on which light pictures stand out. */
 export function Picture({ name, size: side = size.picture, disc }: { name: PictureName; size?: number; disc?: number }) {
   const drawing = <Drawing shape={pictures[name]} size={side} />;
   return disc ? <Disc side={disc}>{drawing}</Disc> : drawing;
@@ -19,14 +19,14 @@ export function Disc({ side, style, children }: { side: number; style?: StylePro
   );
 }
 
-/** Only pictures of this size stand outside the white cards. */
+/** Discs from this size on have a white ring, since they are not on white cards. */
 const LARGE = 90;
 
 const person: IconProps = { family: 'FontAwesome5', name: 'user-tie' };
 
 type PhotoProps = { uri?: string; side?: number; icon?: IconProps };
 
-/** A photo in a round frame; without one, a quiet icon on the same ground. */
+/** A round photo, or an icon on a pale disc if there is none. */
 export function Photo({ uri, side = size.avatar, icon = person }: PhotoProps) {
   return (
     <Disc side={side}>

@@ -9,7 +9,7 @@ import { Press } from './Press';
 
 const titles = { bottleMgmt: 'label.emptyBottleManagement', onlinePayment: 'label.howToMakeOnlinePayment' } as const;
 
-/** Stands under an empty list and opens the video that shows how to fill it. */
+/** Shown below an empty list. Opens a video that explains how to fill it. */
 export function PlayYoutube({ topic }: { topic: keyof typeof titles }) {
   const t = useText();
   const id = settings.helpVideoIds[topic];

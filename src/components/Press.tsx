@@ -6,13 +6,13 @@ import { color } from '../core/theme';
 export type PressProps = Omit<PressableProps, 'style' | 'children'> & {
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-  /** For what is pressed several times on purpose: plus and minus, ticks, the arrows of a calendar. */
+  /** Counts every quick press, as for plus and minus, checkboxes and the arrows of a calendar. */
   repeats?: boolean;
-  /** What the same button of each row has in common, where their names differ. */
+  /** The same for this button on every row of a list. By default, it is the accessibility label. */
   kind?: string;
 };
 
-/** When it has come to where it stands. */
+/** Returns a ref with the time when the component appeared. */
 function useAppearedAt() {
   const appearedAt = useRef(Number.POSITIVE_INFINITY);
   useEffect(() => {
@@ -21,7 +21,7 @@ function useAppearedAt() {
   return appearedAt;
 }
 
-/** Everything that can be pressed: a grey ripple on Android, a dim elsewhere. */
+/** The base of everything that can be pressed. Shows a grey ripple on Android and dims elsewhere. */
 export function Press({ style, disabled, repeats = false, kind, onPress, ...rest }: PressProps) {
   const id = useId();
   const appearedAt = useAppearedAt();
@@ -39,8 +39,8 @@ export function Press({ style, disabled, repeats = false, kind, onPress, ...rest
   );
 }
 
-/** What lies around a sheet or a menu, or over a message: a tap there closes it. */
-export function Around({ style, onPress }: Pick<PressProps, 'style' | 'onPress'>) {
+/** Fills its parent, such as the area around a sheet or menu. A tap on it closes them. */
+export function Backdrop({ style, onPress }: Pick<PressProps, 'style' | 'onPress'>) {
   const appearedAt = useAppearedAt();
   return (
     <Pressable
@@ -52,9 +52,9 @@ export function Around({ style, onPress }: Pick<PressProps, 'style' | 'onPress'>
   );
 }
 
-/** Whether a button is the chosen one of several: a browser knows only tabs as selected. */
-export const markedChosen = (isChosen?: boolean) => (Platform.OS === 'web' ? { 'aria-pressed': isChosen } : { 'aria-selected': isChosen });
+/** Tells screen readers whether a button is the selected one of several. Browsers know no selected buttons, only pressed ones. */
+export const selectedProps = (isChosen?: boolean) => (Platform.OS === 'web' ? { 'aria-pressed': isChosen } : { 'aria-selected': isChosen });
 
-/** What a screen reader adds to a control's name: a browser takes it from the element of that id, a phone reads the text. */
+/** Gives a control a description for screen readers. A browser takes it from the element with this id, a phone uses the text. */
 export const describedBy = (id: string, text?: string) =>
   Platform.OS === 'web' ? { 'aria-describedby': text && id } : { accessibilityHint: text };

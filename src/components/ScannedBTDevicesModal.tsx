@@ -19,7 +19,7 @@ type Props = {
   onSelect: (device: BluetoothDevice) => void;
 };
 
-/** The devices nearby, to pair with one of them. */
+/** Lists the devices nearby, so that the user can pair the phone with one. */
 export function ScannedBTDevicesModal({ visible, onClose, devices, isScanning, onSelect }: Props) {
   const brand = useBrand();
   return (

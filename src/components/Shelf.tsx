@@ -4,13 +4,13 @@ import { useBrand } from '../core/side';
 import { radius } from '../core/theme';
 
 type Props = {
-  /** How far it reaches down behind what follows it; without it, it lies around its children. */
+  /** The height, if the shelf lies behind the content that follows. By default, it surrounds its children. */
   behind?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
-/** The header's colour runs on under the first thing that is touched. */
+/** Continues the header's colour below the header, behind the first card or field. */
 export function Shelf({ behind, style, children }: Props) {
   const place = behind !== undefined && [styles.behind, { height: behind }];
   return <View style={[styles.shelf, { backgroundColor: useBrand() }, place, style]}>{children}</View>;

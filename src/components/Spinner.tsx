@@ -1,5 +1,5 @@
 import { ActivityIndicator, type ActivityIndicatorProps } from 'react-native';
 import { t } from '../core/i18n';
 
-/** Something is on its way: a screen reader says so too. */
+/** A spinner with a label for screen readers. */
 export const Spinner = (props: ActivityIndicatorProps) => <ActivityIndicator accessibilityLabel={t('label.pleaseWait')} {...props} />;

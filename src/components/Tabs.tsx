@@ -7,32 +7,32 @@ import { Badge } from './Badge';
 import { Press } from './Press';
 import { longestWord } from './textWidth';
 import { IsOnTop } from './useIsOnTop';
-import { closedOff } from './window/Overlay';
+import { inertProps } from './window/Overlay';
 
 type Tab = { title: string; badge?: number; page: ReactNode };
 
 type Props = {
   tabs: Tab[];
-  /** Which of them shows when the screen opens. */
+  /** The index of the tab that shows first. */
   first?: number;
   onShow?: (index: number) => void;
-  /** For pages that load side by side from the start. */
+  /** Renders all pages at once, so that they load together. */
   allAtOnce?: boolean;
 };
 
-/** Pages side by side under a bar of titles, to tap or to swipe. A page is made when it first shows, and then stays. */
+/** Pages below a tab bar, to tap or swipe. A page is rendered when it first shows, and stays mounted. */
 export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
   const screen = useWindowDimensions();
   const [width, setWidth] = useState(screen.width);
   const [current, setCurrent] = useState(first);
   const [seen, setSeen] = useState([first]);
   const pages = useRef<ComponentRef<typeof ScrollView>>(null);
-  /** Where a tap has sent the pages: what they pass on the way does not count as shown. */
+  /** The page that a tap scrolls to. Pages that pass by on the way don't count as shown. */
   const goal = useRef<number>(undefined);
 
   const stay = () => pages.current?.scrollTo({ x: current * width, animated: false });
   const stayAfterTurn = useEffectEvent(stay);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the pages are as wide as the window
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again when the width changes
   useLayoutEffect(() => stayAfterTurn(), [width]);
 
   function show(index: number) {
@@ -49,7 +49,7 @@ export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
         onPress={(index) => {
           goal.current = index;
           show(index);
-          // A browser ends such a way wherever it is as soon as the focus moves.
+          // A browser stops an animated scroll halfway when the focus moves.
           pages.current?.scrollTo({ x: index * width, animated: Platform.OS !== 'web' });
         }}
       />
@@ -62,7 +62,7 @@ export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
         scrollEventThrottle={32}
         style={styles.fill}
         onLayout={({ nativeEvent: { layout } }) => {
-          // In a browser a screen that is covered has none.
+          // In a browser, a covered screen has no width.
           if (layout.width === 0) return;
           setWidth(layout.width);
           stay();
@@ -71,7 +71,7 @@ export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
           goal.current = undefined;
         }}
         onScroll={({ nativeEvent }) => {
-          // Nobody has moved them: the window was turned, or another screen covers them.
+          // The user hasn't scrolled: the phone was turned, or another screen covers this one.
           if (Math.abs(nativeEvent.layoutMeasurement.width - width) > 1) return;
           const place = nativeEvent.contentOffset.x / width;
           if (goal.current !== undefined && Math.abs(goal.current - place) > 0.01) return;
@@ -85,7 +85,7 @@ export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
             key={title}
             role="tabpanel"
             aria-hidden={index !== current}
-            {...closedOff(index !== current)}
+            {...inertProps(index !== current)}
             style={[styles.page, { width }]}
           >
             <IsOnTop value={index === current}>{(allAtOnce || seen.includes(index)) && page}</IsOnTop>
@@ -98,12 +98,12 @@ export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
 
 type BarProps = { tabs: Pick<Tab, 'title' | 'badge'>[]; current: number; onPress: (index: number) => void };
 
-/** The titles alone, for pages that begin anew each time they are opened. */
+/** The tab bar alone, for pages that start afresh each time they are opened. */
 export function TabBar({ tabs, current, onPress }: BarProps) {
   const screen = useWindowDimensions();
   const words = tabs.map(({ title }) => longestWord(title));
   const free = screen.width - tabs.reduce((sum, { badge = 0 }) => sum + 2 * space.xs + (badge > 0 ? BADGE : 0), 0);
-  // No word breaks: where they are long, all titles stand smaller.
+  // Words never break. If they are too long, all titles get a smaller font.
   const fontSize = Math.min(type.note.fontSize * screen.fontScale, free / words.reduce((sum, word) => sum + word, 0));
   return (
     <View role="tablist" style={[styles.bar, { backgroundColor: useBrand() }]}>
@@ -129,12 +129,12 @@ export function TabBar({ tabs, current, onPress }: BarProps) {
   );
 }
 
-/** With the gap before it. */
+/** The width of a badge and the gap before it. */
 const BADGE = 28;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // The browser puts a box of its own around each page.
+  // Needed in a browser, where each page is wrapped in another element.
   page: { height: '100%' },
   bar: { flexDirection: 'row' },
   // A long title takes more of the bar than a short one.

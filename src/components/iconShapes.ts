@@ -5,7 +5,7 @@ const lines = (d: string) => (tint: string) =>
 
 const eye = 'M2 12c2.6-4.4 6-6.6 10-6.6s7.4 2.2 10 6.6c-2.6 4.4-6 6.6-10 6.6S4.6 16.4 2 12ZM9.2 12a2.8 2.8 0 1 0 5.6 0 2.8 2.8 0 1 0-5.6 0';
 
-/** The icons of the first screens, drawn here: those screens need no icon font, which takes hundreds of kilobytes. */
+/** The icons of the first screens. Drawn here, so that those screens don't load an icon font of hundreds of kilobytes. */
 const drawn: Record<string, (tint: string) => string> = {
   'arrow-back': lines('M20 12H4.5M11.5 5l-7 7 7 7'),
   close: lines('m6 6 12 12M18 6 6 18'),

@@ -8,7 +8,7 @@ import { OverlayHost } from './window/Overlay';
 
 const metrics = { frame: { x: 0, y: 0, width: 412, height: 915 }, insets: { top: 24, left: 0, right: 0, bottom: 48 } };
 
-/** Draws a widget as it stands in the app: with the store, and with what floats above the screens. */
+/** Renders a component as in the app, with the store, overlays and messages. */
 export const renderForTest = (widget: ReactNode) =>
   render(
     <Provider store={store}>

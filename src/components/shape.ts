@@ -1,4 +1,4 @@
-/** A picture or an icon: what stands inside its svg element, and how large it was drawn. */
+/** A picture or icon: the content of its svg element, and the size of its view box. */
 export type Shape = { width?: number; height?: number; body: string };
 
 export const svgOf = ({ width = 32, height = 32, body }: Shape) =>

@@ -1,18 +1,18 @@
 export const isTamil = (text: string) => /[\u0B80-\u0BFF]/.test(text);
 
-/** Tamil letters are half as wide again as others: they stand a tenth smaller, so that words stay whole, but not where all is small. */
+/** Tamil letters are half as wide again as others, so Tamil texts get a slightly smaller font, unless it is small already. */
 export const fontSizeFor = (text: unknown, fontSize: number) =>
   typeof text === 'string' && isTamil(text) ? Math.max(fontSize * 0.88, Math.min(fontSize, 12)) : fontSize;
 
-/** Northern and southern scripts hang the second of two joined letters under the first, and set most vowels above or below. */
+/** Most Indian scripts put the second of two joined letters below the first, and most vowel signs above or below their letter. */
 const joined = /[\u094D\u0A4D\u0ACD\u0B4D\u0C4D][\u0900-\u0C7F]/g;
 const signs =
   /[\u0901-\u0903\u093C-\u094C\u0A01-\u0A03\u0A3C-\u0A4C\u0A70\u0A71\u0A81-\u0A83\u0ABC-\u0ACC\u0B01-\u0B03\u0B3C-\u0B4C\u0C00-\u0C03\u0C3C-\u0C4C]/g;
 const withoutRoom = /[\u094D\u0A4D\u0ACD\u0B4D\u0BCD\u0C4D\u200C\u200D]/g;
 
-/** How wide a line is at a font size of 1, in bold and within a tenth: no phone tells before it has drawn it. */
+/** Estimates the width of a bold line at font size 1, to within a tenth. Phones can measure a text only after drawing it. */
 export function lineWidth(text: string) {
-  // Taken apart, as some Tamil signs stand on both sides of their letter.
+  // Splits Tamil vowel signs that are drawn on both sides of their letter.
   const letters = text.normalize('NFD').replace(joined, '\u093F').replace(withoutRoom, '');
   const count = (some: RegExp) => letters.match(some)?.length ?? 0;
   const wide = count(/[ஆஇஉஊஐஔஞணனைஷஸஹmwMW]/g);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
-/** A phone's screen reader says it as soon as it appears. Browsers do so by its role. */
+/** Makes a phone's screen reader say a text as soon as it appears. In a browser, the role of the element does that. */
 export const useAnnounce = (text?: string) =>
   useEffect(() => {
     if (text) AccessibilityInfo.announceForAccessibility(text);

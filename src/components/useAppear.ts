@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
 
 /**
- * From 0 (away) to 1 (shown); `mounted` stays true until the way out has ended. What is still `moving` takes no press: it
- * may have been meant for what stood there before.
+ * Animates a component in and out. `progress` goes from 0 (hidden) to 1 (shown), and `mounted` stays true until the exit animation has
+ * ended. Ignore presses while `moving`: they may have been meant for what was there before.
  */
 export function useAppear(visible: boolean, duration = 200) {
   const [progress] = useState(() => new Animated.Value(0));
@@ -15,7 +15,7 @@ export function useAppear(visible: boolean, duration = 200) {
   }
 
   useEffect(() => {
-    // A way that ends where it began would still end the next one: React keeps a change to the same value for later.
+    // An animation that changes nothing would also call `setMoving(false)` at its end. React may apply that late and stop the next one.
     if (!moving) return;
     const toValue = visible ? 1 : 0;
     const move = Animated.timing(progress, { toValue, duration, easing: Easing.out(Easing.cubic), useNativeDriver: Platform.OS !== 'web' });

@@ -1,10 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { createContext, use, useCallback, useSyncExternalStore } from 'react';
 
-/** Windows stand outside the screens: they hand on to each other whether their screen is on top. So do tabs to their pages. */
+/** Tells windows, which are outside the screens, whether the screen that opened them is on top. Tells pages whether their tab is. */
 export const IsOnTop = createContext(true);
 
-/** Whether no other screen or tab hides what uses this, or what has opened the window that does. */
+/** Whether no other screen or tab covers the component. For a window, this is about the screen that opened it. */
 export function useIsOnTop() {
   const around = use(IsOnTop);
   const navigation = use(NavigationContext);

@@ -4,11 +4,11 @@ import { goBack, navigate, replace } from '../core/navigation';
 import { noteContentMoved } from '../core/taps';
 
 /**
- * The ways out of the screen that uses this, for after a call: `const { goBack } = useLeave()`. They do nothing once the
- * user has left it, so that an answer which comes late never moves another screen.
+ * Navigation for after a request: `const { goBack } = useLeave()`. These functions do nothing if the user has left the screen, so that a
+ * late response never closes another one.
  */
 export function useLeave() {
-  // A sheet stands outside the screens.
+  // Undefined in sheets, which are outside the screens.
   const navigation = use(NavigationContext);
   const ifStillHere =
     <Arguments extends unknown[]>(leave: (...where: Arguments) => unknown) =>

@@ -3,18 +3,18 @@ import { dataChanges } from '../core/dataChanges';
 import { losses, retries } from '../core/losses';
 import { useIsOnTop } from './useIsOnTop';
 
-/** For a screen that learns of every change by itself: only lost calls make it old. */
+/** For screens that learn of every change by themselves. Their data is only stale after a request without a response. */
 export const onlyLosses = { count: 0 };
 
-/** For what customers and colleagues change too, on their own phones: it is old at every return. */
-export const others = { count: 0 };
+/** For data that customers and colleagues change too, on their own phones. It is stale whenever the user returns. */
+export const changesByOthers = { count: 0 };
 
 /**
- * Calls `comeBack` when the user returns to this screen. `isOld`: what it shows may be wrong, since something was changed meanwhile.
- * The screen's own changes don't count, as it shows them. While the screen is on top, `comeBack` is called after a lost call, which
- * may have arrived, and when it is time to ask again for what did not load, here or elsewhere: `isRetry`.
+ * Calls `onReturn` when the user returns to this screen. `isStale`: data has changed meanwhile. The screen's own changes don't count, since
+ * it shows them already. While the screen is on top, `onReturn` is also called when a request got no response (`isStale` too, since the
+ * service may have made a change), and when it is time to retry what failed to load, here or elsewhere (`isRetry`).
  */
-export function useReturn(comeBack: (isOld: boolean, isRetry: boolean) => void, changes: { count: number } = dataChanges) {
+export function useReturn(onReturn: (isStale: boolean, isRetry: boolean) => void, changes: { count: number } = dataChanges) {
   const isOnTop = useIsOnTop();
   const lossCount = losses.use();
   const retryCount = retries.use();
@@ -23,8 +23,8 @@ export function useReturn(comeBack: (isOld: boolean, isRetry: boolean) => void, 
   const tell = useEffectEvent(() => {
     if (!known.current) return;
     const { count, isLeft } = known.current;
-    const isOld = count !== changes.count + lossCount || (isLeft && changes === others);
-    comeBack(isOld, known.current.retryCount !== retryCount);
+    const isStale = count !== changes.count + lossCount || (isLeft && changes === changesByOthers);
+    onReturn(isStale, known.current.retryCount !== retryCount);
   });
   useEffect(() => {
     if (!isOnTop) {
@@ -39,14 +39,14 @@ export function useReturn(comeBack: (isOld: boolean, isRetry: boolean) => void, 
 }
 
 /**
- * For what a screen loads by itself, without `useList`: `load` runs again, unseen, when that may be old or did not come. Gives the same
- * for the screen's own steps.
+ * For data that a screen loads without `useList`. Runs `load` again in the background when the data may be stale or failed to load. The
+ * screen calls the returned function to load the data itself, such as at first.
  */
 export function useUpdate(load: (isBGCall: boolean) => Promise<{ success: boolean }>) {
   const isMissing = useRef(false);
   async function update(isBGCall = false) {
     isMissing.current = !(await load(isBGCall)).success;
   }
-  useReturn((isOld, isRetry) => (isOld || (isRetry && isMissing.current)) && void update(true));
+  useReturn((isStale, isRetry) => (isStale || (isRetry && isMissing.current)) && void update(true));
   return update;
 }

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { calenderDFormat } from '../core/Lib/dates';
 
-/** The day it is, also on a screen that was left open overnight. */
+/** Today's date. It changes at midnight on a screen that stays open. */
 export function useToday() {
   const [today, setToday] = useState(() => new Date());
   useEffect(() => {

@@ -10,7 +10,7 @@ const middleOf = (touches: readonly NativeTouchEvent[]) => ({
 });
 const spreadOf = ([a, b]: readonly NativeTouchEvent[]) => (a && b ? Math.hypot(a.pageX - b.pageX, a.pageY - b.pageY) : 1);
 
-/** For a picture that fills the screen: two fingers zoom it, one moves it, and what they hold stays under them. */
+/** Lets the user zoom a full-screen picture with two fingers, and move it with one. */
 export function useZoom() {
   const { width, height } = useWindowDimensions();
   const [values] = useState(() => ({ x: new Animated.Value(0), y: new Animated.Value(0), scale: new Animated.Value(1) }));

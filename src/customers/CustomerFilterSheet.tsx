@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Choices } from '../components/form/Choices';
 import { FilterSheet } from '../components/form/FilterSheet';
-import { Awaited } from '../components/list/NotLoaded';
+import { LoadingOrFailed } from '../components/list/NotLoaded';
 import { useLoad } from '../components/list/useLoad';
 import { useText } from '../core/i18n';
 import { Permission } from '../core/Permission';
@@ -40,7 +40,7 @@ export function CustomerFilterSheet({ visible, onClose, onApply }: Props) {
           onChange={(deliveryBoyId) => setFilter({ ...filter, deliveryBoyId })}
         />
       )}
-      {isOwner && load.status !== 'ready' && <Awaited {...load} />}
+      {isOwner && load.status !== 'ready' && <LoadingOrFailed {...load} />}
       <Choices
         hasCaption
         label={t('label.paymentStatus')}

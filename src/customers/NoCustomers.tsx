@@ -1,5 +1,5 @@
 import { NoData } from '../components/list/NoData';
-import { Awaited } from '../components/list/NotLoaded';
+import { LoadingOrFailed } from '../components/list/NotLoaded';
 import { useLoad } from '../components/list/useLoad';
 import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
@@ -10,5 +10,5 @@ export function NoCustomers() {
   const t = useText();
   const isNone = useAppSelector((state) => state.customers.customers.length === 0);
   const load = useLoad(getCustomersActions, isNone);
-  return isNone && load.status !== 'ready' ? <Awaited {...load} /> : <NoData text={t('message.cusNotFound')} />;
+  return isNone && load.status !== 'ready' ? <LoadingOrFailed {...load} /> : <NoData text={t('message.cusNotFound')} />;
 }

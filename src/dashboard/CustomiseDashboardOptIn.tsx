@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { Picture } from '../components/Picture';
-import { useFootRoom } from '../components/window/footRoom';
+import { useClearOfMessages } from '../components/window/clearOfMessages';
 import { logout } from '../core/authActions';
 import { useText } from '../core/i18n';
 import { showAlert, showSnackbarMessage } from '../core/messages';
@@ -14,7 +14,7 @@ import { activeCustomiseDashboard } from './dashboardActions';
 export function CustomiseDashboardOptIn() {
   const t = useText();
   const [loading, setLoading] = useState(false);
-  const button = useFootRoom();
+  const button = useClearOfMessages();
 
   async function activate() {
     setLoading(true);

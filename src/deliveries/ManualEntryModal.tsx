@@ -5,7 +5,7 @@ import { Button } from '../components/Button';
 import { CardLayout, listCard } from '../components/CardLayout';
 import { Field } from '../components/form/Field';
 import { SearchField } from '../components/form/SearchField';
-import { useStored } from '../components/form/useStored';
+import { useInitialValues } from '../components/form/useInitialValues';
 import { Press } from '../components/Press';
 import { Sheet } from '../components/window/Sheet';
 import { textOf, useText } from '../core/i18n';
@@ -31,7 +31,7 @@ export function ManualEntryModal({ opened, round, visible, onClose }: Props) {
   const [lines, setLines] = useState<DeliveryEntryLine[]>([]);
   const [search, setSearch] = useState('');
 
-  useStored(
+  useInitialValues(
     () => getMMProductsWithCustomerNewRate({ customerId: row.id }),
     ({ mmProductsWithCustomerNewRate }) => setLines(entryLines(row, mmProductsWithCustomerNewRate)),
     onClose,

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { useStored } from '../components/form/useStored';
+import { useInitialValues } from '../components/form/useInitialValues';
 import type { ScreenProps } from '../core/routes';
 import { ExpenseForm } from './ExpenseForm';
 import { type FormDetail, noDetail } from './expense';
@@ -12,7 +12,7 @@ export default function AddEditExpense({ route }: ScreenProps<'addEditExpense'>)
   const id = route.params?.id;
   const [detail, setDetail] = useState<FormDetail>(noDetail);
 
-  useStored(
+  useInitialValues(
     () => getExpenseFormDetail(id),
     ({ data }) => setDetail(data),
   );

@@ -5,8 +5,8 @@ import { Choices } from '../components/form/Choices';
 import { DateRangeFields } from '../components/form/DateRangeFields';
 import { PickField } from '../components/form/Field';
 import { useDraft } from '../components/form/useDraft';
-import { Awaited } from '../components/list/NotLoaded';
-import { useOffered } from '../components/list/useLoad';
+import { LoadingOrFailed } from '../components/list/NotLoaded';
+import { useLoadedData } from '../components/list/useLoad';
 import { CancelButton } from '../components/window/CancelButton';
 import { OptionsSheet } from '../components/window/OptionsSheet';
 import { Sheet } from '../components/window/Sheet';
@@ -40,7 +40,7 @@ export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply
   // Loaded when the sheet first opens.
   const [isAsked, setAsked] = useState(false);
   if (visible && !isAsked) setAsked(true);
-  const { data = nothing, load } = useOffered(getExpenseFilter, isAsked);
+  const { data = nothing, load } = useLoadedData(getExpenseFilter, isAsked);
   const { users, expense_categories, payment_modes, statuses } = data;
 
   function apply() {
@@ -94,7 +94,7 @@ export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply
             />
           </>
         ) : (
-          <Awaited {...load} />
+          <LoadingOrFailed {...load} />
         )}
       </Sheet>
       <OptionsSheet

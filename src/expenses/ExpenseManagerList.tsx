@@ -10,7 +10,7 @@ import { ExpenseListContentLoader } from '../components/list/Placeholders';
 import { SearchBar } from '../components/list/SearchBar';
 import { isKnown, useList } from '../components/list/useList';
 import { Page } from '../components/Page';
-import { others } from '../components/useReturn';
+import { changesByOthers } from '../components/useReturn';
 import { useOpening } from '../components/window/useOpening';
 import { reqDownloadFile } from '../core/fileRequests';
 import { useText } from '../core/i18n';
@@ -32,7 +32,7 @@ export default function ExpenseManagerList() {
   const [defaults] = useState(todaysExpenses);
   const [filter, setFilter] = useState(defaults);
   const { expenses, totalExpenses } = useAppSelector((state) => state.expensesReducer);
-  const list = useList((page) => getExpensesAction(page, filter), { wanted: filter, goesBack: true, changes: others });
+  const list = useList((page) => getExpensesAction(page, filter), { wanted: filter, goesBack: true, changes: changesByOthers });
   const [isFiltering, setFiltering] = useState(false);
   const details = useOpening<Expense>();
 

@@ -64,7 +64,7 @@ export function Buttons() {
       <CardLayout cardItemStyle={styles.column}>
         <PhotoPicker uri={photo} onPick={setPhoto} />
         <OTPTextView handleTextChange={showToast} />
-        <ResendCode mostResends={2} send={async () => ({ success: true })} />
+        <ResendCode maxResends={2} send={async () => ({ success: true })} />
       </CardLayout>
     </ScrollView>
   );

@@ -18,7 +18,7 @@ import { Motion } from './Motion';
 import { Tables } from './Tables';
 import { Windows } from './Windows';
 
-/** The shared widgets in their states. Only development shows it, at `#gallery`. */
+/** Shows the shared components in their different states. Only available in development, at `#gallery`. */
 export default function Gallery() {
   const insets = useSafeAreaInsets();
   return (
@@ -41,7 +41,7 @@ export default function Gallery() {
           { title: 'Cards', page: <Cards /> },
           {
             title: 'Lists',
-            // The speed dial asks whether its screen is the one on top.
+            // The speed dial needs navigation, to know whether its screen is on top.
             page: (
               <NavigationContainer>
                 <Lists />

@@ -16,7 +16,7 @@ import { people } from './samples';
 
 const PAGE = 20;
 
-/** Stands for the service: each second load of the first page fails. */
+/** Imitates the service. Every second load of the first page fails. */
 let isFailing = false;
 async function load(page: number) {
   await new Promise((done) => setTimeout(done, 1000));

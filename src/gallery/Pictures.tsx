@@ -5,7 +5,6 @@ import { Picture } from '../components/Picture';
 import { type PictureName, pictures } from '../components/pictures';
 import { space } from '../core/theme';
 
-/** Each with the name by which screens ask for it. */
 export const Pictures = () => (
   <CardLayout cardItemStyle={styles.all}>
     {Object.keys(pictures).map((name) => (

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
 import { Toggle } from '../components/form/Toggle';
-import { useStored } from '../components/form/useStored';
+import { useInitialValues } from '../components/form/useInitialValues';
 import { Press } from '../components/Press';
 import { OptionRow } from '../components/window/OptionsSheet';
 import { Popup } from '../components/window/Popup';
@@ -48,7 +48,7 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
     setSetting(stored.setting);
     setRecipientIds(stored.recipientIds);
   }
-  useStored(getSmsSetting, keep);
+  useInitialValues(getSmsSetting, keep);
   /** What stands here stays if it can't be brought up to date. */
   async function update() {
     const answer = await getSmsSetting();

@@ -1,7 +1,7 @@
 import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { Animated, type GestureResponderHandlers, PanResponder, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Around } from '../components/Press';
+import { Backdrop } from '../components/Press';
 import { useAppear } from '../components/useAppear';
 import { Overlay } from '../components/window/Overlay';
 import { closeDrawer, drawer, openDrawer } from '../core/drawer';
@@ -40,7 +40,7 @@ export function Drawer({ menu: Menu, children }: { menu: ComponentType; children
           {/* The screen can already be used while the menu closes. */}
           <View style={[StyleSheet.absoluteFill, { pointerEvents: open ? 'auto' : 'none' }]} {...closing}>
             <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
-              <Around onPress={closeDrawer} />
+              <Backdrop onPress={closeDrawer} />
             </Animated.View>
             <Animated.View
               role="navigation"

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { NoData } from '../components/list/NoData';
-import { Awaited } from '../components/list/NotLoaded';
-import { useOffered } from '../components/list/useLoad';
+import { LoadingOrFailed } from '../components/list/NotLoaded';
+import { useLoadedData } from '../components/list/useLoad';
 import { Sheet } from '../components/window/Sheet';
 import { textOf, useText } from '../core/i18n';
 import { money } from '../core/Lib/numbers';
@@ -15,7 +15,7 @@ type Props = { visible: boolean; onClose: () => void; wishes: ReportWishes };
 /** What was sold of each product and altogether, asked for at each opening. */
 export function SoldTotals({ visible, onClose, wishes }: Props) {
   const t = useText();
-  const { data, load } = useOffered(() => orderDetailTotalAndSummarizeProduct(wishes), visible);
+  const { data, load } = useLoadedData(() => orderDetailTotalAndSummarizeProduct(wishes), visible);
   const isKnown = load.status === 'ready';
   // Those of an earlier opening may be about another filter.
   const { sum_products: products = [], total_price = 0 } = (isKnown && data) || {};
@@ -40,7 +40,7 @@ export function SoldTotals({ visible, onClose, wishes }: Props) {
         )
       }
     >
-      {!isKnown && <Awaited {...load} />}
+      {!isKnown && <LoadingOrFailed {...load} />}
       {isKnown && products.length === 0 && <NoData text={t('message.noContent')} />}
       {products.map(({ id, product_name, total_quantity, unit, total_price }) => (
         <View key={id} style={styles.line}>

@@ -3,7 +3,7 @@ import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CardLayout } from '../../components/CardLayout';
 import { Icon } from '../../components/Icon';
-import { useOffered } from '../../components/list/useLoad';
+import { useLoadedData } from '../../components/list/useLoad';
 import { Foot, Page } from '../../components/Page';
 import { Picture } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
@@ -19,7 +19,7 @@ const whatsapp = { family: 'FontAwesome', name: 'whatsapp' } as const;
 /** What an invitation brings, and the ways to send it. */
 export default function ReferEarn() {
   const t = useText();
-  const { data, load } = useOffered(getReferEarn);
+  const { data, load } = useLoadedData(getReferEarn);
   const hasFailed = load.status === 'failed';
 
   const share = () => whatsAppShareToken(data);

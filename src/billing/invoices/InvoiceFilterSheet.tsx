@@ -6,7 +6,7 @@ import { FilterSheet } from '../../components/form/FilterSheet';
 import { Select } from '../../components/form/Select';
 import { Slider } from '../../components/form/Slider';
 import { useDraft } from '../../components/form/useDraft';
-import { Awaited } from '../../components/list/NotLoaded';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import { CustomerSelect } from '../../customers/CustomerSelect';
@@ -76,7 +76,7 @@ export function InvoiceFilterSheet({ visible, onClose, filter, defaults, onApply
         value={draft.invoiceStatus}
         onChange={(status) => change({ invoiceStatus: status === draft.invoiceStatus ? undefined : status })}
       />
-      {choices.load.status !== 'ready' && <Awaited {...choices.load} />}
+      {choices.load.status !== 'ready' && <LoadingOrFailed {...choices.load} />}
     </FilterSheet>
   );
 }

@@ -1,4 +1,4 @@
-import { useOffered } from '../../components/list/useLoad';
+import { useLoadedData } from '../../components/list/useLoad';
 import type { Choice } from '../../components/window/PickerDialog';
 import { getInvoiceFilter } from '../../core/filterActions';
 import { useText } from '../../core/i18n';
@@ -11,7 +11,7 @@ export type FilterChoices = ReturnType<typeof useFilterChoices>;
 /** What the invoices can be limited to. It is loaded once, when their screen opens. */
 export function useFilterChoices() {
   const t = useText();
-  const { data, load } = useOffered(getInvoiceFilter);
+  const { data, load } = useLoadedData(getInvoiceFilter);
   const none = { id: null, name: t('placeholder.none') };
   const customers: Choices = [{ id: null, name: t('placeholder.allCustomers') }, ...(data?.customers ?? [])];
   const persons: Choices = [none, ...(data?.delivery_boys ?? [])];

@@ -3,7 +3,7 @@ import { DateRangeFields } from '../../components/form/DateRangeFields';
 import { FilterSheet } from '../../components/form/FilterSheet';
 import { quickDateRange } from '../../components/form/quickDates';
 import { useDraft } from '../../components/form/useDraft';
-import { Awaited } from '../../components/list/NotLoaded';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import type { Choice } from '../../components/window/PickerDialog';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
@@ -50,7 +50,7 @@ export function PaymentFilter({ visible, onClose, filter, onApply, customers, pe
         value={draft.payMode}
         onChange={(payMode) => change({ payMode })}
       />
-      {customers.load.status !== 'ready' && <Awaited {...customers.load} />}
+      {customers.load.status !== 'ready' && <LoadingOrFailed {...customers.load} />}
     </FilterSheet>
   );
 }

@@ -59,7 +59,7 @@ export function PaymentHistory({ id }: { id?: number }) {
         data={shown}
         keyExtractor={({ id }) => String(id)}
         search={remark}
-        wantsAll={isSearching}
+        loadsAllPages={isSearching}
         panel={<HistoryFilter value={filter} onChange={setFilter} remark={remark} onRemark={setRemark} />}
         head={shown.length > 0 ? <PaymentHead /> : undefined}
         renderItem={(payment, index) => <PaymentRow payment={payment} index={index} onEdit={setEdited} />}

@@ -1,4 +1,4 @@
-import { useOffered } from '../../components/list/useLoad';
+import { useLoadedData } from '../../components/list/useLoad';
 import type { Choice } from '../../components/window/PickerDialog';
 import { useText } from '../../core/i18n';
 import { customerList } from '../../customers/customerActions';
@@ -6,7 +6,7 @@ import { customerList } from '../../customers/customerActions';
 /** All customers for a filter, after the entry that chooses none of them. They come when the screen opens. */
 export function useCustomerChoices() {
   const t = useText();
-  const { data = [], load } = useOffered(customerList);
+  const { data = [], load } = useLoadedData(customerList);
   return { load, choices: [{ id: null, name: t('placeholder.allCustomers') }, ...data] };
 }
 

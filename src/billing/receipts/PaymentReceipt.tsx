@@ -5,7 +5,7 @@ import { DateRangeFields } from '../../components/form/DateRangeFields';
 import { FilterSheet } from '../../components/form/FilterSheet';
 import { useDraft } from '../../components/form/useDraft';
 import { NoData } from '../../components/list/NoData';
-import { Awaited } from '../../components/list/NotLoaded';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import { SearchBar } from '../../components/list/SearchBar';
 import { useText } from '../../core/i18n';
 import { startCase } from '../../core/Lib/values';
@@ -50,7 +50,7 @@ export default function PaymentReceipt({ route }: ScreenProps<'v2PaymentReceipt'
           value={draft.status}
           onChange={(status) => change({ status })}
         />
-        {customers.load.status !== 'ready' && <Awaited {...customers.load} />}
+        {customers.load.status !== 'ready' && <LoadingOrFailed {...customers.load} />}
       </FilterSheet>
     </View>
   );

@@ -5,7 +5,7 @@ import { FormPage } from '../../components/form/FormPage';
 import { FormSelect, RenderFormInputField } from '../../components/form/RenderFormInputField';
 import { tellErrors } from '../../components/form/tellErrors';
 import { phoneNumber, required } from '../../components/form/validators';
-import { Awaited } from '../../components/list/NotLoaded';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { BANK_NAMES } from './bankNames';
@@ -51,7 +51,7 @@ export default function BillingSettings() {
 
   const phones = { payTmMobileNo: t('billing.paytm'), googlePay: t('billing.googlePay'), phonepe: t('billing.phonepe') };
   const account = { accountNo: t('billing.accountNo'), ifscCode: t('billing.ifscCode'), accountHolderName: t('billing.accountHolderName') };
-  if (isMissing) return <Awaited {...load} />;
+  if (isMissing) return <LoadingOrFailed {...load} />;
   return (
     <FormPage top={<QrCodeUploader />} footer={<Button title={t('btn.update')} onPress={save} />}>
       <AppText kind="note" tone="inkSoft" align="center" style={{ marginTop: space.m }}>

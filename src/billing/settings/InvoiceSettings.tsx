@@ -5,7 +5,7 @@ import { CheckBoxInput } from '../../components/form/CheckBoxInput';
 import { Field } from '../../components/form/Field';
 import { FormPage } from '../../components/form/FormPage';
 import { Select } from '../../components/form/Select';
-import { Awaited } from '../../components/list/NotLoaded';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import { Press } from '../../components/Press';
 import { useText } from '../../core/i18n';
 import { openLink } from '../../core/Lib/links';
@@ -61,7 +61,7 @@ export default function InvoiceSettings() {
 
   const flags = ['showName', 'showDairyName', 'showMobileNo', 'showLeaveDay'] as const;
   const capitals = { autoCapitalize: 'characters', autoCorrect: false } as const;
-  if (isMissing) return <Awaited {...load} />;
+  if (isMissing) return <LoadingOrFailed {...load} />;
   return (
     <FormPage top={<QrCodeUploader />} footer={<Button title={t('btn.update')} onPress={save} />}>
       {flags.map((name) => (

@@ -14,7 +14,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A tick box, or a radio button, with its title: the whole line is the target. */
+/** A checkbox or radio button with its title. The whole line can be pressed. */
 export function CheckBoxInput({ title, checked, onPress, radioBtn = false, disabled, style }: Props) {
   const brand = useBrand();
   const icon = radioBtn

@@ -8,9 +8,9 @@ import { longestWord } from '../textWidth';
 import type { Choice } from '../window/PickerDialog';
 
 type Props<Id> = {
-  /** What is chosen here, for a screen reader. */
+  /** The name of the group, for screen readers. */
   label: string;
-  /** The label stands above them too. */
+  /** Also shows the label above the choices. */
   hasCaption?: boolean;
   data: readonly Choice<Id>[];
   value?: Id;
@@ -19,7 +19,7 @@ type Props<Id> = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Two to four choices side by side, of which one holds. Four stand in two rows. */
+/** Two to four choices side by side, one of which is selected. Four take two rows. */
 export function Choices<Id>({ label, hasCaption = false, data, value, onChange, disabled, style }: Props<Id>) {
   const tint = useBrandDark();
   const pale = useBrandPale();
@@ -59,17 +59,17 @@ export function Choices<Id>({ label, hasCaption = false, data, value, onChange, 
   );
 }
 
-/** What a text has of the narrowest phone where two or three stand side by side. */
+/** The width of a text on the narrowest phone, with two or three choices side by side. */
 const HALF = 105;
 const THIRD = 85;
-/** Three with words too long for it stand in two rows. */
+/** If a word doesn't fit a third at this font size, three choices take two rows. */
 const SMALLEST = 11;
 
 const styles = StyleSheet.create({
   caption: { marginTop: space.l, marginBottom: space.s },
   group: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
   chip: {
-    // Equal columns, which stay as they are when one is chosen.
+    // Equal columns, which don't change with the selection.
     flex: 1,
     minWidth: size.touch,
     minHeight: size.touch,
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.white,
   },
   half: { flexBasis: '40%' },
-  // On the frame's corner, where no words are.
+  // On the corner of the frame, away from the text.
   tick: { position: 'absolute', top: -8, right: -6, padding: 2, borderRadius: radius.round },
   bold: { fontWeight: '700' },
 });

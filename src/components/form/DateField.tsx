@@ -10,7 +10,7 @@ type DialogProps = {
   visible: boolean;
   onClose: () => void;
   title?: string;
-  /** Where it opens; else today. */
+  /** The selected date, by default today. */
   value?: Date;
   min?: Date;
   max?: Date;
@@ -18,7 +18,7 @@ type DialogProps = {
   onConfirm: (date: Date) => void;
 };
 
-/** A month in a box: a tap on a day chooses it and closes. */
+/** A dialog with a calendar. A tap on a day selects it and closes the dialog. */
 function DatePickerDialog({ visible, onClose, title, value, min, max, onConfirm }: DialogProps) {
   return (
     <Dialog visible={visible} onClose={onClose} closeOnTap title={title}>

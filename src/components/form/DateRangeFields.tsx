@@ -7,15 +7,15 @@ import type { DateRange } from './quickDates';
 
 type Props = {
   value: DateRange;
-  /** Also gets a ready range such as last month. The two dates are not compared. */
+  /** Also called for a preset such as "Last Month". The dates are not compared, so the range may end before it starts. */
   onChange: (range: DateRange) => void;
-  /** Offers all dates too. */
+  /** Adds the preset "All Dates". */
   allDates?: boolean;
-  /** A menu of ready ranges, unless the caller has buttons for them. */
+  /** Shows a menu of presets. Set it to false if the caller has buttons for them. */
   hasMenu?: boolean;
 };
 
-/** From and to, with ready ranges beside them. */
+/** Two fields for the start and end of a period, with a menu of presets. */
 export function DateRangeFields({ value, onChange, allDates, hasMenu = true }: Props) {
   const t = useText();
   const field = (name: 'startDate' | 'endDate') => (

@@ -8,19 +8,19 @@ import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
 import { Press } from '../Press';
 import { fontSizeFor, lineWidth } from '../textWidth';
-import { showsOpen } from '../window/Overlay';
-import { FieldFrame, type FrameProps, tellsError } from './FieldFrame';
+import { expandedProps } from '../window/Overlay';
+import { errorProps, FieldFrame, type FrameProps } from './FieldFrame';
 import { Input, type InputProps } from './Input';
 
 type FieldProps = FrameProps &
   InputProps & {
     /** Something at the right end, such as a unit. */
     end?: ReactNode;
-    /** Takes a mobile number, also pasted with its blanks and country code. */
+    /** For a mobile number. Removes the spaces and the country code of a pasted one. */
     isPhone?: boolean;
   };
 
-/** A text field outside a form; in a form use `RenderFormInputField`. `secureTextEntry` brings the eye that shows the text. */
+/** A text field. In a form, use `RenderFormInputField`. `secureTextEntry` adds a button that shows the hidden text. */
 export function Field({
   label,
   required,
@@ -44,12 +44,12 @@ export function Field({
     <FieldFrame {...{ label, required, optional, error, errorId, labelId, boxStyle, focused }} locked={input.editable === false}>
       <Input
         accessibilityLabel={label}
-        // A phone's screen reader would else read what is typed without saying where. In a browser the mark would enter the name.
+        // Otherwise, Android's screen reader reads the typed text without the label. In a browser, the " *" would become part of the name.
         accessibilityLabelledBy={Platform.OS === 'android' ? labelId : undefined}
         secureTextEntry={hidden}
         inputMode={isPhone ? 'numeric' : undefined}
         style={[styles.input, { fontSize }, input.multiline && styles.tall, style]}
-        {...tellsError(errorId, error, required)}
+        {...errorProps(errorId, error, required)}
         {...input}
         onLayout={({ nativeEvent: { layout } }) => {
           if (!input.multiline) setWidth(layout.width - 2 * space.s);
@@ -78,17 +78,17 @@ export function Field({
 }
 
 type PickFieldProps = FrameProps & {
-  /** The chosen value in words. */
+  /** The selected value as text. */
   text?: string;
   placeholder?: string;
   icon?: 'expand-more' | 'calendar-today' | 'schedule' | 'lock';
-  /** What chooses the value is on show. */
+  /** Whether the list or calendar of the field is open. */
   open?: boolean;
   disabled?: boolean;
   onPress: () => void;
 };
 
-/** Looks like a field but only shows a chosen value: the whole box opens what chooses it. */
+/** Looks like a text field, but shows a selected value. A press opens a list or calendar to change it. */
 export function PickField({ label, text, placeholder, icon = 'expand-more', open = false, disabled, onPress, ...frame }: PickFieldProps) {
   const errorId = useId();
   return (
@@ -102,9 +102,9 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', open
           Keyboard.dismiss();
           onPress();
         }}
-        {...showsOpen(open)}
+        {...expandedProps(open)}
         style={styles.pick}
-        {...tellsError(errorId, frame.error, frame.required)}
+        {...errorProps(errorId, frame.error, frame.required)}
       >
         <AppText
           numberOfLines={1}
@@ -120,13 +120,13 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', open
   );
 }
 
-/** The size of typed and of picked values alike. */
+/** The font size of typed and selected values. */
 const VALUE = 16;
 
 const styles = StyleSheet.create({
   input: { paddingHorizontal: space.s, color: color.field },
   tall: { minHeight: 80, paddingVertical: space.m, textAlignVertical: 'top' },
-  // Two dates and the menu of ready ranges stand side by side on the narrowest phones.
+  // Little padding, since two date fields and the menu of presets have to fit side by side on the narrowest phones.
   pick: { flex: 1, minHeight: size.touch, paddingLeft: space.s, paddingRight: space.xs, flexDirection: 'row', alignItems: 'center' },
   picked: { flex: 1, fontSize: VALUE, lineHeight: 24 },
   // The arrow is narrower than its icon.

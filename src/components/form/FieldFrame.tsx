@@ -18,13 +18,13 @@ export type FrameProps = {
   boxStyle?: StyleProp<ViewStyle>;
 };
 
-/** For the control inside, which a screen reader has to know as wrong. */
-export const tellsError = (id: string, error?: string, required?: boolean) => ({
+/** For the control in the frame: tells screen readers about its error and whether it is required. */
+export const errorProps = (id: string, error?: string, required?: boolean) => ({
   ...describedBy(id, error),
   ...(Platform.OS === 'web' && { 'aria-invalid': error !== undefined, 'aria-required': required }),
 });
 
-/** What stands around a field: its label on the frame's edge, and what is wrong with it underneath. */
+/** The frame of a field, with the label on its upper edge and the error below. */
 export function FieldFrame({
   label,
   required,
@@ -42,7 +42,7 @@ export function FieldFrame({
   const isSale = useAppSelector((state) => state.user.mode.isDeliveryMode);
   const mark = required ? ' *' : optional ? ` (${t('label.optional')})` : '';
   const brandDark = useBrandDark();
-  // The frame alone is paler where nothing can be typed: a value that is no hint has to look like one that counts.
+  // If the field is read-only, only the frame is paler. A pale value would look like a placeholder.
   const frame = error ? color.danger : locked ? color.line : brandDark;
   return (
     <View style={[styles.field, boxStyle]}>
@@ -54,7 +54,7 @@ export function FieldFrame({
             kind="note"
             tone={error ? 'danger' : isSale ? 'field' : 'milk'}
             numberOfLines={1}
-            // What is typed doesn't grow, and a larger label would cover it.
+            // The value doesn't grow with the font scale, and a larger label would cover it.
             maxFontSizeMultiplier={littleLarger}
             style={styles.bold}
           >
@@ -77,7 +77,7 @@ export function FieldFrame({
 const styles = StyleSheet.create({
   field: { marginTop: space.l },
   box: { borderWidth: 1, borderRadius: radius.field, backgroundColor: color.white, flexDirection: 'row', alignItems: 'center' },
-  // It lies on the frame's upper edge, but lets a touch through to the field.
+  // The label lies on the frame's upper edge and lets touches through to the field.
   label: {
     position: 'absolute',
     top: -10,

@@ -15,17 +15,17 @@ import type { DateRange } from './quickDates';
 type Props = {
   dates: DateRange;
   onDates: (dates: DateRange) => void;
-  /** Offers ready ranges beside the dates. */
+  /** Shows a menu of presets beside the dates. */
   hasMenu?: boolean;
-  /** Whatever else limits the list; it can be folded away. */
+  /** The other filters. The user can hide them. */
   children: ReactNode;
 };
 
-/** The panel over a long list whose filters count at once. */
+/** A panel of filters above a long list. Changes apply at once. */
 export function FilterPanel({ dates, onDates, hasMenu, children }: Props) {
   const t = useText();
   const tone = useBrandTone();
-  // Else it would leave no room for the list on a low phone.
+  // On a short phone, the open panel would leave no room for the list.
   const { height } = useWindowDimensions();
   const [isOpen, setOpen] = useState(height >= LOW);
   const { progress, mounted } = useAppear(isOpen, isOpen ? 500 : 200);

@@ -2,28 +2,28 @@ import type { ReactNode } from 'react';
 import { useText } from '../../core/i18n';
 import { Button } from '../Button';
 import { SheetButtons } from '../ButtonRow';
-import { Awaited } from '../list/NotLoaded';
+import { LoadingOrFailed } from '../list/NotLoaded';
 import type { Load } from '../list/useLoad';
 import { CancelButton } from '../window/CancelButton';
 import { Sheet } from '../window/Sheet';
 
 type Props = {
   visible: boolean;
-  /** What was chosen but not applied stays with the caller. */
+  /** The caller keeps choices that are not applied yet. */
   onClose: () => void;
-  /** Offers to begin anew. */
+  /** Adds a "Reset" button, which also closes the sheet. */
   onReset?: () => void;
-  /** The sheet closes by itself. */
+  /** Called by "Apply Filter". The sheet then closes by itself. */
   onApply: () => void;
-  /** Of what there is to choose from: until that is there, nothing can be applied. */
+  /** The state of loading the choices. Until they are loaded, nothing can be applied. */
   load?: Load;
   height?: number;
-  /** The second button; else "Close". */
+  /** The title of the second button, "Close" by default. */
   closeTitle?: string;
   children: ReactNode;
 };
 
-/** The frame of what limits a list: Reset at its title, Close and Apply at its foot. */
+/** A sheet with the filters of a list. */
 export function FilterSheet({ visible, onClose, onReset, onApply, load, height, closeTitle, children }: Props) {
   const t = useText();
   const andClose = (step: () => void) => () => {
@@ -45,7 +45,7 @@ export function FilterSheet({ visible, onClose, onReset, onApply, load, height, 
         </SheetButtons>
       }
     >
-      {isAwaited ? <Awaited {...load} /> : children}
+      {isAwaited ? <LoadingOrFailed {...load} /> : children}
     </Sheet>
   );
 }

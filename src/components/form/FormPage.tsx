@@ -5,11 +5,11 @@ import { Foot, Page } from '../Page';
 import { Shelf } from '../Shelf';
 
 type Props = {
-  /** Stands half on the shelf under the header, such as a photo. */
+  /** Shown above the form, half over the coloured shelf, such as a photo. */
   top?: ReactNode;
-  /** The button that sends the form: always in reach. */
+  /** The submit button, which stays visible while the form scrolls. */
   footer: ReactNode;
-  /** Leads to a field that is out of sight. */
+  /** Lets the caller scroll to a field that is out of sight. */
   scroller?: Ref<ComponentRef<typeof ScrollView>>;
   children: ReactNode;
 };
@@ -29,7 +29,7 @@ export const FormPage = ({ top, footer, scroller, children }: Props) => (
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // Wide windows too show forms as wide as a phone.
+  // In a wide window, forms stay about as narrow as on a phone.
   page: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingTop: space.s, paddingBottom: space.l },
   panel: { margin: space.s, padding: space.m, paddingTop: 0, borderRadius: radius.panel, backgroundColor: color.white },
 });

@@ -5,20 +5,20 @@ import { CancelButton } from '../window/CancelButton';
 import { Sheet } from '../window/Sheet';
 
 type Props = Pick<ComponentProps<typeof Sheet>, 'visible' | 'onClose' | 'title' | 'height' | 'plain'> & {
-  /** On the main button. */
+  /** The title of the main button. */
   submitTitle: string;
   onSubmit: () => unknown;
-  /** The main button undoes something. */
+  /** The main button deletes or cancels something. */
   danger?: boolean;
   disabled?: boolean;
-  /** What the main button says while it works. */
+  /** The title of the main button while it is busy. */
   busyTitle?: string;
-  /** The second button; else "Cancel". */
+  /** The title of the second button, "Cancel" by default. */
   closeTitle?: string;
   children: ReactNode;
 };
 
-/** A sheet in which something is typed or ticked: only its cross, its buttons and the phone's back button end it. */
+/** A sheet with a form. Only its buttons and the phone's back button close it, so that a stray tap doesn't lose any input. */
 export const FormSheet = ({ submitTitle, onSubmit, danger, disabled, busyTitle, closeTitle, ...sheet }: Props) => (
   <Sheet
     {...sheet}

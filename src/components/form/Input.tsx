@@ -6,12 +6,12 @@ import { fontSizeFor } from '../textWidth';
 
 export type InputProps = ComponentProps<typeof TextInput>;
 
-/** Lets the phone offer the code that has just come by SMS. */
+/** For `autoComplete`: lets the phone offer the code that has just come by SMS. */
 export const smsCode = Platform.OS === 'web' ? 'one-time-code' : 'sms-otp';
 
-/** The bare place to type in, without a frame. `Field` is the one for forms. */
+/** A text input without a frame. In forms, use `Field`. */
 export function Input({ style, onChangeText, maxLength, onFocus, selectTextOnFocus, ...rest }: InputProps) {
-  // An amount that is pasted and too long must not lose its last figures: it is refused whole.
+  // If a pasted amount is too long, ignore it. Without its last digits, it would be a wrong amount.
   const isAmount = rest.inputMode === 'decimal' || rest.keyboardType === 'numeric';
   return (
     <TextInput
@@ -23,7 +23,7 @@ export function Input({ style, onChangeText, maxLength, onFocus, selectTextOnFoc
         noteTyping();
         if (!isAmount || maxLength === undefined || text.length <= Math.max(maxLength, rest.value?.length ?? 0)) onChangeText?.(text);
       }}
-      // The browser build knows `submitBehavior` by its older name alone.
+      // React Native Web knows `submitBehavior` only by this older name.
       blurOnSubmit={rest.submitBehavior === 'submit' ? false : undefined}
       selectTextOnFocus={selectTextOnFocus && Platform.OS !== 'web'}
       onFocus={(event) => {
@@ -36,12 +36,12 @@ export function Input({ style, onChangeText, maxLength, onFocus, selectTextOnFoc
 }
 
 /**
- * Left to itself a browser build selects a moment later, the first keys typed meanwhile included, and the next key would take
- * their place. Only a press has to end first, as it sets the cursor.
+ * Selects the text at once. React Native Web does so a moment later, so the next key would replace what was typed meanwhile. After a press,
+ * wait until it ends, since it sets the cursor.
  */
 function selectAll(field: HTMLInputElement) {
   if (field.matches(':active'))
-    // Selecting would take the cursor back from where it has gone meanwhile.
+    // If the focus has moved on, selecting would take it back.
     setTimeout(() => field === document.activeElement && field.select());
   else field.select();
 }

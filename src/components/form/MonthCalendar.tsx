@@ -7,26 +7,26 @@ import { useBrand, useBrandTone } from '../../core/side';
 import { color, radius, size } from '../../core/theme';
 import { AppText, littleLarger } from '../AppText';
 import { IconButton } from '../IconButton';
-import { describedBy, markedChosen, Press } from '../Press';
+import { describedBy, Press, selectedProps } from '../Press';
 
 type Props = {
-  /** The chosen days, as `calenderDFormat` writes them. It opens on the first one's month, unless told otherwise. */
+  /** The selected days in the format of `calenderDFormat`. The calendar opens on the first one, unless `opensOn` is set. */
   selected: readonly string[];
   opensOn?: Date;
   onDay: (day: string) => void;
-  /** Gets the first day of a month, or of a week while folded, that the arrows lead to. */
+  /** Called by the arrows, with the first day of the month that they lead to, or of the week while folded. */
   onMove?: (firstDay: string) => void;
-  /** What each day has of something: a dot for each, as far as there are colours, and the number for a screen reader. */
+  /** Dots below the days: `count` for each day, but no more than there are colours. Screen readers say the title and the count. */
   marks?: { title: string; count: Record<string, number>; colors: readonly string[] };
   min?: Date;
   max?: Date;
-  /** Begins with one week, and a grip opens the month. */
+  /** Shows one week at first, with a handle that opens the whole month. */
   foldable?: boolean;
-  /** Offers the way back to today. */
+  /** Adds a button that selects today. */
   hasToday?: boolean;
 };
 
-/** A month to choose days from, with weeks from Monday on. */
+/** A month to choose days from. Weeks begin on Monday. */
 export function MonthCalendar({ selected, opensOn, onDay, onMove, marks, min, max, foldable = false, hasToday = false }: Props) {
   const t = useText();
   const brand = useBrand();
@@ -96,7 +96,7 @@ export function MonthCalendar({ selected, opensOn, onDay, onMove, marks, min, ma
             <Press
               key={day}
               accessibilityLabel={dateHFormat(day)}
-              {...markedChosen(isChosen)}
+              {...selectedProps(isChosen)}
               {...describedBy(id + day, told)}
               disabled={isOut}
               onPress={() => onDay(day)}
@@ -138,7 +138,7 @@ export function MonthCalendar({ selected, opensOn, onDay, onMove, marks, min, ma
 const startOfWeek = (date: Dayjs) => date.startOf('day').subtract((date.day() + 6) % 7, 'day');
 const weekdays = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'];
 
-/** Rounded down, or a phone puts the seventh day into the next line. */
+/** Rounded down, so that phones don't wrap the seventh day to the next line. */
 const SEVENTH = 14.28;
 
 const styles = StyleSheet.create({
@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   },
   bold: { fontWeight: '700' },
   dots: { height: 6, flexDirection: 'row', gap: 2 },
-  // A dot of its own colour would not show beside that of the chosen day.
+  // The dots of a selected day are white and lie on its disc, where their own colours would not stand out.
   inside: { transform: [{ translateY: -9 }] },
   dot: { width: 6, height: 6, borderRadius: 3 },
   grip: { height: 30, alignItems: 'center', justifyContent: 'center' },

@@ -26,7 +26,7 @@ export function NumericInput({ label, value, onChange, min = 0, max = Number.POS
     const pattern = isWhole ? /^-?\d*$/ : /^-?\d*\.?\d*$/;
     if (!pattern.test(text) || (min >= 0 && text.startsWith('-'))) return;
     const number = Number(text);
-    // "-" and "2." are on their way to a number.
+    // Unfinished numbers such as "-" and "2." pass too.
     onChange(number < min || number > max ? within(number) : text);
   }
 
@@ -46,7 +46,7 @@ export function NumericInput({ label, value, onChange, min = 0, max = Number.POS
       {button('remove', -step)}
       <Input
         accessibilityLabel={label}
-        // The only number pad with a minus; an inputMode would go before it.
+        // The only number pad with a minus sign. An `inputMode` would override it.
         keyboardType={min < 0 ? 'numeric' : undefined}
         inputMode={min < 0 ? undefined : isWhole ? 'numeric' : 'decimal'}
         value={value}

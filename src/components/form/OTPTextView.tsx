@@ -6,14 +6,14 @@ import { Input, smsCode } from './Input';
 
 type Props = Omit<TextInputProps, 'value' | 'defaultValue' | 'onChangeText' | 'style'> & {
   inputCount?: number;
-  /** The characters that one cell takes. */
+  /** How many characters a cell holds. */
   cellTextLength?: number;
   defaultValue?: string;
   /** Gets the whole code after every change. */
   handleTextChange: (code: string) => void;
 };
 
-/** The cells in which a one-time code is typed. Give it a new `key` to empty them. */
+/** Cells for a one-time code. Set a new `key` to clear them. */
 export function OTPTextView({ inputCount = 4, cellTextLength = 1, defaultValue = '', handleTextChange, autoFocus, ...input }: Props) {
   const t = useText();
   const cells = useRef<(ComponentRef<typeof TextInput> | null)[]>([]);
@@ -22,7 +22,7 @@ export function OTPTextView({ inputCount = 4, cellTextLength = 1, defaultValue =
     Array.from({ length: inputCount }, (_, cell) => defaultValue.slice(cell * cellTextLength, (cell + 1) * cellTextLength)),
   );
 
-  /** A whole code, pasted or handed over by the phone, fills the cells from here on. */
+  /** Updates a cell. If the text is longer, as when the user pastes a code or the phone fills it in, the rest goes into the next cells. */
   function change(cell: number, text: string) {
     const typed = text.trim();
     const parts = typed.length > cellTextLength ? (typed.match(new RegExp(`.{1,${cellTextLength}}`, 'g')) ?? []) : [typed];
@@ -37,7 +37,7 @@ export function OTPTextView({ inputCount = 4, cellTextLength = 1, defaultValue =
     <View style={styles.row}>
       {texts.map((text, cell) => (
         <Input
-          // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: the cells never change places
           key={cell}
           ref={(field) => {
             cells.current[cell] = field;
@@ -51,7 +51,7 @@ export function OTPTextView({ inputCount = 4, cellTextLength = 1, defaultValue =
           onFocus={() => setFocused(cell)}
           onKeyPress={(event) => {
             if (event.nativeEvent.key !== 'Backspace' || text !== '' || cell === 0) return;
-            // Else the browser would delete the character of the cell before at once.
+            // Otherwise, the browser would also delete the character in the previous cell.
             event.preventDefault();
             cells.current[cell - 1]?.focus();
           }}

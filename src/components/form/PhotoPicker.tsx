@@ -12,9 +12,9 @@ type Props = {
   uri?: string;
   side?: number;
   icon?: IconProps;
-  /** Gets the picture as the service takes it, which can be shown as it is. */
+  /** Called with the picture, in a format that the service accepts and `Image` can show. */
   onPick: (dataUri: string) => void;
-  /** Gets the reason when no picture comes, be it that the user turned back; else that is passed over. */
+  /** Called with the reason if there is no picture, even if the user only cancelled. */
   onFail?: (reason: string) => void;
 };
 
@@ -32,11 +32,11 @@ export function PhotoPicker({ uri, side = 110, icon = { name: 'photo', size: 50 
 }
 
 type Picking = Pick<Props, 'onPick' | 'onFail'> & {
-  /** Width and height of the crop frame; else the user chooses its shape. */
+  /** Width and height of the crop frame. By default, the user chooses its shape. */
   size?: [width: number, height: number];
 };
 
-/** For whatever else wants a picture of the phone. */
+/** Lets the user pick a picture from the phone, for components with their own button. */
 export async function pickPhoto({ onPick, onFail, size }: Picking) {
   if ((await permissions.request('storage')) !== 'granted') return showToast(t('permission.storage.error'));
   const { pictures } = await import('../../platform/pictures');

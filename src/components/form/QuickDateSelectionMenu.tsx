@@ -6,13 +6,13 @@ import { type DateRange, type QuickDate, quickDateRange } from './quickDates';
 
 type Props = {
   callback: (range: DateRange) => void;
-  /** Offers all dates too. */
+  /** Adds the preset "All Dates". */
   invoice?: boolean;
 };
 
 const choices: QuickDate[] = ['today', 'yesterday', 'thisMonth', 'lastMonth'];
 
-/** The calendar icon beside two date fields that fills them with a ready range. */
+/** A menu beside two date fields that fills them with a preset, such as last month. */
 export function QuickDateSelectionMenu({ callback, invoice = false }: Props) {
   const t = useText();
   const offered = invoice ? [...choices, 'allDates' as const] : choices;
@@ -21,7 +21,7 @@ export function QuickDateSelectionMenu({ callback, invoice = false }: Props) {
       label={t('label.date')}
       name="date-range"
       color={useBrand()}
-      // The dates beside it need every point on the narrowest phones.
+      // The date fields beside it need all the space they can get on the narrowest phones.
       style={{ marginRight: -space.xs }}
       items={offered.map((choice) => ({ title: t(`btn.${choice}`), onPress: () => callback(quickDateRange(choice)) }))}
     />

@@ -20,7 +20,7 @@ function Form() {
   );
 }
 
-test('errors wait for the first try to submit, are live from then on, and are heard', async () => {
+test('shows and announces errors from the first submit on, and updates them while the user types', async () => {
   const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   await renderForTest(<Form />);
   expect(screen.getByText('Mobile *')).toBeVisible();

@@ -7,11 +7,11 @@ import type { Rule } from './validators';
 
 type FormProps<Form extends FieldValues> = {
   control: Control<Form>;
-  /** A row of a list is named like `products.0.rate`. */
+  /** In a list of rows, a path such as `products.0.rate`. */
   name: FieldPath<Form>;
-  /** The first broken one gives the error: from the first try to submit on, and with each change after it. */
+  /** The first rule that fails gives the error. They are checked at the first submit, and with every change after it. */
   rules?: Rule[];
-  /** Fields whose rules look at this one too: they are checked again with each change. */
+  /** Fields whose rules depend on this one. They are checked again when it changes. */
   deps?: FieldPath<Form>[];
 };
 
@@ -23,7 +23,7 @@ function useFormField<Form extends FieldValues>({ control, name, rules = [], dep
 
 type InputFieldProps<Form extends FieldValues> = FormProps<Form> &
   Omit<React.ComponentProps<typeof Field>, 'value' | 'error' | 'onChangeText' | 'ref'> & {
-    /** For other fields that hang on this one. */
+    /** For updating other fields that depend on this one. */
     onType?: () => void;
   };
 
@@ -39,7 +39,7 @@ export function RenderFormInputField<Form extends FieldValues>({ control, name, 
 
 type SelectProps<Form extends FieldValues, Id> = FormProps<Form> &
   Omit<React.ComponentProps<typeof Select<Id>>, 'value' | 'error' | 'onChange'> & {
-    /** For other fields that hang on the choice. */
+    /** For updating other fields that depend on this one. */
     onPick?: () => void;
   };
 
@@ -55,7 +55,7 @@ export function FormSelect<Form extends FieldValues, Id>({ control, name, rules,
 
 type DateProps<Form extends FieldValues> = FormProps<Form> &
   Omit<React.ComponentProps<typeof DateField>, 'value' | 'error' | 'onChange'> & {
-    /** For other fields that hang on the date. */
+    /** For updating other fields that depend on this one. */
     onPick?: (date: Date) => void;
   };
 

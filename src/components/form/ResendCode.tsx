@@ -11,10 +11,10 @@ import { Press } from '../Press';
 
 const WAIT = 60;
 
-type Props = { send: () => Promise<ActionResult>; mostResends: number };
+type Props = { send: () => Promise<ActionResult>; maxResends: number };
 
-/** Under the place for a code that was just sent: offers another one after a wait, a few times; then only the support can help. */
-export function ResendCode({ send, mostResends }: Props) {
+/** Shown below the field for a code. After a pause, it offers to send another one, and after `maxResends` times to call support. */
+export function ResendCode({ send, maxResends }: Props) {
   const t = useText();
   const [timer, setTimer] = useState(WAIT);
   const [resent, setResent] = useState(0);
@@ -34,7 +34,7 @@ export function ResendCode({ send, mostResends }: Props) {
     showToast(t('message.sendOTP'));
   }
 
-  if (resent === mostResends) return <TextButton title={t('message.pleaseContatUs')} onPress={supportCall} />;
+  if (resent === maxResends) return <TextButton title={t('message.pleaseContatUs')} onPress={supportCall} />;
   if (!isWaiting) return <TextButton title={t('label.resendOtp')} onPress={resend} />;
   return (
     <AppText tone="inkSoft" align="center" style={styles.wait}>

@@ -5,13 +5,13 @@ import { Icon } from '../Icon';
 import { Input } from './Input';
 
 type Props = {
-  /** For a text that outlives the field. */
+  /** Only needed if the text is kept when the field closes. */
   value?: string;
   onChangeText: (text: string) => void;
   placeholder?: string;
 };
 
-/** Searches a list that stands in a sheet or under other things. A screen's own list has a `SearchBar`. */
+/** Searches a list in a sheet or in a part of a screen. The main list of a screen has a `SearchBar`. */
 export function SearchField({ value, onChangeText, placeholder }: Props) {
   const t = useText();
   const hint = placeholder ?? t('placeholder.search');

@@ -9,16 +9,16 @@ type Props<Id> = FrameProps & {
   value?: Id;
   onChange: (id: Id) => void;
   placeholder?: string;
-  /** Of the list; else the label. */
+  /** The title of the list, by default the label. */
   title?: string;
   disabled?: boolean;
-  /** Lets the user search: for people, products and whatever else may be many. */
+  /** Adds a search, for long lists such as customers or products. */
   search?: boolean;
-  /** Stands in a searched list that has nothing. */
+  /** Shown if a list with a search is empty. */
   empty?: ReactElement;
 };
 
-/** A field that chooses one of a list. */
+/** A field to choose one entry of a list. */
 export function Select<Id>({ data, value, onChange, search = false, title, empty, ...field }: Props<Id>) {
   const [open, setOpen] = useState(false);
   const list = { visible: open, onClose: () => setOpen(false), title: title ?? field.label, data, value, onSelect: onChange };

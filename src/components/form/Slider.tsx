@@ -4,7 +4,7 @@ import { useBrand } from '../../core/side';
 import { color, radius, shadow, size } from '../../core/theme';
 
 type Props = {
-  /** What is chosen here, for a screen reader. */
+  /** The name of the value, for screen readers. */
   label: string;
   max: number;
   value?: number;
@@ -13,7 +13,7 @@ type Props = {
 
 const KNOB = 26;
 
-/** How far a key of a browser's keyboard moves it. */
+/** How far each key moves the slider in a browser. */
 const steps = (max: number): Record<string, number> => ({
   ArrowRight: 1,
   ArrowUp: 1,
@@ -25,14 +25,14 @@ const steps = (max: number): Record<string, number> => ({
   End: max,
 });
 
-/** Chooses a whole number from 0 on: a tap or a drag anywhere along the line, or the arrow keys. */
+/** Chooses a whole number from 0 to `max` by tapping or dragging anywhere on the track, or with the arrow keys. */
 export function Slider({ label, max, value = 0, onChange }: Props) {
   const brand = useBrand();
-  /** Where the line lies on the screen. */
-  const line = useRef({ left: 0, width: 1 });
+  /** The position of the track on the screen. */
+  const track = useRef({ left: 0, width: 1 });
   const share = Math.min(1, Math.max(0, value / max));
   const set = (wanted: number) => onChange(Math.min(max, Math.max(0, Math.round(wanted))));
-  const follow = (x: number) => set(((x - line.current.left - KNOB / 2) / (line.current.width - KNOB)) * max);
+  const follow = (x: number) => set(((x - track.current.left - KNOB / 2) / (track.current.width - KNOB)) * max);
 
   return (
     <View
@@ -43,23 +43,23 @@ export function Slider({ label, max, value = 0, onChange }: Props) {
       aria-valuemin={0}
       aria-valuemax={max}
       aria-valuenow={value}
-      // A phone's screen reader has no larger steps, and an amount may go into the thousands.
+      // Screen readers on phones have only one step size, so it has to be large: an amount may go into the thousands.
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) => set(value + (nativeEvent.actionName === 'increment' ? 1 : -1) * Math.ceil(max / 20))}
       onKeyDown={(event) => {
         const step = steps(max)[event.nativeEvent.key];
         if (!step) return;
-        // The page would scroll.
+        // Keeps the page from scrolling.
         event.preventDefault();
         set(value + step);
       }}
       onLayout={({ nativeEvent }) => {
-        line.current.width = nativeEvent.layout.width;
+        track.current.width = nativeEvent.layout.width;
       }}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={({ nativeEvent: { pageX, locationX } }) => {
-        line.current.left = pageX - locationX;
+        track.current.left = pageX - locationX;
         follow(pageX);
       }}
       onResponderMove={({ nativeEvent }) => follow(nativeEvent.pageX)}
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   slider: { height: size.touch, justifyContent: 'center', cursor: 'pointer' },
   track: { height: 6, borderRadius: radius.round, backgroundColor: color.line, overflow: 'hidden', pointerEvents: 'none' },
   filled: { height: 6 },
-  // The knob stays inside the line at both ends.
+  // Keeps the knob within the track at both ends.
   way: { position: 'absolute', left: 0, right: KNOB, height: KNOB, pointerEvents: 'none' },
   knob: {
     position: 'absolute',

@@ -5,7 +5,7 @@ import { color } from '../../core/theme';
 
 type Props = { label: string; value: boolean; onChange: (value: boolean) => void };
 
-/** A switch; its label is for screen readers, what it means stands beside it. */
+/** A switch. Its label is only for screen readers, so show a text beside it. */
 export function Toggle({ label, value, onChange }: Props) {
   const brand = useBrand();
   const pale = useBrandPale();

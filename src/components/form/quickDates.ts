@@ -1,7 +1,7 @@
 import { dateWithoutTime, firstAndLastDateOfMonth, getFutureDateFromDate } from '../../core/Lib/dates';
 
 export type QuickDate = 'today' | 'yesterday' | 'thisMonth' | 'lastMonth' | 'allDates';
-/** Both at the start of their day; nothing means every date. */
+/** Each date is the start of its day. An empty range means all dates. */
 export type DateRange = { startDate?: Date; endDate?: Date };
 
 export function quickDateRange(choice: QuickDate, today = new Date()): DateRange {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** What is chosen in a filter but not applied yet: `const [draft, change] = useDraft(filter)`. It lasts until another filter counts. */
+/** The choices in a filter that are not applied yet: `const [draft, change] = useDraft(filter)`. They are reset when the filter changes. */
 export function useDraft<Filter extends object>(filter: Filter) {
   const [draft, setDraft] = useState({ of: filter, filter });
   if (draft.of !== filter) setDraft({ of: filter, filter });

@@ -50,7 +50,7 @@ test.each<[keyof typeof rules | keyof typeof bounds, unknown[], unknown[]]>([
   expect(bad.filter((value) => rule(value) === undefined)).toEqual([]);
 });
 
-test('an error names its bound', () => {
+test('an error names the limit', () => {
   expect(minLength(6)('abc')).toBe('Must be 6 characters or more');
   expect(maxValue(100)('101')).toBe('Must be less than or equal 100');
 });

@@ -1,7 +1,7 @@
 import { t } from '../../core/i18n';
 import type { Validator } from '../../core/Lib/values';
 
-/** What a field's `rules` list holds. All but `required` let an empty field pass. */
+/** A rule for a form field. All rules except `required` accept an empty field. */
 export type Rule = Validator<unknown>;
 
 const isLeftEmpty = (value: unknown) => value === '' || value === undefined || value === null || value === false;
@@ -29,17 +29,17 @@ export const maxLength = (count: number) =>
     () => t('validation.max', { count }),
   );
 
-/** The service takes no shorter ones. */
+/** The service refuses shorter names and passwords. */
 export const nameRules = [required, minLength(2)];
 export const passwordRules = [required, minLength(6)];
 
-/** For an amount that changes nothing, such as "0.00". */
+/** Refuses an amount that changes nothing, such as "0.00". */
 export const notZero = unless(
   (value) => Number(value) !== 0,
   () => t('label.enterAmount'),
 );
 
-/** A text that is no number passes: another rule tells of it. So does the number 0, which stands for "not filled". */
+/** Accepts a text that is not a number, since another rule reports that, and the number 0, which means "not filled in". */
 export const minValue = (min: number) =>
   unless(
     (value) => !value || !(Number(value) < min),

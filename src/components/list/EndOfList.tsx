@@ -2,7 +2,7 @@ import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { AppText } from '../AppText';
 
-/** Stands under the last row of a long list. */
+/** Shown below the last row of a long list. */
 export function EndOfList() {
   const t = useText();
   return (

@@ -8,7 +8,7 @@ import { size, space } from '../../core/theme';
 import { Button } from '../Button';
 import { fabRoom } from '../Fab';
 import { useIsOnTop } from '../useIsOnTop';
-import { useFootRoom } from '../window/footRoom';
+import { useClearOfMessages } from '../window/clearOfMessages';
 import { ListCell } from './ListCell';
 import { NoData } from './NoData';
 import { NotLoaded } from './NotLoaded';
@@ -22,30 +22,30 @@ type Props<Row> = Pick<FlashListProps<Row>, 'extraData' | 'getItemType' | 'ListH
   keyExtractor: (row: Row, index: number) => string;
   /** From `useList`. */
   list: LoadedList;
-  /** The rows to show: those of the list, or what a search finds of them. */
+  /** The rows to show: all that have loaded, or those that match the search. */
   data: readonly Row[];
   renderItem: (row: Row, index: number) => ReactElement;
-  /** Stands in the outline of the rows until they come; else that of people. */
+  /** Shown while the rows load. By default, it looks like a list of people. */
   waiting?: ReactElement;
-  /** Says why there is nothing, and has the button that ends it. */
+  /** Shown if there are no rows: says why, with a button to add some. */
   empty?: ReactElement;
-  /** Under the last row. */
+  /** Shown below the last row. */
   end?: ReactElement;
-  /** A text that was searched for: what it finds shows from its first row on. */
+  /** The text of the search. When it changes, the list starts again at the first row. */
   search?: string;
-  /** Further pages come without being scrolled to: a total of the rows that are found needs all of them. */
-  wantsAll?: boolean;
+  /** Loads all pages without scrolling, as for the total of the rows that a search finds. */
+  loadsAllPages?: boolean;
   hasFab?: boolean;
-  /** Its rows are lines right under each other, without the room that cards have above them. */
+  /** Rows are plain lines, without the spacing between cards. */
   isFlush?: boolean;
-  /** The `TableHead` of its rows: it stays above them, under the panel. */
+  /** The `TableHead` of the rows, shown above them and below the panel. */
   head?: ReactElement;
-  /** Floats over the list, such as its dates. It slides away with the rows and comes back as soon as they move back. */
+  /** Shown above the rows, such as date fields. It disappears when the user scrolls down, and returns as soon as they scroll up. */
   panel?: ReactNode;
   isPanelFixed?: boolean;
 };
 
-/** A long list with all its states: on its way, failed, empty, and page after page. */
+/** A long list, with placeholders while it loads, and notes if that fails or there are no rows. Loads further pages while scrolling. */
 export function List<Row>({ panel, isPanelFixed = !panel, head, ...props }: Props<Row>) {
   const [panelHeight, setPanelHeight] = useState(0);
   const [slide] = useState(() => new Animated.Value(0));
@@ -76,13 +76,13 @@ type RowsProps<Row> = Omit<Props<Row>, 'panel' | 'isPanelFixed' | 'head'> & { to
 
 function Rows<Row>({
   list,
-  data: known,
+  data: loaded,
   renderItem,
   waiting,
   empty,
   end,
   search,
-  wantsAll = false,
+  loadsAllPages = false,
   hasFab,
   isFlush = false,
   top = 0,
@@ -91,11 +91,11 @@ function Rows<Row>({
   ...rest
 }: RowsProps<Row>) {
   const { bottom } = useSafeAreaInsets();
-  const data = useOldEnd(known, keyExtractor, list.isCatchingUp, search);
+  const data = useRowsDuringUpdate(loaded, keyExtractor, list.isCatchingUp, search);
   const isEmpty = data.length === 0;
   const rowCount = useRef(0);
   useLayoutEffect(() => {
-    // Where a row leaves, the next ones move up.
+    // When a row disappears, the next ones move up.
     if (data.length < rowCount.current) noteRowsMovedUp();
     rowCount.current = data.length;
   }, [data.length]);
@@ -103,21 +103,21 @@ function Rows<Row>({
   const { status, hasMore = false, loadMore } = list;
   const isReplacing = status === 'replacing';
   const lastRow = data.at(-1);
-  const { wantsMore, onEndReached } = useMore(list, lastRow && keyExtractor(lastRow, data.length - 1), wantsAll);
+  const { wantsMore, onEndReached } = useNextPage(list, lastRow && keyExtractor(lastRow, data.length - 1), loadsAllPages);
   const rows = useRef<FlashListRef<Row>>(null);
   useEffect(() => {
-    // The rows of another filter show from the first one.
+    // The rows of a new filter start at the top.
     if (!isReplacing) rows.current?.scrollToOffset({ offset: 0, animated: false });
   }, [isReplacing]);
-  if (status === 'failed' || (isEmpty && (status === 'lacksMore' || (status === 'kept' && !hasMore))))
+  if (status === 'failed' || (isEmpty && (status === 'moreFailed' || (status === 'kept' && !hasMore))))
     return (
-      <Instead room={room}>
-        <NotLoaded onRetry={status === 'lacksMore' ? loadMore : list.retry} />
-      </Instead>
+      <InsteadOfRows room={room}>
+        <NotLoaded onRetry={status === 'moreFailed' ? loadMore : list.retry} />
+      </InsteadOfRows>
     );
   if (status === 'loading' || (isEmpty && (isReplacing || status === 'refreshing' || hasMore)))
     return <View style={room}>{waiting ?? <UserListLoader />}</View>;
-  if (isEmpty) return <Instead room={room}>{empty ?? <NoData />}</Instead>;
+  if (isEmpty) return <InsteadOfRows room={room}>{empty ?? <NoData />}</InsteadOfRows>;
   return (
     <View style={styles.fill}>
       <RestsWhileHidden>
@@ -125,14 +125,14 @@ function Rows<Row>({
           ref={rows}
           key={search}
           data={data}
-          // A list that has rested under another screen still asks for rows that have left meanwhile.
+          // After resting under another screen, the list may still ask for rows that are gone.
           renderItem={({ item, index }) => item && renderItem(item, index)}
           keyExtractor={(item, index) => (item ? keyExtractor(item, index) : `gone ${index}`)}
           CellRendererComponent={ListCell}
           keyboardShouldPersistTaps="handled"
-          // Else the list would scroll along with a row that moves.
+          // Otherwise, the list would scroll along with a row that moves.
           maintainVisibleContentPosition={{ disabled: true }}
-          // Always there: if it went with the first edit, so would the user's place, and the field that he types in.
+          // Disabled during edits rather than removed, which would remount the rows: the user would lose their place and the focus.
           refreshControl={
             <PullToRefresh
               enabled={!list.hasEdits}
@@ -150,42 +150,42 @@ function Rows<Row>({
           {...rest}
         />
       </RestsWhileHidden>
-      {/* It covers the rows: the new filter may not find the one that is tapped. */}
+      {/* Covers the rows, since the new filter may exclude the one that the user taps. */}
       {isReplacing && <LoaderComponent />}
-      {status === 'lacksMore' && <RetryRoom under={room.paddingBottom} />}
+      {status === 'moreFailed' && <RetryRoom under={room.paddingBottom} />}
     </View>
   );
 }
 
-/** Loads the next page for whoever waits for it at the last row. If there is none, what a search does not find may be on a later page. */
-function useMore({ status, hasMore = false, loadMore }: LoadedList, lastKey: string | undefined, wantsAll: boolean) {
-  /** The last row when the user came to the end: he waits for more until another one is the last. */
+/** Loads the next page when the user reaches the last row. Also if a search finds no rows yet, since a match may be on a later page. */
+function useNextPage({ status, hasMore = false, loadMore }: LoadedList, lastKey: string | undefined, loadsAllPages: boolean) {
+  /** The last row when the user reached the end. They wait for more until another row is the last. */
   const [reached, setReached] = useState<string>();
-  const wantsMore = hasMore && (wantsAll || lastKey === undefined || lastKey === reached);
+  const wantsMore = hasMore && (loadsAllPages || lastKey === undefined || lastKey === reached);
   const isOnTop = useIsOnTop();
-  // After each render, since it does nothing while something else loads.
+  // After each render, since `loadMore` does nothing while something else loads.
   useEffect(() => {
-    if (wantsMore && isOnTop && status !== 'lacksMore') loadMore();
+    if (wantsMore && isOnTop && status !== 'moreFailed') loadMore();
   });
   return { wantsMore, onEndReached: () => setReached(lastKey) };
 }
 
-/** While several pages load anew, the old rows stand in for those that have not come yet: else the list would jump to its first page. */
-function useOldEnd<Row>(data: readonly Row[], keyOf: (row: Row, index: number) => string, isCatchingUp = false, search?: string) {
+/** While several pages reload, keeps the old rows of those that are still missing. Otherwise, the list would jump to the first page. */
+function useRowsDuringUpdate<Row>(data: readonly Row[], keyOf: (row: Row, index: number) => string, isCatchingUp = false, search?: string) {
   const [before, setBefore] = useState({ data, search });
-  // What another search had found is no end for this one.
-  const standsIn = isCatchingUp && before.search === search;
-  if (!standsIn && (before.data !== data || before.search !== search)) setBefore({ data, search });
-  if (!standsIn || data.length >= before.data.length) return data;
+  // Old rows that another search has found don't belong here.
+  const keepsOld = isCatchingUp && before.search === search;
+  if (!keepsOld && (before.data !== data || before.search !== search)) setBefore({ data, search });
+  if (!keepsOld || data.length >= before.data.length) return data;
   const known = new Set(data.map(keyOf));
   const old = before.data.map(keyOf);
-  // Rows may have been added or deleted above, so no index tells where the old ones go on: the last row that is in both does.
+  // Rows may have been added or deleted, so indexes don't match. The old rows continue after the last row that is in both lists.
   const from = old.indexOf([...known].findLast((key) => old.includes(key)) ?? '') + 1;
   return [...data, ...before.data.slice(from).filter((row, index) => !known.has(keyOf(row, from + index)))];
 }
 
-/** In the place of the rows. In large letters on a small phone its button may stand below the edge. */
-const Instead = ({ room, children }: { room: ViewStyle; children: ReactElement }) => (
+/** Shown instead of the rows. It can scroll, since a button may be below the edge of a small phone with a large font. */
+const InsteadOfRows = ({ room, children }: { room: ViewStyle; children: ReactElement }) => (
   <ScrollView keyboardShouldPersistTaps="handled" style={styles.fill} contentContainerStyle={[styles.tall, room]}>
     {children}
   </ScrollView>
@@ -193,16 +193,18 @@ const Instead = ({ room, children }: { room: ViewStyle; children: ReactElement }
 
 type UnderProps = Pick<LoadedList, 'status'> & { wantsMore: boolean; onRetry: () => void; end?: ReactElement };
 
-/** What comes after the last row: more of them, unless that was all. */
+/** Below the last row: a spinner while more rows load, "Try again" if that failed, or the end of the list. */
 function UnderRows({ status, wantsMore, onRetry, end }: UnderProps) {
   const t = useText();
   if (status === 'replacing') return null;
-  if (status !== 'lacksMore') return wantsMore ? <ActivityLoaderContent /> : end;
+  if (status !== 'moreFailed') return wantsMore ? <ActivityLoaderContent /> : end;
   return <Button look="outline" title={t('btn.tryAgain')} icon={{ name: 'refresh' }} onPress={onRetry} style={styles.retry} />;
 }
 
-/** Messages leave this room free, where "Try again" stands once the user has scrolled to the end. */
-const RetryRoom = ({ under }: { under: number }) => <View {...useFootRoom()} style={[styles.retryRoom, { height: under + RETRY }]} />;
+/** Keeps messages off the place where "Try again" is once the user has scrolled to the end. */
+const RetryRoom = ({ under }: { under: number }) => (
+  <View {...useClearOfMessages()} style={[styles.retryRoom, { height: under + RETRY }]} />
+);
 
 const RETRY = size.main + 2 * space.m;
 

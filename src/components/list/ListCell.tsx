@@ -1,2 +1,2 @@
-/** Holds a row of a long list. A phone's screen reader goes by where rows stand. */
+/** The element around each row of a long list. Only browsers need one: screen readers on phones go by the position on the screen. */
 export const ListCell = undefined;

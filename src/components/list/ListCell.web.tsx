@@ -2,8 +2,8 @@ import { type ComponentRef, type Ref, useImperativeHandle, useLayoutEffect, useR
 import { View, type ViewProps } from 'react-native';
 
 /**
- * Rows that have scrolled away are used again further down, but stay at their place on the page: Tab would leave the list in
- * its middle. So a browser is told which comes after which.
+ * The list reuses the elements of rows that have scrolled away, so their order in the page is not that on the screen, and Tab would leave
+ * the list halfway. This tells the browser the right order.
  */
 export function ListCell({ index, ref, ...rest }: ViewProps & { index: number; ref: Ref<ComponentRef<typeof View>> }) {
   const cell = useRef<ComponentRef<typeof View>>(null);

@@ -6,22 +6,22 @@ import { AppText } from '../AppText';
 import { CardLayout } from '../CardLayout';
 import { Picture } from '../Picture';
 import type { PictureName } from '../pictures';
-import { useFootRoom } from '../window/footRoom';
+import { useClearOfMessages } from '../window/clearOfMessages';
 
 type Props = {
   text?: string;
   image?: PictureName;
-  /** Gives the card its shadow; else it lies flat. */
+  /** Gives the card a shadow. */
   card?: boolean;
-  /** The button that ends the emptiness. */
+  /** A button, such as one to add the first record. */
   children?: ReactNode;
 };
 
-/** What a list shows when it has nothing to show. */
+/** Shown instead of an empty list. */
 export function NoData({ text, image = 'notFound1Icon', card = false, children }: Props) {
   const t = useText();
-  const button = useFootRoom();
-  // On a low phone a message at the foot would lie over the button.
+  const button = useClearOfMessages();
+  // On a short phone, a message at the bottom would cover the button.
   const isLow = useWindowDimensions().height < LOW;
   return (
     <CardLayout cardStyle={[styles.card, !card && styles.flat]} cardItemStyle={[styles.content, isLow && Boolean(children) && styles.high]}>

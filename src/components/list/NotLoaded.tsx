@@ -4,7 +4,7 @@ import { NoData } from './NoData';
 import { ActivityLoaderContent } from './Placeholders';
 import type { Load } from './useLoad';
 
-/** In the place of whatever could not be loaded; why has been told. Without `onRetry` the user lacks the right to see it. */
+/** Shown instead of data that failed to load. A message has said why. Without `onRetry`, the user lacks the right to see the data. */
 export function NotLoaded({ onRetry }: { onRetry?: () => void }) {
   const t = useText();
   return (
@@ -14,5 +14,6 @@ export function NotLoaded({ onRetry }: { onRetry?: () => void }) {
   );
 }
 
-/** For choices that are on their way, or did not come. */
-export const Awaited = ({ status, retry }: Load) => (status === 'failed' ? <NotLoaded onRetry={retry} /> : <ActivityLoaderContent />);
+/** A spinner while something loads, or `NotLoaded` if that failed. */
+export const LoadingOrFailed = ({ status, retry }: Load) =>
+  status === 'failed' ? <NotLoaded onRetry={retry} /> : <ActivityLoaderContent />;

@@ -6,10 +6,10 @@ import { color, radius, space } from '../../core/theme';
 import { CardLayout, listCard } from '../CardLayout';
 import { Spinner } from '../Spinner';
 
-/** Where something loads that has no outline yet: a sheet's choices, the next page at the foot of a list. */
+/** A spinner for content without a skeleton, such as the choices in a sheet or the next page of a list. */
 export const ActivityLoaderContent = () => <Spinner size="large" color={useBrand()} style={styles.foot} />;
 
-/** Over the whole of its parent, which is shown but cannot be used yet. */
+/** Covers its parent with a spinner: the content shows, but can't be used yet. */
 export const LoaderComponent = () => (
   <View style={[StyleSheet.absoluteFill, styles.veil]}>
     <View style={styles.box}>
@@ -39,7 +39,7 @@ export const UserListLoader = ({ iRow = 5 }: Rows) => (
   </Skeleton>
 );
 
-/** Rows of money: what it was for, and three short lines beside it. */
+/** Rows of expenses: a description, and three short lines beside it. */
 export const ExpenseListContentLoader = ({ iRow = 4 }: Rows) => (
   <Skeleton rows={iRow}>
     <CardLayout cardStyle={listCard}>
@@ -87,7 +87,7 @@ export const CardLoader = ({ iRow = 5 }: Rows) => (
   </Skeleton>
 );
 
-/** Grey shapes in the outline of what is coming, breathing slowly as one. */
+/** Grey shapes in place of content that is loading. They slowly fade in and out. */
 export function Skeleton({ rows, children }: { rows: number; children: ReactNode }) {
   const [glow] = useState(() => new Animated.Value(1));
   useEffect(() => {

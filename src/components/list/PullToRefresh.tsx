@@ -2,7 +2,7 @@ import { RefreshControl, type RefreshControlProps } from 'react-native';
 import { useBrand } from '../../core/side';
 import { notePress } from '../../core/taps';
 
-/** For what scrolls. A pull is the user's next step as a press is: who is still waiting after it is told why. */
+/** The refresh control of a scroll view. A pull counts as a press, so that an error shows if the reload fails. */
 export const PullToRefresh = ({ onRefresh, ...props }: RefreshControlProps) => (
   <RefreshControl
     colors={[useBrand()]}

@@ -8,19 +8,20 @@ type Props<Item> = {
   keyOf: (item: Item) => string;
   rowHeight: number;
   renderRow: (item: Item) => ReactElement;
-  /** Shows the last rows first. */
+  /** Shows the end of the list at first. */
   startsAtEnd?: boolean;
-  /** Gets the rows in their new order, and the indexes between which one has moved. */
+  /** Called with the rows in their new order, and the old and new index of the row that was moved. */
   onReorder: (data: Item[], from: number, to: number) => void;
 };
 
-/** A held row pulls the list along from so near to its edge, and fully once it touches it. */
+/** If a held row is closer to the edge than this, the list scrolls, and at full speed once the row touches the edge. */
 const EDGE = 40;
-/** Milliseconds from end to end of a list of hundreds; a short one goes no faster than the eye follows. */
+/** At full speed, a long list scrolls from end to end in this many milliseconds. */
 const WHOLE_WAY = 3500;
+/** The full speed of shorter lists, in pixels per millisecond. */
 const SLOWEST = 1;
 
-/** A long press picks a row up, a drag carries it, and the other rows make room. */
+/** A list that the user can reorder: a long press picks up a row, and dragging moves it. */
 export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtEnd = false, onReorder }: Props<Item>) {
   const { bottom } = useSafeAreaInsets();
   const box = useRef<ComponentRef<typeof View>>(null);
@@ -31,15 +32,15 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
   const last = data.length - 1;
   const held = drag && data[drag.from];
 
-  // Only the rows on the screen and a screenful on either side are drawn. Their places are known, so that even a list that
-  // flies past is never empty.
+  // Only renders the rows on the screen and a screenful on either side. All rows have the same height, so their positions are known, and
+  // even fast scrolling shows no gaps.
   const [topRow, setTopRow] = useState(0);
   const screenful = Math.ceil(useWindowDimensions().height / rowHeight);
   const first = Math.max(0, topRow - screenful);
   const drawn = (drag ? moved(data, drag.from, drag.to) : data)
     .slice(first, topRow + 2 * screenful)
     .map((item, index) => ({ item, top: (first + index) * rowHeight }));
-  // The page keeps the held row where it is among the others, and so does not take it from the finger at each step.
+  // The held row comes first, so that its element stays where it is in the page. Moving the element would end the touch.
   if (held) drawn.sort((one, other) => Number(other.item === held) - Number(one.item === held));
 
   function scrolled(offset: number) {
@@ -73,18 +74,18 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
     if (drag && drag.from !== drag.to) onReorder(moved(data, drag.from, drag.to), drag.from, drag.to);
   }
 
-  // The rows keep these functions, so that a drag draws only what changes its place.
+  // The rows always get the same functions, so that a drag only renders the rows that change places.
   const newest = useRef({ onHold: (_item: Item, _finger: number) => {}, onRelease: () => {} });
   newest.current = {
     onHold: (item, finger) => pickUp(data.indexOf(item), finger),
-    // Let go without a move; once it moves, the list has taken the finger over.
+    // Released without a move. Once the finger moves, the list handles the touch instead of the row.
     onRelease: () => !at.moving && letGo(),
   };
   const onHold = useCallback((item: Item, finger: number) => newest.current.onHold(item, finger), []);
   const onRelease = useCallback(() => newest.current.onRelease(), []);
 
-  /** A row that is held at an edge pulls the list along, the faster the nearer it is. */
-  const pull = useEffectEvent((milliseconds: number) => {
+  /** Scrolls the list while a row is held near an edge: the nearer, the faster. */
+  const scrollAtEdge = useEffectEvent((milliseconds: number) => {
     const over = Math.min(0, at.top - EDGE) + Math.max(0, at.top - (at.height - rowHeight - EDGE));
     const fastest = Math.max(SLOWEST, (data.length * rowHeight) / WHOLE_WAY);
     const speed = fastest * Math.min(1, (over / EDGE) ** 2) * Math.sign(over);
@@ -99,14 +100,14 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
     if (!isDragging) return;
     let last = performance.now();
     let frame = requestAnimationFrame(function next(now) {
-      pull(Math.min(now - last, 100));
+      scrollAtEdge(Math.min(now - last, 100));
       last = now;
       frame = requestAnimationFrame(next);
     });
     return () => cancelAnimationFrame(frame);
   }, [isDragging]);
 
-  // A browser scrolls under the finger and takes it over, unless this has listened since before the touch.
+  // A browser would scroll and take over the touch. Only a listener that was there before the touch can prevent that.
   useEffect(() => {
     if (Platform.OS !== 'web') return;
     const node = box.current as unknown as HTMLElement;
@@ -193,7 +194,7 @@ function moved<Item>(data: readonly Item[], from: number, to: number) {
 
 const styles = StyleSheet.create({
   box: { flex: 1, overflow: 'hidden' },
-  // A long press in the browser selects text elsewhere.
+  // Keeps a long press in a browser from selecting text.
   row: { position: 'absolute', left: 0, right: 0, userSelect: 'none' } as ViewStyle,
   away: { opacity: 0 },
   held: { position: 'absolute', left: 0, right: 0, backgroundColor: color.quiet, pointerEvents: 'none', ...shadow.float },

@@ -3,8 +3,8 @@ import { Activity, type ReactNode, useContext } from 'react';
 import { Platform } from 'react-native';
 
 /**
- * A browser takes the screen under another one off the page. A long list would then measure its rows as 0 high, find that all
- * of them fit and draw thousands: so it rests until its screen is back. A phone keeps the sizes.
+ * Pauses a long list while another screen covers it. In a browser, a covered screen has no size: the list would measure its rows as 0 high,
+ * conclude that all of them fit, and render thousands. On a phone, the sizes stay.
  */
 export function RestsWhileHidden({ children }: { children: ReactNode }) {
   const isInScreen = useContext(NavigationContext) !== undefined;

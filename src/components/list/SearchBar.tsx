@@ -9,27 +9,27 @@ import { Input } from '../form/Input';
 import { Icon } from '../Icon';
 import { Press } from '../Press';
 import { Shelf } from '../Shelf';
-import { usePause } from '../usePause';
+import { useDebounce } from '../useDebounce';
 
 type Props = {
-  /** Left out, nothing can be typed: the whole bar opens the filter and shows what is set. */
+  /** Without it, the user can't type: the bar shows the current filter, and a press opens it. */
   onChangeText?: (text: string) => void;
-  /** Milliseconds without typing before `onChangeText` gets the text; else it gets each letter at once. */
+  /** Debounces `onChangeText` by this many milliseconds. */
   delay?: number;
   placeholder?: string;
-  /** Draws the filter button. */
+  /** Adds the filter button. */
   onPressFilter?: () => void;
   filterCount?: number;
-  /** Beside the field, such as a menu. */
+  /** Shown beside the field, such as a menu. */
   end?: ReactNode;
-  /** Under the field, such as a check box that selects all. */
+  /** Shown below the field, such as a checkbox that selects all. */
   bottomComponent?: ReactNode;
 };
 
-/** Stands over a list. */
+/** The search bar above a list. */
 export function SearchBar({ onChangeText, delay = 0, placeholder, onPressFilter, filterCount = 0, end, bottomComponent }: Props) {
   const t = useText();
-  const afterPause = usePause(delay);
+  const debounce = useDebounce(delay);
   const hint = placeholder || `${t('btn.search')}...`;
   const sliders = (
     <>
@@ -46,7 +46,7 @@ export function SearchBar({ onChangeText, delay = 0, placeholder, onPressFilter,
             <Input
               accessibilityLabel={hint}
               inputMode="search"
-              onChangeText={delay ? (text) => afterPause(() => onChangeText(text)) : onChangeText}
+              onChangeText={delay ? (text) => debounce(() => onChangeText(text)) : onChangeText}
               placeholder={hint}
             />
           ) : (

@@ -5,36 +5,36 @@ import { AppText } from '../AppText';
 
 type Column = {
   title: string;
-  /** Where another column has the same title. */
+  /** Only needed if another column has the same title. */
   id?: string;
   /** Its share of the width. */
   flex: number;
-  /** Figures end on one line at the right and never break. */
+  /** Numbers are aligned right and never break. */
   isFigure?: boolean;
-  /** The column that is added up. */
+  /** For the column that is added up. */
   isBold?: boolean;
-  /** What the table is read for. */
+  /** For the most important column. */
   isLarge?: boolean;
 };
 
 type RowProps = {
   columns: readonly Column[];
-  /** A text for each column, or something to press such as the row's menu. */
+  /** For each column, a text or a control such as the row's menu. */
   cells: readonly ReactNode[];
-  /** Rows take turns in white and grey. */
+  /** Rows are white and grey by turns. */
   index: number;
 };
 
-/** Of a table that stands by itself. */
+/** The width of a `Table`. Undefined in a `List`, which is as wide as the screen. */
 const Width = createContext<number | undefined>(undefined);
 
 type TableProps = { width?: number; style?: StyleProp<ViewStyle>; children: ReactNode };
 
-/** Around a head and its rows. A `List` with a `head` is one by itself. */
+/** Contains a `TableHead` and its rows. A `List` with a `head` doesn't need it. */
 export function Table({ width, style, children }: TableProps) {
   const screen = useWindowDimensions().width;
   return (
-    // A card stands 10 from the edges.
+    // By default, the table is in a card with a margin.
     <Width value={width ?? screen - 2 * space.s}>
       <View role="table" style={[{ width }, style]}>
         {children}
@@ -43,20 +43,19 @@ export function Table({ width, style, children }: TableProps) {
   );
 }
 
-/** What each column has for its words. */
+/** The width that each column has for its text. */
 function useRooms(columns: readonly Column[]) {
   const screen = useWindowDimensions().width;
   const width = use(Width) ?? screen;
   const all = columns.reduce((sum, { flex }) => sum + flex, 0);
-  // They share what their edges and lines leave.
+  // The columns share the width that remains without padding and borders.
   const free = columns.reduce((rest, { isFigure }) => rest - (isFigure ? FIGURE : 2 * EDGE) - 1, width);
   return columns.map(({ flex }) => (free * flex) / all);
 }
 
-/** By it the table of a `List` knows its head, which stands outside of the rows; null while there are none. */
+/** Links the table of a `List` to its head, which is outside the element with the rows. Null while there are no rows. */
 export const HeadId = createContext<string | null | undefined>(undefined);
 
-/** From edge to edge, since a phone has no width to give away. It stands still while the rows move. */
 export function TableHead({ columns }: Pick<RowProps, 'columns'>) {
   const id = use(HeadId);
   const rooms = useRooms(columns);
@@ -70,7 +69,7 @@ export function TableHead({ columns }: Pick<RowProps, 'columns'>) {
           role={id === null ? undefined : column.title.trim() ? 'columnheader' : 'cell'}
         >
           {
-            // A unit may stand under its word.
+            // Allows a line break before a unit in brackets.
             column.title.replace('(', '\u200B(')
           }
         </Cell>
@@ -94,10 +93,10 @@ export function TableRow({ columns, cells, index }: RowProps) {
 
 type RowsProps = Pick<RowProps, 'columns'> & { rows: readonly RowProps['cells'][] };
 
-/** Rows of figures alone: two products may have one name, and even the same figures. */
+/** Rows without ids, since two products may have the same name and even the same numbers. */
 export const TableRows = ({ columns, rows }: RowsProps) =>
   rows.map((cells, index) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: nothing else tells them apart, and none has a state
+    // biome-ignore lint/suspicious/noArrayIndexKey: the rows have no ids and no state
     <TableRow key={index} columns={columns} index={index} cells={cells} />
   ));
 
@@ -125,7 +124,7 @@ function Cell({ column: { flex, isFigure = false, isBold = false, isLarge = fals
 }
 
 const LINE = '#c2c2c2';
-/** What words leave free at each side, and figures at their right. */
+/** The padding of texts on both sides, and of numbers on the right. */
 const EDGE = 3;
 const FIGURE = 4;
 
@@ -136,14 +135,14 @@ const styles = StyleSheet.create({
     backgroundColor: color.white,
     borderBottomWidth: 0.5,
     borderColor: LINE,
-    // A browser would else move the rows aside, away from their head, to show all of a button that reaches beyond the edge.
+    // Otherwise, a browser may scroll a row sideways to show a button that extends beyond the edge, and the row no longer matches the head.
     ...(Platform.OS === 'web' && { overflow: 'clip' as 'hidden' }),
   },
   odd: { backgroundColor: '#e8e8e8' },
   head: { minHeight: 36 },
   cell: { paddingVertical: space.xs, paddingHorizontal: EDGE, justifyContent: 'center', borderRightWidth: 0.5, borderColor: LINE },
   figure: { paddingLeft: 0, paddingRight: FIGURE },
-  // As wide as the text at the column's head; what is pressed may reach beyond it.
+  // The column may be narrower than a button, which then extends beyond it.
   control: { paddingVertical: 0, alignItems: 'center' },
   text: { fontSize: 12, lineHeight: 17 },
   figures: { fontVariant: ['tabular-nums'] },

@@ -16,35 +16,44 @@ type Id = number | string;
 type Texts = { title: string; subtitle?: string };
 
 type Props<Row extends { id: Id }> = {
-  /** Left out, the rows are there already. */
+  /** Left out if the rows are loaded already. */
   list?: LoadedList;
   rows: readonly Row[];
-  /** What a row says; the search looks through the titles. */
+  /** The texts of a row. The search only looks at titles. */
   textsOf: (row: Row) => Texts;
-  /** Ids in the order of ticking; also of rows that the search hides. */
+  /** The ids in the order of ticking, including rows that the search hides. */
   ticked: readonly Id[];
   onChange: (ticked: Row['id'][]) => void;
-  /** What "Select All" takes: the rows that a search has found, or every row. Left out, there is no such box. */
+  /** What "Select All" ticks: the rows that the search finds, or every row. Without it, there is no "Select All". */
   all?: 'found' | 'every';
   placeholder?: string;
   empty?: ReactElement;
 };
 
 const idle = () => undefined;
-const held: LoadedList = { status: 'ready', refresh: idle, reload: idle, loadMore: idle };
+const loadedAlready: LoadedList = { status: 'ready', refresh: idle, reload: idle, loadMore: idle };
 
-/** Records to tick: search, all, one by one. The foot that saves them stands with the caller. */
-export function TickList<Row extends { id: Id }>({ list = held, rows, textsOf, ticked, onChange, all, placeholder, empty }: Props<Row>) {
+/** A list of records to tick, with a search. The caller adds the button that saves them. */
+export function TickList<Row extends { id: Id }>({
+  list = loadedAlready,
+  rows,
+  textsOf,
+  ticked,
+  onChange,
+  all,
+  placeholder,
+  empty,
+}: Props<Row>) {
   const t = useText();
   const [search, setSearch] = useState('');
   const [wasAll, setAll] = useState(false);
   const isAll = wasAll && ticked.length > 0;
   const found = searchRows(rows, search, (row) => [textsOf(row).title]);
 
-  // The rows keep one function, so that a tick draws its own row alone.
+  // The rows always get the same function, so that a tick only renders its own row.
   const toggle = (id: Row['id']) => {
     if (ticked.includes(id)) {
-      // Whoever is ticked next is not all of them.
+      // No row is ticked any more. The next tick must not check "Select All" again.
       if (ticked.length === 1) setAll(false);
       onChange(ticked.filter((one) => one !== id));
     } else onChange([...ticked, id]);
@@ -80,13 +89,13 @@ export function TickList<Row extends { id: Id }>({ list = held, rows, textsOf, t
 
 type RowProps = Texts & {
   id: Id;
-  /** What is odd about it, though it can be ticked. */
+  /** A warning about a row that can be ticked nevertheless. */
   warning?: string;
   checked: boolean;
   onPress: (id: Id) => void;
 };
 
-/** One of them, for a list with a search or a foot of its own. */
+/** A row of the list, for lists with their own search or footer. */
 export const TickRow = memo(({ id, title, subtitle, warning, checked, onPress }: RowProps) => {
   const brand = useBrand();
   return (

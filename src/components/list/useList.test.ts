@@ -4,48 +4,48 @@ import { dataChanges } from '../../core/dataChanges';
 import { isAutoRetry, noteLoadFailed, noteLoss } from '../../core/losses';
 import { goBack } from '../../core/navigation';
 import { IsOnTop } from '../useIsOnTop';
-import { others } from '../useReturn';
+import { changesByOthers } from '../useReturn';
 import { type LoadedPage, useList } from './useList';
 
 jest.mock('../../core/navigation', () => ({ goBack: jest.fn() }));
 jest.useFakeTimers();
 
 test.each([
-  // what happens, what the list shows then, the pages it has asked for, whether it has closed its screen
+  // events, the status after them, the requested pages, whether the list has closed its screen
   ['fails', 'failed', [1], true],
   ['loses', 'loading', [1, 1], false],
   ['loses fails', 'failed', [1, 1], true],
-  ['comes filters loses fails', 'failed', [1, 1, 1], true],
+  ['arrives filters loses fails', 'failed', [1, 1, 1], true],
   ['fails update fails', 'failed', [1, 1], true],
-  ['isCutOff refresh fails', 'kept', [1, 1], true],
-  ['comes refresh fails', 'kept', [1, 1], false],
-  ['comes update fails', 'kept', [1, 1], false],
-  ['comes loadMore comes refresh fails loadMore', 'loadingMore', [1, 2, 1, 3], false],
-  ['comes reload fails refresh', 'loading', [1, 1, 1], false],
-  ['comes loadMore loses fails', 'lacksMore', [1, 2, 1], false],
-  ['comes loadMore fails loadMore comes', 'ready', [1, 2, 2], false],
-  ['comes changes loadMore fails loadMore comes comes', 'ready', [1, 1, 1, 2], false],
-  ['comes changes isLeft isBack', 'ready', [1], false],
-  ['comes loadMore comes isLeft changes isBack comes', 'ready', [1, 2, 1, 2], false],
-  ['comes loadMore comes isLeft changes isBack comes comes', 'ready', [1, 2, 1, 2], false],
-  ['comes loadMore comes isLeft changes isBack comes fails', 'kept', [1, 2, 1, 2], false],
-  ['comes loadMore comes isLeft changes isBack comes fails loses fails', 'kept', [1, 2, 1, 2, 1], false],
-  ['comes loadMore comes isLeft changes isBack comes fails loadMore fails loadMore comes', 'ready', [1, 2, 1, 2, 2, 2], false],
-  ['comes loadMore comes isLeft changes isBack comes changes comes comes comes', 'ready', [1, 2, 1, 2, 1, 2], false],
-  ['comes isLeft changes loses isBack', 'ready', [1, 1], false],
-  ['isCutOff isLeft isBack fails', 'kept', [1, 1], true],
-  ['fails retries comes', 'ready', [1, 1], true],
-  ['comes retries isLeft retries isBack', 'ready', [1], false],
-  ['comes loadMore retries comes', 'ready', [1, 2], false],
-  ['comes loadMore fails retries comes', 'ready', [1, 2, 2], false],
-  ['edits comes loadMore fails retries', 'loadingMore', [1, 2, 2], false],
-  ['others comes retries', 'ready', [1], false],
-  ['others comes isLeft isBack', 'ready', [1, 1], false],
-  ['edits comes loses isLeft changes isBack', 'ready', [1], false],
-  ['edits comes refresh fails loses', 'kept', [1, 1], false],
-  ['edits comes reload fails loses', 'failed', [1, 1, 1], false],
-  ['edits comes loadMore comes loadMore comes changes loadMore', 'loadingMore', [1, 2, 3, 1], false],
-])('%s: %s', async (happens, status, pages, isLeft) => {
+  ['isCancelled refresh fails', 'kept', [1, 1], true],
+  ['arrives refresh fails', 'kept', [1, 1], false],
+  ['arrives update fails', 'kept', [1, 1], false],
+  ['arrives loadMore arrives refresh fails loadMore', 'loadingMore', [1, 2, 1, 3], false],
+  ['arrives reload fails refresh', 'loading', [1, 1, 1], false],
+  ['arrives loadMore loses fails', 'moreFailed', [1, 2, 1], false],
+  ['arrives loadMore fails loadMore arrives', 'ready', [1, 2, 2], false],
+  ['arrives changes loadMore fails loadMore arrives arrives', 'ready', [1, 1, 1, 2], false],
+  ['arrives changes leaves returns', 'ready', [1], false],
+  ['arrives loadMore arrives leaves changes returns arrives', 'ready', [1, 2, 1, 2], false],
+  ['arrives loadMore arrives leaves changes returns arrives arrives', 'ready', [1, 2, 1, 2], false],
+  ['arrives loadMore arrives leaves changes returns arrives fails', 'kept', [1, 2, 1, 2], false],
+  ['arrives loadMore arrives leaves changes returns arrives fails loses fails', 'kept', [1, 2, 1, 2, 1], false],
+  ['arrives loadMore arrives leaves changes returns arrives fails loadMore fails loadMore arrives', 'ready', [1, 2, 1, 2, 2, 2], false],
+  ['arrives loadMore arrives leaves changes returns arrives changes arrives arrives arrives', 'ready', [1, 2, 1, 2, 1, 2], false],
+  ['arrives leaves changes loses returns', 'ready', [1, 1], false],
+  ['isCancelled leaves returns fails', 'kept', [1, 1], true],
+  ['fails retries arrives', 'ready', [1, 1], true],
+  ['arrives retries leaves retries returns', 'ready', [1], false],
+  ['arrives loadMore retries arrives', 'ready', [1, 2], false],
+  ['arrives loadMore fails retries arrives', 'ready', [1, 2, 2], false],
+  ['edits arrives loadMore fails retries', 'loadingMore', [1, 2, 2], false],
+  ['others arrives retries', 'ready', [1], false],
+  ['others arrives leaves returns', 'ready', [1, 1], false],
+  ['edits arrives loses leaves changes returns', 'ready', [1], false],
+  ['edits arrives refresh fails loses', 'kept', [1, 1], false],
+  ['edits arrives reload fails loses', 'failed', [1, 1, 1], false],
+  ['edits arrives loadMore arrives loadMore arrives changes loadMore', 'loadingMore', [1, 2, 3, 1], false],
+])('%s: %s', async (events, status, pages, hasClosed) => {
   jest.mocked(goBack).mockClear();
   const asked: number[] = [];
   let answer: (page: LoadedPage<object>) => void;
@@ -63,8 +63,8 @@ test.each([
       useList(load, {
         wanted,
         goesBack: true,
-        hasEdits: happens.startsWith('edits'),
-        changes: happens.startsWith('others') ? others : undefined,
+        hasEdits: events.startsWith('edits'),
+        changes: events.startsWith('others') ? changesByOthers : undefined,
       }),
     {
       initialProps: filter,
@@ -76,30 +76,31 @@ test.each([
     return rerender(filter);
   };
   const steps: Record<string, () => unknown> = {
-    comes: () => answer({ success: true, nextPage: (asked.at(-1) ?? 0) + 1 }),
+    arrives: () => answer({ success: true, nextPage: (asked.at(-1) ?? 0) + 1 }),
     fails: () => answer({ success: false }),
-    isCutOff: () => answer({ success: false, isCancelReq: true }),
+    isCancelled: () => answer({ success: false, isCancelReq: true }),
     filters: () => rerender({}),
     edits: () => undefined,
+    // A change got no response.
     loses: noteLoss,
     others: () => undefined,
-    // Something did not load, here or elsewhere.
+    // Something failed to load, here or elsewhere.
     retries: () => {
       noteLoadFailed('something');
       jest.runOnlyPendingTimers();
     },
-    isLeft: () => show(false),
-    isBack: () => show(true),
+    leaves: () => show(false),
+    returns: () => show(true),
     changes: () => {
       dataChanges.count += 1;
     },
   };
-  for (const step of happens.split(' ')) await act(async () => (steps[step] ?? result.current[step as 'refresh'])());
+  for (const step of events.split(' ')) await act(async () => (steps[step] ?? result.current[step as 'refresh'])());
   expect(result.current.status).toBe(status);
   // The second page is still the old one.
-  expect(result.current.isCatchingUp).toBe(/isBack comes( fails| loses)*$/.test(happens));
+  expect(result.current.isCatchingUp).toBe(/returns arrives( fails| loses)*$/.test(events));
   expect(asked).toEqual(pages);
-  // What is asked for again by itself is told to nobody, and asked for ever more seldom.
-  expect(isAutoRetry()).toBe(happens.includes('retries'));
-  expect(jest.mocked(goBack).mock.calls.length > 0).toBe(isLeft);
+  // Automatic retries don't count as loads that the user is waiting for.
+  expect(isAutoRetry()).toBe(events.includes('retries'));
+  expect(jest.mocked(goBack).mock.calls.length > 0).toBe(hasClosed);
 });

@@ -7,62 +7,62 @@ import { useLeave } from '../useLeave';
 import { useReturn } from '../useReturn';
 
 /**
- * `replacing`: the rows are those of the filter before, until the new ones are there.
- * `kept`: a load has failed, and the rows from before stay. If there were none, there may be some by now.
- * `lacksMore`: the next page did not come.
+ * `replacing`: the rows of the previous filter show until the new ones have loaded.
+ * `kept`: a reload has failed, and the old rows stay. If there were none, there may be some by now.
+ * `moreFailed`: the next page failed to load.
  */
-type Status = 'loading' | 'replacing' | 'refreshing' | 'loadingMore' | 'ready' | 'failed' | 'kept' | 'lacksMore';
+type Status = 'loading' | 'replacing' | 'refreshing' | 'loadingMore' | 'ready' | 'failed' | 'kept' | 'moreFailed';
 
-/** What the list shows after a failed load, by what it showed during it. Any other status stays. */
+/** The status after a failed load, by the status during the load. Any other status stays. */
 const afterFailure: Partial<Record<Status, Status>> = {
   loading: 'failed',
   replacing: 'failed',
   refreshing: 'kept',
   ready: 'kept',
-  loadingMore: 'lacksMore',
+  loadingMore: 'moreFailed',
 };
 
-/** What a load brings: the page to ask for next, if there is one, and rows unless they go into a slice of the store. */
+/** The result of a load: the number of the next page, if there is one, and the rows, unless they are in a slice of the store. */
 export type LoadedPage<Row> = ActionResult<{ rows?: Row[]; nextPage?: number | null }>;
 
 type Options = {
-  /** The filter: another record loads the first page anew, also one with equal values; `false` loads nothing. */
+  /** The filter. A new one loads the first page, even if it is an object with equal values. `false` loads nothing. */
   wanted?: unknown;
   /** Closes the screen if the first load of a filter fails. */
   goesBack?: boolean;
-  /** The slice holds rows that can be shown at once; they are brought up to date meanwhile. */
+  /** The store has rows already. They show at once, and reload in the background. */
   isHeld?: boolean;
-  /** The rows stay in their places while those of another filter are on their way. */
+  /** Keeps showing the old rows while those of another filter load. */
   keepsRows?: boolean;
-  /** The rows hold what the user has not saved yet: nothing loads over it. */
+  /** The rows have unsaved edits, which no reload may overwrite. */
   hasEdits?: boolean;
-  /** What makes its rows old while another screen shows; else every change does. */
+  /** Counts the changes that make the rows stale while another screen shows. By default, all changes do. */
   changes?: { count: number };
 };
 
 export type LoadedList = {
   status: Status;
   hasEdits?: boolean;
-  /** Several pages load anew, unseen: until the last of them has come, the old rows stand in their places. */
+  /** Several pages reload in the background. Until all of them have loaded, old rows take the place of missing ones. */
   isCatchingUp?: boolean;
-  /** As after a pull: the rows stay under a spinner. */
+  /** Reloads the list as after a pull: the rows stay, below a spinner. */
   refresh: () => void;
-  /** As at first: the outline of the rows stands in their place. */
+  /** Reloads the list as at first: a placeholder replaces the rows. */
   reload: () => void;
-  /** The same after a failure. Missing where it can't help, as the user lacks the right to see the rows. */
+  /** Reloads the list after a failure. Undefined if the user lacks the right to see the rows, since a retry can't help then. */
   retry?: () => void;
   loadMore: () => void;
-  /** Whether pages are left. */
+  /** Whether there are more pages. */
   hasMore?: boolean;
 };
 
-/** Until the rows of a filter are there, the store may hold those of another one, whose total must not stand beside them. */
+/** Whether the rows of the current filter have loaded. Until then, don't show a total from the store: it may belong to another filter. */
 export const isKnown = ({ status }: Pick<LoadedList, 'status'>) => !['loading', 'replacing', 'failed'].includes(status);
 
 /**
- * Loads a list, page by page if it has pages, when its screen opens, and again when the screen is back and the rows may have become
- * old. That and further pages run unseen: `isBGCall` tells `load` to open no wait dialog. Only the newest load counts. `List` draws
- * what comes of it, and the states in between.
+ * Loads a list when its screen opens, page by page if it has pages. Reloads it when the user returns to the screen and the rows may be
+ * stale. Reloads and further pages run in the background: `isBGCall` tells `load` not to show the wait dialog. Only the latest load counts.
+ * `List` shows the rows and all states in between.
  */
 export function useList<Row = never>(
   load: (page: number, isBGCall: boolean) => Promise<LoadedPage<Row>>,
@@ -70,60 +70,61 @@ export function useList<Row = never>(
 ) {
   const { goBack } = useLeave();
   const [rows, setRows] = useState<Row[]>([]);
-  /** What the list shows until the rows of a new filter are there. */
+  /** The status until the rows of a new filter have loaded. */
   const whileWaiting = () => {
     if (!isHeld && !(keepsRows && rows.length > 0)) return 'loading';
     return keepsRows ? 'replacing' : 'ready';
   };
   const [status, setStatus] = useState<Status>(whileWaiting);
-  /** The page that came last, the one after it, and how many changes there had been when it was asked for. */
+  /** The last page that has loaded, the next one, and the number of data changes before the request. */
   const [paging, setPaging] = useState<{ last: number; next?: number | null; changeCount: number }>({ last: 1, changeCount: 0 });
-  /** How many pages are to come anew, unseen; 0 once they have. */
-  const [anew, setAnew] = useState({ pages: 0, isLoading: false });
+  /** A reload in the background: the number of pages to load, or 0 once all of them have loaded. */
+  const [updating, setUpdating] = useState({ pages: 0, isLoading: false });
   const [isForbidden, setForbidden] = useState(false);
   const newest = useRef<object>(undefined);
-  /** The filter whose rows have come. */
-  const cameFor = useRef<unknown>(null);
+  /** The filter whose rows have loaded. */
+  const loadedFor = useRef<unknown>(null);
 
-  /** Old rows go on standing for the pages that are missing. */
   function noteFailure({ isCancelReq, isForbidden = false }: Extract<LoadedPage<Row>, { success: false }>) {
-    setAnew(({ pages }) => ({ pages, isLoading: false }));
+    // Keep the number of pages, so that old rows still take the place of missing ones.
+    setUpdating(({ pages }) => ({ pages, isLoading: false }));
     setForbidden(isForbidden);
-    // If a newer call has cancelled this one, its caller brings the rows.
+    // If a newer request has cancelled this one, the newer one brings the rows.
     setStatus((shown) => (isCancelReq && !isKnown({ status: shown }) ? 'kept' : (afterFailure[shown] ?? shown)));
-    if (goesBack && !isCancelReq && cameFor.current !== wanted) goBack();
+    if (goesBack && !isCancelReq && loadedFor.current !== wanted) goBack();
   }
 
-  /** Loads the pages from `first` to `last`. `meanwhile` is what the list shows until then; `ready` is for a load that nobody sees. */
+  /** Loads the pages from `first` to `last`. `meanwhile` is the status until then: `ready` for a reload in the background. */
   const begin = useEffectEvent(async (first: number, last: number, meanwhile: Status) => {
     const mine = {};
     newest.current = mine;
     const isMore = meanwhile === 'loadingMore';
-    const isUnseen = meanwhile === 'ready';
-    if (!isUnseen) {
-      // A next page that is asked for again by itself is no news. Who presses "Try again" is told anyway.
-      if (!isMore || status !== 'lacksMore') noteUserWaiting();
+    const isUpdate = meanwhile === 'ready';
+    if (!isUpdate) {
+      // If the next page has failed before, this may be an automatic retry, whose error is not shown again. After a press on "Try again",
+      // an error shows anyway.
+      if (!isMore || status !== 'moreFailed') noteUserWaiting();
       setStatus(meanwhile);
     }
-    if (!isMore) setAnew({ pages: isUnseen ? last : 0, isLoading: isUnseen });
+    if (!isMore) setUpdating({ pages: isUpdate ? last : 0, isLoading: isUpdate });
     let page: number | null | undefined = first;
     while (page && page <= last) {
       const changeCount = dataChanges.count;
-      const answer: LoadedPage<Row> = await load(page, isUnseen || isMore);
+      const answer: LoadedPage<Row> = await load(page, isUpdate || isMore);
       if (newest.current !== mine) return;
       if (!answer.success) return noteFailure(answer);
       const { rows: loaded = [], nextPage } = answer;
-      const isAnew = page === 1 && !isMore;
-      cameFor.current = wanted;
-      // A row of a later page that is there already stays as it is: the user may have changed it.
-      setRows((held) => (isAnew ? loaded : addPage(held, loaded)));
+      const replacesRows = page === 1 && !isMore;
+      loadedFor.current = wanted;
+      // Rows of a further page that are in the list already stay as they are, since the user may have changed them.
+      setRows((held) => (replacesRows ? loaded : addPage(held, loaded)));
       setPaging({ last: page, next: nextPage, changeCount });
-      // Something was changed meanwhile. If that took a row away, one of this page has moved up to the page before, which comes again.
-      // Not where the user waits for more at the end: the list would jump.
+      // If data has changed during the request, a row may have been deleted, and one of this page has moved up to the page before. So load
+      // that again, but not while the user waits for more at the end, since the list would jump.
       const hasMoved: boolean = !isMore && page > 1 && changeCount !== dataChanges.count;
       page = hasMoved ? page - 1 : nextPage;
     }
-    setAnew({ pages: 0, isLoading: false });
+    setUpdating({ pages: 0, isLoading: false });
     setStatus('ready');
   });
   const loadWanted = useEffectEvent(() => begin(1, 1, whileWaiting()));
@@ -132,33 +133,33 @@ export function useList<Row = never>(
   }, [wanted]);
 
   const reload = () => void begin(1, 1, 'loading');
-  /** Loads anew, unseen, all pages that the user has seen. An earlier update may not have got so far yet. */
-  const update = () => void begin(1, Math.max(paging.last, anew.pages), 'ready');
-  // Rows that did not come are asked for again, also if nothing was changed. Where none are shown, no edits get lost.
+  /** Reloads all pages that the user has seen, in the background. An earlier update may not have reached the last one yet. */
+  const update = () => void begin(1, Math.max(paging.last, updating.pages), 'ready');
+  // Retry a failed load even if no data has changed. After `failed` there are no rows, so no edits get lost.
   const isMissing = (status === 'failed' && !isForbidden) || (status === 'kept' && !hasEdits);
-  useReturn((isOld) => {
+  useReturn((isStale) => {
     if (wanted === false) return;
-    if ((isOld && !hasEdits) || isMissing) update();
-    else if (status === 'lacksMore') loadMore();
+    if ((isStale && !hasEdits) || isMissing) update();
+    else if (status === 'moreFailed') loadMore();
   }, changes);
 
   function loadMore() {
-    if (!paging.next || anew.isLoading || !['ready', 'kept', 'lacksMore'].includes(status)) return;
-    // Something was changed since the last page came. If that took a row away, one of the next page has moved up to it. Edits that are
-    // saved together may have taken away whole pages.
+    if (!paging.next || updating.isLoading || !['ready', 'kept', 'moreFailed'].includes(status)) return;
+    // If data has changed since the last page loaded, a row may have been deleted, and one of the next page has moved up to the last one.
+    // So load that again. If edits were saved together, even whole pages may be gone, so begin with the first.
     const hasMoved = paging.changeCount !== dataChanges.count;
     const movedTo = hasEdits ? 1 : paging.next - 1;
-    void begin(hasMoved ? movedTo : paging.next, Math.max(paging.next, anew.pages), 'loadingMore');
+    void begin(hasMoved ? movedTo : paging.next, Math.max(paging.next, updating.pages), 'loadingMore');
   }
 
   return {
     status,
     hasEdits,
     rows,
-    /** For a row that was changed, made or deleted: it needs no reload. */
+    /** Updates the rows without a reload after one was added, changed or deleted. */
     changeRows: setRows,
     hasMore: Boolean(paging.next),
-    isCatchingUp: anew.pages > 1 && (anew.isLoading || paging.last < anew.pages),
+    isCatchingUp: updating.pages > 1 && (updating.isLoading || paging.last < updating.pages),
     update,
     refresh: () => void begin(1, 1, isKnown({ status }) ? 'refreshing' : 'loading'),
     reload,

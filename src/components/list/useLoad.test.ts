@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ActionResult } from '../../core/serverCalls';
 import { useLoad } from './useLoad';
 
-test('what is asked for again is on its way again, and only the newest answer ends that', async () => {
+test('a repeated load is loading until the latest response arrives', async () => {
   const answers: ((answer: ActionResult) => void)[] = [];
   const load = () => new Promise<ActionResult>((answer) => answers.push(answer));
   const { result, rerender } = await renderHook(({ wanted }: { wanted: boolean }) => useLoad(load, wanted), {

@@ -10,7 +10,7 @@ import type { Position } from '../../platform/location';
 import { Button } from '../Button';
 import { Drawing } from '../Drawing';
 import { useAppear } from '../useAppear';
-import { useFootRoom } from '../window/footRoom';
+import { useClearOfMessages } from '../window/clearOfMessages';
 import { Overlay } from '../window/Overlay';
 import { PlaceSearch } from './PlaceSearch';
 import { usePosition } from './usePosition';
@@ -19,17 +19,17 @@ const MapPane = lazy(() => import('./MapPane'));
 
 type Props = {
   visible: boolean;
-  /** Is called with false when the user asks to close. */
+  /** Called with false when the user wants to close the map. */
   handleModal: (visible: false) => void;
-  /** Gets the chosen place; the picker stays open, and waits for it, until the caller closes it. */
+  /** Called with the chosen place. The map waits for the promise, and stays open until the caller closes it. */
   setAddress: (place: Position & { mapAddress: string }) => void | Promise<void>;
   latitude?: number | null;
   longitude?: number | null;
-  /** Is looked up when the picker opens, and handed back as it is. */
+  /** Looked up when the map opens, and returned unchanged. */
   address?: string;
 };
 
-/** Chooses a place: the user moves the map under a pin that stays in its middle. */
+/** Lets the user choose a place by moving the map under a fixed pin. */
 export function GMapModal({ visible, ...props }: Props) {
   const { progress, mounted } = useAppear(visible, 250);
   const { height } = useWindowDimensions();
@@ -54,7 +54,7 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
   const t = useText();
   const insets = useSafeAreaInsets();
   const [place, setPlace] = useState<Position>({ latitude: latitude || 19.07283, longitude: longitude || 72.88261 });
-  // What is under the pin counts, also while the map still glides; on the way to a found place, that place.
+  // The place that "Select" takes: the one under the pin, or a found place while the map is still moving there.
   const centre = useRef(place);
   const [loading, setLoading] = useState(false);
 
@@ -83,7 +83,7 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
   function follow(moved: Position, isOwnMove: boolean) {
     centre.current = moved;
     if (!isOwnMove) return;
-    // What is found now would take the user away again.
+    // Ignore a search that is still running. Its result would move the map away again.
     position.begin();
     setLoading(false);
   }
@@ -112,14 +112,14 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
           <Drawing shape={pin} size={48} />
         </View>
       </View>
-      <View {...useFootRoom()} style={[styles.bottom, { bottom: insets.bottom + space.xl }]}>
+      <View {...useClearOfMessages()} style={[styles.bottom, { bottom: insets.bottom + space.xl }]}>
         <Button title={t('btn.selectThisLocation')} loading={loading} onPress={select} style={styles.float} />
       </View>
     </>
   );
 }
 
-/** Its tip is the middle of the lower edge. */
+/** The tip is in the middle of the lower edge. */
 const pin = {
   width: 48,
   height: 48,
@@ -128,7 +128,7 @@ const pin = {
 
 const styles = StyleSheet.create({
   page: { backgroundColor: color.page },
-  // The map runs on behind the round corners above it.
+  // The map continues behind the round corners above it.
   map: { flex: 1, marginTop: -radius.panel },
   pin: { position: 'absolute', top: '50%', left: '50%', marginTop: -48, marginLeft: -24, pointerEvents: 'none' },
   bottom: { position: 'absolute', left: space.l, right: space.l, alignItems: 'center' },

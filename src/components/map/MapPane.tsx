@@ -5,22 +5,19 @@ import { color, radius } from '../../core/theme';
 import type { Position } from '../../platform/location';
 
 export type MapPaneProps = {
-  /**
-   * The centre at first. Given another, the map glides there and shows it as near as it began, however far out the user was; one to
-   * draw on stays as near as it is.
-   */
+  /** The centre at first. When it changes, the map moves there and returns to its initial zoom. A map to draw on keeps its zoom. */
   place: Position;
-  /** How many degrees from south to north show at first: some streets, unless it is said. */
+  /** How many degrees from south to north the map shows at first. By default, it shows a few streets. */
   span?: number;
-  /** The corners of an area, in their order. The last one has a dot: a first corner alone would not show. */
+  /** The corners of an area, in order. The last one has a dot, since a single corner would not be visible. */
   area?: Position[];
-  /** Lets the user draw the area: a tap sets a corner, and from the first one on the finger draws instead of moving the map. */
+  /** Lets the user draw the area. A tap adds a corner. From then on, dragging also adds corners instead of moving the map. */
   onCorner?: (corner: Position) => void;
-  /** Is told of the centre at every step of the user's own moves, of which at least the first says so, and at the end of any. */
+  /** Called with the centre during a move by the user, at least the first time with `isOwnMove`, and at the end of every move. */
   onMove?: (centre: Position, isOwnMove: boolean) => void;
 };
 
-/** A map to drag and zoom, with a dot where the phone is. Load it with `lazy`: the browser's map is large. */
+/** A map to drag and zoom, with a dot at the phone's position. Import it with `lazy`, since the map library for browsers is large. */
 export default function MapPane({ place, span = 0.025, area = [], onCorner, onMove }: MapPaneProps) {
   const draws = onCorner !== undefined && area.length > 0;
   const draw = ({ nativeEvent }: { nativeEvent: { coordinate: Position } }) => {
@@ -35,7 +32,7 @@ export default function MapPane({ place, span = 0.025, area = [], onCorner, onMo
     if (onCorner) map.current?.animateCamera({ center: to }, { duration: 1000 });
     else map.current?.animateToRegion({ ...to, ...around }, 1000);
   });
-  // The phone's map glides nowhere until it is drawn: it begins with the newest region then.
+  // Until the phone's map is drawn, this does nothing, but the map will start with the latest region.
   useEffect(() => glide(place), [place]);
   return (
     <MapView

@@ -5,11 +5,11 @@ import { settings } from '../../core/settings';
 import { color, shadow } from '../../core/theme';
 import type { Position } from '../../platform/location';
 import { IconButton } from '../IconButton';
-import { useFinger } from '../useFinger';
+import { useTapOrDrag } from '../useTapOrDrag';
 import type { MapPaneProps } from './MapPane';
 
-/** Lies under the tiles and shows where none come: at least the map can be read and moved. */
-class SquaredPaper extends GridLayer {
+/** A grid with coordinates below the map tiles. If tiles fail to load, the map is still usable. */
+class CoordinateGrid extends GridLayer {
   protected override createTile(coords: Parameters<GridLayer['createTile']>[0]) {
     const tile = document.createElement('div');
     const { lat, lng } = this._map.unproject(coords.scaleBy(this.getTileSize()), coords.z);
@@ -21,7 +21,7 @@ class SquaredPaper extends GridLayer {
   }
 }
 
-/** The rules that the map needs. The library's own style sheet would be loaded with the first screen of the app. */
+/** The CSS that the map needs. The library's own style sheet would be loaded with the first screen of the app. */
 const rules = `
   .leaflet-container { position: relative; overflow: hidden; outline-offset: -2px; font: 11px sans-serif; touch-action: none; cursor: grab }
   .leaflet-container :is(.leaflet-pane, .leaflet-layer, .leaflet-tile-container, .leaflet-tile, svg) { position: absolute; left: 0; top: 0 }
@@ -50,7 +50,7 @@ export default function MapPane({ place, span = 0.025, area = none, onCorner, on
   const ground = useRef<HTMLDivElement>(null);
   const map = useRef<LeafletMap>(null);
   const [phone, setPhone] = useState<LatLng>();
-  // At zoom 0 a phone would show some 820 degrees, at each further step half of them.
+  // At zoom 0, a phone shows about 820 degrees. Each further step halves that.
   const zoom = Math.round(Math.log2(820 / span));
   const moveTo = (to: LatLng | [number, number]) => map.current?.flyTo(to, onCorner ? undefined : zoom, { duration: 1, noMoveStart: true });
 
@@ -58,12 +58,12 @@ export default function MapPane({ place, span = 0.025, area = none, onCorner, on
   const draw = useEffectEvent((box: HTMLDivElement) => {
     const drawn = new LeafletMap(box, { center: [place.latitude, place.longitude], zoom, zoomControl: false });
     drawn.attributionControl.setPrefix(false);
-    new SquaredPaper().addTo(drawn);
+    new CoordinateGrid().addTo(drawn);
     new TileLayer(settings.mapTiles, { attribution: '© OpenStreetMap', maxZoom: 19 }).addTo(drawn);
     drawn.on('movestart move moveend', (event) => {
       if ('flyTo' in event) return;
       const { lat, lng } = drawn.getCenter();
-      // A window that changes its size, as when the keyboard closes, moves the map too, but starts no move.
+      // A resized window, as when the keyboard closes, also moves the map, but without a `movestart`.
       onMoved(lat, lng, event.type === 'movestart');
     });
     return drawn;
@@ -78,7 +78,7 @@ export default function MapPane({ place, span = 0.025, area = none, onCorner, on
       dot.setLatLng(latlng).addTo(drawn);
       setPhone(latlng);
     });
-    // The map itself never asks for the position: it shows the dot from when the user has allowed it.
+    // The map itself never asks for permission. It shows the dot once the user has granted it.
     void navigator.permissions.query({ name: 'geolocation' }).then((permission) => {
       const follow = () => {
         if (permission.state === 'granted' && map.current === drawn) drawn.locate({ watch: true });
@@ -110,7 +110,7 @@ export default function MapPane({ place, span = 0.025, area = none, onCorner, on
   useEffect(() => {
     for (const mover of [map.current?.dragging, map.current?.doubleClickZoom]) mover?.[draws ? 'disable' : 'enable']();
   }, [draws]);
-  const finger = useFinger((x, y, isTap) => {
+  const finger = useTapOrDrag((x, y, isTap) => {
     if (!onCorner || !map.current || !(draws || isTap)) return;
     const { lat, lng } = map.current.containerPointToLatLng([x, y]);
     onCorner({ latitude: lat, longitude: lng });

@@ -10,15 +10,15 @@ import { Shelf } from '../Shelf';
 type Props = {
   backTitle: string;
   onBack: () => void;
-  /** Goes to where the phone is. */
+  /** Moves the map to the phone's position. */
   onPosition: () => unknown;
-  /** Left out, nothing can be searched for. */
+  /** Without it, there is no search field. */
   onFind?: (address: string) => unknown;
   /** The place is still being looked up. */
   isBusy?: boolean;
 };
 
-/** Over a map that has the whole screen: the way back, and two ways to the right place. */
+/** The bar above a full-screen map, to go back, to show the phone's position or to search for an address. */
 export function PlaceSearch({ backTitle, onBack, onPosition, onFind, isBusy = false }: Props) {
   const t = useText();
   const { top } = useSafeAreaInsets();

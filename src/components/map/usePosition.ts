@@ -12,18 +12,18 @@ const reasons = {
   off: 'gps.gpsNotAvailable',
 } as const satisfies Record<LocationFailure, string>;
 
-/** Asks the phone where it is; when it can't tell, the user learns why and may try again. */
+/** Finds the phone's position. If that fails, an alert says why and offers to retry. */
 export function usePosition(onFound: (position: Position) => void) {
-  const ways = useRef(0);
-  /** Another way to the place: what was asked for before comes too late. Tells whether this one is still the last. */
+  const lookups = useRef(0);
+  /** Begins a new lookup, which makes earlier ones obsolete. Returns a function that tells whether this one is still the latest. */
   function begin() {
-    const mine = ++ways.current;
-    return () => mine === ways.current;
+    const mine = ++lookups.current;
+    return () => mine === lookups.current;
   }
-  // Who has left wants neither the position nor the reason.
+  // If the user has left the map, ignore the result and show no alert.
   useEffect(
     () => () => {
-      ways.current++;
+      lookups.current++;
     },
     [],
   );
@@ -49,7 +49,7 @@ export function usePosition(onFound: (position: Position) => void) {
   return {
     begin,
     ask: () => ask(),
-    /** For a question that the user did not start: who has refused for good is only told where to change it. */
+    /** For a lookup that the user did not start. If they have blocked the permission, an alert only says where to change that. */
     askUnlessBlocked: () => ask(true),
   };
 }

@@ -9,16 +9,15 @@ import { Dialog } from './Dialog';
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** Where the record stands now. */
   currentPosition: number;
   positions: number[];
-  /** Sends the change, and closes once the list has been loaded anew. */
+  /** Saves the position, and closes the dialog once the list has reloaded. */
   setPosition: (position: number) => Promise<void>;
-  /** The second button; else "Cancel". */
+  /** The title of the second button, "Cancel" by default. */
   closeTitle?: string;
 };
 
-/** Gives a record another place in its list. */
+/** A dialog to move a record to another position in its list. */
 export function ChangePositionModal({ visible, ...rest }: Props) {
   const t = useText();
   return (

@@ -9,7 +9,7 @@ const user = userEvent.setup();
 
 const onConfirm = jest.fn();
 beforeEach(() => onConfirm.mockClear());
-// What one test says is gone before the next.
+// Closes the messages of a test before the next one.
 afterEach(() => jest.runOnlyPendingTimers());
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -33,12 +33,12 @@ function Page() {
   );
 }
 
-test('a dangerous step wants the shown number, and keeps what was typed', async () => {
+test('asks for the number that it shows, and keeps the typed text while it is closed', async () => {
   const random = jest.spyOn(Math, 'random').mockReturnValue(0.3967);
   await renderForTest(<Page />);
   const field = () => screen.getByLabelText('Type the number "457" to confirm');
 
-  // What lies below is closed off.
+  // The screen below can't be used.
   expect(screen.queryByRole('button', { name: 'Delete' })).toBeNull();
   await user.type(field(), '45');
   await press('Yes');
@@ -54,7 +54,7 @@ test('a dangerous step wants the shown number, and keeps what was typed', async 
   await user.type(field(), '7');
   await press('Yes');
   expect(onConfirm).toHaveBeenCalledTimes(1);
-  // It is the caller who closes it. After a call that failed there is another number to type.
+  // The caller closes the dialog. If the request has failed, there is a new number to type.
   expect(screen.getByText('Delete Product?')).toBeOnTheScreen();
   expect(field()).toHaveDisplayValue('');
 
@@ -67,7 +67,7 @@ test('a dangerous step wants the shown number, and keeps what was typed', async 
   expect(screen.getByLabelText('Type the number "100" to confirm')).toHaveDisplayValue('');
 });
 
-test('a reason may be anything but nothing', async () => {
+test('accepts any reason that is not empty', async () => {
   await renderForTest(
     <ConfirmDialog
       visible

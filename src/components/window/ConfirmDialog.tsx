@@ -13,21 +13,21 @@ import { Dialog } from './Dialog';
 
 type Props = {
   visible: boolean;
-  /** No or the back button. A valid Yes does not close: the caller does, in its `onConfirm`. */
+  /** Called by "No" and the back button. After "Yes", the caller closes the dialog in its `onConfirm`. */
   onClose: () => void;
   title: string;
-  /** The record that it asks about. What was typed for one never stands ready for another. */
+  /** The record that the question is about. A text that was typed for one record is not kept for another. */
   about?: { id: number | string; name: string };
-  /** What the step means; danger lines tell what will be lost. */
+  /** Lines that explain what the step does. Those with `isDanger` say what will be lost. */
   descriptions?: { title: string; isDanger: boolean }[];
 } & (
   | {
-      /** The user types the number that the dialog shows, which is another one after each try. */
+      /** The user has to type the number that the dialog shows. It changes after each confirmation. */
       inputType: 'confirm';
       onConfirm: () => unknown;
     }
   | {
-      /** The user gives a reason, which is handed back. */
+      /** The user has to type a reason, which is passed to `onConfirm`. */
       inputType: 'inputReturn';
       inputLabel: string;
       inputPlaceholder: string;
@@ -36,7 +36,7 @@ type Props = {
   | { inputType: 'messageOnly'; onConfirm: () => unknown }
 );
 
-/** Makes the user confirm a step. What was typed for it is kept while the dialog is hidden. */
+/** Asks the user to confirm a step. Keeps the typed text while the dialog is hidden. */
 export const ConfirmDialog = (props: Props) => <Question key={`${props.title} ${props.about?.id}`} {...props} />;
 
 function Question(props: Props) {
@@ -109,6 +109,6 @@ const styles = StyleSheet.create({
   line: { flexShrink: 1, lineHeight: 25 },
   label: { marginBottom: space.xs },
   entry: { minHeight: 60, paddingHorizontal: space.s, borderWidth: 1, borderColor: color.line, borderRadius: radius.card },
-  // The space after the last figure would push the number off the middle.
+  // The padding centres the number, since the letter spacing also adds space after the last digit.
   number: { textAlign: 'center', fontSize: 30, fontWeight: '700', letterSpacing: 10, paddingLeft: 20 },
 });

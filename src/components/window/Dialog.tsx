@@ -5,35 +5,35 @@ import { color, radius, shadow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
 import { DialogFoot } from '../ButtonRow';
 import { IconButton } from '../IconButton';
-import { Around } from '../Press';
+import { Backdrop } from '../Press';
 import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
-import { useFootRoom } from './footRoom';
+import { useClearOfMessages } from './clearOfMessages';
 import { Overlay } from './Overlay';
 
 type Props = {
   visible: boolean;
-  /** The back button; without it only the dialog's own buttons end it. */
+  /** Called by the back button. Without it, only the dialog's own buttons close it. */
   onClose?: () => void;
   /** Whether a tap beside the box closes it too. */
   closeOnTap?: boolean;
   title?: string;
-  /** Names it to a screen reader where it draws a title of its own. */
+  /** The name for screen readers, if the children include the title. */
   label?: string;
   /** A cross at the title's right closes it. */
   hasCross?: boolean;
-  /** For a list that scrolls by itself. */
+  /** Leaves out the scroll view, for a list that scrolls by itself. */
   plain?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** A white box in the middle of the screen; what is under it waits. */
+/** A white box in the middle of the screen. The screen below can't be used until it closes. */
 export function Dialog({ visible, onClose, closeOnTap = false, title, label, hasCross = false, plain = false, style, children }: Props) {
   const t = useText();
   const { progress, mounted, moving } = useAppear(visible, 150);
   useAnnounce(visible ? (title ?? label) : undefined);
-  // On its way out the box keeps what it showed, though the caller may have nothing to show any more.
+  // During the exit animation, the box keeps its content, even if the caller has already cleared it.
   const shown = useRef({ title, children });
   const [foot, setFoot] = useState<ReactNode>();
   if (visible) shown.current = { title, children };
@@ -52,7 +52,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
   return (
     <Overlay layer="window" onBack={visible ? () => onClose?.() : undefined}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
-        <Around onPress={closeOnTap ? onClose : undefined} />
+        <Backdrop onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.middle]}>
         <Box moving={moving} label={shown.current.title ?? label} style={[styles.box, rise, style]}>
@@ -78,11 +78,11 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
   );
 }
 
-/** Messages leave it free. It stands inside of the overlay, since only there it is known what takes presses. */
 type BoxProps = Pick<ComponentProps<typeof Animated.View>, 'style' | 'children'> & { moving: boolean; label?: string };
 
+/** Keeps messages off the dialog. It is a component of its own because the hook needs the context inside the overlay. */
 const Box = ({ moving, label, ...rest }: BoxProps) => (
-  <Animated.View {...useFootRoom({ moving })} role="dialog" aria-modal aria-label={label} {...rest} />
+  <Animated.View {...useClearOfMessages({ moving })} role="dialog" aria-modal aria-label={label} {...rest} />
 );
 
 const styles = StyleSheet.create({

@@ -10,7 +10,7 @@ import { Icon } from '../Icon';
 import { Press } from '../Press';
 import { Sheet } from './Sheet';
 
-/** Stands once at the root; `openLanguageModal` of core/language shows it. A tap marks a language, Save switches to it. */
+/** Rendered once at the root. `openLanguageModal` of core/language opens it. */
 export function LanguagePickerModal() {
   const t = useText();
   const visible = languagePicker.use();

@@ -4,23 +4,23 @@ import { color, radius, ruledRow, shadow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
 import { Icon, type IconProps } from '../Icon';
 import { IconButton } from '../IconButton';
-import { Around, Press } from '../Press';
+import { Backdrop, Press } from '../Press';
 import { useAppear } from '../useAppear';
 import { Overlay } from './Overlay';
 import { useOpening } from './useOpening';
 
-/** `danger`: it deletes something. */
+/** `danger`: the action deletes something. */
 export type MenuItem = { title: string; icon?: Omit<IconProps, 'size'>; danger?: boolean; onPress: () => void };
 
 type Choice = {
-  /** Says over the list what is chosen. */
+  /** A title above the items. */
   heading?: string;
   items: MenuItem[];
 };
 type Props = Omit<React.ComponentProps<typeof IconButton>, 'onPress' | 'name'> & Choice & { name?: IconProps['name'] };
 type Place = { x: number; y: number; width: number; height: number };
 
-/** An icon button, three dots unless told otherwise, that opens a list of actions beside it. */
+/** An icon button that opens a list of actions. By default, the icon is three dots. */
 export const Menu = ({ heading, items, name = 'more-vert', ...button }: Props) => (
   <MenuAnchor heading={heading} items={items}>
     {(menu) => <IconButton name={name} color={color.inkSoft} {...menu} {...button} />}
@@ -29,14 +29,14 @@ export const Menu = ({ heading, items, name = 'more-vert', ...button }: Props) =
 
 type AnchorProps = Choice & {
   style?: StyleProp<ViewStyle>;
-  /** Draws what opens the list; it takes what it is given as props. */
+  /** Renders the button that opens the list, which needs the given props. */
   children: (menu: { onPress: () => void; 'aria-expanded': boolean }) => ReactNode;
 };
 
-/** The same for a button that is no icon. */
+/** The same for any other button. */
 export function MenuAnchor({ heading, items, style, children }: AnchorProps) {
   const anchor = useRef<ComponentRef<typeof View>>(null);
-  // A list uses its rows again: the menu stays with the record for which it was opened.
+  // Lists reuse their rows for other records, so keep the items of the record for which the menu was opened.
   const { subject: opened, visible, open, close } = useOpening<Choice & { place: Place }>();
   const show = () => anchor.current?.measureInWindow((x, y, width, height) => open({ heading, items, place: { x, y, width, height } }));
   return (
@@ -47,7 +47,7 @@ export function MenuAnchor({ heading, items, style, children }: AnchorProps) {
   );
 }
 
-/** It floats also where its button reaches the edge of the screen. */
+/** Leaves a gap between the menu and the edge of the screen, even if its button has none. */
 const fromEdge = (distance: number) => Math.max(space.xs, distance);
 
 type ListProps = Choice & { place: Place; visible: boolean; onClose: () => void };
@@ -56,7 +56,7 @@ function MenuList({ heading, items, place, visible, onClose }: ListProps) {
   const { progress, mounted } = useAppear(visible, 120);
   const screen = useWindowDimensions();
   if (!mounted) return null;
-  // It opens towards the side with more room.
+  // The menu opens towards the side with more space.
   const isLeft = place.x + place.width / 2 > screen.width / 2;
   const across = isLeft ? { right: fromEdge(screen.width - place.x - place.width) } : { left: fromEdge(place.x) };
   const isUp = place.y > screen.height / 2;
@@ -64,7 +64,7 @@ function MenuList({ heading, items, place, visible, onClose }: ListProps) {
   const room = (isUp ? place.y : screen.height - place.y - place.height) - space.l;
   return (
     <Overlay layer="menu" onBack={visible ? onClose : undefined}>
-      <Around onPress={onClose} />
+      <Backdrop onPress={onClose} />
       <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
         <ScrollView>
           {heading && (

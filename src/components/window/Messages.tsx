@@ -10,20 +10,20 @@ import { AppText, littleLarger } from '../AppText';
 import { Button } from '../Button';
 import { ButtonRow } from '../ButtonRow';
 import { Icon } from '../Icon';
-import { Around, Press } from '../Press';
+import { Backdrop, Press } from '../Press';
 import { useAnnounce } from '../useAnnounce';
+import { useMessageBottom } from './clearOfMessages';
 import { Dialog } from './Dialog';
-import { useRoomUnderMessages } from './footRoom';
 import { Overlay } from './Overlay';
 
-/** Alerts, the snackbar and the toast that any code may ask for (see core/messages). */
+/** Shows the alerts, the snackbar and the toast of core/messages. */
 export function Messages() {
   const { alerts, snackbar, toast } = floating.use();
   const insets = useSafeAreaInsets();
   useAnnounce(toast?.message);
   const [height, setHeight] = useState(80);
-  const bottom = useRoomUnderMessages(height, snackbar?.touchedY);
-  // What is pressed after a success is somewhere on the screen, but seldom in its header. A long one has no room there.
+  const bottom = useMessageBottom(height, snackbar?.touchedY);
+  // Success messages show over the header, since users seldom press something there next. Long ones don't fit.
   const isAtTop = snackbar && (bottom === undefined || (snackbar.isAtTop ?? (!snackbar.isError && !isLong(snackbar))));
   return (
     <>
@@ -51,14 +51,14 @@ export function Messages() {
   );
 }
 
-/** Beside such a text the button would leave no room to read it. */
+/** Whether the text needs the full width, with the button below it. */
 const isLong = ({ message }: Snackbar) => message.length > 70;
 
 function Bar({ id, ...snackbar }: Snackbar & { id: number }) {
   const { message, isError, btnText, onPressCallback, isAtTop } = snackbar;
   const isTall = isLong(snackbar);
   useAnnounce(message);
-  // The phone's back button is a press too, and what it closes has to decide about it.
+  // The phone's back button counts as a press too. Returning false leaves it to the other handlers.
   useEffect(
     () =>
       backButton.listen(() => {
@@ -75,8 +75,8 @@ function Bar({ id, ...snackbar }: Snackbar & { id: number }) {
           {message}
         </AppText>
       </View>
-      {/* Somebody who has read it, or looks for what is under it. An error stays until that is meant. */}
-      {!isError && <Around onPress={() => closeSnackbar(id)} />}
+      {/* A tap anywhere on a success message closes it. An error only closes by its button. */}
+      {!isError && <Backdrop onPress={() => closeSnackbar(id)} />}
       <Press
         style={styles.chip}
         onPress={() => {
@@ -118,7 +118,7 @@ function AlertBox({ id, title, message, buttons = [{ text: t('btn.ok') }], dismi
 
 const styles = StyleSheet.create({
   foot: { position: 'absolute', left: 0, right: 0, padding: space.s, gap: space.s, pointerEvents: 'box-none' },
-  // The way back stays free.
+  // Leaves the header's back button free.
   head: { left: 50, paddingVertical: 2, flexDirection: 'column-reverse' },
   toast: {
     maxWidth: 480,
@@ -127,14 +127,14 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.l,
     borderRadius: radius.panel,
     backgroundColor: color.inkSoft,
-    // It says something and is gone: the button under it can be pressed.
+    // Lets presses through to a button below.
     pointerEvents: 'none',
   },
   bar: {
     width: '100%',
     maxWidth: 600,
     alignSelf: 'center',
-    // As high as a phone's header together with the room around it.
+    // With the padding around it, as high as a phone's header.
     minHeight: 52,
     paddingRight: space.s,
     paddingLeft: space.m,
@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.ink,
     ...shadow.float,
   },
-  // The buttons at the header's other end stay free.
+  // Leaves the buttons at the right end of the header free.
   short: { width: 'auto', alignSelf: 'flex-start' },
   error: { paddingVertical: space.s, backgroundColor: color.danger },
   tall: { paddingTop: space.xs, flexDirection: 'column', alignItems: 'stretch' },

@@ -6,10 +6,10 @@ import { color, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
 import { Icon, type IconProps } from '../Icon';
 import { NoData } from '../list/NoData';
-import { Awaited } from '../list/NotLoaded';
+import { LoadingOrFailed } from '../list/NotLoaded';
 import type { Load } from '../list/useLoad';
 import { Photo } from '../Picture';
-import { describedBy, markedChosen, Press } from '../Press';
+import { describedBy, Press, selectedProps } from '../Press';
 import { CancelButton } from './CancelButton';
 import { Sheet } from './Sheet';
 
@@ -17,14 +17,14 @@ export type Option = {
   title: string;
   subtitle?: string;
   icon?: Omit<IconProps, 'size' | 'color'>;
-  /** It deletes something. */
+  /** The option deletes something. */
   danger?: boolean;
-  /** Of values, whether it is the one that holds; steps leave it out. */
+  /** For values to choose from: whether this one is selected. */
   chosen?: boolean;
-  /** Of a person, in the place of an icon; empty if there is none. */
+  /** A person's photo, shown instead of an icon. Empty if they have none. */
   photo?: string;
   onPress: () => void;
-  /** For a step that asks first: the sheet stays until the caller closes it. */
+  /** The sheet stays open until the caller closes it, as for a step that asks for confirmation. */
   keepsOpen?: boolean;
 };
 
@@ -32,24 +32,24 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   title: string;
-  /** A question under the title, or the figure that all is about. */
+  /** Shown below the title, such as a question or an amount. */
   note?: string | ReactElement;
   options: Option[];
-  /** The part of the screen that it covers at first; without it, it is as tall as its options. */
+  /** The share of the screen's height that the sheet covers at first. By default, it is as tall as its options. */
   height?: number;
-  /** Of the button at its foot; else "Close". */
+  /** The title of the button in the footer, "Close" by default. */
   closeTitle?: string;
-  /** The options are still on their way, or did not come: those from before are there to pick. From `useLoad`. */
+  /** The result of `useLoad`, if the options have to load. Until then, the user can pick from older ones. */
   load?: Load;
-  /** A choice is on its way to the service: no other can be made meanwhile. */
+  /** A choice is being saved. The user can't make another one until then. */
   isSending?: boolean;
-  /** Stands in their place when there are none; else it says so. */
+  /** Shown if there are no options, instead of the usual note. */
   empty?: ReactElement;
 };
 
 /**
- * Steps, values or records to choose from, such as what can be done with one record of a list. A choice closes the sheet.
- * Where there may be thousands to choose from, `SearchModal` finds one.
+ * A sheet with actions, values or records to choose from, such as the actions for one record of a list. A choice closes it. If there may be
+ * thousands of records, use `SearchModal`.
  */
 export function OptionsSheet({
   visible,
@@ -97,7 +97,7 @@ export function OptionsSheet({
             note
           )
         }
-        ListEmptyComponent={load.status === 'ready' ? (empty ?? <NoData />) : <Awaited {...load} />}
+        ListEmptyComponent={load.status === 'ready' ? (empty ?? <NoData />) : <LoadingOrFailed {...load} />}
         renderItem={({ item }) => (
           <OptionRow
             {...item}
@@ -114,12 +114,12 @@ export function OptionsSheet({
 }
 
 type RowProps = Omit<Option, 'keepsOpen'> & {
-  /** It shows, but this user may not press it. */
+  /** Shown with a lock, since this user lacks the right to use it. */
   locked?: boolean;
   disabled?: boolean;
 };
 
-/** The same row for a menu that stands on a screen of its own, and for other lists to choose from. */
+/** A row of the sheet. Also for menus that have a whole screen, and for other lists to choose from. */
 export function OptionRow({ title, subtitle, icon, photo, chosen, locked, danger, disabled, onPress }: RowProps) {
   const tint = useBrandDark();
   const subtitleId = useId();
@@ -127,7 +127,7 @@ export function OptionRow({ title, subtitle, icon, photo, chosen, locked, danger
     <Press
       accessibilityLabel={title}
       {...describedBy(subtitleId, subtitle)}
-      {...markedChosen(chosen)}
+      {...selectedProps(chosen)}
       disabled={locked || disabled}
       onPress={onPress}
       style={styles.row}
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: color.hair,
   },
-  // The titles stand in line, however wide the icon.
+  // Aligns the titles, however wide the icons are.
   icon: { width: 26, alignItems: 'center' },
   fill: { flex: 1 },
   bold: { fontWeight: '700' },

@@ -7,13 +7,13 @@ import { backButton } from '../../platform/backButton';
 import { closeOff, useFocusIn } from '../../platform/focus';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { IsOnTop, useIsOnTop } from '../useIsOnTop';
-import { TakesPresses } from './footRoom';
+import { TakesPresses } from './clearOfMessages';
 
-/** What floats above the screens, from the lowest to the highest. Of two windows the one opened later lies on top. */
+/** The layers above the screens, from the lowest to the highest. Of two windows, the one opened later is on top. */
 const layers = ['window', 'wait', 'message', 'menu'] as const;
 type Layer = (typeof layers)[number];
 
-/** `isOpen`: the keys, a screen reader and presses stay in it. */
+/** `isOpen`: keys, screen readers and presses can't reach what is below it. `isAway`: hidden until the user returns to its screen. */
 type Shown = { id: number; layer: Layer; content: ReactNode; isAway?: boolean; isOpen?: boolean; isLoose?: boolean };
 const shown = createSignal<Shown[]>([]);
 const SCREENS = 0;
@@ -21,7 +21,7 @@ let lastId = SCREENS;
 
 const inOrder = () => layers.flatMap((layer) => shown.get().filter((one) => one.layer === layer));
 
-/** What lies under an open one, the screens first. A message is read and closed whatever is open. */
+/** The ids of all that is below the topmost open overlay, beginning with the screens. Messages can be read and closed in any case. */
 function covered() {
   const all = inOrder();
   const top = all.findLastIndex(({ isOpen }) => isOpen);
@@ -34,28 +34,28 @@ const placeOf = (id: number) => `place-${id}`;
 function show(next: Shown[]) {
   shown.set(next);
   const closed = covered();
-  // At once: a field that takes the cursor just as a window closes could not have it before the next drawing.
+  // Don't wait for the next render: a field that gets the focus just as a window closes would not accept it.
   for (const id of [SCREENS, ...next.map((one) => one.id)]) closeOff(placeOf(id), closed.includes(id));
 }
 
 type Props = {
   layer: Layer;
-  /** What the phone's back button does; without it, as on the way out, the button and the focus go on to what lies below. */
+  /** Called by the phone's back button. Without it, as during an exit animation, the button and the focus go to what is below. */
   onBack?: () => void;
-  /** What lies below can be used all the same. */
+  /** The user can still use what is below. */
   isLoose?: boolean;
   children: ReactNode;
 };
 
 /**
- * Draws its children in the host at the root, over every screen. They keep the props and state that the screen gives
- * them, but stand outside the screen: they open others by `navigate`, not by `useNavigation`.
+ * Renders its children above all screens, in the host at the root. They get props and state from their screen as usual, but are outside of
+ * it: to open another screen, they use `navigate`, not `useNavigation`.
  */
 export function Overlay({ layer, onBack, isLoose = false, children }: Props) {
   const [id] = useState(() => ++lastId);
   const back = useRef(onBack);
   const isOnTop = useIsOnTop();
-  // What leads to another screen, such as a form to the SMS packs, waits there for the way back; what is closing goes on with it.
+  // If a window opens another screen, as a form opens the SMS packs, it is hidden until the user returns. Not if it is closing already.
   const isAway = !isOnTop && onBack !== undefined;
   const takesBack = isOnTop && onBack !== undefined;
   const isStore = use(InStore);
@@ -68,7 +68,7 @@ export function Overlay({ layer, onBack, isLoose = false, children }: Props) {
         <InStore value={isStore}>{children}</InStore>
       </IsOnTop>
     );
-    // Who types ahead goes on under the wait dialog.
+    // The user can go on typing under the wait dialog.
     const mine = { id, layer, isAway, isOpen: takesBack && layer !== 'wait' && !isLoose, isLoose, content };
     show(others.some((one) => one.id === id) ? others.map((one) => (one.id === id ? mine : one)) : [...others, mine]);
   });
@@ -83,7 +83,7 @@ export function Overlay({ layer, onBack, isLoose = false, children }: Props) {
     });
     return () => {
       stop();
-      // What lies below shows again.
+      // Now the screen or window below shows again.
       note();
     };
   }, [takesBack, layer]);
@@ -91,19 +91,22 @@ export function Overlay({ layer, onBack, isLoose = false, children }: Props) {
   return null;
 }
 
-/** The same from outside of any component, for the rest of the run: what is drawn decides itself when it shows. */
+/** Adds an overlay from outside any component. It is never removed, so the content itself decides when it shows. */
 export const addOverlay = (layer: Layer, content: ReactNode) => show([...shown.get(), { id: ++lastId, layer, content }]);
 
-/** Tells a browser whether the list or calendar of a field is open, and where. */
-export const showsOpen = (open: boolean) => ({ 'aria-expanded': open, ...(Platform.OS === 'web' && open && { 'aria-controls': HOST }) });
+/** Tells screen readers whether the list or calendar of a field is open, and in a browser also where it is. */
+export const expandedProps = (open: boolean) => ({
+  'aria-expanded': open,
+  ...(Platform.OS === 'web' && open && { 'aria-controls': HOST }),
+});
 
-/** Keys, screen readers and presses pass over it. */
-export const closedOff = (isClosed: boolean) =>
+/** Hides a view from screen readers. In a browser, keys and presses don't reach it either. */
+export const inertProps = (isClosed: boolean) =>
   Platform.OS === 'web'
     ? { inert: isClosed }
     : { importantForAccessibility: isClosed ? ('no-hide-descendants' as const) : ('auto' as const) };
 
-/** Stands once in the root, around all screens. */
+/** Wraps all screens, once at the root, and shows the overlays above them. */
 export function OverlayHost({ children }: { children: ReactNode }) {
   shown.use();
   const all = inOrder();
@@ -112,12 +115,12 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   useFocusIn(placeOf(all.findLast(({ isOpen }) => isOpen)?.id ?? SCREENS));
   return (
     <>
-      <View id={placeOf(SCREENS)} style={styles.screens} {...closedOff(closed.includes(SCREENS))}>
+      <View id={placeOf(SCREENS)} style={styles.screens} {...inertProps(closed.includes(SCREENS))}>
         <TakesPresses value={!window}>{children}</TakesPresses>
       </View>
       <View id={HOST} style={styles.host}>
         {all.map(({ id, layer, isAway, isLoose = false, content }) => (
-          <View key={id} id={placeOf(id)} style={[styles.layer, isAway && styles.away]} {...closedOff(closed.includes(id))}>
+          <View key={id} id={placeOf(id)} style={[styles.layer, isAway && styles.away]} {...inertProps(closed.includes(id))}>
             <ErrorBoundary silent={layer !== 'window'}>
               <TakesPresses value={isLoose || id === window?.id}>{content}</TakesPresses>
             </ErrorBoundary>
@@ -131,12 +134,12 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   away: { display: 'none' },
   screens: { flex: 1 },
-  // Presses go through to what lies below, except on what is drawn.
+  // Presses beside the content go through to what is below.
   host: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   layer: {
     ...StyleSheet.absoluteFill,
     pointerEvents: 'box-none',
-    // What slides in from below would else make a browser's page scroll, all screens with it.
+    // Otherwise, a sheet that slides in from below would make a browser scroll the whole page.
     ...(Platform.OS === 'web' && { overflow: 'clip' as 'hidden' }),
   },
 });

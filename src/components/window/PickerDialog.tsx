@@ -7,13 +7,13 @@ import { Press } from '../Press';
 import { CancelButton } from './CancelButton';
 import { Dialog } from './Dialog';
 
-/** One entry of anything to choose from; most records of the service fit as they are. */
+/** An entry to choose from. Most records of the service can be used as they are. */
 export type Choice<Id> = {
   id: Id;
   name: string;
-  /** Where a list is searched, a second line tells two of the same name apart. */
+  /** A second line that tells apart entries with the same name. Only shown in lists with a search. */
   subtitle?: string;
-  /** Of a state: it stands before the name, which could not be read in it. */
+  /** The colour of a status, shown as a dot before the name. */
   tint?: string;
 };
 
@@ -26,7 +26,7 @@ type Props<Id> = {
   onSelect: (id: Id) => void;
 };
 
-/** One of a short list. For people and products, which want searching, there is `SearchModal`. */
+/** A dialog to choose one entry of a short list. For people and products, use `SearchModal`. */
 export function PickerDialog<Id>({ visible, onClose, title, data, value, onSelect }: Props<Id>) {
   const brand = useBrand();
   const chosen = data.findIndex(({ id }) => id === value);
@@ -38,7 +38,7 @@ export function PickerDialog<Id>({ visible, onClose, title, data, value, onSelec
         data={data}
         keyExtractor={({ id }) => String(id)}
         getItemLayout={(_, index) => ({ index, length: ROW, offset: ROW * index })}
-        // Two rows above the chosen one tell that the list begins before it.
+        // Two rows above the selected one show that the list starts before it.
         initialScrollIndex={Math.max(0, chosen - 2)}
         initialNumToRender={20}
         style={styles.list}

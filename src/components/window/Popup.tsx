@@ -14,11 +14,11 @@ type Options = {
   type?: 'Success' | 'Danger' | 'Warning';
   title?: string;
   textBody?: string;
-  /** In place of the picture that tells the type. */
+  /** Replaces the picture of the type. */
   icon?: ReactNode;
   button?: boolean;
   buttonText?: string;
-  /** What the button does; without it, nothing. */
+  /** Called by the button, which does nothing else. */
   callback?: () => void;
   cancelBtn?: boolean;
   autoClose?: boolean;
@@ -30,13 +30,13 @@ const shown = createSignal<Options | undefined>(undefined);
 let isPlaced = false;
 let closing: ReturnType<typeof setTimeout>;
 
-/** A card with the result of a step, or a question, from anywhere in the code: `Popup.show({ type: 'Danger', … })`. */
+/** Shows a card with a result or a question. Works from anywhere in the code: `Popup.show({ type: 'Danger', … })`. */
 export const Popup = {
   show(options: Options) {
     if (!isPlaced) addOverlay('window', <PopupCard />);
     isPlaced = true;
     shown.set(options);
-    // The one before must not take this one away.
+    // The timer of the previous card must not close this one.
     clearTimeout(closing);
     const { autoClose, timing = 5000 } = options;
     if (autoClose && timing > 0) closing = setTimeout(Popup.hide, timing);
@@ -53,7 +53,7 @@ const kinds = {
 function PopupCard() {
   const options = shown.use();
   const [last, setLast] = useState(options);
-  // On its way out the card still shows what it said.
+  // The card keeps its content during the exit animation.
   if (options && options !== last) setLast(options);
   const { progress, mounted } = useAppear(options !== undefined, 400);
   useAnnounce(options && `${options.title}. ${options.textBody}`);

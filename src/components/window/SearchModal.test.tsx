@@ -13,7 +13,7 @@ const data = [
 ];
 const listed = () => data.map(({ name }) => name).filter((name) => screen.queryByText(name));
 
-test('finds a part of a name in any letters, and closes after a pick', async () => {
+test('finds parts of names in upper or lower case, and closes after a choice', async () => {
   const onSelect = jest.fn();
   const onClose = jest.fn();
   await renderForTest(<SearchModal visible onClose={onClose} data={data} onSelect={onSelect} />);

@@ -18,21 +18,17 @@ type Props<Id> = {
   visible: boolean;
   onClose: () => void;
   title?: string;
-  /** What the search field says while it is empty. */
   placeholder?: string;
   data?: readonly Row<Id>[];
-  /** In place of `data`, for rows that are not found by their name alone. */
+  /** Replaces `data`, for searches that don't only look at names. */
   find?: (typed: string) => readonly Row<Id>[];
   value?: Id;
   onSelect: (id: Id, name: string) => void;
-  /** Stands under the search field while there is nothing to list; else it says so. */
+  /** Shown if there are no rows, instead of the usual note. */
   empty?: ReactElement;
 };
 
-/**
- * Finds one record among thousands by its name. An entry that clears the choice, such as "All customers", is put into
- * `data` by the caller.
- */
+/** A sheet to find one of thousands of records by name. To let users clear the choice, add an entry such as "All customers" to `data`. */
 export function SearchModal<Id>({ title, ...props }: Props<Id>) {
   const t = useText();
   return (
@@ -49,7 +45,7 @@ export function SearchModal<Id>({ title, ...props }: Props<Id>) {
   );
 }
 
-/** Made anew with each opening, so that the search begins empty. */
+/** Mounted anew each time the sheet opens, so that the search field is empty. */
 function SearchList<Id>({ placeholder, data = [], find, value, onSelect, onClose, empty }: Omit<Props<Id>, 'title'>) {
   const [typed, setTyped] = useState('');
   return (

@@ -4,10 +4,10 @@ import { Foot, Page } from '../Page';
 import { renderForTest } from '../renderForTest';
 import { Sheet } from './Sheet';
 
-// The sheet slides in no further than the test goes.
+// Otherwise, the sheet's animation would go on after the test.
 jest.useFakeTimers();
 
-test("a sheet ends above the phone's navigation bar, also over a screen whose foot does so already", async () => {
+test("a sheet leaves room for the phone's navigation bar, even over a screen whose footer does so too", async () => {
   await renderForTest(
     <Page
       foot={

@@ -6,11 +6,11 @@ import { useBrandTone } from '../../core/side';
 import { color, radius, shadow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
 import { IconButton } from '../IconButton';
-import { Around, Press } from '../Press';
+import { Backdrop, Press } from '../Press';
 import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
 import { CancelButton } from './CancelButton';
-import { useFootRoom } from './footRoom';
+import { useClearOfMessages } from './clearOfMessages';
 import { Overlay } from './Overlay';
 import { usePull } from './usePull';
 
@@ -18,30 +18,30 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   title?: string;
-  /** At the title's right: a quiet text such as a reset. */
+  /** A text button to the right of the title, such as "Reset". */
   action?: { text: string; onPress: () => void };
-  /** A cross in that place closes it, as a form wants that no tap above it ends. */
+  /** Shows a cross in the same place to close the sheet. For forms, which a tap above the sheet must not close. */
   hasCross?: boolean;
-  /** The part of the screen that it covers at first; without it, it is as tall as what it holds. */
+  /** The share of the screen's height that the sheet covers at first. By default, it is as tall as its content. */
   height?: number;
-  /** Buttons that stay in reach at the foot, side by side. */
+  /** Buttons side by side at the bottom, which stay visible. */
   footer?: ReactNode;
-  /** In their place a single one that closes it. */
+  /** Adds a footer with a single button that has this title and closes the sheet. */
   closeTitle?: string;
-  /** Whether a tap above it closes it too: not where typed values would be lost. */
+  /** Whether a tap above the sheet closes it. Set it to false if typed values would get lost. */
   closeOnTap?: boolean;
-  /** Whether a pull at its head does; else as a tap. */
+  /** Whether pulling down the header closes the sheet. By default, the same as `closeOnTap`. */
   closeOnPull?: boolean;
-  /** For a list that scrolls by itself; a recycled one needs a `height`. */
+  /** Leaves out the scroll view, for a list that scrolls by itself. A `FlashList` also needs a `height`. */
   plain?: boolean;
   children: ReactNode;
 };
 
-/** Slides up from the bottom. Its head is pulled up to make it taller, and down to close it; the back button closes it too. */
+/** A panel that slides up from the bottom. The user can pull its header up to make it taller, and down to close it. */
 export function Sheet({ visible, ...rest }: Props) {
   const { progress, mounted, moving } = useAppear(visible, 250);
   useAnnounce(visible ? rest.title : undefined);
-  // All of it stands outside the screen, whose own foot may have taken the room of the phone's navigation bar.
+  // `Panel` reads the safe area inside the overlay. On the screen, the insets may lack the navigation bar, if a footer leaves room for it.
   return (
     mounted && (
       <Overlay layer="window" onBack={visible ? rest.onClose : undefined}>
@@ -72,9 +72,9 @@ function Panel({
   const brandTone = useBrandTone();
   const { height: screen } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  const room = useFootRoom({ moving });
+  const room = useClearOfMessages({ moving });
   const [pulledTo, setPulledTo] = useState(0);
-  // The phone's navigation bar takes nothing away from it.
+  // The room for the phone's navigation bar is added to the height.
   const tallOf = (share: number) => Math.min(screen * share + insets.bottom, screen - insets.top - 20);
   const isFree = height === undefined;
   const part = Math.max(height ?? TALL, pulledTo);
@@ -83,19 +83,19 @@ function Panel({
     onDown: closeOnPull ? onClose : undefined,
     onUp() {
       if (part >= TALL) return;
-      // It grows from where it stands.
+      // The sheet grows from its current height.
       pulled.setValue(tallOf(TALL) - tall);
       setPulledTo(TALL);
     },
   });
-  // A keyboard left open by the screen would take half of the room.
+  // A keyboard that is still open from the screen would take half of the space.
   useEffect(() => Keyboard.dismiss(), []);
 
   const slide = Animated.add(progress.interpolate({ inputRange: [0, 1], outputRange: [tall, 0] }), pulled);
   return (
     <>
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
-        <Around onPress={closeOnTap ? onClose : undefined} />
+        <Backdrop onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.foot]}>
         <Animated.View
@@ -171,7 +171,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: color.hair,
     cursor: 'pointer',
-    // Else a mouse that pulls it marks its title instead.
+    // Otherwise, pulling the header with a mouse would select its text.
     userSelect: 'none',
   },
   grip: { alignSelf: 'center', width: 44, height: 5, marginBottom: space.s, borderRadius: radius.round, backgroundColor: color.line },

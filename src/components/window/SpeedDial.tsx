@@ -9,14 +9,14 @@ import { AppText } from '../AppText';
 import { Fab, fabRoom } from '../Fab';
 import { Icon, type IconProps } from '../Icon';
 import { IconButton } from '../IconButton';
-import { Around, Press } from '../Press';
-import { useFootRoom } from './footRoom';
+import { Backdrop, Press } from '../Press';
+import { useClearOfMessages } from './clearOfMessages';
 import { Overlay } from './Overlay';
 
 export type DialAction = {
   title: string;
   icon: Omit<IconProps, 'size' | 'color'>;
-  /** The colour of its button; else that of the side. */
+  /** The colour of the button, by default the brand colour. */
   tint?: string;
   /** The dial stays open unless the action closes it. */
   onPress: (close: () => void) => void;
@@ -26,17 +26,17 @@ type Props = {
   label: string;
   name: string;
   actions: DialAction[];
-  /** Where the cards hold the main action: it stands at the left, away from their next steps. */
+  /** For screens whose main action is on the cards: puts the button on the left, away from those on the cards. */
   quiet?: boolean;
 };
 
-/** Where a dial stands while it is open, and what its `OpenDial` needs. */
+/** The position of an open dial, and the props for its `OpenDial`. */
 function useDial<Place>() {
   const [place, setPlace] = useState<Place>();
   const [isUsed, setUsed] = useState(false);
   const isFocused = useIsFocused();
   return {
-    // An action that leads to another screen leaves it open for the way back.
+    // If an action opens another screen, the dial is hidden, but still open when the user returns.
     place: isFocused ? place : undefined,
     open(at: Place) {
       setUsed(false);
@@ -46,13 +46,13 @@ function useDial<Place>() {
   };
 }
 
-/** The floating button of a screen with several actions: it unfolds into their titles. Stands last in the screen. */
+/** A floating button that opens a list of actions. It has to be the last element of the screen. */
 export function SpeedDial({ label, name, actions, quiet }: Props) {
   const t = useText();
   const place = useRef<ComponentRef<typeof View>>(null);
   const { height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  /** How far the screen's lower edge is from the window's. */
+  /** The distance between the lower edges of the screen and the window. */
   const { place: foot, open, state } = useDial<number>();
   const side = quiet && styles.left;
   const unfold = () => place.current?.measureInWindow((_, y) => open(height - y));
@@ -74,12 +74,12 @@ export function SpeedDial({ label, name, actions, quiet }: Props) {
   );
 }
 
-/** The same beside the field of a search bar: it unfolds over the first cards, which are pressed next, so a choice closes it. */
+/** The same for a search bar. It opens over the first cards, which the user needs next, so a choice closes it. */
 export function BarDial({ label, actions }: Pick<Props, 'label' | 'actions'>) {
   const t = useText();
   const place = useRef<ComponentRef<typeof View>>(null);
   const window = useWindowDimensions();
-  /** Its corner of the window. */
+  /** The position of the button in the window. */
   const { place: corner, open, state } = useDial<{ top: number; right: number }>();
   const unfold = () => place.current?.measureInWindow((x, top, width) => open({ top, right: window.width - x - width }));
   return (
@@ -100,10 +100,10 @@ type OpenProps = {
   isUsed: boolean;
   onUse: () => void;
   close: () => void;
-  /** The round buttons stand at the left of their titles. */
+  /** Shows the round buttons to the left of their titles. */
   isLeft?: boolean;
   style: StyleProp<ViewStyle>;
-  /** What closes it, in the place of the button that has opened it. */
+  /** The button that closes the dial, in place of the one that opened it. */
   children: ReactNode;
 };
 
@@ -112,8 +112,8 @@ function OpenDial({ actions, isUsed, onUse, close, isLeft, style, children }: Op
   const insets = useSafeAreaInsets();
   return (
     <Overlay layer="window" onBack={close} isLoose={isUsed}>
-      {/* Whoever comes back from an action wants to see what became of it. */}
-      {!isUsed && <Around style={styles.veil} onPress={close} />}
+      {/* No veil after an action, so that the user can see its result. */}
+      {!isUsed && <Backdrop style={styles.veil} onPress={close} />}
       <SafeAreaInsetsContext value={insets}>
         <Unfolded style={[styles.dial, style]}>
           <View style={[styles.actions, isLeft && styles.leftActions]}>
@@ -143,10 +143,10 @@ function OpenDial({ actions, isUsed, onUse, close, isLeft, style, children }: Op
   );
 }
 
-/** No message lies on it. It stands in the overlay, and so knows whether presses go there. */
-const Unfolded = (props: ViewProps) => <View {...useFootRoom()} {...props} />;
+/** Keeps messages off the open dial. It is a component of its own because the hook needs the context inside the overlay. */
+const Unfolded = (props: ViewProps) => <View {...useClearOfMessages()} {...props} />;
 
-/** From the screen's edge to a round button in line with the middle of the main one. */
+/** The distance from the screen's edge at which the round buttons are centred over the main one. */
 const EDGE = space.l + 6;
 
 const styles = StyleSheet.create({

@@ -16,12 +16,12 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   title?: string;
-  /** Like "08:30 PM", as the service keeps it; without it the clock's time. */
+  /** Such as "08:30 PM", the format of the service. By default, the current time. */
   value?: string;
   onConfirm: (time: string) => void;
 };
 
-/** Hours and minutes, typed or stepped, and the half of the day. */
+/** A dialog to choose a time: hours, minutes, and AM or PM. */
 export function TimePickerDialog({ visible, onClose, title, ...rest }: Props) {
   return (
     <Dialog visible={visible} onClose={onClose} title={title}>

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useOpening } from './useOpening';
 
-test('what ends late closes its own opening, not the next', async () => {
+test('a late close does not close a form that was opened since', async () => {
   const { result } = await renderHook(() => useOpening<string>());
   await act(() => result.current.open('Curd'));
   const { close } = result.current;

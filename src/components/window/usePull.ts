@@ -4,7 +4,7 @@ import { Animated, PanResponder, Platform } from 'react-native';
 const FAR_ENOUGH = 80;
 const FAST = 0.8;
 
-/** For the head of a sheet: it follows the finger down and springs back when it is let go; far enough either way, it has been pulled. */
+/** For the header of a sheet: it follows the finger down and springs back. A long or quick pull calls `onDown` or `onUp`. */
 export function usePull({ onDown, onUp }: { onDown?: () => void; onUp: () => void }) {
   const [pulled] = useState(() => new Animated.Value(0));
   const springBack = () => Animated.spring(pulled, { toValue: 0, useNativeDriver: Platform.OS !== 'web' }).start();

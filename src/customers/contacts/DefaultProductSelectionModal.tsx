@@ -5,7 +5,7 @@ import { ButtonRow } from '../../components/ButtonRow';
 import { FormSelect } from '../../components/form/RenderFormInputField';
 import { required } from '../../components/form/validators';
 import { NoData } from '../../components/list/NoData';
-import { Awaited } from '../../components/list/NotLoaded';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import { useLoad } from '../../components/list/useLoad';
 import { CancelButton } from '../../components/window/CancelButton';
 import { Dialog } from '../../components/window/Dialog';
@@ -44,7 +44,7 @@ function ProductChoice({ onClose, selectedContactsIds }: Omit<Props, 'visible'>)
     });
   });
 
-  if (load.status !== 'ready' && products.length === 0) return <Awaited {...load} />;
+  if (load.status !== 'ready' && products.length === 0) return <LoadingOrFailed {...load} />;
   if (products.length === 0)
     return (
       <NoData text={t('message.noProductAdded')}>

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { FormPage } from '../../components/form/FormPage';
 import { RenderFormInputField } from '../../components/form/RenderFormInputField';
-import { useStored } from '../../components/form/useStored';
+import { useInitialValues } from '../../components/form/useInitialValues';
 import { currencyNumber } from '../../components/form/validators';
 import { Icon } from '../../components/Icon';
 import { Disc } from '../../components/Picture';
@@ -40,7 +40,7 @@ export default function V2CustomerBillingDetail({ route }: ScreenProps<'v2Custom
   const goOn = () => replace('v2ScheduleDelivery', { id, forNewCust: true, isNewCusVisitFirstTime });
   useBackPress(forNewCust ? stepBack : undefined);
 
-  useStored(
+  useInitialValues(
     () => showCustomer({ id, forNewCust }),
     ({ customer: { billing_period, account_type, opening_balance, min_balance, warning_min_balance } }) => {
       reset({

@@ -7,7 +7,7 @@ import { CheckBoxInput } from '../../components/form/CheckBoxInput';
 import { FormPage } from '../../components/form/FormPage';
 import { PhotoPicker } from '../../components/form/PhotoPicker';
 import { RenderFormInputField } from '../../components/form/RenderFormInputField';
-import { useStored } from '../../components/form/useStored';
+import { useInitialValues } from '../../components/form/useInitialValues';
 import { maxLength, mobileNumber, nameRules, required } from '../../components/form/validators';
 import { GMapModal } from '../../components/map/GMapModal';
 import { useLeave } from '../../components/useLeave';
@@ -47,7 +47,7 @@ export default function V2CustomerProfileForm({ route }: ScreenProps<'v2Customer
   const [isLoaded, setLoaded] = useState(id === undefined);
   const [isMapOpen, setMapOpen] = useState(false);
 
-  useStored(id !== undefined && (() => showCustomer({ id, forNewCust })), ({ customer }) => {
+  useInitialValues(id !== undefined && (() => showCustomer({ id, forNewCust })), ({ customer }) => {
     const { name, mobile_no, address, latitude, longitude, description } = customer;
     const place = { latitude: latitude || null, longitude: longitude || null };
     reset({ ...blank, ...place, name, mobile_no, address, description: description ?? '' });

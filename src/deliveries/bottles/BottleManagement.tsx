@@ -10,7 +10,7 @@ import { SearchBar } from '../../components/list/SearchBar';
 import { useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
 import { PlayYoutube } from '../../components/PlayYoutube';
-import { others } from '../../components/useReturn';
+import { changesByOthers } from '../../components/useReturn';
 import { MenuAnchor } from '../../components/window/Menu';
 import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
@@ -36,7 +36,7 @@ export default function BottleManagement() {
       setTotals(answer.totalInOutQty);
       return { success: true, rows: answer.data };
     },
-    { changes: others },
+    { changes: changesByOthers },
   );
 
   function replace(changed: BottleBalance[]) {

@@ -6,7 +6,7 @@ import { FormSheet } from '../../components/form/FormSheet';
 import { FormDate, FormSelect, RenderFormInputField } from '../../components/form/RenderFormInputField';
 import { tellErrors } from '../../components/form/tellErrors';
 import { integerNumber, required } from '../../components/form/validators';
-import { Awaited } from '../../components/list/NotLoaded';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import { useLoad } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
@@ -118,7 +118,7 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
         inputMode="decimal"
         maxLength={6}
       />
-      {isMissing && load.status !== 'ready' && <Awaited {...load} />}
+      {isMissing && load.status !== 'ready' && <LoadingOrFailed {...load} />}
     </FormSheet>
   );
 }

@@ -8,8 +8,8 @@ import { FormSheet } from '../../components/form/FormSheet';
 import { QuickDateSelectionMenu } from '../../components/form/QuickDateSelectionMenu';
 import { useDraft } from '../../components/form/useDraft';
 import { required } from '../../components/form/validators';
-import { Awaited } from '../../components/list/NotLoaded';
-import { useOffered } from '../../components/list/useLoad';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
+import { useLoadedData } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import { space } from '../../core/theme';
@@ -28,7 +28,7 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
   const [isTried, setTried] = useState(false);
   const [isPicking, setPicking] = useState(false);
 
-  const { data: customers, load } = useOffered(customerList);
+  const { data: customers, load } = useLoadedData(customerList);
 
   function submit() {
     setTried(true);
@@ -97,7 +97,7 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
           />
         ))}
       </View>
-      {!customers && <Awaited {...load} />}
+      {!customers && <LoadingOrFailed {...load} />}
       <BulkProductSheet
         visible={isPicking}
         onClose={() => setPicking(false)}

@@ -6,7 +6,7 @@ import { List } from '../../components/list/List';
 import { NoData } from '../../components/list/NoData';
 import { useList } from '../../components/list/useList';
 import { Shelf } from '../../components/Shelf';
-import { others } from '../../components/useReturn';
+import { changesByOthers } from '../../components/useReturn';
 import { ConfirmDialog } from '../../components/window/ConfirmDialog';
 import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
@@ -22,7 +22,7 @@ import { PaymentModeWindow } from './PaymentModeWindow';
 /** Where the online store delivers, and for each area what, by whom and how it is paid. */
 export default function EStoreLocations() {
   const t = useText();
-  const list = useList((page, isBGCall) => getEStoreLocations({ page, isBGCall }), { changes: others });
+  const list = useList((page, isBGCall) => getEStoreLocations({ page, isBGCall }), { changes: changesByOthers });
   const { subject: opened, visible, open, close } = useOpening<{ step: AreaStep; area: EstoreDeliveryLocation }>();
   // Another opening is another record, which loads the area's links anew.
   const openStep = useCallback((step: AreaStep, area: EstoreDeliveryLocation) => open({ step, area: { ...area } }), [open]);

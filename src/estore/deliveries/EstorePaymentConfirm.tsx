@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
-import { useStored } from '../../components/form/useStored';
+import { useInitialValues } from '../../components/form/useInitialValues';
 import { CardLoader } from '../../components/list/Placeholders';
 import { FootStrip, Page } from '../../components/Page';
 import { Shelf } from '../../components/Shelf';
@@ -25,7 +25,7 @@ export default function EstorePaymentConfirm({ route }: ScreenProps<'estoreOTDel
   const [isLoading, setLoading] = useState(!isPaid);
   const [isSending, setSending] = useState(false);
 
-  useStored(!isPaid && estoreAvailablePaymentMethods, ({ paymentMethods }) => {
+  useInitialValues(!isPaid && estoreAvailablePaymentMethods, ({ paymentMethods }) => {
     setMethods(paymentMethods);
     setLoading(false);
   });

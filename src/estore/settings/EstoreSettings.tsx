@@ -4,7 +4,7 @@ import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { FormPage } from '../../components/form/FormPage';
 import { RenderFormInputField } from '../../components/form/RenderFormInputField';
-import { useStored } from '../../components/form/useStored';
+import { useInitialValues } from '../../components/form/useInitialValues';
 import { maxLength } from '../../components/form/validators';
 import { useLeave } from '../../components/useLeave';
 import { useText } from '../../core/i18n';
@@ -18,7 +18,7 @@ export default function EstoreSettings() {
   const { goBack } = useLeave();
   const { control, handleSubmit, reset } = useForm({ defaultValues: { topMessage: '' } });
 
-  useStored(estoreSettings, ({ data }) => reset({ topMessage: data.estore_top_message ?? '' }, { keepDirtyValues: true }));
+  useInitialValues(estoreSettings, ({ data }) => reset({ topMessage: data.estore_top_message ?? '' }, { keepDirtyValues: true }));
 
   async function save({ topMessage }: { topMessage: string }) {
     const { success, message } = await estoreSettingUpdate({ topMessage });

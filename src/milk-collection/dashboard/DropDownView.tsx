@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText, littleLarger } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
 import { Press } from '../../components/Press';
-import { showsOpen } from '../../components/window/Overlay';
+import { expandedProps } from '../../components/window/Overlay';
 import { type Choice, PickerDialog } from '../../components/window/PickerDialog';
 import { color, radius, size, space } from '../../core/theme';
 
@@ -19,7 +19,7 @@ export function DropDownView<Id>({ label, data, value, onChange }: Props<Id>) {
         accessibilityRole="combobox"
         accessibilityLabel={label}
         accessibilityValue={{ text }}
-        {...showsOpen(open)}
+        {...expandedProps(open)}
         onPress={() => setOpen(true)}
         style={styles.picker}
       >

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
-import { Awaited } from '../../components/list/NotLoaded';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import { Foot, Page } from '../../components/Page';
 import { Press } from '../../components/Press';
 import { Shelf } from '../../components/Shelf';
@@ -25,7 +25,7 @@ export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualR
   const current = chosen !== undefined && snfs.includes(chosen) ? chosen : snfs[0];
   /** What each tab holds since it first showed. The others stay as they were typed when one of them is saved. */
   const typed = useRef(new Map<string, RateChartRow[]>()).current;
-  if (!chart) return <Awaited {...load} />;
+  if (!chart) return <LoadingOrFailed {...load} />;
   if (current === undefined) return <NoChart />;
 
   const rows = typed.get(current) ?? chart.filter(({ snf }) => snf === current).map(({ fat, snf, rate }) => ({ fat, snf, rate }));

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
-import { Awaited } from '../../components/list/NotLoaded';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import { Foot, Page } from '../../components/Page';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
@@ -19,7 +19,7 @@ export default function RateChartPrepare({ route }: ScreenProps<'rateChartPrepar
   /** The chart made from the numbers above. It shows until one is stored, also if the rates load meanwhile. */
   const [made, setMade] = useState<RateChartRow[]>();
   const chart = made ?? stored;
-  if (!chart) return <Awaited {...load} />;
+  if (!chart) return <LoadingOrFailed {...load} />;
 
   async function save(rows: RateChartRow[]) {
     if (await saveChart(rows, milkType)) setMade(undefined);

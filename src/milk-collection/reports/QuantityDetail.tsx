@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { NoData } from '../../components/list/NoData';
-import { Awaited } from '../../components/list/NotLoaded';
-import { useOffered } from '../../components/list/useLoad';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
+import { useLoadedData } from '../../components/list/useLoad';
 import { Sheet } from '../../components/window/Sheet';
 import { textOf, useText } from '../../core/i18n';
 import { ruledRow, size } from '../../core/theme';
@@ -14,11 +14,11 @@ type Props = { visible: boolean; onClose: () => void; filter: ReportFilter };
 /** How much of each product was bought. It is loaded with each opening. */
 export function QuantityDetail({ visible, onClose, filter }: Props) {
   const t = useText();
-  const { data, load } = useOffered((isBGCall) => quantityDetailAction(reportWishes(filter), isBGCall), visible);
+  const { data, load } = useLoadedData((isBGCall) => quantityDetailAction(reportWishes(filter), isBGCall), visible);
   const rows = load.status === 'ready' ? data : undefined;
   return (
     <Sheet visible={visible} onClose={onClose} title={t('label.quantityDetail')} height={0.9} closeTitle={t('v2.filters.btn.close')}>
-      {!rows && <Awaited {...load} />}
+      {!rows && <LoadingOrFailed {...load} />}
       {rows?.length === 0 && <NoData />}
       {rows?.map(({ id, product_name, product_quantity, unit }) => (
         <View key={id} style={styles.row}>

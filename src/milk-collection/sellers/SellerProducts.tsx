@@ -5,7 +5,7 @@ import { Button } from '../../components/Button';
 import { CheckBoxInput } from '../../components/form/CheckBoxInput';
 import { RenderFormInputField } from '../../components/form/RenderFormInputField';
 import { numberOnly } from '../../components/form/validators';
-import { Awaited } from '../../components/list/NotLoaded';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import { useLoad } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
@@ -29,7 +29,7 @@ export function SellerProducts({ control, buyTypes, onChange }: Props) {
       <AppText kind="strong" accessibilityRole="header" style={styles.heading}>
         {t('collection.label.cusProdNote')}
       </AppText>
-      {isMissing && load.status !== 'ready' && <Awaited {...load} />}
+      {isMissing && load.status !== 'ready' && <LoadingOrFailed {...load} />}
       {isMissing && load.status === 'ready' && (
         <View style={styles.none}>
           <AppText align="center">{t('label.noProductAdded')}</AppText>

@@ -12,7 +12,7 @@ import { List } from '../../components/list/List';
 import { NoData } from '../../components/list/NoData';
 import { Foot, Page } from '../../components/Page';
 import { Shelf } from '../../components/Shelf';
-import { usePause } from '../../components/usePause';
+import { useDebounce } from '../../components/useDebounce';
 import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
@@ -35,7 +35,7 @@ export default function CustomerDues() {
   const [tillDate, setTillDate] = useState(days.first);
   const { dueList, generate, list } = useDueList(tillDate);
   const [search, setSearch] = useState('');
-  const afterPause = usePause(300);
+  const afterPause = useDebounce(300);
   /** Whose options were opened last. */
   const [opened, setOpened] = useState<{ row: Due; isOpen: boolean }>();
   const open = useCallback((row: Due) => setOpened({ row, isOpen: true }), []);

@@ -4,7 +4,7 @@ import { DateField } from '../../components/form/DateField';
 import { FilterSheet } from '../../components/form/FilterSheet';
 import { useDraft } from '../../components/form/useDraft';
 import { NotLoaded } from '../../components/list/NotLoaded';
-import { useOffered } from '../../components/list/useLoad';
+import { useLoadedData } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { getPastDate } from '../../core/Lib/dates';
 import { Permission } from '../../core/Permission';
@@ -24,7 +24,7 @@ type Props = {
 export function RequirementFilterSheet({ visible, onClose, filter, onApply }: Props) {
   const t = useText();
   const [draft, change] = useDraft(filter);
-  const { data: choices, load } = useOffered(getSalesRequirementsFilter);
+  const { data: choices, load } = useLoadedData(getSalesRequirementsFilter);
 
   return (
     <FilterSheet

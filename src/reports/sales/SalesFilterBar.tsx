@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { FilterSheet } from '../../components/form/FilterSheet';
 import { useDraft } from '../../components/form/useDraft';
 import { SearchBar } from '../../components/list/SearchBar';
-import { useOffered } from '../../components/list/useLoad';
+import { useLoadedData } from '../../components/list/useLoad';
 import { getSalesReportFilter } from '../../core/filterActions';
 import { type SalesChoices, SalesFilterForm } from './SalesFilterForm';
 import { countFilters, describeFilter, type SalesFilter } from './salesFilter';
@@ -13,7 +13,7 @@ type Props = { filter: SalesFilter; setFilter: (filter: SalesFilter) => void };
 export function SalesFilterBar({ filter, setFilter }: Props) {
   const [isOpen, setOpen] = useState(false);
   const [draft, change] = useDraft(filter);
-  const { data: choices, load } = useOffered<SalesChoices>(getSalesReportFilter);
+  const { data: choices, load } = useLoadedData<SalesChoices>(getSalesReportFilter);
   // A report that was opened for one customer learns the name with the choices.
   const named = { ...filter, customer: choices?.customers.find(({ id }) => id === filter.customer?.id) ?? filter.customer };
 

@@ -3,7 +3,7 @@ import { AppText } from '../../components/AppText';
 import { Choices } from '../../components/form/Choices';
 import { DateRangeFields } from '../../components/form/DateRangeFields';
 import { Toggle } from '../../components/form/Toggle';
-import { Awaited } from '../../components/list/NotLoaded';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import type { Load } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
@@ -82,7 +82,7 @@ export function SalesFilterForm({ filter, onChange, choices, load }: Props) {
           </AppText>
         </View>
       )}
-      {load.status !== 'ready' && <Awaited {...load} />}
+      {load.status !== 'ready' && <LoadingOrFailed {...load} />}
     </View>
   );
 }

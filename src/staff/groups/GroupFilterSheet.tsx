@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { FilterSheet } from '../../components/form/FilterSheet';
 import { Slider } from '../../components/form/Slider';
-import { useOffered } from '../../components/list/useLoad';
+import { useLoadedData } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
@@ -22,7 +22,7 @@ export function GroupFilterSheet({ visible, onClose, value, onApply }: Props) {
   useEffect(() => setFilter(value), [value]);
   const [wasOpened, setWasOpened] = useState(visible);
   if (visible && !wasOpened) setWasOpened(true);
-  const { data = nothing, load } = useOffered(getSalesGroupFilter, wasOpened);
+  const { data = nothing, load } = useLoadedData(getSalesGroupFilter, wasOpened);
   const { customers, delivery_boys, num_of_customers, num_of_delivery_boys } = data;
 
   const none = { id: null, name: t('placeholder.none') };

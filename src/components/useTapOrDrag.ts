@@ -1,10 +1,10 @@
 import { type PointerEvent, useRef } from 'react';
 
-/** So far a finger moves before it draws: a tap is never quite still. */
+/** A finger that moves less than this is tapping, since no tap is quite still. */
 const STILL = 6;
 
-/** In a browser: tells of each tap on an element, and of every step of a finger that moves over it. Two fingers do something else. */
-export function useFinger(onPoint: (x: number, y: number, isTap: boolean) => void) {
+/** For browsers: reports each tap on an element, and each move of a finger that drags over it. Ignores gestures with two fingers. */
+export function useTapOrDrag(onPoint: (x: number, y: number, isTap: boolean) => void) {
   const down = useRef<{ x: number; y: number; moves: boolean }>(undefined);
   const pointOf = ({ currentTarget, clientX, clientY }: PointerEvent) => {
     const { left, top } = currentTarget.getBoundingClientRect();
@@ -16,7 +16,7 @@ export function useFinger(onPoint: (x: number, y: number, isTap: boolean) => voi
     },
     onPointerMove(event: PointerEvent) {
       const { current: from } = down;
-      // It may have been lifted outside.
+      // The finger may have been lifted outside the element.
       if (!from || !event.buttons) return;
       const { x, y } = pointOf(event);
       from.moves ||= Math.hypot(x - from.x, y - from.y) > STILL;

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 
-/** Runs only the last of several calls, once there has been none for a while. */
-export function usePause(milliseconds: number) {
+/** Returns a function that runs only the last of several calls, after a pause of this many milliseconds. */
+export function useDebounce(milliseconds: number) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   return (run: () => void) => {

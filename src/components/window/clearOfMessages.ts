@@ -5,10 +5,10 @@ import { floating } from '../../core/messages';
 import { createSignal } from '../../core/signal';
 import { useIsOnTop } from '../useIsOnTop';
 
-/** From its lower to its upper edge, measured from the foot of the window. */
+/** The lower and upper edge of a view, measured from the bottom of the window. */
 type Span = { from: number; to: number };
 
-/** What no message may cover: an open window, the buttons at a screen's foot, "Try again". */
+/** The areas that no message may cover, such as an open dialog, the buttons in a footer, or "Try again". */
 const kept = createSignal<ReadonlyMap<object, Span>>(new Map());
 
 function keep(one: object, span?: Span) {
@@ -18,10 +18,10 @@ function keep(one: object, span?: Span) {
   kept.set(next);
 }
 
-/** Whether presses go here: false for the screens under an open window. */
+/** Whether the user can press what is here. False for the screens below an open window. */
 export const TakesPresses = createContext(true);
 
-/** The lowest place where something of this height covers none of these. */
+/** The lowest position at which something of this height covers none of the areas. */
 export function lowestPlace(height: number, spans: Iterable<Span>) {
   let place = 0;
   for (const { from, to } of [...spans].sort((a, b) => a.from - b.from)) if (from < place + height && to > place) place = to;
@@ -29,30 +29,31 @@ export function lowestPlace(height: number, spans: Iterable<Span>) {
 }
 
 /**
- * How far up from the foot a message of this height stands, so that it covers nothing that is needed next. `touchedY` is where the user
- * has pressed last on this screen: he may try again there. If the message would cover that, it gets no place at the foot.
+ * Returns the distance from the bottom at which a message of this height covers nothing that the user needs next. `touchedY` is where they
+ * last pressed on this screen, since they may press there again. If the message would cover that, returns undefined: it has to go to the
+ * top.
  */
-export function useRoomUnderMessages(height: number, touchedY = 0) {
+export function useMessageBottom(height: number, touchedY = 0) {
   const { top, bottom } = useSafeAreaInsets();
   const screen = Dimensions.get('window').height;
   const free = lowestPlace(height, [...kept.use().values(), { from: 0, to: bottom }]);
-  // Where no place is free, it lies on a window's title.
+  // If there is no free position, the message covers the title of a window.
   const place = Math.min(free, screen - top - height);
   const touched = screen - touchedY;
   return touchedY > 0 && touched > place && touched < place + height ? undefined : place;
 }
 
-// Under the phone's keyboard nobody would see a message.
+// The phone's keyboard would hide a message.
 Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
   keep(Keyboard, { from: 0, to: Dimensions.get('window').height - endCoordinates.screenY }),
 );
 Keyboard.addListener('keyboardDidHide', () => keep(Keyboard));
 
 /**
- * For a view that no message may cover: `<View {...useFootRoom()}>`. It counts as long as it can be pressed. `moving`: it slides in, and
- * is measured once it stands.
+ * Keeps messages off a view while the user can press it: `<View {...useClearOfMessages()}>`. `moving`: the view is sliding in, and is
+ * measured afterwards.
  */
-export function useFootRoom({ moving = false } = {}) {
+export function useClearOfMessages({ moving = false } = {}) {
   const ref = useRef<ComponentRef<typeof View>>(null);
   const counts = useIsOnTop() && use(TakesPresses);
   const { snackbar, toast } = floating.use();
@@ -60,7 +61,7 @@ export function useFootRoom({ moving = false } = {}) {
   const measure = useCallback(() => {
     ref.current?.measureInWindow((_, y, __, height) => {
       const to = Dimensions.get('window').height - y;
-      // The answer may come when a window is on its way out, and would then keep its room for good.
+      // If the window has closed in the meantime, its area would stay reserved for good.
       if (isCounted.current) keep(ref, { from: to - height, to });
     });
   }, []);
@@ -72,7 +73,7 @@ export function useFootRoom({ moving = false } = {}) {
       keep(ref);
     };
   }, [counts]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: with each message, as it may have scrolled meanwhile
+  // biome-ignore lint/correctness/useExhaustiveDependencies: measures again for each message, since the view may have scrolled
   useEffect(() => {
     if (counts && !moving) measure();
   }, [counts, moving, measure, snackbar, toast]);

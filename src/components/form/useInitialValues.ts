@@ -1,0 +1,25 @@
+import { useEffect, useEffectEvent } from 'react';
+import { noteUserWaiting } from '../../core/losses';
+import type { ActionResult } from '../../core/serverCalls';
+import { useLeave } from '../useLeave';
+
+/**
+ * Loads the initial values of a form once, when it opens, and closes the form if that fails. `request` is false if there is nothing to
+ * load. For screens without input use `useList`, whose reloads would overwrite what the user has typed.
+ */
+export function useInitialValues<Answer extends ActionResult>(
+  request: false | (() => Promise<Answer>),
+  onLoaded: (answer: Extract<Answer, { success: true }>) => void,
+  /** Closes the form. By default, this goes back to the previous screen. */
+  close?: () => void,
+) {
+  const { goBack } = useLeave();
+  const load = useEffectEvent(async () => {
+    noteUserWaiting();
+    const answer = request && (await request());
+    if (!answer) return;
+    if (answer.success) onLoaded(answer as Extract<Answer, { success: true }>);
+    else if (!answer.isCancelReq) (close ?? goBack)();
+  });
+  useEffect(() => void load(), []);
+}
