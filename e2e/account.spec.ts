@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
-import { back, confirmWithNumber, expect, openFromMenu, test, told } from './service.ts';
+import { back, closeMessage, confirmWithNumber, expect, openFromMenu, test } from './service.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
-/** What the phone was last asked to do of this kind. */
+/** The data of the last action of this kind in the phone's log. */
 const noted = (page: Page, what: string) => page.evaluate((kind) => window.phone.log.findLast((entry) => entry.what === kind)?.with, what);
 
 test.describe('My Account', () => {
-  test('the owner changes his profile, and the new password counts', async ({ page, service, signIn }) => {
+  test('the owner changes their profile and password', async ({ page, service, signIn }) => {
     await signIn();
     await openFromMenu(page, 'Settings');
     await button(page, 'Profile').click();
@@ -33,8 +33,8 @@ test.describe('My Account', () => {
     expect([(await signInWith('dairy-demo')).status, (await signInWith('fresh milk')).status]).toEqual([401, 200]);
   });
 
-  test('a delivery person looks after himself alone', async ({ page, service, signIn }) => {
-    // Nothing that only the owner can mend may keep him from saving.
+  test('a delivery person can only change their own profile', async ({ page, service, signIn }) => {
+    // Only the owner can change the dairy's name. If it is empty, delivery persons must still be able to save.
     service.db.run("UPDATE dairy SET name = ''");
     await signIn('9000000011');
     await openFromMenu(page, 'Settings');
@@ -49,7 +49,7 @@ test.describe('My Account', () => {
       await expect(button(page, entry)).toHaveCount(0);
   });
 
-  test('a new number counts once its code is typed; after two more codes only the support can help', async ({ page, service, signIn }) => {
+  test('a new mobile number needs a code, which can be sent again twice', async ({ page, service, signIn }) => {
     await page.clock.install();
     await signIn();
     await openFromMenu(page, 'Settings');
@@ -58,7 +58,7 @@ test.describe('My Account', () => {
     await form.getByLabel('New Mobile Number').fill('9111111111');
     await form.getByLabel('Enter your existing password', { exact: true }).fill('wrong one');
     await button(page, 'Send OTP').click();
-    await told(page, 'The password is wrong');
+    await closeMessage(page, 'The password is wrong');
     await form.getByLabel('Enter your existing password', { exact: true }).fill('dairy-demo');
     await button(page, 'Send OTP').click();
 
@@ -73,20 +73,20 @@ test.describe('My Account', () => {
 
     await form.getByLabel('Enter New Mobile Number OTP').fill(codes()[0] === codes()[2] ? '00000' : (codes()[0] ?? ''));
     await button(page, 'Update').click();
-    await told(page, 'The code is wrong or too old');
+    await closeMessage(page, 'The code is wrong or too old');
     await form.getByLabel('Enter New Mobile Number OTP').fill(codes()[2] ?? '');
     await button(page, 'Update').click();
     await expect(page.getByText('Changed Mobile Number')).toBeVisible();
     await expect(page.getByText('Ramesh Pawar, 9111111111')).toBeVisible();
   });
 
-  test("the customers' app follows what the owner sets, and nothing is saved over what did not load", async ({ page, service, signIn }) => {
+  test("the settings of the customers' app can be changed, and close if they fail to load", async ({ page, service, signIn }) => {
     await signIn();
     const path = '/api/v1/customer_app_settings';
     await openFromMenu(page, 'Settings');
     service.fail(path, { status: 200, body: { success: true } });
     await button(page, 'Customer App Settings').click();
-    await told(page, 'No internet connection');
+    await closeMessage(page, 'No internet connection');
     await expect(sheet(page, 'Customer App Settings')).toHaveCount(0);
     service.fail(path);
 
@@ -124,7 +124,7 @@ test.describe('My Account', () => {
     await expect(page.getByRole('checkbox', { name: 'Send App Notification' })).not.toBeChecked();
   });
 
-  test('an account is closed by two proofs, and never opens again', async ({ page, service, signIn }) => {
+  test('deleting an account takes a number and a code, and nobody can sign in to it again', async ({ page, service, signIn }) => {
     await signIn();
     await openFromMenu(page, 'Settings');
     await button(page, 'Delete Account').click();
@@ -133,22 +133,22 @@ test.describe('My Account', () => {
     await expect(form).toContainText('you will not be able to log in again');
     await page.keyboard.type('123');
     await button(page, 'Delete Account').last().click();
-    await told(page, 'The code is wrong or too old');
+    await closeMessage(page, 'The code is wrong or too old');
 
-    // Who turns back and begins again gets another code.
+    // A second attempt gets a new code.
     await form.getByRole('button', { name: 'Close' }).click();
     await expect(form).toHaveCount(0);
     await button(page, 'Delete Account').click();
     await confirmWithNumber(sheet(page, 'Delete Account'));
     await expect(form).toBeVisible();
     await page.keyboard.type(service.outbox.at(-1)?.text.slice(0, 5) ?? '');
-    // Nobody is told of an end that the service did not confirm.
+    // If the service does not confirm the deletion, the app must not report it.
     service.fail('/api/v1/users/close_user_account', { status: 200, body: {} });
     await button(page, 'Delete Account').last().click();
-    await told(page, 'No internet connection');
+    await closeMessage(page, 'No internet connection');
     service.fail('/api/v1/users/close_user_account');
     await button(page, 'Delete Account').last().click();
-    await told(page, 'User Deleted Successfully!!');
+    await closeMessage(page, 'User Deleted Successfully!!');
     await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9000000001');
     await page.getByRole('textbox', { name: 'Password' }).fill('dairy-demo');
     await button(page, 'Login').click();
@@ -156,7 +156,7 @@ test.describe('My Account', () => {
   });
 });
 
-test('who needs help writes, calls or asks by WhatsApp', async ({ page, service, signIn }) => {
+test('the owner asks for support by WhatsApp and by message', async ({ page, service, signIn }) => {
   await signIn();
   await openFromMenu(page, 'Contact Us');
   await expect(page.getByLabel('Name')).not.toBeEditable();
@@ -180,7 +180,7 @@ test('who needs help writes, calls or asks by WhatsApp', async ({ page, service,
   ]);
 });
 
-test('a delivery person chooses whom to ask', async ({ page, signIn }) => {
+test('a delivery person can call the dairy owner or the app support', async ({ page, signIn }) => {
   await signIn('9000000011');
   await openFromMenu(page, 'Contact Us');
   await button(page, 'Call').click();
@@ -214,7 +214,7 @@ test('the owner invites friends, and sees each reward', async ({ page, service, 
   await expect(page.getByText('Reward 24', { exact: true })).toBeVisible();
 });
 
-test('without a reward there is an invitation to send, also on a phone without WhatsApp', async ({ page, signIn }) => {
+test('an owner without rewards can send an invitation, even on a phone without WhatsApp', async ({ page, signIn }) => {
   await page.context().grantPermissions(['clipboard-write']);
   await page.addInitScript(() => {
     window.phoneSetup = { installed: [] };
@@ -231,7 +231,7 @@ test('without a reward there is an invitation to send, also on a phone without W
   expect(await noted(page, 'copy')).toContain('SUNDAR');
 });
 
-test('policies stand side by side, and the address of the web version can be copied', async ({ page, signIn }) => {
+test('the policies are in tabs, and the address of the web version can be copied', async ({ page, signIn }) => {
   await page.context().grantPermissions(['clipboard-write']);
   await signIn();
   await openFromMenu(page, 'Legal Policies');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, open, swipe, test, told } from './service.ts';
+import { back, closeMessage, expect, open, swipe, test } from './service.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -15,11 +15,11 @@ const dashboard = (page: Page) => page.getByRole('heading', { name: 'Dashboard',
 
 test.use({ hasTouch: true });
 
-test('a new phone asks for the language, once', async ({ page }) => {
+test('a new phone asks for the language only once', async ({ page }) => {
   await page.goto('/');
   await expect(dialog(page)).toContainText('Choose your language');
   await page.getByRole('radio', { name: 'हिंदी' }).click();
-  // Pulled down it changes nothing, but keeps the mark.
+  // Pulling the sheet down closes it without a change, but keeps the selection.
   await expect(async () => {
     await swipe(page, { x: 200, y: 210 }, { x: 200, y: 500 });
     await expect(dialog(page)).toBeHidden({ timeout: 1000 });
@@ -29,14 +29,14 @@ test('a new phone asks for the language, once', async ({ page }) => {
   await button(page, 'SAVE').click();
   await expect(button(page, 'लॉगिन करें')).toBeVisible();
 
-  // The phone writes it down a moment later.
+  // The app stores the language a moment later.
   await page.waitForFunction(() => localStorage.getItem('qmv27062024'));
   await page.reload();
   await expect(button(page, 'लॉगिन करें')).toBeVisible();
   await expect(dialog(page)).toBeHidden();
 });
 
-test('signing in: what is wrong stands at its field, a refusal keeps what was typed', async ({ page }) => {
+test('signing in shows errors below the fields, and a refusal keeps the typed values', async ({ page }) => {
   await open(page);
   await field(page, 'Mobile Number').fill('12');
   await expect(page.getByRole('alert')).toHaveCount(0);
@@ -57,12 +57,12 @@ test('signing in: what is wrong stands at its field, a refusal keeps what was ty
   await expect(dashboard(page)).toBeVisible();
 });
 
-test('a forgotten password is set anew with the code from the phone', async ({ page, service }) => {
+test('a forgotten password can be reset with a code', async ({ page, service }) => {
   await open(page);
   await button(page, 'Forgot your password?').click();
   await dialog(page).getByRole('textbox').fill('9000000009');
   await button(page, 'Send OTP').click();
-  // The reason shows above the box that stays open.
+  // The dialog stays open, and the reason shows above it.
   await expect(page.getByText('Nobody is registered with this number')).toBeInViewport();
   await dialog(page).getByRole('textbox').fill('9000000001');
   await button(page, 'Send OTP').click();
@@ -100,7 +100,7 @@ test.describe('registering', () => {
     await field(page, 'Password').fill('fresh milk');
   }
 
-  test('the place comes from the map, the account from the code', async ({ page, service }) => {
+  test('the user chooses the location on the map, and the code creates the account', async ({ page, service }) => {
     await fillForm(page);
     const place = page.getByRole('combobox', { name: 'Select Dairy Location' });
     await place.click();
@@ -110,12 +110,12 @@ test.describe('registering', () => {
     await field(page, 'Enter Location').fill('Pune');
     service.fail('/v1/geocode', { held: true });
     await button(page, 'Search').click();
-    // The keyboard closes meanwhile, which gives the map more room.
+    // Meanwhile the keyboard closes, which makes the map taller.
     const { height = 0 } = (await map.boundingBox()) ?? {};
     await page.setViewportSize({ width: 412, height: 915 });
     await expect.poll(async () => (await map.boundingBox())?.height).toBeGreaterThan(height);
     service.fail('/v1/geocode');
-    // The map flies there for a second. Then it is moved under the pin: a drag to the left goes east.
+    // The map takes a second to move there. Then drag it to the left, so that the pin is further east.
     await page.waitForTimeout(1200);
     await map.hover();
     await page.mouse.down();
@@ -131,16 +131,16 @@ test.describe('registering', () => {
     await expect(page.getByText('Please Enter OTP')).toBeInViewport();
     await field(page, 'Enter OTP 1').click();
     await page.keyboard.type('1234');
-    // In an empty cell Backspace only steps back; the next one deletes.
+    // In an empty cell, Backspace only moves back. The next press deletes.
     await page.keyboard.press('Backspace');
     await expect(field(page, 'Enter OTP 4')).toHaveValue('4');
     for (const _ of '1234567') await page.keyboard.press('Backspace');
     await page.keyboard.type(lastCode(service));
 
-    // The account is made, but the answer is lost: the same again leads into it.
+    // The account is created, but the response is lost. Another press signs in to it.
     await page.route('**/api/v1/auth', (route) => route.fetch().then(() => route.abort()), { times: 1 });
     await button(page, 'Verify').click();
-    await told(page, 'No internet connection');
+    await closeMessage(page, 'No internet connection');
     await button(page, 'Verify').click();
 
     await expect(dashboard(page)).toBeVisible();
@@ -152,7 +152,7 @@ test.describe('registering', () => {
     expect(dairy?.longitude).toBeGreaterThan(73.8567);
   });
 
-  test('a place that is found late takes nobody away from where he has moved the map', async ({ page, service }) => {
+  test('a late search result does not move the map once the user has dragged it', async ({ page, service }) => {
     const place = page.getByRole('combobox', { name: 'Select Dairy Location' });
     await place.click();
     const map = page.locator('.leaflet-container');
@@ -167,13 +167,13 @@ test.describe('registering', () => {
     const found = page.waitForResponse(/geocode/);
     service.fail('/v1/geocode');
     await found;
-    // Long enough to fly there.
+    // Long enough for the map to move there.
     await page.waitForTimeout(1200);
     await button(page, 'Select this location').click();
     await expect(place).toContainText('Nashik');
   });
 
-  test('an answer about the place that comes late leaves the code box open', async ({ page, service }) => {
+  test('a late response about the location does not close the code dialog', async ({ page, service }) => {
     let answers = 0;
     page.on('response', (response) => {
       if (response.url().includes('revgeocode')) answers++;
@@ -186,13 +186,13 @@ test.describe('registering', () => {
     await button(page, 'Signup!').click();
     await expect(page.getByText('Verify OTP')).toBeVisible();
     service.fail('/v1/revgeocode');
-    // The map has asked for the name of the place, the form for its address.
+    // The map has requested the name of the place, and the form its address.
     await expect.poll(() => answers).toBe(2);
     await expect(page.getByRole('combobox', { name: 'Select Dairy Location' })).toContainText('Nashik');
     await expect(page.getByText('Verify OTP')).toBeVisible();
   });
 
-  test('a new code can be had three times, each after a minute', async ({ page, service }) => {
+  test('the code can be sent again three times, after a minute each', async ({ page, service }) => {
     await fillForm(page);
     await page.clock.install();
     await button(page, 'Signup!').click();
@@ -205,14 +205,14 @@ test.describe('registering', () => {
       await expect(field(page, 'Enter OTP 1')).toHaveValue('');
     }
     await expect(page.getByText('Please contact us at')).toBeVisible();
-    // The back button is the only way out; the form keeps its values.
+    // Only the back button closes the dialog. The form keeps its values.
     await back(page);
     await expect(dialog(page)).toBeHidden();
     await expect(field(page, 'Name')).toHaveValue('Asha');
   });
 });
 
-test('without a position the map tells why and begins in Mumbai', async ({ page }) => {
+test('without a position, the map says why and starts in Mumbai', async ({ page }) => {
   await page.route(/openstreetmap/, (route) => route.abort());
   await open(page);
   await button(page, 'Signup!').click();

@@ -1,13 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
-import { back, expect, recordOnceMore, test } from './service.ts';
+import { answerDuplicate, back, expect, test } from './service.ts';
 
-// A day on a connection that breaks every few minutes, played at speed: the books hold what was meant, and nobody is told otherwise.
+// A day with a bad connection, played quickly: the database has exactly what the user entered, and the messages agree with it.
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const card = (page: Page, name: string) => page.getByRole('group', { name });
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name, exact: true });
 
-/** One call in four gets no answer: every other change has arrived all the same. The others are slow at times. */
+/** One request in four gets no response, though half of these changes reach the service. The other requests may be slow. */
 async function badLine(page: Page) {
   const line = { isBad: true };
   let random = 1;
@@ -27,8 +27,8 @@ async function badLine(page: Page) {
 const question = (page: Page) => page.getByRole('dialog', { name: 'Duplicate Entry!' });
 const messages = (page: Page) => page.getByRole('alert').or(page.getByRole('status'));
 
-/** Until nothing more is said. */
-async function putAway(page: Page) {
+/** Closes messages until no more appear. */
+async function closeMessages(page: Page) {
   const close = page.getByRole('alert').getByRole('button');
   await expect(async () => {
     if (await close.count()) await close.first().click({ timeout: 500 });
@@ -37,47 +37,47 @@ async function putAway(page: Page) {
   }).toPass();
 }
 
-/** Does one step and reads what the app says to it. Who is asked whether the same is meant once more says no. */
-async function saidTo(page: Page, step: () => Promise<unknown>) {
-  await putAway(page);
+/** Runs a step and returns the messages after it. If the app asks whether to record an entry a second time, answers no. */
+async function messagesAfter(page: Page, step: () => Promise<unknown>) {
+  await closeMessages(page);
   await step();
   await expect(messages(page).or(question(page)).first()).toBeVisible();
   if (await question(page).isVisible()) {
-    await recordOnceMore(page, 'No');
+    await answerDuplicate(page, 'No');
     await expect(messages(page).first()).toBeVisible();
   }
-  // What follows at once is read too.
+  // More messages may follow at once.
   await page.waitForTimeout(600);
   return (await messages(page).allInnerTexts()).join('\n');
 }
 
-/** Presses until the app says that it is done. */
-async function untilTold(page: Page, press: () => Promise<unknown>, done: RegExp) {
+/** Repeats a press until the app reports success. */
+async function pressUntilDone(page: Page, press: () => Promise<unknown>, done: RegExp) {
   for (let tries = 0; tries < 12; tries++) {
-    const said = await saidTo(page, press);
+    const said = await messagesAfter(page, press);
     if (done.test(said)) return;
     expect(said, String(done)).toMatch(/No internet connection/);
   }
-  throw new Error(`never told: ${done}`);
+  throw new Error(`no such message: ${done}`);
 }
 
-/** Presses until what it leads to is there: on a bad line it may have to be asked for again, and a message may lie over it. */
-async function untilThere(page: Page, press: Locator, there: Locator) {
+/** Repeats a press until `there` is visible. It may fail to load, and a message may cover the button. */
+async function pressUntilVisible(page: Page, press: Locator, there: Locator) {
   await expect(async () => {
     if (await there.isVisible()) return;
-    // What did not load is told over a button that cards leave at the foot.
-    await putAway(page);
+    // An error may cover the button at the bottom.
+    await closeMessages(page);
     const again = button(page, 'Try again');
     await ((await again.isVisible()) ? again : press).click({ timeout: 2000 });
     await expect(there).toBeVisible({ timeout: 2000 });
-    // What did not load under the wait dialog closes again.
+    // If a form fails to load under the wait dialog, it closes again.
     await expect(page.locator('[role=dialog][aria-busy=true]')).toHaveCount(0);
     await page.waitForTimeout(200);
     expect(await there.isVisible()).toBe(true);
   }).toPass();
 }
 
-test('a day on a bad line leaves in the books what was meant', async ({ page, service, signIn }) => {
+test('after a day with a bad connection, the database has exactly what the user entered', async ({ page, service, signIn }) => {
   test.setTimeout(120_000);
   const { db } = service;
   for (const table of [
@@ -104,14 +104,14 @@ test('a day on a bad line leaves in the books what was meant', async ({ page, se
 
   for (const [i, { name }] of people.entries()) {
     const deliver = card(page, name).getByRole('button', { name: /^Deliver/ });
-    // Whoever was told of a gap looks at the card, which loads anew by itself.
+    // After an error, the card reloads by itself and shows whether the delivery was recorded.
     for (let tries = 0; tries < 12 && (await deliver.isVisible()); tries++) {
-      await saidTo(page, () => deliver.click());
+      await messagesAfter(page, () => deliver.click());
     }
-    await putAway(page);
+    await closeMessages(page);
     await card(page, name).getByRole('button', { name: 'Receive Cash' }).click();
     await field(page, 'Amount').fill(String(100 + i));
-    await untilTold(page, () => button(page, 'Receive Payment').click(), new RegExp(`Received Rs. ${100 + i}`));
+    await pressUntilDone(page, () => button(page, 'Receive Payment').click(), new RegExp(`Received Rs. ${100 + i}`));
     await expect(page.getByRole('dialog')).toHaveCount(0);
   }
   expect(db.all('SELECT customer_id AS id, quantity FROM delivery ORDER BY customer_id')).toEqual(
@@ -122,31 +122,31 @@ test('a day on a bad line leaves in the books what was meant', async ({ page, se
   );
 
   line.isBad = false;
-  // Also where the list could not load again behind a payment, its cards soon say what is owed.
+  // Even if the list failed to reload after a payment, its cards soon show the right due.
   for (const { id, name } of people) {
     const { due } = db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = ?', id) ?? { due: 0 };
     await expect(card(page, name)).toContainText(`₹ ${due}`);
   }
 
-  // Who gives up the form fills it in anew: it is still the same expense.
+  // If the user closes the form and fills it in again, it is still the same expense.
   await back(page);
   await back(page);
   await button(page, 'Expense Manager').click();
   line.isBad = true;
   for (const amount of [71, 72]) {
     const fillIn = async () => {
-      await untilThere(page, button(page, 'Add Expenses'), field(page, 'Amount'));
+      await pressUntilVisible(page, button(page, 'Add Expenses'), field(page, 'Amount'));
       await field(page, 'Amount').fill(String(amount));
-      await untilThere(page, page.getByRole('combobox', { name: 'Category' }), button(page, 'Ice'));
+      await pressUntilVisible(page, page.getByRole('combobox', { name: 'Category' }), button(page, 'Ice'));
       await button(page, 'Ice').click();
     };
     await fillIn();
     const save = () => button(page, 'Save').click();
-    if (!(await saidTo(page, save)).includes('Expense Created')) {
+    if (!(await messagesAfter(page, save)).includes('Expense Created')) {
       await back(page);
       await expect(field(page, 'Amount')).toHaveCount(0);
       await fillIn();
-      await untilTold(page, save, /Expense Created/);
+      await pressUntilDone(page, save, /Expense Created/);
     }
   }
   expect(db.all('SELECT amount FROM expense ORDER BY amount')).toEqual([71, 72].map((amount) => ({ amount })));
@@ -172,9 +172,9 @@ test('a day on a bad line leaves in the books what was meant', async ({ page, se
       }
     };
     const bought = /Milk Collection Added|Next Seller Selected/;
-    if (!bought.test(await saidTo(page, buy))) await untilTold(page, () => button(page, 'Submit & Next').click(), bought);
+    if (!bought.test(await messagesAfter(page, buy))) await pressUntilDone(page, () => button(page, 'Submit & Next').click(), bought);
   }
-  await putAway(page);
+  await closeMessages(page);
   const cans = db.all<{ id: number; quantity: number }>('SELECT seller_id AS id, quantity FROM milk_purchase ORDER BY id');
   expect(cans.map(({ id, quantity }) => [id, quantity])).toEqual([
     [1, 12],

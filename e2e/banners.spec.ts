@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, openFromMenu, test, told } from './service.ts';
+import { closeMessage, expect, openFromMenu, test } from './service.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-/** In the order of the alphabet: that of a recycled list is nobody's. */
+/** Sorted, since a list that reuses its rows has them in any order. */
 const statuses = (page: Page) => expect.poll(async () => (await page.getByText(/^(free|paid|pending|failed)$/).allTextContents()).sort());
 const picture = {
   name: 'ghee.png',
@@ -15,7 +15,7 @@ async function pickDay(page: Page, field: string, day: string) {
   await button(page, day).click();
 }
 
-test('a banner is priced by its days and paid for at once', async ({ page, service, signIn }) => {
+test('the price of a banner depends on its days, and it is paid at once', async ({ page, service, signIn }) => {
   await page.clock.install({ time: new Date('2027-01-14T09:30:00+05:30') });
   await signIn();
   await openFromMenu(page, 'Banners');
@@ -36,11 +36,11 @@ test('a banner is priced by its days and paid for at once', async ({ page, servi
   await (await chooser).setFiles(picture);
   await expect(form.getByText('Upload Banner Picture')).toHaveCount(0);
 
-  // A payment that fails leaves the banner in the list, and takes none of the free days.
+  // After a failed payment, the banner is in the list, but no free days are used up.
   await button(page, 'Submit').click();
   await expect(page.getByRole('dialog', { name: 'Online payment' })).toContainText('₹ 23.6');
   await button(page, 'Give up').click();
-  await told(page, 'failed: ');
+  await closeMessage(page, 'failed: ');
   await statuses(page).toEqual(['failed', 'failed', 'paid']);
   expect(service.db.get('SELECT start_date, end_date, payable, picture <> ? AS has_picture FROM cust_app_banner WHERE id = 3', '')).toEqual(
     {
@@ -55,7 +55,7 @@ test('a banner is priced by its days and paid for at once', async ({ page, servi
   await expect(form).toContainText('Remaining free days are 12');
   await button(page, 'Submit').click();
   await button(page, 'Pay').click();
-  await told(page, 'Banner is uploaded and scheduled to show on the customer app');
+  await closeMessage(page, 'Banner is uploaded and scheduled to show on the customer app');
   await statuses(page).toEqual(['failed', 'failed', 'paid', 'paid']);
   await button(page, 'Upload Banner').click();
   await expect(form).toContainText('The Banner charges is only ₹ 10/day + GST');
@@ -72,7 +72,7 @@ test('free days cost nothing, and a banner can be changed and deleted', async ({
   await pickDay(page, 'Start Date', '31 Jan, 2027');
   await expect(page.getByText('Total Payable: ₹ 0')).toBeVisible();
   await button(page, 'Submit').click();
-  await told(page, 'Banner is uploaded and scheduled to show on the customer app');
+  await closeMessage(page, 'Banner is uploaded and scheduled to show on the customer app');
   await statuses(page).toEqual(['free']);
 
   await button(page, /: Edit$/).click();
@@ -81,7 +81,7 @@ test('free days cost nothing, and a banner can be changed and deleted', async ({
   await expect(form.getByText('Total Payable')).toHaveCount(0);
   await form.getByLabel('Description').fill('Ghee for the feast');
   await button(page, 'Update').click();
-  await told(page, 'Banner image is updated.');
+  await closeMessage(page, 'Banner image is updated.');
   expect(service.db.get('SELECT description FROM cust_app_banner WHERE id = 3')).toEqual({ description: 'Ghee for the feast' });
 
   const remove = async () => {
@@ -90,7 +90,7 @@ test('free days cost nothing, and a banner can be changed and deleted', async ({
   };
   service.fail('/api/v2/cust_app_banners/3', { status: 200, body: { success: false, errors: ['It is on show', 'until Sunday'] } });
   await remove();
-  await told(page, 'It is on show, until Sunday');
+  await closeMessage(page, 'It is on show, until Sunday');
   await statuses(page).toHaveLength(1);
   service.fail('/api/v2/cust_app_banners/3');
   await remove();

@@ -1,5 +1,5 @@
 import { dayFrom, pickDay } from './days.ts';
-import { expect, test, told } from './service.ts';
+import { closeMessage, expect, test } from './service.ts';
 
 const [today, tomorrow, later] = [dayFrom(0), dayFrom(1), dayFrom(2)];
 const booking = {
@@ -17,7 +17,7 @@ test.beforeEach(async ({ service, signIn }) => {
   await signIn();
 });
 
-test('a customer’s booking is approved and rejected, but only one of the dairy’s own is deleted', async ({ page, service }) => {
+test('a customer’s booking can be approved and rejected, but only the dairy’s own can be deleted', async ({ page, service }) => {
   service.db.insert('booking', { ...booking, status: 'pending', by_customer: true });
   service.db.insert('booking', { ...booking, product_id: 1, quantity: 1.5 });
   await page.getByRole('button', { name: 'Product Booking' }).click();
@@ -32,24 +32,24 @@ test('a customer’s booking is approved and rejected, but only one of the dairy
 
   await choose('Curd', 'Approve');
   await page.getByRole('button', { name: 'Yes Change' }).click();
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   await expect(page.getByText('Approved')).toHaveCount(2);
   await choose('Curd', 'Reject');
   await page.getByRole('button', { name: 'Yes Change' }).click();
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
 
   await page.getByRole('button', { name: 'Filters' }).click();
   await page.getByRole('menuitem', { name: 'Rejected' }).click();
   await expect(page.getByText('Cow Milk')).toHaveCount(0);
-  // The status holds for that one load.
+  // The status filter only applies to that one load.
   await page.getByRole('button', { name: 'Today' }).click();
   await choose('Cow Milk', 'Delete');
   await page.getByRole('button', { name: 'Yes, Delete' }).click();
-  await told(page, 'Record deleted');
+  await closeMessage(page, 'Record deleted');
   expect(service.db.all('SELECT product_id, status FROM booking')).toEqual([{ product_id: 4, status: 'rejected' }]);
 });
 
-test('products are booked at a customer’s own prices, on a range or on picked days, and taken back', async ({ page, service }) => {
+test('products are booked at the customer’s own prices, for a period or for single days, and cancelled', async ({ page, service }) => {
   service.db.insert('special_rate', { customer_id: 2, product_id: 4, rate_type: 'fr', value: 40 });
   service.db.run('DELETE FROM schedule WHERE customer_id = 2');
   service.db.insert('schedule', { customer_id: 2, product_id: 1, shift: 'evening', quantity: 1.5, start_date: '2026-01-01' });
@@ -62,7 +62,7 @@ test('products are booked at a customer’s own prices, on a range or on picked 
   const save = page.getByRole('button', { name: 'SAVE' });
   const rate = page.getByLabel('Curd: Rate');
   await expect(rate).toHaveValue('45');
-  // What is missing stands further up.
+  // The missing value is further up.
   await rate.scrollIntoViewIfNeeded();
   await save.click();
   await expect(page.getByText('Please fix marked red error field')).toBeVisible();
@@ -94,7 +94,7 @@ test('products are booked at a customer’s own prices, on a range or on picked 
     { date: today.key, ...line },
     { date: later.key, ...line },
   ]);
-  // Back on the list, which has loaded anew, the dial is still open.
+  // The list has reloaded, and the dial is still open.
   await expect(page.getByText('Curd')).toBeVisible();
 
   await page.getByRole('button', { name: 'Add Booking' }).click();
@@ -121,7 +121,7 @@ test('products are booked at a customer’s own prices, on a range or on picked 
   expect(stored()).toHaveLength(1);
 });
 
-test('what did not load while a booking is made is neither empty nor that of another customer', async ({ page, service }) => {
+test('products that fail to load for a booking show neither as empty nor as those of another customer', async ({ page, service }) => {
   const products = '/api/v1/customers/buyer_customers_products';
   service.db.run('DELETE FROM schedule WHERE customer_id IN (2, 3)');
   service.db.insert('schedule', { customer_id: 2, product_id: 1, shift: 'morning', quantity: 1.5, start_date: '2026-01-01' });
@@ -129,7 +129,7 @@ test('what did not load while a booking is made is neither empty nor that of ano
   await page.getByRole('button', { name: 'More', exact: true }).click();
   service.fail(products, { status: 500 });
   await page.getByRole('button', { name: 'Add Booking' }).click();
-  await told(page, 'Request failed');
+  await closeMessage(page, 'Request failed');
   service.fail(products);
   await page.getByRole('button', { name: 'Try again' }).click();
 
@@ -141,6 +141,6 @@ test('what did not load while a booking is made is neither empty nor that of ano
   await expect(page.getByText('Pre Scheduled Qty: 1.5 litre')).toBeVisible();
   service.fail('/api/v2/customers/3/customer_delivery_preferences/customer_scheduled_products_for_date_shift', { status: 500 });
   await choose('Abdul Rahman');
-  await told(page, 'Request failed');
+  await closeMessage(page, 'Request failed');
   await expect(page.getByText('Pre Scheduled Qty')).toHaveCount(0);
 });

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
-import { back, expect, keptOnPhone, recordOnceMore, test, told } from './service.ts';
+import { answerDuplicate, back, closeMessage, expect, test, waitForStorage } from './service.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const path = '/api/v1/bottle_managements';
 const dayAgo = (days: number) => new Date(Date.now() - days * 86_400_000 + 330 * 60_000).toISOString().slice(0, 10);
 
-/** Abdul holds 5 bottles, of which 2 came today; Jignesh holds 1. */
+/** Abdul has 5 bottles, 2 of them from today. Jignesh has 1. */
 test.beforeEach(async ({ page, service, signIn }) => {
   const { db } = service;
   for (const table of ['bottle', 'delivery']) db.run(`DELETE FROM ${table}`);
@@ -19,7 +19,7 @@ test.beforeEach(async ({ page, service, signIn }) => {
   await expect(button(page, 'Abdul Rahman')).toBeVisible();
 });
 
-/** The one bottle of Jignesh, whom nobody has touched, goes along only when asked. */
+/** Saves, and confirms that the bottle of Jignesh is received too, although that field was not changed. */
 async function save(page: Page) {
   await button(page, 'Save').click();
   await button(page, 'Yes').click();
@@ -27,7 +27,7 @@ async function save(page: Page) {
 
 const counts = (page: Page) => page.getByRole('row', { name: /^Cow Milk Bottle/ });
 
-test('one customer gives bottles back, and a mistake is taken out of the report', async ({ page, service }) => {
+test('a customer returns bottles, and a wrong entry is deleted in the report', async ({ page, service }) => {
   await expect(counts(page)).toHaveText(['Cow Milk Bottle0505', 'Cow Milk Bottle0101']);
   await button(page, /^Receive Bottle: /)
     .first()
@@ -42,7 +42,7 @@ test('one customer gives bottles back, and a mistake is taken out of the report'
   await qty.fill('4');
   service.fail(path, { status: 200, body: { error: true, errors: ['Not now', 'Sorry'] } });
   await button(page, 'Save').click();
-  await told(page, 'Not now, Sorry');
+  await closeMessage(page, 'Not now, Sorry');
   service.fail(path);
   await button(page, 'Save').click();
   await expect(page.getByText('Bottle Received')).toBeVisible();
@@ -57,10 +57,10 @@ test('one customer gives bottles back, and a mistake is taken out of the report'
   };
   service.fail(path, { status: 200, body: { error: true, errors: ['The month is closed'] } });
   await remove();
-  // The sheet that has just closed keeps no room free: a message stands at the foot again.
+  // The sheet has just closed, so messages are at the bottom again.
   const lower = (page.viewportSize()?.height ?? 0) / 2;
   await expect.poll(async () => (await page.getByRole('alert').boundingBox())?.y).toBeGreaterThan(lower);
-  await told(page, 'The month is closed');
+  await closeMessage(page, 'The month is closed');
   await expect(day).toContainText('Cow Milk Bottle24');
   service.fail(path);
   await remove();
@@ -70,38 +70,38 @@ test('one customer gives bottles back, and a mistake is taken out of the report'
   await expect(counts(page).first()).toHaveText('Cow Milk Bottle0505');
 });
 
-test('products that did not come with the start are asked for again where bottles come back', async ({ page, service }) => {
+test('the form for bottles can reload products that failed to load at the start', async ({ page, service }) => {
   const products = '/api/v1/milkman_products';
   service.fail(products, { status: 500 });
-  await keptOnPhone(page);
+  await waitForStorage(page);
   await page.reload();
-  await told(page, 'Request failed');
+  await closeMessage(page, 'Request failed');
   await button(page, 'Bottle Management').click();
   await button(page, /^Receive Bottle: /)
     .first()
     .click();
   const sheet = page.getByRole('dialog', { name: 'Return Empty Bottles' });
-  await told(page, 'Request failed');
+  await closeMessage(page, 'Request failed');
   service.fail(products);
   await sheet.getByRole('button', { name: 'Try again' }).click();
   await expect(sheet).toContainText('Balance Bottle: 5');
 
-  // Nor does one customer's balance stand for another's that did not come.
+  // If a customer's balance fails to load, that of the previous one must not show.
   service.fail(`${path}/balance_bottle`, { status: 500 });
   await sheet.getByRole('combobox', { name: 'Select Customer' }).click();
   await page.getByRole('dialog').last().getByRole('button', { name: 'Jignesh Patel' }).click();
-  await told(page, 'Request failed');
+  await closeMessage(page, 'Request failed');
   await expect(sheet).not.toContainText('Balance Bottle: 5');
 });
 
-test('many customers give back at once: what nobody touched counts in full, also behind a search', async ({ page }) => {
+test('bottles of many customers are received at once, including unchanged fields and those that a search hides', async ({ page }) => {
   await button(page, 'More >>').click();
   await page.getByRole('menuitem', { name: 'Receive Bottles' }).click();
   const abdul = page.getByRole('textbox', { name: 'Abdul Rahman: Cow Milk Bottle' });
   await expect(abdul).toHaveValue('3');
   await abdul.fill('9');
   await expect(page.getByText('Max 5 quantity chosen')).toBeVisible();
-  // Who types goes on typing.
+  // The user can go on typing.
   await expect(abdul).toBeFocused();
   await button(page, 'Abdul Rahman: Cow Milk Bottle: -1').click();
   await expect(abdul).toHaveValue('4');
@@ -116,12 +116,15 @@ test('many customers give back at once: what nobody touched counts in full, also
   await save(page);
   await expect(page.getByText('Records updated')).toBeVisible();
   await expect(counts(page)).toHaveText(['Cow Milk Bottle0541', 'Cow Milk Bottle0110']);
-  // A tap so soon on the spot of Save would count as its second.
+  // A click so soon on the same spot as "Save" would count as its second click.
   await button(page, 'Report').press('Enter');
   await expect(page.getByRole('dialog', { name: 'Calculation' }).getByRole('row').last()).toHaveText('Cow Milk Bottle6501');
 });
 
-test('what many gave back counts once when its answer was lost, and the same again later is new', async ({ page, service }) => {
+test('bottles of many customers are recorded once if the response is lost, and the same numbers later are a new entry', async ({
+  page,
+  service,
+}) => {
   service.db.insert('bottle', { customer_id: 3, product_id: 3, date: '', opening: 9 });
   const taken = () => service.db.all("SELECT customer_id, total(taken) AS taken FROM bottle WHERE date <> '' GROUP BY customer_id");
   const open = async () => {
@@ -139,7 +142,7 @@ test('what many gave back counts once when its answer was lost, and the same aga
   await abdul.fill('2');
   await lose();
   await save(page);
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await page.unroute(call);
   await save(page);
   await expect(page.getByText('Records updated')).toBeVisible();
@@ -152,18 +155,18 @@ test('what many gave back counts once when its answer was lost, and the same aga
   await abdul.fill('2');
   await lose();
   await button(page, 'Save').click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await page.unroute(call);
   await back(page);
   await open();
   await abdul.fill('2');
   await button(page, 'Save').click();
-  await recordOnceMore(page, 'Yes');
+  await answerDuplicate(page, 'Yes');
   await expect(button(page, 'Save')).toHaveCount(0);
   expect(taken()[0]).toEqual({ customer_id: 3, taken: 6 });
 });
 
-test('the report follows its dates, and adds up', async ({ page }) => {
+test('the report follows its dates and has the right total', async ({ page }) => {
   await button(page, 'More >>').click();
   await page.getByRole('menuitem', { name: 'Detail Report' }).click();
   const rows = page.getByRole('row', { name: /Cow Milk Bottle/ });

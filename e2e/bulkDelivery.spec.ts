@@ -1,8 +1,8 @@
-import { expect, test, told } from './service.ts';
+import { closeMessage, expect, test } from './service.ts';
 
-test('last month is entered at once for one customer', async ({ page, service, signIn }) => {
+test('the deliveries of last month are entered at once for one customer', async ({ page, service, signIn }) => {
   const { db } = service;
-  // The first two days are booked already; the customer has a price of his own.
+  // The first two days are recorded already. The customer has a special price.
   const lastMonth = "strftime('%Y-%m', 'now', '+330 minutes', 'start of month', '-1 day')";
   db.run(`DELETE FROM delivery WHERE customer_id = 1 AND strftime('%Y-%m', date) = ${lastMonth} AND strftime('%d', date) > '02'`);
   db.insert('special_rate', { customer_id: 1, product_id: 1, rate_type: 'fr', value: 50 });
@@ -20,9 +20,9 @@ test('last month is entered at once for one customer', async ({ page, service, s
   await page.getByRole('tab', { name: 'Bulk Entries' }).click();
   await page.getByRole('button', { name: 'CONTINUE' }).click();
 
-  // Nothing can be saved before it is clear whose milk it is.
+  // Nothing can be saved before a customer and a product are selected.
   await page.getByRole('button', { name: 'SAVE' }).click();
-  await told(page, 'Please select customer, product and other required details');
+  await closeMessage(page, 'Please select customer, product and other required details');
   const sheet = page.getByRole('dialog', { name: 'Filters' });
   await sheet.getByRole('button', { name: 'Submit' }).click();
   await expect(sheet.getByText('Required')).toHaveCount(2);
@@ -51,14 +51,14 @@ test('last month is entered at once for one customer', async ({ page, service, s
   await expect(day('05')).toHaveValue('2.5');
   await expect(day('01')).toHaveValue('1');
 
-  // One day by hand; a refusal keeps everything.
+  // One day is changed by hand. A refusal keeps all values.
   await page.getByRole('button', { name: 'QTY (AUTO)' }).click();
   await page.getByRole('button', { name: 'Manual Fill' }).click();
   await day('07').fill('');
   const path = '/api/v1/buyer_customer_orders/create_bulk_deliveries';
   service.fail(path, { status: 200, body: { success: false, message: ['The month is closed'] } });
   await page.getByRole('button', { name: 'SAVE' }).click();
-  await told(page, 'The month is closed');
+  await closeMessage(page, 'The month is closed');
   expect(booked()).toHaveLength(2);
   service.fail(path);
   await page.route(`**${path}`, async (route) => {
@@ -66,8 +66,8 @@ test('last month is entered at once for one customer', async ({ page, service, s
     await route.abort('connectionfailed');
   });
   await page.getByRole('button', { name: 'SAVE' }).click();
-  await told(page, 'No internet connection');
-  // It was booked all the same.
+  await closeMessage(page, 'No internet connection');
+  // The service has recorded it anyway.
   await expect(day('05')).not.toBeEditable();
   await page.unroute(`**${path}`);
   await page.getByRole('button', { name: 'SAVE' }).click();

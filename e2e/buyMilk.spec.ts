@@ -1,20 +1,20 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { back, expect, recordOnceMore, test, told } from './service.ts';
+import { answerDuplicate, back, closeMessage, expect, test } from './service.ts';
 
 interface Bought {
   seller_id: number;
   [field: string]: unknown;
 }
 
-/** What was bought since the test began: the demo dairies have nothing of the evening. */
+/** The purchases of this test, since the demo data has none in the evening. */
 const bought = ({ db }: Service) =>
   db.all<Bought>(
     `SELECT seller_id, fat, snf, quantity, rate, amount, milk_type, shift FROM milk_purchase
      JOIN seller ON seller.id = seller_id WHERE dairy_id = 1 AND shift = 'evening' AND date = ? ORDER BY milk_purchase.id`,
     today(),
   );
-/** The day in India, where the phones of these tests are. */
+/** Today's date in India, the time zone of these tests. */
 const today = (later = 0) => new Date(Date.now() + 5.5 * 3_600_000 + later * 86_400_000).toISOString().slice(0, 10);
 
 const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -22,7 +22,7 @@ const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', {
 const seller = (page: Page) => page.getByRole('combobox', { name: 'Select Seller Name' });
 const total = (page: Page) => page.getByText(/^₹ [\d.]+\/-$/);
 const CREATE = '**/seller_customers/*/milk_collections';
-/** What the keyboard leaves of a small phone. */
+/** The space that the keyboard leaves on a small phone. */
 const besideKeyboard = { width: 360, height: 460 };
 
 async function openForm(page: Page) {
@@ -33,7 +33,7 @@ async function openForm(page: Page) {
   await field(page, 'Code Number').focus();
 }
 
-/** As on a keypad: figures, and the key that leads on. */
+/** Types numbers as on a keypad, each followed by Enter. */
 async function keys(page: Page, ...figures: string[]) {
   for (const figure of figures) {
     await page.keyboard.type(figure);
@@ -41,7 +41,7 @@ async function keys(page: Page, ...figures: string[]) {
   }
 }
 
-test('a queue of sellers, without taking the hands off the keypad', async ({ page, service, signIn }) => {
+test('milk is bought from a queue of sellers with the keypad alone', async ({ page, service, signIn }) => {
   await signIn();
   await openForm(page);
   await page.setViewportSize(besideKeyboard);
@@ -52,7 +52,7 @@ test('a queue of sellers, without taking the hands off the keypad', async ({ pag
   await page.keyboard.press('Enter');
   await expect(page.getByText('Present: 1')).toBeVisible();
 
-  // The cursor is at the next code. By fat alone, then at a fixed price.
+  // The code field has the focus again. The next sellers are paid by fat alone and at a fixed price.
   await expect(field(page, 'Code Number')).toBeFocused();
   await keys(page, '2', '6.5', '10');
   await expect(page.getByText('Present: 2')).toBeVisible();
@@ -64,7 +64,7 @@ test('a queue of sellers, without taking the hands off the keypad', async ({ pag
     { seller_id: 3, fat: null, snf: null, quantity: 2, rate: 36, amount: 72, milk_type: null, shift: 'evening' },
   ]);
 
-  // In turn: the key goes on down the list, past somebody who has not come.
+  // Sellers follow in the order of the list. "Skip" leaves out those who have not come.
   await named(page, 'Skip').click();
   await expect(seller(page)).toContainText('#4 Vitthal More');
   await named(page, 'Skip').click();
@@ -74,7 +74,7 @@ test('a queue of sellers, without taking the hands off the keypad', async ({ pag
   expect(bought(service).at(-1)).toMatchObject({ seller_id: 5, amount: 38.3 });
 });
 
-test('whoever is quicker than the lookups buys at the price of what stands in the fields, from whom it says', async ({
+test('if the user is faster than the lookups, the purchase still has the seller and price that the form shows', async ({
   page,
   service,
   signIn,
@@ -95,7 +95,7 @@ test('whoever is quicker than the lookups buys at the price of what stands in th
   await expect(seller(page)).toContainText('#2');
   expect(bought(service)).toMatchObject([{ seller_id: 1, fat: 4.5, rate: 39.5, amount: 395 }]);
 
-  // Another code, and at once the button: the milk of #2 was never weighed.
+  // The user types another code and submits at once. The quantity for #2 must not count for #3.
   await field(page, /^Quantity/).focus();
   await page.keyboard.type('5');
   await field(page, 'Code Number').focus();
@@ -111,7 +111,7 @@ test('whoever is quicker than the lookups buys at the price of what stands in th
   await expect(total(page)).toHaveText('₹ 0.00/-');
   expect(bought(service)).toHaveLength(1);
 
-  // The SNF of the last can stands there for the next one: a key pressed twice leads to it, not past it.
+  // The form keeps the SNF of the last purchase. Pressing Enter twice leads to that field, not past it.
   await keys(page, '7', '4.2', '8.5', '1');
   await expect(page.getByText('Present: 2')).toBeVisible();
   await field(page, 'FAT(%)').fill('4.3');
@@ -121,7 +121,7 @@ test('whoever is quicker than the lookups buys at the price of what stands in th
   await expect(field(page, 'SNF(%)')).toHaveValue('8.5');
 });
 
-test('what is typed while a purchase is on its way is for the next one, and never half of it', async ({ page, service, signIn }) => {
+test('input during a request belongs to the next purchase, and never only a part of it', async ({ page, service, signIn }) => {
   await signIn();
   await openForm(page);
   const waiting: (() => void)[] = [];
@@ -134,14 +134,14 @@ test('what is typed while a purchase is on its way is for the next one, and neve
     waiting.pop()?.();
   }
   await keys(page, '1', '4.2', '8.5', '10');
-  // One figure of "11" before the answer, the other after it: #1 has had his turn.
+  // One digit of "11" is typed before the response and one after it. The second "1" must not select seller #1 again.
   await page.keyboard.type('1');
   await answer();
   await expect(page.getByText('Present: 1')).toBeVisible();
   await keys(page, '1');
   await expect(seller(page)).toContainText('#11');
 
-  // A whole can, and whose the next one is. Enter alone says nothing.
+  // A whole purchase, and the code for the next one. Enter in an empty field does nothing.
   await field(page, 'Code Number').focus();
   await keys(page, '3', '2', '', '8', '1.5', '2');
   await answer();
@@ -157,14 +157,14 @@ test('what is typed while a purchase is on its way is for the next one, and neve
   ]);
 });
 
-test('lost and refused answers: the form keeps the can, which counts once, and takes nothing of the next one', async ({
+test('after a lost or refused response, the form keeps the purchase without any later input, and it is recorded once', async ({
   page,
   service,
   signIn,
 }) => {
   await signIn();
   const { promise: answered, resolve: answer } = Promise.withResolvers<void>();
-  // Long before the call: a busy browser lets one through that follows at once.
+  // Long before the request, since a busy browser lets one through that follows at once.
   await page.route(CREATE, async (route) => {
     await answered;
     await route.fetch();
@@ -173,19 +173,19 @@ test('lost and refused answers: the form keeps the can, which counts once, and t
   await openForm(page);
   await keys(page, '3', '2');
   await keys(page, '55', '66');
-  // What loads anew after a lost answer holds nobody up.
+  // The reload after a lost response does not block the user.
   service.fail('/api/v1/milk_collection/milk_collections/attendance_list', { held: true });
   answer();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await expect(field(page, /^Quantity/)).toHaveValue('2');
   await expect(seller(page)).toContainText('#3');
 
   await page.unroute(CREATE);
-  // Weighed anew, it may be another one.
+  // If the quantity is typed again, this may be another purchase, so the app asks.
   await field(page, /^Quantity/).fill('');
   await field(page, /^Quantity/).fill('2');
   await named(page, 'Submit & Next').click();
-  await recordOnceMore(page, 'No');
+  await answerDuplicate(page, 'No');
   await expect(seller(page)).toContainText('#4');
   expect(bought(service)).toMatchObject([{ seller_id: 3, quantity: 2 }]);
 
@@ -194,11 +194,11 @@ test('lost and refused answers: the form keeps the can, which counts once, and t
     body: { error: true, message: ['Closed', 'Today'] },
   });
   await keys(page, '4.2', '8.5', '1');
-  await told(page, 'Closed');
+  await closeMessage(page, 'Closed');
   await expect(field(page, 'FAT(%)')).toHaveValue('4.2');
 });
 
-test('a second can of the same milk is asked about, and then counts too', async ({ page, service, signIn }) => {
+test('a second purchase from the same seller is recorded after a question', async ({ page, service, signIn }) => {
   await signIn();
   let isLosing = false;
   let calls = 0;
@@ -214,7 +214,7 @@ test('a second can of the same milk is asked about, and then counts too', async 
   const question = page.getByRole('alertdialog', { name: 'Duplicate Entry!' });
   await keys(page, '3');
   await page.keyboard.type('4');
-  // However often it is pressed until the question stands there, the can goes out once.
+  // Repeated presses before the question appears submit the purchase once.
   await named(page, 'Submit & Next').evaluate((button: HTMLElement) => {
     const pressing = setInterval(() => (document.querySelector('[role=alertdialog]') ? clearInterval(pressing) : button.click()), 20);
   });
@@ -222,7 +222,7 @@ test('a second can of the same milk is asked about, and then counts too', async 
   expect(calls).toBe(2);
   await question.getByRole('button', { name: 'Cancel' }).click();
   await expect(question).toBeHidden();
-  // Whoever goes back as soon as he can leaves the question, not the form.
+  // Going back as soon as possible closes the question, not the form.
   const answered = page.waitForResponse(CREATE);
   await named(page, 'Submit & Next').click();
   await answered;
@@ -233,9 +233,9 @@ test('a second can of the same milk is asked about, and then counts too', async 
   await expect(question).toBeVisible();
   isLosing = true;
   await question.getByRole('button', { name: 'Yes, Submit' }).click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   isLosing = false;
-  // It has arrived, and the form has kept it: a question would make a third can of the second.
+  // The service has recorded it, and the form has kept it. Another question would lead to a third purchase.
   await named(page, 'Submit & Next').click();
   await expect(seller(page)).toContainText('#4');
   await expect(page.getByText('Present: 1')).toBeVisible();
@@ -245,7 +245,7 @@ test('a second can of the same milk is asked about, and then counts too', async 
   ]);
 });
 
-test('each seller gets the own receipt, on the phone and on paper', async ({ page, signIn }) => {
+test('each seller gets their own receipt, on the phone and on paper', async ({ page, signIn }) => {
   await page.addInitScript(() => {
     window.phoneSetup = { bonded: [{ id: 'AA:BB', name: 'Counter' }], usbPrinters: [{ device_name: 'Till', vendor_id: 7, product_id: 9 }] };
   });
@@ -254,7 +254,7 @@ test('each seller gets the own receipt, on the phone and on paper', async ({ pag
   const printBox = page.getByRole('checkbox', { name: 'Print Receipt' });
   const went = (what: string) => page.evaluate((wanted) => window.phone.log.filter((entry) => entry.what === wanted), what);
 
-  // Switched off since it was found.
+  // The printer was switched off after it was found.
   await printBox.click();
   await expect(named(page, 'Counter')).toBeVisible();
   await page.evaluate(() => window.phone.bonded.pop());
@@ -290,7 +290,7 @@ test('each seller gets the own receipt, on the phone and on paper', async ({ pag
   expect([(await went('open')).length, (await went('printed')).length]).toEqual([1, 1]);
 });
 
-test('who is still missed can be chosen, and the queue can be limited to them', async ({ page, service, signIn }) => {
+test('absent sellers can be chosen from a list, and the queue can be limited to them', async ({ page, service, signIn }) => {
   await signIn();
   await openForm(page);
   await keys(page, '3', '2');
@@ -311,18 +311,18 @@ test('who is still missed can be chosen, and the queue can be limited to them', 
   await expect(page.getByText('Absent: 9')).toBeVisible();
   expect(bought(service).at(-1)).toMatchObject({ seller_id: 8, amount: 52.5 });
 
-  // Not known is not none.
+  // An unknown number must not show as 0.
   await back(page);
   service.fail('/api/v1/milk_collection/milk_collections/attendance_list', { status: 500 });
   await named(page, /^Buy Products/).click();
   await expect(page.getByText('Present: …')).toBeVisible();
   await expect(named(page, 'Absent: …')).toBeDisabled();
-  // It comes by itself.
+  // The list loads by itself later.
   service.fail('/api/v1/milk_collection/milk_collections/attendance_list');
   await expect(named(page, /^Absent: \d+$/)).toBeEnabled();
 });
 
-test('a phone left open overnight buys the milk of the new morning', async ({ page, service, signIn }) => {
+test('a form left open overnight buys the milk of the new morning', async ({ page, service, signIn }) => {
   await page.clock.install({ time: new Date(`${today()}T19:00:00+05:30`) });
   await signIn();
   await page.getByRole('button', { name: /^Milk Collection/ }).click();
@@ -338,7 +338,7 @@ test('a phone left open overnight buys the milk of the new morning', async ({ pa
   expect(last).toEqual({ date: today(1), shift: 'morning' });
 });
 
-test('a dairy without sellers is led to its first one, and buys from him', async ({ page, service, signIn }) => {
+test('a dairy without sellers can add the first one and buy from them', async ({ page, service, signIn }) => {
   service.db.run("UPDATE seller SET deleted_at = '2020-01-01' WHERE dairy_id = 1");
   await signIn();
   await page.getByRole('button', { name: /^Milk Collection/ }).click();

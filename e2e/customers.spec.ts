@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { back, confirmWithNumber, expect, test, told } from './service.ts';
+import { back, closeMessage, confirmWithNumber, expect, test } from './service.ts';
 
 const openList = async (page: Page) => {
   await page.getByRole('button', { name: 'Customers' }).first().click();
@@ -13,7 +13,7 @@ const openProfile = async (page: Page, name = 'Ramesh Kumar Sharma') => {
 };
 const rows = (page: Page) => page.getByRole('button', { name: /: options$/ });
 
-test('the list is searched and filtered, and a payment begins with the due', async ({ page, service, signIn }) => {
+test('the list can be searched and filtered, and a payment starts with the due amount', async ({ page, service, signIn }) => {
   await signIn();
   await openList(page);
   await page.getByPlaceholder('Search...').fill(' 9000100002');
@@ -22,8 +22,8 @@ test('the list is searched and filtered, and a payment begins with the due', asy
   const due = service.db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = 2')?.due;
   await expect(page.getByRole('dialog').getByLabel('Amount')).toHaveValue(String(due));
   await page.getByRole('dialog').getByRole('button', { name: 'Receive Payment' }).click();
-  await told(page, `${due}`);
-  // A row that has changed brings nobody else back under the text.
+  await closeMessage(page, `${due}`);
+  // The search still applies after a row has changed.
   await expect(rows(page)).toHaveCount(1);
   await page.getByPlaceholder('Search...').fill('');
 
@@ -54,12 +54,12 @@ test('a customer is deleted and restored', async ({ page, service, signIn }) => 
   const path = '/api/v1/milkman/customers/1/delete';
   service.fail(path, { status: 200, body: { error: true, message: ['Not now', 'Sorry'] } });
   await remove();
-  await told(page, 'Not now, Sorry');
+  await closeMessage(page, 'Not now, Sorry');
   await back(page);
   await expect(page.getByText('#1 Ramesh Kumar Sharma')).toBeVisible();
   service.fail(path);
   await remove();
-  await told(page, 'Customer deleted');
+  await closeMessage(page, 'Customer deleted');
   await expect(page.getByText('Ramesh Kumar Sharma')).toHaveCount(0);
 
   await page.getByRole('tab', { name: 'Deleted Customers' }).click();
@@ -72,10 +72,10 @@ test('a customer is deleted and restored', async ({ page, service, signIn }) => 
   await expect(page.getByRole('tab', { name: 'Active Customers' })).toContainText('(40)');
 });
 
-test('a new customer is led from the profile to the billing terms and on', async ({ page, service, signIn }) => {
+test('adding a customer leads from the profile to the billing details and the products', async ({ page, service, signIn }) => {
   await signIn('9000000011');
   await openList(page);
-  // It would not find him, and goes.
+  // This filter would hide the new customer, so the app removes it.
   await page.getByRole('button', { name: 'Filters' }).click();
   await page.getByRole('radio', { name: 'Advance Paid' }).click();
   await page.getByRole('button', { name: 'Apply Filter' }).click();
@@ -86,7 +86,7 @@ test('a new customer is led from the profile to the billing terms and on', async
   await add.click();
   const save = page.getByRole('button', { name: 'Save And Continue' });
   await expect(save).toBeVisible();
-  // The dial under the form is still open, but this press is not for it.
+  // The dial below the form is still open, but this press closes the form.
   await back(page);
   await expect(save).toHaveCount(0);
   await add.click();
@@ -98,15 +98,15 @@ test('a new customer is led from the profile to the billing terms and on', async
   await expect(page.getByRole('textbox', { name: 'Mobile Number' })).toHaveValue('0000000000');
   await page.getByRole('checkbox', { name: 'Assign me for delivery' }).click();
   await save.click();
-  await told(page, 'Customer added');
+  await closeMessage(page, 'Customer added');
 
   await expect(page.getByText('Customer Billing Details')).toBeVisible();
-  // The phone's back button steps back, and the record is there again.
+  // The phone's back button leads to the previous step, which has loaded the customer.
   await back(page);
   await expect(page.getByRole('textbox', { name: 'Name' })).toHaveValue('Kamla Bai');
   await expect(page.getByRole('checkbox', { name: "I don't have a mobile number" })).toBeChecked();
   await save.click();
-  await told(page, 'Customer updated');
+  await closeMessage(page, 'Customer updated');
 
   await page.getByRole('combobox', { name: 'Select an Account Type' }).click();
   await page.getByRole('button', { name: 'Prepaid' }).click();
@@ -130,12 +130,12 @@ test('a new customer is led from the profile to the billing terms and on', async
   await expect(page.getByText('#41 Kamla Bai')).toBeVisible();
 });
 
-test('the profile is changed, and billing terms that never arrived are not overwritten', async ({ page, service, signIn }) => {
+test('the profile can be changed, and billing details can only be saved once they have loaded', async ({ page, service, signIn }) => {
   await signIn();
   await openList(page);
   const save = page.getByRole('button', { name: 'Save And Continue' });
   const accountType = page.getByRole('combobox', { name: 'Select an Account Type' });
-  // A form opened at once asks for the same customer, which cancels the load of the profile behind it.
+  // A form that opens at once requests the same customer, which cancels the request of the profile below it.
   service.fail('/api/v2/customers/1', { held: true });
   await page.getByRole('button', { name: 'Ramesh Kumar Sharma', exact: true }).click();
   await page.getByRole('button', { name: 'Customer Billing Details' }).click();
@@ -178,7 +178,7 @@ test('a product gets a special rate', async ({ page, signIn }) => {
   await form.getByRole('button', { name: ': -0.5' }).click();
   await expect(form.getByText('₹ 55.50')).toBeVisible();
   await form.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Special rate added');
+  await closeMessage(page, 'Special rate added');
   await expect(page.getByText('(New Rate, VR)')).toBeVisible();
 
   await page.getByRole('button', { name: 'Cow Milk: Edit' }).click();
@@ -203,27 +203,27 @@ test('delivery is charged by the month, by the litre, or not at all', async ({ p
   await open();
   await expect(form.getByRole('radio', { name: 'One Time Only' })).toBeChecked();
   await form.getByRole('radio', { name: 'Recurring' }).click();
-  // On a low phone the form scrolls, its buttons do not.
+  // On a short phone, the form scrolls, but its buttons stay.
   await page.setViewportSize({ width: 360, height: 480 });
   await expect(form.getByRole('button', { name: 'Save' })).toBeInViewport({ ratio: 1 });
   await page.setViewportSize({ width: 412, height: 915 });
   await form.getByLabel('Enter Amount').fill('120');
   await form.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Please choose recurring period');
+  await closeMessage(page, 'Please choose recurring period');
   await form.getByRole('checkbox', { name: 'End of each month' }).click();
   await form.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Scheduled Delivery Charge');
+  await closeMessage(page, 'Scheduled Delivery Charge');
   expect(scheme()).toEqual({ amount: 120, mid_of_month: 0, end_of_month: 1 });
 
   await open();
   await expect(form.getByLabel('Enter Amount')).toHaveValue('120');
   await form.getByRole('radio', { name: 'No Charges' }).click();
   await form.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Scheduled Delivery Charge');
+  await closeMessage(page, 'Scheduled Delivery Charge');
   await expect(form).toHaveCount(0);
   expect(scheme()).toBeUndefined();
 
-  // What is charged once is owed at once: the next payment begins with it.
+  // A one-time charge is due at once, so the next payment starts with it.
   const { due } = service.db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = 1') ?? { due: 0 };
   await open();
   await form.getByRole('radio', { name: 'One Time Only' }).click();
@@ -235,7 +235,7 @@ test('delivery is charged by the month, by the litre, or not at all', async ({ p
 
   await page.getByRole('button', { name: 'Set Per Unit Delivery Charge' }).click();
   await page.getByRole('textbox', { name: 'Delivery Charge: Cow Milk', exact: true }).fill('2.5');
-  // Hidden by the search, it is saved all the same.
+  // The search hides this field, but its value is saved.
   await page.getByPlaceholder('Search...').last().fill('PANEER');
   await expect(page.getByRole('textbox', { name: /^Delivery Charge/ })).toHaveCount(1);
   await page.getByRole('button', { name: 'SAVE' }).click();
@@ -243,13 +243,13 @@ test('delivery is charged by the month, by the litre, or not at all', async ({ p
   expect(service.db.all('SELECT product_id, amount FROM unit_charge WHERE customer_id = 1')).toEqual([{ product_id: 1, amount: 2.5 }]);
 });
 
-test('bottles, delivery persons, groups and the place in the list are set from the profile', async ({ page, service, signIn }) => {
+test('bottles, delivery persons, groups and the position in the list are set from the profile', async ({ page, service, signIn }) => {
   await signIn();
   await openProfile(page);
   await page.getByRole('button', { name: 'Opening Balance Bottle' }).click();
   await page.getByRole('textbox', { name: 'Cow Milk Bottle' }).fill('12');
   await page.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Records updated');
+  await closeMessage(page, 'Records updated');
   await page.getByRole('button', { name: 'Opening Balance Bottle' }).click();
   await expect(page.getByRole('textbox', { name: 'Cow Milk Bottle' })).toHaveValue('12');
   await expect(page.getByRole('textbox', { name: 'Cow Milk Bottle' })).not.toBeEditable();
@@ -258,13 +258,13 @@ test('bottles, delivery persons, groups and the place in the list are set from t
   await page.getByRole('button', { name: 'Delivery Person' }).click();
   await page.getByRole('checkbox', { name: 'Suresh Jadhav' }).click();
   await page.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Delivery person assigned');
+  await closeMessage(page, 'Delivery person assigned');
   expect(service.db.all('SELECT 1 FROM customer_delivery_person WHERE customer_id = 1')).toEqual([]);
 
   await page.getByRole('button', { name: 'Groups' }).click();
   await page.getByRole('checkbox', { name: 'Market Shops' }).click();
   await page.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   expect(service.db.all('SELECT 1 FROM sales_group_customer WHERE customer_id = 1')).toHaveLength(2);
 
   await page.getByRole('button', { name: 'Change Sequence' }).click();
@@ -276,7 +276,7 @@ test('bottles, delivery persons, groups and the place in the list are set from t
   await expect(page.getByText('#3 Ramesh Kumar Sharma')).toBeVisible();
 });
 
-test('a customer is invited, and cut off by a new token', async ({ page, service, signIn }) => {
+test('a customer is invited with a new token', async ({ page, service, signIn }) => {
   await page.addInitScript(() => {
     window.phoneSetup = { installed: ['com.whatsapp'] };
   });
@@ -317,7 +317,7 @@ test('the customers are saved as an Excel file', async ({ page, signIn }) => {
   await expect(page.getByRole('dialog', { name: 'Export Customers' })).toBeVisible();
 });
 
-test('who has blocked the contacts is shown the way, though the phone says so only when asked', async ({ page, signIn }) => {
+test('if the phone reports only on request that contacts are blocked, the app says how to allow them', async ({ page, signIn }) => {
   await signIn();
   await openList(page);
   await page.getByRole('button', { name: 'Add a Customer' }).click();
@@ -330,7 +330,7 @@ test('who has blocked the contacts is shown the way, though the phone says so on
   await expect(page.getByRole('dialog')).toContainText('give contact read permission from Setting');
 });
 
-test('contacts become customers, all at once', async ({ page, service, signIn }) => {
+test('several contacts are added as customers at once', async ({ page, service, signIn }) => {
   await page.addInitScript(() => {
     window.phoneSetup = {
       contacts: [
@@ -346,7 +346,7 @@ test('contacts become customers, all at once', async ({ page, service, signIn })
   await page.getByRole('button', { name: 'Add Bulk Customers' }).first().click();
   await page.getByRole('button', { name: 'Allow Contact' }).click();
   await page.getByRole('checkbox', { name: 'Short Number' }).click();
-  await told(page, 'Invalid phone number, must be 10 digits');
+  await closeMessage(page, 'Invalid phone number, must be 10 digits');
   await page.getByRole('checkbox', { name: 'Zubin Irani' }).click();
   await page.getByRole('checkbox', { name: 'Anu Nair' }).click();
   await page.getByRole('button', { name: 'Continue (2)' }).click();
@@ -354,7 +354,7 @@ test('contacts become customers, all at once', async ({ page, service, signIn })
   await page.getByRole('button', { name: 'Cow Milk', exact: true }).click();
   await page.getByRole('button', { name: 'Continue', exact: true }).click();
 
-  // Anu stands first. Another product asks for its quantity anew.
+  // Anu comes first. Choosing another product clears the quantity.
   await page.getByRole('combobox', { name: 'Product Name' }).first().click();
   await page.getByRole('button', { name: 'Cow Milk Bottle' }).click();
   await page.getByRole('button', { name: 'Save' }).click();

@@ -8,7 +8,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const drawer = (page: Page) => page.getByRole('navigation', { name: 'Menu' });
 const inDrawer = (page: Page, name: string) => drawer(page).getByRole('button', { name, exact: true });
 
-/** A swipe from the left edge, which works on every screen; one that the wait dialog has caught is made again. */
+/** Opens the drawer by a swipe from the left edge, as on every screen. Tries again if the wait dialog was in the way. */
 const swipeDrawerOpen = (page: Page) =>
   expect(async () => {
     await swipe(page, { x: 5, y: 400 }, { x: 90, y: 400 });
@@ -21,7 +21,7 @@ const people = [
   { who: 'delivery person', mobileNo: '9000000011', entries: 33, role: 'delivery_boy', sees: 'Invoice', misses: 'E-Store' },
 ];
 for (const { who, mobileNo, entries, role, sees, misses } of people) {
-  test(`${who}: tiles and menu are those of the account`, async ({ page, signIn }) => {
+  test(`${who}: the tiles and the menu match the account`, async ({ page, signIn }) => {
     await signIn(mobileNo);
     await expect(button(page, sees)).toBeVisible();
     if (misses) await expect(button(page, misses)).toBeHidden();
@@ -37,13 +37,13 @@ for (const { who, mobileNo, entries, role, sees, misses } of people) {
   });
 }
 
-test('the sales report is that of the account', async ({ page, signIn }) => {
+test('the sales report matches the account', async ({ page, signIn }) => {
   await signIn();
   await button(page, 'Sales Report').click();
   await expect(heading(page, 'Sales Report')).toBeVisible();
 });
 
-test('a screen that lies in the stack is returned to, and those above it close', async ({ page, signIn }) => {
+test('opening a screen that is already in the stack closes the screens above it', async ({ page, signIn }) => {
   await signIn();
   await button(page, 'Customers').click();
   await expect(heading(page, 'Customers')).toBeVisible();
@@ -61,7 +61,7 @@ test('a screen that lies in the stack is returned to, and those above it close',
   await expect(page.getByRole('dialog', { name: 'Exit the app' })).toBeVisible();
 });
 
-test('what is delivered on a screen over the customers is owed on their list', async ({ page, service: { db }, signIn }) => {
+test('a delivery on another screen updates the due in the customer list below', async ({ page, service: { db }, signIn }) => {
   for (const table of ['schedule', 'booking', 'customer_leave', 'delivery', 'delivery_charge', 'payment']) db.run(`DELETE FROM ${table}`);
   db.run('UPDATE customer SET opening_balance = 0');
   db.insert('schedule', { customer_id: 1, product_id: 1, shift: 'morning', quantity: 2, start_date: '2025-01-01' });
@@ -79,10 +79,7 @@ test('what is delivered on a screen over the customers is owed on their list', a
   await expect(ramesh).toHaveAccessibleDescription('Due ₹ 112');
 });
 
-test('the sides change from tile, bar and drawer, each begins with its dashboard, and the choice outlives a restart', async ({
-  page,
-  signIn,
-}) => {
+test('tile, bar and drawer switch the side, which starts with its dashboard and is kept after a restart', async ({ page, signIn }) => {
   await signIn();
   await button(page, /^Milk Collection/).click();
   await expect(button(page, 'Sell Product Dashboard')).toBeVisible();
@@ -111,7 +108,7 @@ test('titles and menu follow the language', async ({ page, signIn }) => {
   await expect(heading(page, 'ग्राहक')).toBeVisible();
 });
 
-test("today's money comes with a tap, and again after a failure", async ({ page, signIn, service }) => {
+test("a tap loads today's sales, also after a failure", async ({ page, signIn, service }) => {
   const figures = '/api/v2/analysis/mob_app_dashboard_data';
   await page.clock.install();
   await signIn();
@@ -128,12 +125,12 @@ test("today's money comes with a tap, and again after a failure", async ({ page,
   await expect(sales).toContainText(/Morn\.₹ \d+.*Even\.₹ \d+/);
   const thisMonth = new Date().toLocaleDateString('en', { month: 'short', year: 'numeric', timeZone: 'Asia/Kolkata' });
   await expect(button(page, /^Earnings/)).toContainText(new RegExp(`${thisMonth}₹ -?\\d+`));
-  // Tomorrow it is yesterday's.
+  // The next day, these figures are old.
   await page.clock.fastForward('24:00:00');
   await expect(sales).toContainText('Refresh');
 });
 
-test('a new dairy is led to its first product', async ({ page, signIn, service }) => {
+test('a new dairy is guided to its first product', async ({ page, signIn, service }) => {
   const dairy = { name: 'Asha', dairy_name: 'Asha Dairy', mobile_no: '9811111111', password: 'dairy-demo', role: 'milkman' };
   const register = (more: object) =>
     service.request('/api/v1/auth', {
@@ -151,7 +148,7 @@ test('a new dairy is led to its first product', async ({ page, signIn, service }
   await expect(heading(page, 'Create Products')).toBeVisible();
 });
 
-test('customising is switched on, and the dashboard follows', async ({ page, signIn }) => {
+test('the dashboard can be customised and reset', async ({ page, signIn }) => {
   await signIn();
   await button(page, 'Customize').click();
   await expect(button(page, 'Reset')).toBeHidden();
@@ -172,7 +169,7 @@ test('customising is switched on, and the dashboard follows', async ({ page, sig
   if (!from || !to) throw new Error('The rows are not there');
   await page.mouse.move(150, from.y);
   await page.mouse.down();
-  // Once picked up, the row is drawn a second time under the finger.
+  // Once picked up, the row shows a second time, under the finger.
   await expect(page.getByRole('switch', { name: 'My Products' })).toHaveCount(2);
   await page.mouse.move(150, to.y, { steps: 8 });
   await page.mouse.up();
@@ -207,7 +204,11 @@ test('signing out here leaves other devices signed in, signing out everywhere do
   await expect(button(elsewhere, 'Login')).toBeVisible();
 });
 
-test('without the service a sign-out still ends here, and says that the other devices stay', async ({ page, signIn, service }) => {
+test('without a connection, the user can still sign out here, and is told that other devices stay signed in', async ({
+  page,
+  signIn,
+  service,
+}) => {
   await signIn();
   service.fail('/api/v1/auth/sign_out', { breakOff: true });
   await button(page, 'Menu').last().click();

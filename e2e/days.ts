@@ -4,7 +4,7 @@ const DAY = 86_400_000;
 const inIndia = (date: Date, options: Intl.DateTimeFormatOptions) =>
   date.toLocaleDateString('en-GB', { ...options, timeZone: 'Asia/Kolkata' });
 
-/** A day counted from today, in the forms in which the app, its calendar and the tables write it. */
+/** The date this many days from today, in the formats of the app, the calendar and the database. */
 export function dayFrom(days: number) {
   const date = new Date(Date.now() + days * DAY);
   const [day, month, year] = inIndia(date, { day: '2-digit', month: 'short', year: 'numeric' }).split(' ');
@@ -19,7 +19,7 @@ export function dayFrom(days: number) {
   };
 }
 
-/** Picks a day in the calendar that a date field opens; it lies in the month that shows, or in the next one. */
+/** Picks a day in the calendar of a date field. It has to be in the month that shows or in the next one. */
 export async function pickDay(page: Page, field: string, day: ReturnType<typeof dayFrom>) {
   await page.getByRole('combobox', { name: field }).click();
   const calendar = page.getByRole('dialog', { name: field });

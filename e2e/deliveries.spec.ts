@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { dayFrom, pickDay } from './days.ts';
-import { back, expect, test, told } from './service.ts';
+import { back, closeMessage, expect, test } from './service.ts';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
 
-/** On tonight's plan: two litres of cow milk for three customers, each of whom owes 100. */
+/** Tonight's plan has two litres of cow milk for three customers, each of whom owes 100. */
 test.beforeEach(({ service: { db } }) => {
   for (const table of ['schedule', 'booking', 'customer_leave', 'bottle', 'delivery', 'delivery_charge', 'payment'])
     db.run(`DELETE FROM ${table}`);
@@ -26,7 +26,7 @@ const press = (page: Page, name: string, title: string) =>
     .click();
 const phoneLog = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what }) => what === 'whatsapp').map((entry) => entry.with));
 
-test('one customer after the other: delivered, corrected, taken back', async ({ page, service, signIn }) => {
+test('a delivery can be made, corrected and cancelled', async ({ page, service, signIn }) => {
   await signIn();
   await page.getByRole('button', { name: /^Sale \/ Delivery/ }).click();
   await page.getByRole('radio', { name: 'Evening' }).click();
@@ -49,7 +49,7 @@ test('one customer after the other: delivered, corrected, taken back', async ({ 
   await entry.getByLabel('Curd: Qty').fill('1.5');
   await entry.getByLabel('Curd: Rate').fill('40');
   await expect(entry.getByText('60.00')).toBeVisible();
-  // What a search hides is delivered all the same.
+  // Products that a search hides are delivered too.
   await entry.getByPlaceholder('Search by product name...').fill('ghee');
   await entry.getByRole('button', { name: 'Deliver' }).click();
   await expect(ramesh).toContainText('Curd: 1.5 packet');
@@ -63,7 +63,7 @@ test('one customer after the other: delivered, corrected, taken back', async ({ 
   expect(service.db.all('SELECT 1 FROM delivery')).toEqual([]);
 });
 
-test('a delivery whose answer got lost is not made twice; the dashboard follows', async ({ page, service, signIn }) => {
+test('a delivery without a response is not recorded twice, and the dashboard is up to date', async ({ page, service, signIn }) => {
   await signIn();
   const guide = page.getByRole('heading', { name: 'Setup your dairy' });
   await expect(guide).toBeVisible();
@@ -74,17 +74,17 @@ test('a delivery whose answer got lost is not made twice; the dashboard follows'
   });
   const ramesh = card(page, 'Ramesh Kumar Sharma');
   await press(page, 'Ramesh Kumar Sharma', 'Deliver');
-  await told(page, 'No internet connection');
-  // The round shows what has arrived.
+  await closeMessage(page, 'No internet connection');
+  // The list shows that the service has recorded the delivery.
   await expect(ramesh).toContainText('₹ 212');
   await expect(ramesh.getByRole('button', { name: /^Deliver: / })).toHaveCount(0);
   const entry = page.getByRole('dialog', { name: 'Select Product' });
   await press(page, 'Sanjay Patil', 'Change Quantity');
   await entry.getByLabel('Cow Milk: Qty', { exact: true }).fill('3');
   await entry.getByRole('button', { name: 'Deliver' }).click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await page.unroute(`**${ORDERS}`);
-  // What is typed then takes the place of what has arrived.
+  // The new quantities replace those that the service has recorded.
   await entry.getByLabel('Cow Milk: Qty', { exact: true }).fill('0');
   await entry.getByLabel('Curd: Qty').fill('1');
   await entry.getByRole('button', { name: 'Deliver' }).click();
@@ -102,7 +102,7 @@ test('a delivery whose answer got lost is not made twice; the dashboard follows'
   await expect(sales).toContainText('Even.₹ 157');
 });
 
-test('where delivered customers leave the list, a second tap does not reach the next one', async ({ page, service, signIn }) => {
+test('if delivered customers disappear from the list, a double tap does not deliver to the next one', async ({ page, service, signIn }) => {
   await signIn();
   await openRound(page);
   await page.getByRole('button', { name: 'Filters' }).click();
@@ -113,7 +113,7 @@ test('where delivered customers leave the list, a second tap does not reach the 
   const { x, y, width, height } = (await deliver.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   await deliver.click();
   await expect(card(page, 'Ramesh Kumar Sharma')).toHaveCount(0);
-  // Of two taps one after the other, as no `click` of these tests is.
+  // The second tap of a double tap. A `click` would count separately.
   await page.mouse.move(x + width / 2, y + height / 2);
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });
@@ -123,7 +123,7 @@ test('where delivered customers leave the list, a second tap does not reach the 
   await expect(card(page, 'Sanjay Patil')).toHaveCount(0);
 });
 
-test('a round that begins in an app left open overnight is that of the new day', async ({ page, signIn }) => {
+test('a round that starts in an app left open overnight has the new date', async ({ page, signIn }) => {
   await signIn();
   await page.getByRole('button', { name: /^Sale \/ Delivery/ }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
@@ -135,7 +135,7 @@ test('a round that begins in an app left open overnight is that of the new day',
   await expect(page.getByRole('heading', { name: 'Morn 04 Mar, 2031' })).toBeVisible();
 });
 
-test('many are delivered at once and told one by one', async ({ page, service, signIn }) => {
+test('many customers are served at once and get their messages one by one', async ({ page, service, signIn }) => {
   const all = `${ORDERS}/delivery_to_all`;
   await signIn();
   await openRound(page);
@@ -148,7 +148,7 @@ test('many are delivered at once and told one by one', async ({ page, service, s
   const deliver = page.getByRole('button', { name: 'Deliver', exact: true }).first();
   service.fail(all, { status: 200, body: { error: true, message: ['Not now'] } });
   await deliver.click();
-  await told(page, 'Not now');
+  await closeMessage(page, 'Not now');
   service.fail(all, { held: true });
   await deliver.click();
   const dialog = page.getByRole('dialog', { name: 'Deliveries Processing' });
@@ -177,12 +177,12 @@ test('many are delivered at once and told one by one', async ({ page, service, s
   await page.getByRole('button', { name: 'More' }).click();
   await page.getByRole('button', { name: 'View Report' }).click();
   await expect(page.getByRole('row').nth(1)).toHaveText(/Cow Milk \(L\)642224/);
-  // What it was chosen from no longer lies on the cards.
+  // The dial no longer covers the cards.
   await back(page);
   await expect(page.getByRole('button', { name: 'View Report' })).toHaveCount(0);
 });
 
-test('what is done for a customer from the card shows on it', async ({ page, service, signIn }) => {
+test('actions from a customer card update the card', async ({ page, service, signIn }) => {
   await signIn();
   await openRound(page);
   const ramesh = card(page, 'Ramesh Kumar Sharma');
@@ -203,7 +203,7 @@ test('what is done for a customer from the card shows on it', async ({ page, ser
   await form.getByRole('button', { name: 'Receive' }).click();
   await expect(ramesh).toContainText('₹ 59.5');
 
-  // Whom the others of the round are delivered together with stays chosen.
+  // The selection for a joint delivery stays.
   await page.getByRole('checkbox', { name: 'Sanjay Patil' }).click();
   await choose('Manage Leave(s)');
   const leave = page.getByRole('dialog', { name: "Add Customer's Leave(s)" });
@@ -221,7 +221,7 @@ test('what is done for a customer from the card shows on it', async ({ page, ser
   await expect(page.getByText('Ramesh the Elder')).toBeVisible();
 });
 
-test('who gets bottles and holds empty ones hands them back next', async ({ page, service, signIn }) => {
+test('after a delivery of bottles, the form for returning empty ones opens', async ({ page, service, signIn }) => {
   service.db.insert('schedule', { customer_id: 2, product_id: 3, shift: 'evening', quantity: 3, start_date: '2025-01-01' });
   service.db.insert('bottle', { customer_id: 2, product_id: 3, date: '', opening: 4 });
   await signIn();
@@ -233,7 +233,7 @@ test('who gets bottles and holds empty ones hands them back next', async ({ page
   await expect(card(page, 'Sanjay Patil').getByRole('button', { name: 'Edit' })).toBeVisible();
 });
 
-test('at most a hundred customers are chosen, and the filter decides among whom', async ({ page, service, signIn }) => {
+test('at most 100 customers can be selected, and only those that a search finds', async ({ page, service, signIn }) => {
   const { db } = service;
   db.run(
     `WITH RECURSIVE number (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM number WHERE n < 120)
@@ -248,17 +248,21 @@ test('at most a hundred customers are chosen, and the filter decides among whom'
   await openRound(page);
   const selectAll = page.getByRole('checkbox', { name: /^Select All/ });
   await selectAll.click();
-  await told(page, 'Maximum 100 Customers Selected');
+  await closeMessage(page, 'Maximum 100 Customers Selected');
   await expect(selectAll).toHaveText(/\(100\)/);
   await page.getByPlaceholder('Search...').fill('guest 120');
   await page.getByRole('checkbox', { name: 'Guest 120' }).click();
-  await told(page, 'Maximum 100 Customer can select');
+  await closeMessage(page, 'Maximum 100 Customer can select');
   await selectAll.click();
   await selectAll.click();
   await expect(selectAll).toHaveText(/\(1\)/);
 });
 
-test('a delivery person delivers for himself, at the rates of the dairy, as far as he is allowed', async ({ page, service, signIn }) => {
+test('a delivery person delivers in their own name, at the rates of the dairy, if they have the right', async ({
+  page,
+  service,
+  signIn,
+}) => {
   const { db } = service;
   const { id } = db.get<{ id: number }>("SELECT id FROM user WHERE mobile_no = '9000000011'") ?? { id: 0 };
   const allow = (...keys: string[]) => db.update('user', id, { permissions: JSON.stringify(keys) });
@@ -270,7 +274,7 @@ test('a delivery person delivers for himself, at the rates of the dairy, as far 
   await page.getByRole('radio', { name: 'Evening' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
   await press(page, 'Ramesh Kumar Sharma', 'Deliver');
-  await told(page, 'Unauthorized access!');
+  await closeMessage(page, 'Unauthorized access!');
 
   allow('can_add_delivery');
   await press(page, 'Ramesh Kumar Sharma', 'Change Quantity');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, test, told } from './service.ts';
+import { back, closeMessage, expect, test } from './service.ts';
 
 const calls = '/api/v1/due_list_reports';
 
@@ -9,20 +9,20 @@ async function openDues(page: Page) {
   await expect(page.getByText('The report is not generated')).toBeVisible();
 }
 
-test('the dues list is made, awaited, searched, and leads to a reminder', async ({ page, service, signIn }) => {
+test('the dues list is generated, can be searched, and leads to a reminder', async ({ page, service, signIn }) => {
   await signIn('9000000002');
   await openDues(page);
   const generate = page.getByRole('button', { name: 'Generate Report' }).first();
   service.fail(calls, { status: 200, body: { success: false, errors: ['Try tomorrow', 'Sorry'] } });
   await generate.click();
-  await told(page, 'Try tomorrow, Sorry');
+  await closeMessage(page, 'Try tomorrow, Sorry');
   service.fail(calls);
   await page.clock.install();
   await generate.click();
   const waiting = page.getByRole('progressbar', { name: /^We are preparing/ });
   await expect(waiting).toBeVisible();
 
-  // Still on its way when it is asked for again.
+  // The report is not ready yet when the app asks again.
   let asked = 0;
   page.on('request', (request) => {
     if (request.method() === 'GET' && request.url().includes(calls)) asked++;
@@ -31,7 +31,7 @@ test('the dues list is made, awaited, searched, and leads to a reminder', async 
   await expect.poll(() => asked).toBe(1);
   await expect(waiting).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Dues List', exact: true })).toBeVisible();
-  // A question without an answer ends the waiting.
+  // A request without a response ends the waiting.
   service.fail(calls, { breakOff: true });
   await page.clock.runFor(10_500);
   await expect(waiting).toBeHidden();
@@ -62,7 +62,7 @@ test('the dues list is made, awaited, searched, and leads to a reminder', async 
   await expect.poll(message).toContain(`sms:+91${first?.mobile_no}?body=Dear ${first?.name}, Rs. ${first?.due} is due`);
 });
 
-test('a due leads to the month of the last delivery and back; the list comes as a file', async ({ page, service, signIn }) => {
+test('a due leads to the month of the last delivery and back, and the list can be downloaded', async ({ page, service, signIn }) => {
   await signIn('9000000002');
   await openDues(page);
   await page.getByRole('button', { name: 'Generate Report' }).last().click();
@@ -82,7 +82,7 @@ test('a due leads to the month of the last delivery and back; the list comes as 
   await expect(page.getByRole('combobox', { name: 'From Date' })).toContainText('01 ');
   await expect(page.getByText('Total Due').locator('..')).toContainText(`₹ ${first?.due.toFixed(2)}`);
 
-  // The list stays as it was drawn up, but nobody is reminded of what he has paid since.
+  // The report itself doesn't change, but customers get no reminder for what they have paid since.
   await page.getByRole('button', { name: `Receive Cash: ${first?.name}` }).click();
   await page.getByRole('button', { name: 'Receive Payment', exact: true }).click();
   await expect(page.getByText('Received Rs.')).toBeVisible();
@@ -90,7 +90,7 @@ test('a due leads to the month of the last delivery and back; the list comes as 
   const options = page.getByRole('dialog', { name: first?.name });
   await expect(options.getByText('₹ 0', { exact: true })).toBeVisible();
   await expect(options.getByRole('button', { name: 'Notify By SMS' })).toHaveCount(0);
-  // Unless it was a mistake.
+  // If the payment is deleted, the due is back.
   await options.getByRole('button', { name: 'Payments Report' }).click();
   const payment = page.getByRole('button', { name: new RegExp(`: ${first?.due}$`) });
   await payment.click();

@@ -1,10 +1,10 @@
 import type { Page, Route } from '@playwright/test';
 import { dayFrom, pickDay } from './days.ts';
-import { back, expect, signIn, test, told } from './service.ts';
+import { back, closeMessage, expect, signIn, test } from './service.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const row = (page: Page, category: string, amount: number) => button(page, `${category}, ₹ ${amount}`);
-/** The figure under its name on the overview. */
+/** The amount below this title on the overview. */
 const figure = async (page: Page, name: 'Income' | 'Expense') =>
   (await page.getByText(name, { exact: true }).locator('..').innerText()).match(/₹ (-?[\d.]+)/)?.[1];
 
@@ -13,7 +13,7 @@ async function openExpenses(page: Page) {
   await expect(button(page, /^Petrol/).first()).toBeVisible();
 }
 
-/** The form begins with today, who is signed in, and cash. */
+/** Fills in the form. By default it has today's date, the current user, and cash. */
 async function fillIn(page: Page, amount: string, category: string) {
   await button(page, 'Add Expenses').click();
   await expect(page.getByRole('combobox', { name: 'Payment Mode' })).toHaveText(/cash/);
@@ -22,7 +22,7 @@ async function fillIn(page: Page, amount: string, category: string) {
   await button(page, category).click();
 }
 
-test('what a delivery person spends lowers the earnings once the owner approves it', async ({ page, browser, baseURL }) => {
+test('an expense of a delivery person lowers the earnings once the owner approves it', async ({ page, browser, baseURL }) => {
   await signIn(page, '9000000011');
   await openExpenses(page);
   await expect(page.getByText('Expense', { exact: true })).toBeVisible();
@@ -33,7 +33,7 @@ test('what a delivery person spends lowers the earnings once the owner approves 
   await expect(button(page, 'Ramesh Pawar')).toHaveCount(0);
   await button(page, 'Suresh Jadhav').click();
   await button(page, 'Save').click();
-  await told(page, 'Expense Created');
+  await closeMessage(page, 'Expense Created');
   await expect(row(page, 'Repairs', 1234.5)).toBeVisible();
   await expect(button(page, /^Approve: /)).toHaveCount(0);
 
@@ -41,7 +41,7 @@ test('what a delivery person spends lowers the earnings once the owner approves 
   await signIn(owner, '9000000001');
   await openExpenses(owner);
   await owner.getByRole('radio', { name: 'MONTHLY' }).click();
-  // Until then the figures of the week may stand there.
+  // Until then, the amounts of the week may show.
   await owner.waitForResponse(/income_expense_sum_report/);
   await expect.poll(() => figure(owner, 'Income')).not.toBe('0');
   const before = Number(await figure(owner, 'Income'));
@@ -49,7 +49,7 @@ test('what a delivery person spends lowers the earnings once the owner approves 
     .first()
     .click();
   await button(owner, 'Yes').click();
-  await told(owner, 'Record updated');
+  await closeMessage(owner, 'Record updated');
   const earned = before - 1234.5;
   await expect.poll(() => figure(owner, 'Income')).toBe(String(earned));
   await back(owner);
@@ -57,18 +57,18 @@ test('what a delivery person spends lowers the earnings once the owner approves 
   await expect(button(owner, /^Earnings/)).toContainText(`₹ ${earned}`);
   await owner.close();
 
-  // He still sees it as pending.
+  // The delivery person's screen still shows the expense as pending.
   await row(page, 'Repairs', 1234.5).click();
   await button(page, 'Edit').click();
   await button(page, 'Save').click();
-  await told(page, 'Only a pending expense can be changed');
+  await closeMessage(page, 'Only a pending expense can be changed');
   await back(page);
   await row(page, 'Repairs', 1234.5).click();
   await expect(page.getByRole('dialog').getByText('Approved')).toBeVisible();
   await expect(button(page, 'Edit')).toHaveCount(0);
 });
 
-test('the list tells the sum of what its filter finds, and follows changes', async ({ page, signIn, service }) => {
+test('the list shows the total of the filtered expenses, and updates after changes', async ({ page, signIn, service }) => {
   await signIn();
   await openExpenses(page);
   await button(page, 'Show All').click();
@@ -94,7 +94,7 @@ test('the list tells the sum of what its filter finds, and follows changes', asy
   await row(page, 'Ice', 60).click();
   await button(page, 'Edit').click();
   const amount = page.getByRole('textbox', { name: 'Amount' });
-  // The form starts over once the expense has come.
+  // The form is reset once the expense has loaded.
   await expect(amount).toHaveValue('60');
   await amount.fill('75.5');
   await page.getByRole('combobox', { name: 'Status' }).click();
@@ -115,7 +115,7 @@ test('the list tells the sum of what its filter finds, and follows changes', asy
   await expect(filter).toBeVisible();
 });
 
-test('a long list from which some were deleted leaves none out and shows none twice', async ({ page, signIn, service }) => {
+test('a long list shows every expense exactly once, even after some were deleted', async ({ page, signIn, service }) => {
   const date = dayFrom(0).key;
   const expense = { dairy_id: 1, expense_category_id: 1, payment_mode: 'cash', status: 'approved', date };
   const created = (amount: number) => new Date(Date.now() + amount).toISOString();
@@ -127,14 +127,14 @@ test('a long list from which some were deleted leaves none out and shows none tw
     await row(page, 'Petrol', amount).click();
     await button(page, 'Delete').click();
     await button(page, 'Yes, Delete').click();
-    await told(page, 'Record deleted');
+    await closeMessage(page, 'Record deleted');
     await page.mouse.move(200, 400);
   };
   const seen = new Set<number>();
   const scrollTo = (amount: number) =>
     expect(async () => {
       const names = await button(page, /^Petrol, ₹ 4/).evaluateAll((rows) => rows.map((one) => one.ariaLabel ?? ''));
-      // A row that was found may have got another expense since.
+      // A row that was found may have been reused for another expense since.
       const amounts = names.map((name) => Number(name.slice(-3))).filter((one) => one > 400);
       expect(new Set(amounts).size).toBe(amounts.length);
       for (const one of amounts) seen.add(one);
@@ -145,7 +145,7 @@ test('a long list from which some were deleted leaves none out and shows none tw
   // On the second page.
   await scrollTo(440);
   await remove(440);
-  // Brought up to date after a return, it stays where the user was though a page fails, and goes on for whoever is at its end before that.
+  // The list reloads when the user returns. It keeps its position even if a page fails, and loads more rows at the end.
   let isCutOff = true;
   await page.route(/expenses\?/, async (route) => {
     await new Promise((resolve) => setTimeout(resolve, 500));
@@ -162,7 +162,7 @@ test('a long list from which some were deleted leaves none out and shows none tw
   expect([...seen].sort()).toEqual(Array.from({ length: 69 }, (_, index) => 401 + index));
 });
 
-test('a category is made on the way to an expense, and deleted into "Other"', async ({ page, signIn }) => {
+test('a category can be added from the expense form, and its expenses move to "Other" when it is deleted', async ({ page, signIn }) => {
   await signIn();
   await openExpenses(page);
   await fillIn(page, '40', 'Add New Category');
@@ -171,7 +171,7 @@ test('a category is made on the way to an expense, and deleted into "Other"', as
   await form.getByRole('button', { name: 'Save' }).click();
   await expect(form.getByText('Must be 50 characters or less')).toBeVisible();
   await form.getByRole('textbox', { name: 'Category Name' }).fill('Tea');
-  // The first answer is lost, and no list of categories comes.
+  // The first response is lost, and the list of categories fails to load.
   const path = '**/api/v1/expense_categories';
   let tries = 0;
   await page.route(path, async (route) => {
@@ -180,7 +180,7 @@ test('a category is made on the way to an expense, and deleted into "Other"', as
     await (++tries === 1 ? route.abort() : route.fulfill({ response }));
   });
   await form.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'the list will show it.');
+  await closeMessage(page, 'the list will show it.');
   await form.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Expense Category Created')).toBeVisible();
   await expect(form).toBeHidden();
@@ -190,7 +190,7 @@ test('a category is made on the way to an expense, and deleted into "Other"', as
   await page.getByRole('combobox', { name: 'Category' }).click();
   const last = page.getByRole('dialog').getByRole('button', { name: /^(Tea|Other)$/ });
   await expect(last).toHaveText([/Tea/, /Other/]);
-  // Nor is it there twice once they have come.
+  // Once the list has loaded, the category still shows only once.
   await page.unroute(path);
   await page.waitForResponse(path);
   await expect(last).toHaveText([/Tea/, /Other/]);
@@ -214,20 +214,20 @@ test('a category is made on the way to an expense, and deleted into "Other"', as
   await edit.getByRole('textbox', { name: 'Category Name' }).fill('Tea and snacks');
   await edit.getByRole('switch').click();
   await edit.getByRole('button', { name: 'Update' }).click();
-  await told(page, 'Expense Category Update');
+  await closeMessage(page, 'Expense Category Update');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await button(page, 'Tea and snacks').click();
   await expect(page.getByRole('dialog').getByText('Yes')).toBeVisible();
   await button(page, 'Delete').click();
   await button(page, 'Yes, Delete').click();
-  await told(page, 'Record deleted');
+  await closeMessage(page, 'Record deleted');
   await expect(button(page, 'Tea and snacks')).toHaveCount(0);
   await back(page);
   await openExpenses(page);
   await expect(row(page, 'Other', 40)).toBeVisible();
 });
 
-test('an expense whose answer was lost is entered once, a refused one stays in the form, and the list shows a lost approval', async ({
+test('an expense without a response is recorded once, a refused one stays in the form, and an approval without a response shows', async ({
   page,
   signIn,
   service,
@@ -238,11 +238,11 @@ test('an expense whose answer was lost is entered once, a refused one stays in t
   await fillIn(page, '77', 'Ice');
   service.fail(path, { status: 200, body: { success: false, errors: ['The month is closed', 'Ask the office'] } });
   await button(page, 'Save').click();
-  await told(page, 'The month is closed\nAsk the office');
-  // An answer that doesn't say that it went well.
+  await closeMessage(page, 'The month is closed\nAsk the office');
+  // A response that confirms nothing.
   service.fail(path, { status: 200, body: { expense: null } });
   await button(page, 'Save').click();
-  await told(page, 'Error create expense');
+  await closeMessage(page, 'Error create expense');
   service.fail(path);
 
   async function loseAnswer(route: Route) {
@@ -251,7 +251,7 @@ test('an expense whose answer was lost is entered once, a refused one stays in t
   }
   await page.route(`**${path}`, loseAnswer);
   await button(page, 'Save').click();
-  await told(page, 'the list will show it.');
+  await closeMessage(page, 'the list will show it.');
   await page.unroute(`**${path}`);
   await button(page, 'Save').click();
   await expect(row(page, 'Ice', 77)).toBeVisible();
@@ -263,11 +263,11 @@ test('an expense whose answer was lost is entered once, a refused one stays in t
     .first()
     .click();
   await button(page, 'Yes').click();
-  await told(page, 'the list will show it.');
+  await closeMessage(page, 'the list will show it.');
   await expect(button(page, /^Approve: /)).toHaveCount(pending - 1);
 });
 
-test('sums that did not come are no figures, and a form that did not come can be opened again at once', async ({
+test('totals that fail to load show no amounts, and a form that fails to load can be opened again at once', async ({
   page,
   signIn,
   service,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { back, confirmWithNumber, expect, test, told } from './service.ts';
+import { back, closeMessage, confirmWithNumber, expect, test } from './service.ts';
 
 const openGroups = (page: Page) => page.getByRole('button', { name: 'Groups', exact: true }).click();
 const customer = (page: Page, name: string) => page.getByRole('checkbox', { name });
@@ -19,11 +19,11 @@ async function pickUp(page: Page, name: string) {
   const { x, y } = await middle(page, name);
   await page.mouse.move(x, y);
   await page.mouse.down();
-  // Once picked up, the row is drawn a second time under the finger.
+  // Once picked up, the row shows a second time, under the finger.
   await expect(page.getByText(name, { exact: true })).toHaveCount(2);
 }
 
-test('a group is made, found, filled, renamed and deleted', async ({ page, service, signIn }) => {
+test('a group can be created, found, filled, renamed and deleted', async ({ page, service, signIn }) => {
   await signIn();
   await openGroups(page);
   await page.getByRole('button', { name: 'Add group' }).click();
@@ -33,11 +33,11 @@ test('a group is made, found, filled, renamed and deleted', async ({ page, servi
   await expect(form.getByText('Must be 2 characters or more')).toBeVisible();
   await form.getByLabel('Group Name').fill('Evening Round');
   await form.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Group has created');
+  await closeMessage(page, 'Group has created');
 
   await page.getByRole('button', { name: 'Search...' }).click();
   const slider = page.getByRole('slider', { name: 'Filter by number of customers' });
-  // Held at its left end, pulled to its middle.
+  // Drag the slider from its left end to the middle.
   await slider.hover({ position: { x: 5, y: 20 } });
   await page.mouse.down();
   await slider.hover();
@@ -51,18 +51,18 @@ test('a group is made, found, filled, renamed and deleted', async ({ page, servi
   await page.getByRole('button', { name: 'Assign Delivery Persons' }).click();
   await customer(page, 'Suresh Jadhav').click();
   await page.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   await back(page);
   await page.getByRole('button', { name: 'Assign Customers' }).click();
   await customer(page, 'Sanjay Patil').click();
   await page.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   await customer(page, 'Abdul Rahman').click();
-  // He stands on the second page, which comes for the search, and takes no tick away.
+  // This customer is on the second page, which loads for the search. The ticks stay.
   await page.getByPlaceholder('Search...').fill('salim');
   await customer(page, 'Salim').first().click();
   await page.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   await back(page);
 
   const members = page.getByRole('button', { name: /^Customers/ });
@@ -75,18 +75,18 @@ test('a group is made, found, filled, renamed and deleted', async ({ page, servi
   await page.getByRole('button', { name: /^Edit/ }).click();
   await form.getByLabel('Group Name').fill('Late Round');
   await form.getByRole('button', { name: 'Update' }).click();
-  await told(page, 'Group has updated');
+  await closeMessage(page, 'Group has updated');
 
   const remove = async () => {
     await page.getByRole('button', { name: 'Delete Group' }).click();
     await confirmWithNumber(page.getByRole('dialog', { name: 'Delete group' }));
   };
   await remove();
-  await told(page, 'Group has Deleted');
+  await closeMessage(page, 'Group has Deleted');
   await expect(page.getByRole('button', { name: 'Market Shops' })).toBeHidden();
   expect(service.db.all('SELECT group_name FROM sales_group WHERE dairy_id = 1')).toHaveLength(2);
 
-  // Without an answer, the list shows what became of it.
+  // If the response is lost, the list shows that the group was deleted.
   await back(page);
   await openGroups(page);
   await page.getByRole('button', { name: 'Morning Round' }).click();
@@ -96,12 +96,12 @@ test('a group is made, found, filled, renamed and deleted', async ({ page, servi
     await route.abort('connectionfailed');
   });
   await remove();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await expect(page.getByRole('button', { name: 'Morning Round' })).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Groups' })).toBeVisible();
 });
 
-test('a delivery person orders the round by dragging, and changes nothing else', async ({ page, service, signIn }) => {
+test('a delivery person can change the order of a group by dragging, and nothing else', async ({ page, service, signIn }) => {
   await signIn('9000000011');
   await openGroups(page);
   await page.getByRole('button', { name: 'Morning Round' }).click();
@@ -114,11 +114,11 @@ test('a delivery person orders the round by dragging, and changes nothing else',
   await pickUp(page, first);
   await page.mouse.move(from.x, to.y, { steps: 10 });
   await page.mouse.up();
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   expect(order(service).slice(0, 3)).toEqual([second, third, first]);
   await expect.poll(async () => (await middle(page, first)).y).toBe(to.y);
 
-  // Held at the edge, it pulls a long list along.
+  // A long list scrolls while a row is held at its edge.
   service.db.run(
     `INSERT INTO sales_group_customer (sales_group_id, customer_id, position)
      SELECT 1, id, 100 + id FROM customer WHERE dairy_id = 1 AND deleted_at IS NULL ON CONFLICT DO NOTHING`,
@@ -129,7 +129,7 @@ test('a delivery person orders the round by dragging, and changes nothing else',
   await page.mouse.move(from.x, 900, { steps: 10 });
   await expect(page.getByText(order(service).at(-1) ?? '', { exact: true })).toBeInViewport();
   await page.mouse.up();
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   expect(order(service).at(-1)).toBe(second);
 });
 

@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { back, expect, test } from './service.ts';
 
-// What slow answers, false answers, fast fingers and missing parts must not do, whatever the screen.
+// Slow and false responses, quick taps and missing code must do no harm on any screen.
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-test('a save that ends after its form was left moves no other screen', async ({ page, service, signIn }) => {
+test('if the user leaves a form while it saves, no other screen closes', async ({ page, service, signIn }) => {
   await signIn();
   await button(page, 'Menu').last().click();
   await button(page, 'Add Customer').click();
@@ -20,17 +20,14 @@ test('a save that ends after its form was left moves no other screen', async ({ 
   const answered = page.waitForResponse('**/api/v2/customers');
   service.fail('/api/v2/customers');
   await answered;
-  // The drawer, which has one too, may still be sliding away.
+  // The closing drawer may still show a button with the same name.
   await page.getByRole('main').getByRole('button', { name: 'Customers', exact: true }).click();
-  // It has been made all the same.
+  // The customer was created anyway.
   await page.getByPlaceholder('Search...').fill('Kamla');
   await expect(page.getByText('#41 Kamla Bai')).toBeVisible();
 });
 
-test('a login page of the Wi-Fi is no answer: nothing counts as done, and the next step that goes well clears the error', async ({
-  page,
-  signIn,
-}) => {
+test('the login page of a Wi-Fi network does not count as success, and the next success closes the error', async ({ page, signIn }) => {
   await signIn();
   await button(page, 'Customers').click();
   const call = '**/api/v1/milkman/customers/*/delete';
@@ -52,7 +49,7 @@ test('a login page of the Wi-Fi is no answer: nothing counts as done, and the ne
   await expect(page.getByText('No internet connection')).toHaveCount(0);
 });
 
-test('a double tap opens or leaves one screen and answers no question', async ({ page, signIn }) => {
+test('a double tap opens or closes only one screen, and answers no question', async ({ page, signIn }) => {
   await signIn();
   await button(page, 'Customers').dblclick();
   await expect(heading(page, 'Customers')).toBeVisible();
@@ -71,7 +68,7 @@ test('a double tap opens or leaves one screen and answers no question', async ({
   await expect(button(page, 'Yes')).toBeVisible();
 });
 
-test("the browser's back button closes what lies on top, then one screen after the other", async ({ page, signIn }) => {
+test("the browser's back button closes the window on top, then one screen after the other", async ({ page, signIn }) => {
   await signIn();
   await button(page, 'Customers').click();
   await button(page, 'Ramesh Kumar Sharma').click();
@@ -86,7 +83,7 @@ test("the browser's back button closes what lies on top, then one screen after t
   await expect(heading(page, 'Dashboard')).toBeVisible();
 });
 
-test('a message stands above the buttons that stay at the foot', async ({ page, service, signIn }) => {
+test('a message shows above the buttons in the footer', async ({ page, service, signIn }) => {
   await signIn();
   await button(page, 'My Products').click();
   await button(page, 'Cow Milk: photo').click();
@@ -98,7 +95,7 @@ test('a message stands above the buttons that stay at the foot', async ({ page, 
   expect((message?.y ?? 0) + (message?.height ?? 0)).toBeLessThan(update?.y ?? 0);
 });
 
-test('what did not load closes, and its message leaves the button that opens it free', async ({ page, signIn }) => {
+test('a form that fails to load closes, and its message does not cover the button that opens it', async ({ page, signIn }) => {
   await signIn();
   await button(page, 'Expense Manager').click();
   await expect(button(page, 'Show All')).toBeVisible();
@@ -110,12 +107,12 @@ test('what did not load closes, and its message leaves the button that opens it 
   await expect(button(page, 'Save')).toBeVisible();
 });
 
-test('a screen that comes late on a slow line does not close without a word', async ({ page, signIn }) => {
+test('a screen that opens late on a slow connection still reports that its data failed to load', async ({ page, signIn }) => {
   await signIn();
   await page.route('**/api/**', (route) => route.abort());
   await button(page, 'My Products').click();
   await expect(page.getByRole('alert')).toContainText('No internet connection');
-  // Meanwhile the app asks again by itself for what is missing, which it tells nobody.
+  // Meanwhile, the app retries by itself what failed to load, without showing errors.
   await page.route('**/CustomerList-*.js', (route) => new Promise((late) => setTimeout(late, 4000)).then(() => route.continue()));
   await back(page);
   await button(page, 'Customers').click();
@@ -123,7 +120,7 @@ test('a screen that comes late on a slow line does not close without a word', as
   await expect(page.getByRole('alert')).toContainText('No internet connection');
 });
 
-test('who taps beside a window has left it, and with it what did not load there', async ({ page, service, signIn }) => {
+test('a tap beside a window closes it, together with its load error', async ({ page, service, signIn }) => {
   await signIn('9000000002');
   await button(page, 'Customers').click();
   await page
@@ -135,7 +132,7 @@ test('who taps beside a window has left it, and with it what did not load there'
   await button(page, 'More').click();
   await page.getByRole('menuitem', { name: 'Sold products details' }).click();
   await expect(page.getByRole('alert')).toBeVisible();
-  // While it slides in it takes no press.
+  // The window ignores taps while it slides in.
   await expect(async () => {
     await page.mouse.click(200, 250);
     await expect(page.getByRole('dialog')).toHaveCount(0, { timeout: 1000 });
@@ -143,7 +140,7 @@ test('who taps beside a window has left it, and with it what did not load there'
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
-test('a message leaves an unfolded dial free', async ({ page, service, signIn }) => {
+test('a message does not cover an open dial', async ({ page, service, signIn }) => {
   await signIn();
   await button(page, 'Customers').click();
   await button(page, 'Add a Customer').click();
@@ -156,7 +153,7 @@ test('a message leaves an unfolded dial free', async ({ page, service, signIn })
   await expect(dial).toBeHidden();
 });
 
-test("the phone's navigation bar covers no button, neither at a screen's foot nor at that of a sheet", async ({ page, signIn }) => {
+test("the phone's navigation bar covers no buttons in the footer of a screen or a sheet", async ({ page, signIn }) => {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: 48, bottomMax: 48 } });
   await signIn();
@@ -169,11 +166,11 @@ test("the phone's navigation bar covers no button, neither at a screen's foot no
   await button(page, 'Total').waitFor();
   expect(await lowest('Total')).toBeLessThanOrEqual(free);
   await button(page, 'Total').click();
-  // It slides up from below.
+  // The sheet slides up first.
   await expect.poll(() => lowest('Close')).toBeLessThanOrEqual(free);
 });
 
-test('a part that cannot be loaded leaves a way back, and can be tried again', async ({ page, signIn }) => {
+test('if a part of the app fails to load, the user can go back and try again', async ({ page, signIn }) => {
   await signIn();
   const drawer = '**/SaleMenu-*.js';
   await page.route(drawer, (route) => route.abort());
@@ -201,7 +198,7 @@ const scrollToEnd = (page: Page) =>
     await new Promise((drawn) => setTimeout(drawn, 300));
   });
 
-test('an open menu stays with its customer while the list under it moves, and the question names him', async ({ page, signIn }) => {
+test('an open menu keeps its customer while the list below scrolls, and the question has their name', async ({ page, signIn }) => {
   await signIn();
   await openRound(page);
   await page.getByRole('button', { name: /^Ramesh Kumar Sharma, .* options$/ }).click();
@@ -210,7 +207,7 @@ test('an open menu stays with its customer while the list under it moves, and th
   await expect(page.getByRole('dialog').last()).toContainText(/Ramesh Kumar Sharma.*\?/s);
 });
 
-test('a list that shrinks under another screen is there again on the way back', async ({ page, signIn }) => {
+test('a list that gets shorter below another screen still shows when the user returns', async ({ page, signIn }) => {
   await signIn();
   await openRound(page);
   await button(page, 'Filters').click();
@@ -228,7 +225,7 @@ test('a list that shrinks under another screen is there again on the way back', 
   await expect(button(page, name)).toHaveCount(0);
 });
 
-test('without a mouse or finger: the keys stay in what is open, come back to where they were, and go down the whole round', async ({
+test('with the keyboard, the focus stays in the open window, returns to where it was, and reaches every customer of the round', async ({
   page,
   service,
   signIn,
@@ -251,7 +248,7 @@ test('without a mouse or finger: the keys stay in what is open, come back to whe
   await press('Escape');
   await expect(cash).toBeFocused();
 
-  // The button goes with its own press.
+  // The button disappears when it is pressed.
   await press('Tab', 'Tab');
   await expect(cards.first().getByRole('button', { name: /^Deliver/ })).toBeFocused();
   await press('Enter');
@@ -269,7 +266,7 @@ test('without a mouse or finger: the keys stay in what is open, come back to whe
   expect([...reached]).toEqual(names.slice(1));
 });
 
-test('a list of several pages loads anew behind a change elsewhere, and stays where the user was', async ({ page, service, signIn }) => {
+test('a list of several pages reloads after a change on another screen, and keeps its position', async ({ page, service, signIn }) => {
   for (let i = 10; i < 70; i += 1) service.db.insert('sales_group', { dairy_id: 1, group_name: `Round ${i}` });
   await signIn();
   await button(page, 'Groups').click();

@@ -10,7 +10,7 @@ test.beforeEach(async ({ page, service, signIn }) => {
   await openFromMenu(page, 'Customer App Help Desk');
 });
 
-test('a customer gets an answer, and his ticket is closed', async ({ page }) => {
+test('a customer gets an answer, and the ticket is closed', async ({ page }) => {
   await expect(tickets(page)).toHaveText([/^Milk came late.*0/, /^Wrong amount.*1/]);
   await tickets(page).first().click();
   await button(page, 'Submit').click();
@@ -42,7 +42,7 @@ test('a customer gets an answer, and his ticket is closed', async ({ page }) => 
   await expect(page.getByText('Tomorrow at six, I promise.')).toBeVisible();
   await expect(close).toHaveCount(0);
 
-  // The way back leads to the tab that was left, which stays when the phone is turned.
+  // Going back leads to the same tab, which also stays when the phone is turned.
   await back(page);
   await expect(answered).toBeInViewport();
   await page.setViewportSize({ width: 915, height: 412 });
@@ -51,10 +51,10 @@ test('a customer gets an answer, and his ticket is closed', async ({ page }) => 
   await expect(page.getByRole('tab', { name: 'Closed' })).toHaveAttribute('aria-selected', 'true');
 });
 
-test('what the service refuses stays in the field', async ({ page, service }) => {
+test('a refused message stays in the field', async ({ page, service }) => {
   await tickets(page).first().click();
   const path = '/api/v1/ridaruduze/support_tickets/6/support_ticket_comments';
-  // However long the customer's words, what stands below them is in reach.
+  // The button below can be reached, however long the customer's message is.
   await button(page, 'Close this Ticket').click();
   await button(page, 'Cancel').click();
   service.fail(path, { status: 200, body: { error: true, messages: ['No links', 'please'] } });

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
-import { back, expect, fileOpenedBy, test, told } from './service.ts';
+import { back, closeMessage, expect, fileOpenedBy, test } from './service.ts';
 
 const owner = '9000000002';
 const firstCustomer = 'Ramesh Kumar Sharma';
 const monthly = '/api/v1/buyer_customer_orders/monthly_order_history';
 
-/** A report of the first customer, from the open list of customers. */
+/** Opens a report of the first customer in the list of customers. */
 async function chooseReport(page: Page, name: string) {
   const options = page.getByRole('button', { name: /: options$/ });
   await options.first().click();
@@ -15,11 +15,11 @@ async function openReport(page: Page, name: string) {
   await page.getByRole('button', { name: 'Customers' }).first().click();
   await chooseReport(page, name);
 }
-/** What the phone was last asked to do of this kind. */
+/** The data of the last action of this kind in the phone's log. */
 const noted = (page: Page, what: string) => page.evaluate((kind) => window.phone.log.findLast((entry) => entry.what === kind)?.with, what);
 const message = async (page: Page) => decodeURIComponent(String(await noted(page, 'open')));
 
-test('a bill is sent by message and as a file, paid, and stands the same after a reload', async ({ page, service, signIn }) => {
+test('a bill is sent as a message and as a file, is paid, and shows the same amounts after a reload', async ({ page, service, signIn }) => {
   service.db.run("UPDATE dairy SET sms_header = 'Namaste', sms_footer = 'Sundar Doodh'");
   const due = () => service.db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = 41')?.due ?? 0;
   const before = due();
@@ -57,7 +57,7 @@ test('a bill is sent by message and as a file, paid, and stands the same after a
   expect(due()).toBe(before - 200.5);
 });
 
-test('the filter loads at once, walks through the customers, and a failure leads back', async ({ page, service, signIn }) => {
+test('the filter applies at once, can step through the customers, and a failure leads back', async ({ page, service, signIn }) => {
   await signIn(owner);
   await openReport(page, 'Sales Summary Report');
   const customer = page.getByRole('combobox', { name: 'Select Customer' });
@@ -86,7 +86,7 @@ test('the filter loads at once, walks through the customers, and a failure leads
   await page.getByRole('menuitem', { name: 'Last Month' }).click();
   await expect(page.getByRole('tab', { name: 'Active Customers' })).toBeVisible();
 
-  // Nobody may pay another one's account while his own is on its way.
+  // While the account of a customer loads, a payment must not go to that of another one.
   service.fail(monthly, { held: true });
   await page.getByRole('button', { name: 'Sanjay Patil: options' }).click();
   await page.getByRole('button', { name: /^Sales Summary Report/ }).click();
@@ -96,7 +96,7 @@ test('the filter loads at once, walks through the customers, and a failure leads
   await expect(page.getByRole('button', { name: 'Receive Cash: Sanjay Patil' })).toBeVisible();
 });
 
-test('chosen customers get their bills by SMS, and what was ticked stays after a refusal', async ({ page, service, signIn }) => {
+test('the selected customers get their bills by SMS, and the selection stays after a refusal', async ({ page, service, signIn }) => {
   await signIn(owner);
   await openReport(page, 'Sales Detail Report');
   await page.getByRole('button', { name: 'Invoice', exact: true }).click();
@@ -109,7 +109,7 @@ test('chosen customers get their bills by SMS, and what was ticked stays after a
   await sheet.getByPlaceholder('Search customer').fill('');
   await sheet.getByRole('checkbox', { name: `#1 ${firstCustomer}` }).click();
   await sheet.getByRole('button', { name: 'Send Invoice' }).click();
-  await told(page, 'Insufficient SMS balance');
+  await closeMessage(page, 'Insufficient SMS balance');
   service.db.run("UPDATE dairy SET sms_balance = 50, sms_expires_on = '2099-01-01'");
   await expect(all).toHaveAccessibleName('Select All (2)');
   await sheet.getByRole('button', { name: 'Send Invoice' }).click();
@@ -118,7 +118,7 @@ test('chosen customers get their bills by SMS, and what was ticked stays after a
   expect(service.db.all('SELECT 1 FROM sms WHERE dairy_id = 2 AND is_web_sms_invoice')).toHaveLength(2);
 });
 
-test('the detail history of a customer is put right, added up and shared', async ({ page, service, signIn }) => {
+test('the detail history of a customer can be corrected, summed up and shared', async ({ page, service, signIn }) => {
   await signIn(owner);
   await openReport(page, 'Sales Detail Report');
   const line = page.getByRole('row').filter({ hasText: firstCustomer });
@@ -141,7 +141,7 @@ test('the detail history of a customer is put right, added up and shared', async
   service.fail('/public/download_order_report', { status: 200, body: { error: true, message: ['Too many', 'Try later'] } });
   await page.getByRole('button', { name: 'Download', exact: true }).click();
   await page.getByRole('menuitem', { name: 'Download (Excel)' }).click();
-  await told(page, 'Too many, Try later');
+  await closeMessage(page, 'Too many, Try later');
   service.fail('/public/download_order_report');
   await page.getByRole('button', { name: 'Download', exact: true }).click();
   await page.getByRole('menuitem', { name: 'Download (Excel)' }).click();
@@ -155,7 +155,7 @@ test('the detail history of a customer is put right, added up and shared', async
   await expect(page.getByText(`₹ ${due}`, { exact: true })).toBeVisible();
 });
 
-test('sales by product add up, for one product and day by day', async ({ page, service, signIn }) => {
+test('sales by product have the right totals, for one product and day by day', async ({ page, service, signIn }) => {
   await signIn();
   await page.getByRole('button', { name: 'Sales Report' }).click();
   await page.getByRole('button', { name: 'Product Wise' }).click();
@@ -180,7 +180,7 @@ test('sales by product add up, for one product and day by day', async ({ page, s
   expect(await fileOpenedBy(page, () => page.getByRole('button', { name: 'Download' }).click())).toMatch(/^%PDF/);
 });
 
-test('a charge is added to the history of charges and taken back', async ({ page, service, signIn }) => {
+test('a charge is added to the history of charges and deleted', async ({ page, service, signIn }) => {
   const today = () => service.db.get<{ day: string }>("SELECT date('now', '+330 minutes') AS day")?.day;
   service.db.insert('delivery_charge', { customer_id: 1, date: today(), amount: 10.1 });
   await signIn();
@@ -201,7 +201,7 @@ test('a charge is added to the history of charges and taken back', async ({ page
   await expect(page.getByText('Total : ₹ 20.2')).toBeVisible();
 });
 
-test('who got nothing was on leave or was forgotten', async ({ page, service, signIn }) => {
+test('the leave report shows who was on leave and who was not served', async ({ page, service, signIn }) => {
   const { day } = service.db.get<{ day: string }>("SELECT date('now', '+330 minutes', '-1 day') AS day") ?? { day: '' };
   service.db.run('DELETE FROM customer_leave');
   service.db.insert('customer_leave', { customer_id: 2, date: day, created_at: day });
@@ -215,7 +215,7 @@ test('who got nothing was on leave or was forgotten', async ({ page, service, si
   await expect(row('1. Ramesh Kumar Sharma')).toContainText('Not Delivered');
   await expect(row('2. Sanjay Patil')).toContainText('On Leave');
 
-  // Whoever was away for weeks stands on several pages.
+  // Weeks of leave take several pages.
   service.db.run('DELETE FROM delivery WHERE customer_id = 2');
   service.db.run(
     `INSERT OR IGNORE INTO customer_leave (customer_id, date, created_at)
@@ -233,18 +233,18 @@ test('who got nothing was on leave or was forgotten', async ({ page, service, si
   }).toPass();
 });
 
-test('a delivery person sees what the owner allows, of his own customers', async ({ page, service, signIn }) => {
+test('a delivery person only sees reports that the owner allows, and only of their own customers', async ({ page, service, signIn }) => {
   await signIn('9000000012');
-  // Where a right is missing, trying again can't help.
+  // Without the right to see a list, there is no "Try again", since it can't help.
   await page.getByRole('button', { name: 'Payments Report' }).click();
   const refusal = page.getByText('Unauthorized access!');
   await expect(refusal).toHaveCount(2);
   await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0);
-  // What was refused lies on no tile of the dashboard.
+  // The refusal must not cover the tiles of the dashboard.
   await back(page);
   await expect(refusal).toHaveCount(0);
   await openReport(page, 'Sales Summary Report');
-  await told(page, 'Unauthorized access!');
+  await closeMessage(page, 'Unauthorized access!');
   await expect(page.getByRole('tab', { name: 'Active Customers' })).toBeVisible();
   service.db.run(`UPDATE user SET permissions = '["can_see_delivery_report"]' WHERE mobile_no = '9000000012'`);
   await chooseReport(page, 'Sales Summary Report');
@@ -254,7 +254,7 @@ test('a delivery person sees what the owner allows, of his own customers', async
   await expect(page.getByText('Record not found')).toBeVisible();
 });
 
-test('the older menu fetches a month on a single page, and keeps its dates', async ({ page, signIn }) => {
+test('the older menu downloads a month on a single page, and keeps its dates', async ({ page, signIn }) => {
   await signIn(owner);
   await page.getByRole('button', { name: 'Sales Report' }).click();
   await page.getByRole('button', { name: 'Single Page Report' }).click();

@@ -2,12 +2,12 @@ import type { BrowserContext, Locator, Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
 import { expect, test } from './service.ts';
 
-// Fingers that hammer and answers that come late or get lost: the books hold what was meant, once.
+// Quick repeated taps, and late or lost responses: each entry must be recorded exactly once.
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: typeof name === 'string' });
 const card = (page: Page, name: string) => page.getByRole('group', { name });
 
-/** As a finger does it that has no patience: on one spot, whatever stands there by then. */
+/** Taps several times on the same spot, with these pauses between the taps, whatever is there by then. */
 async function hammer(page: Page, target: Locator, gaps: number[]) {
   await target.scrollIntoViewIfNeeded();
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
@@ -16,11 +16,11 @@ async function hammer(page: Page, target: Locator, gaps: number[]) {
     await page.waitForTimeout(gap);
     await page.mouse.click(x + width / 2, y + height / 2);
   }
-  // Then he looks up.
+  // A pause, as when the user looks at the screen.
   await page.waitForTimeout(800);
 }
 
-/** An evening on which as many customers want their milk, and nothing else is to be done. */
+/** Plans an evening on which only this many customers get milk. */
 function plan({ db }: Service, count: number) {
   for (const table of ['schedule', 'booking', 'customer_leave', 'bottle', 'delivery', 'delivery_charge', 'payment'])
     db.run(`DELETE FROM ${table}`);
@@ -30,7 +30,7 @@ function plan({ db }: Service, count: number) {
   return people;
 }
 
-/** The tools of other tests wait between two clicks; here every click is a finger's. */
+/** Doesn't use the helpers of other tests, which make every click count. Here, clicks are like those of a user. */
 async function openRound(context: BrowserContext, url: string) {
   const page = await context.newPage();
   await page.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
@@ -46,7 +46,10 @@ async function openRound(context: BrowserContext, url: string) {
   return page;
 }
 
-test('who works calmly down the list of open deliveries serves one after the other, who hammers only one', async ({ context, service }) => {
+test('in the list of open deliveries, calm taps serve one customer after the other, quick repeated taps only one', async ({
+  context,
+  service,
+}) => {
   plan(service, 12);
   const page = await openRound(context, service.url);
   for (const step of [button(page, 'Filters'), page.getByRole('radio', { name: 'Not Delivered' }), button(page, 'Apply Filter')]) {
@@ -57,9 +60,9 @@ test('who works calmly down the list of open deliveries serves one after the oth
   const next = page.getByRole('button', { name: /^Deliver/ }).first();
   await page.waitForTimeout(800);
   await hammer(page, next, Array(7).fill(800));
-  // A busy machine may be too slow for one of them.
+  // A busy machine may be too slow for one of the taps.
   expect(delivered()).toBeGreaterThanOrEqual(7);
-  // Hammering, and a second tap of somebody who was unsure of the first.
+  // Quick repeated taps, and a second tap by a user who was unsure about the first.
   for (const gaps of [[250, 250, 250], [550]]) {
     const before = delivered();
     await hammer(page, next, gaps);
@@ -67,14 +70,14 @@ test('who works calmly down the list of open deliveries serves one after the oth
   }
 });
 
-test('a round with impatient fingers and lost answers gives what was meant, once', async ({ context, service }) => {
+test('with impatient taps and lost responses, each customer of a round is served exactly once', async ({ context, service }) => {
   const { db } = service;
   const people = plan(service, 5);
-  // Bottles at home: after a delivery the app asks for them.
+  // These customers have empty bottles, so the app asks for them after a delivery.
   for (const { id } of people.slice(0, 3)) db.insert('bottle', { customer_id: id, product_id: 3, date: '', opening: 9 });
   const page = await openRound(context, service.url);
 
-  // One answer in three comes late, one never comes although the service has heard the call.
+  // Of three responses, one is late, and one gets lost although the service has handled the request.
   let calls = 0;
   await page.route('**/api/v1/**', async (route) => {
     if (route.request().method() !== 'POST') return route.continue();
@@ -90,7 +93,7 @@ test('a round with impatient fingers and lost answers gives what was meant, once
     await page.waitForTimeout(800);
     const deliver = card(page, name).getByRole('button', { name: /^Deliver: / });
     if (await deliver.isVisible()) await hammer(page, deliver, gaps[i] ?? []);
-    // Whoever is asked for bottles takes two of them back.
+    // If the app asks for bottles, receive two.
     if (await page.getByRole('heading', { name: 'Receive Bottles' }).isVisible()) {
       const count = page.getByRole('textbox').first();
       await count.fill('2');

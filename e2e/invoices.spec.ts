@@ -1,16 +1,16 @@
 import type { Page } from '@playwright/test';
 import qr from 'qrcode';
 import type { Service } from '../service/service.ts';
-import { back, expect, test, told } from './service.ts';
+import { back, closeMessage, expect, test } from './service.ts';
 
 const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
 const went = (page: Page, what: string) => page.evaluate((wanted) => window.phone.log.filter((one) => one.what === wanted), what);
 const rows = (page: Page) => page.getByRole('button', { name: /^\d+\. / });
 
-/** Two customers with a bill for the last month, of which the first has paid a part. */
+/** Creates a bill of last month for two customers. The first has paid a part of it. */
 function bill({ db }: Service) {
-  // The month in India, where the phones of these tests are.
+  // Last month in India, the time zone of these tests.
   const now = new Date(Date.now() + 5.5 * 3_600_000);
   const date = new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - 1, 5)).toISOString().slice(0, 10);
   for (const table of ['delivery', 'delivery_charge', 'payment', 'invoice']) db.run(`DELETE FROM ${table}`);
@@ -23,7 +23,7 @@ function bill({ db }: Service) {
 async function openInvoices(page: Page) {
   await named(page, 'Invoice').first().click();
   await expect(page.getByRole('heading', { name: 'Invoices' })).toBeVisible();
-  // From the 10th on the running month shows.
+  // From the 10th on, the current month shows.
   await page.getByRole('button', { name: /20\d\d-/ }).click();
   await named(page, 'Date').click();
   await page.getByText('Last Month', { exact: true }).click();
@@ -31,7 +31,7 @@ async function openInvoices(page: Page) {
   await expect(rows(page)).toHaveCount(2);
 }
 
-test('an invoice is found, paid at the door and shows it everywhere', async ({ page, service, signIn }) => {
+test('an invoice can be found and paid, and the payment shows everywhere', async ({ page, service, signIn }) => {
   bill(service);
   await signIn();
   await openInvoices(page);
@@ -69,11 +69,11 @@ test('an invoice is found, paid at the door and shows it everywhere', async ({ p
     await back(page);
     await expect(page.getByRole('heading', { name: 'Invoices' })).toBeVisible();
   };
-  // The list must not ask for money that came: neither when its filter no longer finds the invoice …
+  // A paid invoice must not show as due, neither if the filter no longer matches it …
   await payAll(0);
   await expect(page.getByText('₹ 0', { exact: true })).toBeVisible();
 
-  // … nor when the invoice could not be read again.
+  // … nor if the invoice fails to reload.
   await page.getByRole('button', { name: /20\d\d-/ }).click();
   await page.getByRole('radio', { name: 'Partial Paid' }).click();
   await named(page, 'Apply Filter').click();
@@ -84,7 +84,7 @@ test('an invoice is found, paid at the door and shows it everywhere', async ({ p
   await expect(page.getByText('₹ 0', { exact: true })).toHaveCount(2);
 });
 
-test('while one customer’s invoices load, those of the others cannot be taken for them', async ({ page, service, signIn }) => {
+test('while the invoices of one customer load, those of others cannot be pressed', async ({ page, service, signIn }) => {
   await signIn();
   await named(page, 'Invoice').first().click();
   await expect(rows(page).nth(1)).toBeVisible();
@@ -102,7 +102,7 @@ test('while one customer’s invoices load, those of the others cannot be taken 
   await expect(page.getByText('Sanjay Patil', { exact: true })).toBeVisible();
 });
 
-test('invoices that come slowly are not begun anew where the choices of their filter fail', async ({ page, service, signIn }) => {
+test('a slow load of invoices does not start again if the choices of the filter fail to load', async ({ page, service, signIn }) => {
   await signIn();
   const choices = '/api/v2/filters/invoice_filters';
   service.fail(choices, { status: 500 });
@@ -110,13 +110,13 @@ test('invoices that come slowly are not begun anew where the choices of their fi
   const first = page.waitForRequest(`**${choices}`);
   await named(page, 'Invoice').first().click();
   await first;
-  // By itself.
+  // The app retries by itself.
   await page.waitForRequest(`**${choices}`);
   service.fail('/api/v2/invoices');
   await expect(rows(page).nth(1)).toBeVisible();
 });
 
-test('the way back from a customer’s own invoices leads to the list as it was', async ({ page, service, signIn }) => {
+test('going back from one customer’s invoices leads to the list as it was', async ({ page, service, signIn }) => {
   bill(service);
   await signIn();
   await openInvoices(page);
@@ -137,7 +137,7 @@ test('the way back from a customer’s own invoices leads to the list as it was'
   await expect(rows(page)).toHaveCount(2);
 });
 
-test('invoices go out by the service all together, or one by one from the phone', async ({ page, service, signIn }) => {
+test('invoices are sent all at once by the service, or one by one from the phone', async ({ page, service, signIn }) => {
   bill(service);
   service.db.run('UPDATE dairy SET sms_balance = 1');
   await signIn();
@@ -154,7 +154,7 @@ test('invoices go out by the service all together, or one by one from the phone'
 
   await choose('SMS (Web)');
   await chooser.getByRole('button', { name: 'Send Invoices' }).click();
-  // Too little credit for both: none goes, and the choice stays.
+  // There is not enough credit for both, so none is sent, and the selection stays.
   await page.getByRole('alert').getByRole('button', { name: 'SMS Settings' }).click();
   await expect(page.getByRole('heading', { name: 'SMS Settings' })).toBeVisible();
   await expect(chooser).toBeHidden();
@@ -164,10 +164,10 @@ test('invoices go out by the service all together, or one by one from the phone'
     service.db.all<{ message: string }>('SELECT message FROM sms WHERE is_web_sms_invoice AND message LIKE ?', '%to pay.%');
   expect(sent()).toEqual([]);
   service.db.run('UPDATE dairy SET sms_balance = 100');
-  // The answer is lost after the SMS went out: a second tap sends none again.
+  // The response is lost after the SMS were sent. A second tap doesn't send them again.
   await page.route('**/api/v2/web_sms_invoices', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await chooser.getByRole('button', { name: 'Send Invoices' }).click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await chooser.getByRole('button', { name: 'Send Invoices' }).click();
   await expect(page.getByText('SMS will be sent soon')).toBeVisible();
   const [link = ''] = /http\S+/.exec(sent()[0]?.message ?? '') ?? [];
@@ -176,12 +176,12 @@ test('invoices go out by the service all together, or one by one from the phone'
 
   await choose('WhatsApp Business (Summary PDF)');
   await chooser.getByRole('button', { name: 'Send Invoice' }).click();
-  await told(page, 'WhatsApp Business App Not Installed');
+  await closeMessage(page, 'WhatsApp Business App Not Installed');
   await expect(chooser.getByText('2 of 2')).toBeVisible();
   await chooser.getByRole('button', { name: 'Close' }).click();
 
   await choose('WhatsApp (Summary PDF)');
-  // A browser can open a chat, but put no file into it.
+  // A browser can open a chat, but not add a file to it.
   const saved = page.waitForEvent('download');
   for (const left of ['1 of 2', '0 of 2']) {
     await chooser.getByRole('button', { name: 'Send Invoice' }).click();
@@ -197,9 +197,9 @@ test('invoices go out by the service all together, or one by one from the phone'
   );
 });
 
-test('what the owner sets stands on the paper; it is printed, saved and sent as a text', async ({ page, service, signIn }) => {
+test('an invoice has what the owner has set, and can be printed and downloaded', async ({ page, service, signIn }) => {
   bill(service);
-  // The camera sees the code that is to be paid with.
+  // The camera sees the QR code for payments.
   const code = await qr.toDataURL('upi://pay?pa=nandini@upi', { width: 300 });
   await page.addInitScript((picture) => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 400, height: 400 });
@@ -252,18 +252,18 @@ test('what the owner sets stands on the paper; it is printed, saved and sent as 
     .toEqual([expect.stringMatching(/^Invoice \d+ .+-on-.+\.pdf$/), expect.stringMatching(/^Invoice \d+ .+-on-.+\.xlsx$/)]);
 });
 
-test('settings that never came cannot be saved over those that the service has', async ({ page, service, signIn }) => {
+test('settings that failed to load cannot be overwritten', async ({ page, service, signIn }) => {
   service.db.run("UPDATE invoice_setting SET gstin = '27ABCDE1234F1Z5' WHERE id = 1");
   await signIn();
   const call = '**/api/v1/invoice_settings';
   await page.route(call, (route) => route.fulfill({ contentType: 'application/json', body: '{}' }));
   await named(page, 'Settings').click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await named(page, 'App Notification').click();
   await expect(named(page, 'Update')).toBeDisabled();
   await back(page);
   await named(page, 'Billing').click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await expect(named(page, 'Update')).toHaveCount(0);
 
   await page.unroute(call);
@@ -274,17 +274,17 @@ test('settings that never came cannot be saved over those that the service has',
   const gstNumber = page.getByRole('textbox', { name: 'GST Number' });
   await expect(gstNumber).toHaveValue('27ABCDE1234F1Z5');
 
-  // What did not arrive is still there to be sent again.
+  // If a change is not saved, the form keeps it for another try.
   await gstNumber.fill('29AAAAA0000A1Z5');
   await page.route(call, (route) => (route.request().method() === 'PUT' ? route.abort() : route.continue()));
   await named(page, 'Update').click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await page.unroute(call);
   await named(page, 'Update').click();
   await expect(page.getByText('Settings Updated')).toBeVisible();
   expect(service.db.get('SELECT gstin FROM invoice_setting WHERE id = 1')).toEqual({ gstin: '29AAAAA0000A1Z5' });
 
-  // What was saved stays so, also where it can't be loaded again.
+  // Saved values stay even if they fail to reload.
   await back(page);
   await named(page, 'Billing').click();
   const upi = page.getByRole('textbox', { name: 'UPI' });
@@ -292,7 +292,7 @@ test('settings that never came cannot be saved over those that the service has',
   await page.route(call, (route) => (route.request().method() === 'GET' ? route.abort() : route.continue()));
   await named(page, 'Update').click();
   await expect(page.getByText('Settings Updated')).toBeVisible();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await back(page);
   await named(page, 'Billing').click();
   await expect(upi).toHaveValue('nandini@bank');

@@ -1,5 +1,5 @@
 import { dayFrom, pickDay } from './days.ts';
-import { back, expect, test, told } from './service.ts';
+import { back, closeMessage, expect, test } from './service.ts';
 
 const [today, tomorrow, later] = [dayFrom(0), dayFrom(1), dayFrom(2)];
 
@@ -8,7 +8,7 @@ test.beforeEach(async ({ service, signIn }) => {
   await signIn();
 });
 
-test('a leave is added, shown on its days, deleted, and taken back over a range', async ({ page, service }) => {
+test('a leave is added, shows on its days, and can be deleted for a day or cancelled for a period', async ({ page, service }) => {
   await page.getByRole('button', { name: 'Manage Leave(s)' }).click();
   await expect(page.getByText(`No customers are on leave on ${today.short}`)).toBeVisible();
   await page.getByRole('button', { name: 'Add Leave' }).click();
@@ -49,7 +49,7 @@ test('a leave is added, shown on its days, deleted, and taken back over a range'
   expect(days()).toEqual([later.key]);
 });
 
-test('who enters a leave again after a lost answer is not asked whether he means a second one', async ({ page, service }) => {
+test('entering a leave again after a lost response does not ask about a duplicate', async ({ page, service }) => {
   await page.getByRole('button', { name: 'Manage Leave(s)' }).click();
   const form = page.getByRole('dialog', { name: "Add Customer's Leave(s)" });
   const save = async () => {
@@ -65,7 +65,7 @@ test('who enters a leave again after a lost answer is not asked whether he means
     await route.abort('connectionfailed');
   });
   await save();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await page.unroute(path);
   await back(page);
   await back(page);
@@ -75,7 +75,7 @@ test('who enters a leave again after a lost answer is not asked whether he means
   expect(service.db.all('SELECT customer_id, date FROM customer_leave')).toEqual([{ customer_id: 2, date: today.key }]);
 });
 
-test('a leave for many is for 20 at most; a refusal keeps what was entered', async ({ page, service }) => {
+test('a leave can be added for at most 20 customers at once, and a refusal keeps the input', async ({ page, service }) => {
   await page.getByRole('button', { name: 'Manage Leave(s)' }).click();
   await page.getByRole('button', { name: 'Add Leave' }).click();
   await page.getByRole('button', { name: "Add Bulk Customer's Leave" }).click();
@@ -86,7 +86,7 @@ test('a leave for many is for 20 at most; a refusal keeps what was entered', asy
   const tick = async (count: number) => {
     for (let i = 0; i < count; i++) await list.getByRole('checkbox', { checked: false }).first().click();
   };
-  // What a search hides stays ticked.
+  // Customers that a search hides stay ticked.
   await list.getByRole('searchbox').fill('PATIL');
   await tick(1);
   await list.getByRole('searchbox').fill('');
@@ -108,7 +108,7 @@ test('a leave for many is for 20 at most; a refusal keeps what was entered', asy
   expect(service.db.get('SELECT count(*) AS count FROM customer_leave')).toEqual({ count: 20 });
 });
 
-test('opened from a customer it offers that one a leave, with each day anew; a day that did not come can be asked for again', async ({
+test('the form has the customer and day from which it was opened, and a day that failed to load can be reloaded', async ({
   page,
   service,
 }) => {

@@ -1,6 +1,6 @@
-import { back, expect, keptOnPhone, open, test } from './service.ts';
+import { back, expect, open, test, waitForStorage } from './service.ts';
 
-test('while the service is worked on, support can be reached', async ({ page, signIn, service }) => {
+test('the user can reach support during maintenance', async ({ page, signIn, service }) => {
   await signIn();
   service.fail('/api/v1/push_notifications/unread_notification_count', { status: 503 });
   await page.getByRole('button', { name: /^Notifications/ }).click();
@@ -14,13 +14,13 @@ test('while the service is worked on, support can be reached', async ({ page, si
   await page.getByRole('button', { name: 'Help! Call Us' }).click();
   expect(await page.evaluate(() => window.phone.log.at(-1))).toEqual({ what: 'open', with: 'tel:+919000000000' });
 
-  // Else the screen below would ask again, and lead here once more.
+  // Otherwise, the screen below would reload and lead here again.
   service.fail('/api/v1/push_notifications/unread_notification_count');
   await back(page);
   await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
 });
 
-test('it is told on the way in and on the buying side too', async ({ page, signIn, service }) => {
+test('maintenance also shows at sign-in and on the buying side', async ({ page, signIn, service }) => {
   const title = page.getByRole('heading', { name: 'Under Maintenance' });
   service.fail('/api/v1/auth/sign_in', { status: 503 });
   await open(page);
@@ -39,9 +39,9 @@ test('it is told on the way in and on the buying side too', async ({ page, signI
   await expect(title).toBeVisible();
 });
 
-test('an app that is too old is told so once, however many calls learn it', async ({ page, signIn }) => {
+test('an outdated app shows one notice, however many requests report it', async ({ page, signIn }) => {
   await signIn();
-  await keptOnPhone(page);
+  await waitForStorage(page);
   await page.route('**/api/**', (route) => route.fulfill({ status: 410, json: {} }));
   await page.reload();
   const notice = page.getByText('New Version');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, test, told } from './service.ts';
+import { back, closeMessage, expect, test } from './service.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const setting = '/api/v1/sms_settings';
@@ -11,7 +11,7 @@ test.describe("the dairy's own SMS", () => {
   };
   const onDelivery = (page: Page) => page.getByRole('switch', { name: 'Send SMS on delivery' });
 
-  test('a pack is paid for, and only then there is more credit', async ({ page, signIn }) => {
+  test('an SMS pack adds credit only once it is paid', async ({ page, signIn }) => {
     await signIn();
     await open(page, 320);
     for (const { end, title, remaining } of [
@@ -29,7 +29,7 @@ test.describe("the dairy's own SMS", () => {
     }
   });
 
-  test('money that is still on its way is told neither as paid nor as lost', async ({ page, service, signIn }) => {
+  test('a pending payment shows neither as successful nor as failed', async ({ page, service, signIn }) => {
     await signIn();
     await open(page, 320);
     await button(page, 'Buy SMS').click();
@@ -46,7 +46,7 @@ test.describe("the dairy's own SMS", () => {
     await button(page, 'Pay').click();
     const outcome = page.getByRole('alertdialog', { name: 'Pending' });
     await expect(outcome).toContainText('The bank is slow');
-    // It speaks of the screen below it, and leaves with it.
+    // The dialog is about the screen below it, and closes with it.
     await expect(page.getByRole('dialog', { name: 'SMS Prices' })).toBeHidden();
     await back(page);
     await expect(outcome).toBeHidden();
@@ -54,7 +54,7 @@ test.describe("the dairy's own SMS", () => {
     await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
   });
 
-  test('packs that did not come can be asked for again', async ({ page, service, signIn }) => {
+  test('SMS packs that failed to load can be reloaded', async ({ page, service, signIn }) => {
     await signIn();
     service.fail('/api/v1/sms_plans', { held: true });
     await open(page, 320);
@@ -69,7 +69,7 @@ test.describe("the dairy's own SMS", () => {
     await expect(button(page, 'BUY NOW').first()).toBeVisible();
   });
 
-  test('the switch shows what the service holds, and a flip that goes well ends the error before', async ({ page, service, signIn }) => {
+  test('the switch shows the saved value, and a successful change closes the error before it', async ({ page, service, signIn }) => {
     await signIn();
     await open(page, 320);
     await expect(onDelivery(page)).toBeChecked();
@@ -92,7 +92,7 @@ test.describe("the dairy's own SMS", () => {
     await expect(onDelivery(page)).not.toBeChecked();
   });
 
-  test('the chosen customers, and no others, hear of deliveries', async ({ page, service, signIn }) => {
+  test('only the selected customers get messages about deliveries', async ({ page, service, signIn }) => {
     await signIn();
     await open(page, 320);
     const row = button(page, 'Send delivery SMS to customers');
@@ -103,7 +103,7 @@ test.describe("the dairy's own SMS", () => {
     const all = sheet.getByRole('checkbox', { name: 'Select All' });
     await all.click();
     await sheet.getByRole('checkbox', { name: 'Ramesh Kumar Sharma' }).click();
-    // With nobody left, it chooses again.
+    // Since no customer is selected any more, "Select All" selects again.
     await all.click();
     await sheet.getByPlaceholder('Search By Customer Name').fill('');
     await sheet.getByRole('checkbox', { name: 'Sanjay Patil' }).click();
@@ -115,7 +115,7 @@ test.describe("the dairy's own SMS", () => {
     expect(chosen).toEqual([{ name: 'Ramesh Kumar Sharma' }, { name: 'Sanjay Patil' }]);
   });
 
-  test('every SMS begins and ends as set', async ({ page, service, signIn }) => {
+  test('the owner can set how every SMS begins and ends', async ({ page, service, signIn }) => {
     await signIn();
     await open(page, 320);
     await button(page, 'Set SMS format').click();
@@ -132,7 +132,7 @@ test.describe("the dairy's own SMS", () => {
 
     service.fail(setting, { status: 200, body: { error: true, errors: ['Too rude'] } });
     await button(page, 'Save').click();
-    await told(page, 'Too rude');
+    await closeMessage(page, 'Too rude');
     service.fail(setting);
     await button(page, 'Save').click();
     await expect(page.getByText('Records updated')).toBeVisible();
@@ -183,7 +183,7 @@ test.describe("the dairy's own SMS", () => {
 
 test.describe('a free message', () => {
   const text = 'Milk comes late & costs 5% less #1';
-  // A tap so soon on the spot of Submit would count as its second; the keyboard has no spot.
+  // A click so soon on the same spot as "Submit" would count as its second click, so use the keyboard.
   const send = (page: Page) => button(page, 'SEND MESSAGE').press('Enter');
   const phoneDid = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what }) => ['open', 'whatsapp'].includes(what)));
 
@@ -199,7 +199,7 @@ test.describe('a free message', () => {
     await expect(page.getByText('2 Customers Selected')).toBeVisible();
   });
 
-  test('goes to all of them at once in the SMS app, whole', async ({ page }) => {
+  test('goes to all customers at once in the SMS app, with all its characters', async ({ page }) => {
     await send(page);
     await expect
       .poll(() => phoneDid(page))
@@ -207,10 +207,10 @@ test.describe('a free message', () => {
     await expect(page.getByText('2 Customers Selected')).toBeVisible();
   });
 
-  test('goes to one after the other by WhatsApp', async ({ page }) => {
+  test('goes to one customer after the other by WhatsApp', async ({ page }) => {
     await page.getByRole('radio', { name: 'WhatsApp', exact: true }).click();
     for (const left of [1, 0]) {
-      // A nervous finger leaves nobody out.
+      // A double click skips no customer.
       await button(page, 'SEND MESSAGE').dblclick();
       await expect(page.getByText(`${left} of 2`)).toBeVisible();
     }
@@ -219,7 +219,7 @@ test.describe('a free message', () => {
     expect(await phoneDid(page)).toMatchObject([{ with: { number: '919000100002', text } }, { with: { number: '919000100003', text } }]);
   });
 
-  test('reaches nobody without the app that it needs', async ({ page }) => {
+  test('is not sent without the app that it needs', async ({ page }) => {
     await page.evaluate(() => {
       window.phone.installed = ['com.whatsapp'];
     });
@@ -229,12 +229,12 @@ test.describe('a free message', () => {
     await expect(page.getByText('2 of 2')).toBeVisible();
   });
 
-  test('is told as sent once the service has taken it', async ({ page, service }) => {
+  test('is reported as sent once the service has accepted it', async ({ page, service }) => {
     const path = '/api/v1/push_notifications/send_custom_message_to_customers';
     await page.getByRole('radio', { name: 'Notification' }).click();
     service.fail(path, { status: 200, body: { success: false, error: 'Nobody uses the app' } });
     await send(page);
-    await told(page, 'Nobody uses the app');
+    await closeMessage(page, 'Nobody uses the app');
     service.fail(path);
     await send(page);
     await expect(page.getByText('Message be sent soon!')).toBeVisible();

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
 import { dayOf } from '../service/time.ts';
-import { back, expect, keptOnPhone, open, test } from './service.ts';
+import { back, expect, open, test, waitForStorage } from './service.ts';
 
 const bell = (page: Page) => page.getByRole('button', { name: /^Notifications \d/ });
 const tab = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
 const message = { title: 'Ghee offer', body: 'Ten jars for the price of nine' };
 
-test('reading a tab empties its count and the bell', async ({ page, signIn }) => {
+test('reading a tab resets its count, and lowers that of the bell', async ({ page, signIn }) => {
   await signIn();
   await expect(bell(page)).toHaveText('8');
   await bell(page).click();
@@ -29,13 +29,13 @@ test('reading a tab empties its count and the bell', async ({ page, signIn }) =>
   await expect(bell(page)).toHaveText('7');
 });
 
-test('a notice leads to what it is about', async ({ page, signIn }) => {
+test('a notification leads to the screen that it is about', async ({ page, signIn }) => {
   await signIn();
   await bell(page).click();
   await tab(page, 'Leave').click();
   await page.getByRole('button', { name: 'Manage Leave(s)' }).click();
   await expect(page.getByRole('heading', { name: 'Customer Leaves' })).toBeVisible();
-  // The back button waits until the leaves are there.
+  // The back button only works once the leaves have loaded.
   await expect(page.getByRole('button', { name: /: Delete$/ }).first()).toBeVisible();
   await back(page);
   await back(page);
@@ -48,7 +48,7 @@ test('a notice leads to what it is about', async ({ page, signIn }) => {
 });
 
 for (const [generation, owner] of Object.entries({ newer: '9000000001', older: '9000000002' }))
-  test(`a notice of an uploaded receipt finds it days later, in the ${generation} account`, async ({ page, signIn }) => {
+  test(`the notification of an uploaded receipt leads to it even days later, in the ${generation} account`, async ({ page, signIn }) => {
     await signIn(owner);
     await bell(page).click();
     await tab(page, 'Payment Receipt').click();
@@ -57,7 +57,7 @@ for (const [generation, owner] of Object.entries({ newer: '9000000001', older: '
     await expect(page.getByText('Amount: ₹ 1200', { exact: true })).toBeVisible();
   });
 
-test('a long press deletes a tab once it is confirmed', async ({ page, signIn, service }) => {
+test('a long press deletes the notifications of a tab after a confirmation', async ({ page, signIn, service }) => {
   await signIn('9000000011');
   await bell(page).click();
   await expect(tab(page, 'Payment Receipt')).toContainText('1');
@@ -98,9 +98,9 @@ test('a push message raises the count, and a tapped one is shown in full', async
   await expect(tab(page, 'App')).toBeVisible();
 });
 
-test('a message that starts the app opens on it', async ({ page, signIn }) => {
+test('a push message that starts the app shows at once', async ({ page, signIn }) => {
   await signIn();
-  await keptOnPhone(page);
+  await waitForStorage(page);
   await page.addInitScript((openedWith) => {
     window.phoneSetup = { openedWith };
   }, message);
@@ -108,7 +108,7 @@ test('a message that starts the app opens on it', async ({ page, signIn }) => {
   await expect(page.getByRole('dialog')).toContainText(message.body);
 });
 
-test('who denies notifications is asked again, who blocked them is shown the way', async ({ page }) => {
+test('the app asks again if notifications are denied, and leads to the settings if they are blocked', async ({ page }) => {
   await page.addInitScript(() => {
     window.phoneSetup = { permissions: { notifications: 'denied' } };
   });

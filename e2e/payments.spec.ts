@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { back, expect, recordOnceMore, test, told } from './service.ts';
+import { answerDuplicate, back, closeMessage, expect, test } from './service.ts';
 
 const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
@@ -11,11 +11,11 @@ const payments = ({ db }: Service, customerId = 1) =>
     customerId,
     today(0),
   );
-/** The day in India, where the phones of these tests are. */
+/** The date this many days ago in India, the time zone of these tests. */
 const today = (ago: number) => new Date(Date.now() + 5.5 * 3_600_000 - ago * 86_400_000).toISOString().slice(0, 10);
 const went = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what }) => ['whatsapp', 'open', 'share'].includes(what)));
 
-/** Each dairy's first customer, whom the form is opened for on the list of customers. */
+/** Opens the payment form for the first customer in the list. */
 async function receiveFromFirst(page: Page) {
   await named(page, 'Customers').first().click();
   await named(page, /^Receive Cash/)
@@ -24,7 +24,7 @@ async function receiveFromFirst(page: Page) {
   await expect(page.getByRole('dialog', { name: 'Receive Payment' })).toBeVisible();
 }
 
-test('a payment is taken once: double taps, a lost answer, the form opened anew', async ({ page, service, signIn }) => {
+test('a payment is recorded once in spite of double taps, a lost response and a reopened form', async ({ page, service, signIn }) => {
   await signIn();
   const owed = due(service);
   const before = payments(service).length;
@@ -41,28 +41,28 @@ test('a payment is taken once: double taps, a lost answer, the form opened anew'
     await route.abort('connectionfailed');
   });
   await named(page, 'Receive Payment').click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await expect(field(page, 'Amount')).toHaveValue('100.3');
   expect(payments(service)).toHaveLength(before + 1);
   await named(page, 'Cancel').click();
-  // The next door has no signal either.
+  // The response for the next customer is lost too.
   await named(page, /^Receive Cash/)
     .nth(1)
     .click();
   await field(page, 'Amount').fill('20');
   await named(page, 'Receive Payment').click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await named(page, 'Cancel').click();
 
   await page.unroute(call);
-  // What the list shows is right already, whether or not it can load anew.
+  // The list shows the right due even if it fails to reload.
   await page.route('**/active_customers*', (route) => route.abort('connectionfailed'));
   await named(page, /^Receive Cash/)
     .first()
     .click();
   await field(page, 'Amount').fill('100.30');
   await named(page, 'Receive Payment').dblclick();
-  await recordOnceMore(page, 'No');
+  await answerDuplicate(page, 'No');
   await expect(page.getByText('Received Rs. 100.30')).toBeVisible();
   expect(payments(service)).toHaveLength(before + 1);
   const left = Number((owed - 100.3).toFixed(2));
@@ -84,7 +84,11 @@ test('a form that was left open overnight has the new date', async ({ page, sign
   await expect(date).toContainText('11 Jan');
 });
 
-test('a payment that got no answer, and a second one of the same amount on the same day', async ({ page, service, signIn }) => {
+test('after a payment without a response, a second one of the same amount on the same day can be recorded', async ({
+  page,
+  service,
+  signIn,
+}) => {
   await signIn();
   const before = payments(service).length;
   const pay = async () => {
@@ -99,16 +103,16 @@ test('a payment that got no answer, and a second one of the same amount on the s
     await route.abort('connectionfailed');
   });
   await pay();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await page.unroute(call);
-  // From the same form too, whose moment the first one had.
+  // This works even from the same form, whose time the first payment has already used.
   await pay();
-  await recordOnceMore(page, 'Yes');
+  await answerDuplicate(page, 'Yes');
   await expect(page.getByText('Received Rs. 100')).toBeVisible();
   expect(payments(service)).toHaveLength(before + 2);
 });
 
-test("a customer's profile shows what is left to pay, whether a payment or the profile itself got no answer", async ({
+test("a customer's profile shows the right due, even if a payment gets no response or the profile fails to reload", async ({
   page,
   service,
   signIn,
@@ -127,7 +131,7 @@ test("a customer's profile shows what is left to pay, whether a payment or the p
     await route.abort('connectionfailed');
   });
   await named(page, 'Receive Payment').click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await expect(field(page, 'Amount')).toHaveValue('36');
   await named(page, 'Cancel').click();
   await expect(page.getByText(`₹ ${owed - 36}`).last()).toBeVisible();
@@ -148,7 +152,11 @@ test("a customer's profile shows what is left to pay, whether a payment or the p
   await expect(error).toHaveCount(0);
 });
 
-test('the form stays with its customer, whose due follows what is deleted elsewhere', async ({ page, service, signIn }) => {
+test('the payment form keeps its customer, and the list shows the right due after a payment is deleted elsewhere', async ({
+  page,
+  service,
+  signIn,
+}) => {
   await signIn();
   const owed = due(service);
   await named(page, 'Customers').first().click();
@@ -158,13 +166,13 @@ test('the form stays with its customer, whose due follows what is deleted elsewh
     .click();
   const form = page.getByRole('dialog', { name: 'Receive Payment' });
   await field(page, 'Amount').fill('36');
-  // What was typed is searched for by now.
+  // The search has been applied by now.
   await expect(named(page, 'Sanjay Patil')).toHaveCount(0);
   await expect(form.getByText('Ramesh Kumar Sharma')).toBeVisible();
   await named(page, 'Receive Payment').click();
-  await told(page, 'Received Rs. 36');
+  await closeMessage(page, 'Received Rs. 36');
 
-  // The first customer's; others may owe as much.
+  // The due of the first customer, since others may owe the same amount.
   const shown = (amount: number) => expect(page.getByText(/^₹ /).filter({ visible: true }).first()).toHaveText(`₹ ${amount}`);
   await shown(owed - 36);
   await named(page, 'Ramesh Kumar Sharma: options').click();
@@ -172,13 +180,13 @@ test('the form stays with its customer, whose due follows what is deleted elsewh
   await named(page, 'Ramesh Kumar Sharma: Delete').first().click();
   await named(page, 'Yes, Delete').click();
   await expect.poll(() => due(service)).toBe(owed);
-  // Also where the list does not load anew.
+  // Even if the list fails to reload.
   service.fail('/api/v1/customers/active_customers', { breakOff: true });
   await back(page);
   await shown(owed);
 });
 
-test('the receipt goes the chosen way, and the next payment remembers it', async ({ page, service, signIn }) => {
+test('the receipt is sent as selected, and the next payment remembers the selection', async ({ page, service, signIn }) => {
   service.db.run('UPDATE dairy SET sms_balance = 0');
   await signIn();
   await page.evaluate(() => {
@@ -196,7 +204,7 @@ test('the receipt goes the chosen way, and the next payment remembers it', async
   await choose('SMS (WEB)');
   await expect(chooser.getByText('Insufficient SMS Balance')).toBeVisible();
   await choose('WhatsApp Business');
-  await told(page, 'Application not installed');
+  await closeMessage(page, 'Application not installed');
   await expect(chooser.getByText('Insufficient SMS Balance')).toBeHidden();
   await chooser.getByRole('button', { name: 'Cancel' }).click();
   await expect(tick).not.toBeChecked();
@@ -220,7 +228,11 @@ test('the receipt goes the chosen way, and the next payment remembers it', async
   await expect(page.getByRole('checkbox', { name: 'Send Receipt', exact: true })).not.toBeChecked();
 });
 
-test('who may not change the receive date books on today, whatever was picked before', async ({ page, service, signIn }) => {
+test('without the right to change the date, a payment is recorded for today, whatever was picked before', async ({
+  page,
+  service,
+  signIn,
+}) => {
   await signIn('9000000002');
   await receiveFromFirst(page);
   const customer = 41;
@@ -233,7 +245,7 @@ test('who may not change the receive date books on today, whatever was picked be
   await page.getByRole('button', { name: /^15 / }).click();
   await field(page, 'Amount').fill('20');
   await named(page, 'Receive Payment').click();
-  await told(page, 'Received Rs. 20');
+  await closeMessage(page, 'Received Rs. 20');
   const taken = () =>
     service.db.all<{ date: string }>('SELECT date FROM payment WHERE customer_id = ? AND amount = 20 ORDER BY id', customer);
   expect(taken()).toEqual([{ date: expect.stringMatching(/-15$/) }]);
@@ -249,7 +261,7 @@ test('who may not change the receive date books on today, whatever was picked be
   await expect(page.getByText('Can not be changed')).toBeVisible();
   await field(page, 'Amount').fill('20');
   await named(page, 'Receive Payment').click();
-  await told(page, 'Received Rs. 20');
+  await closeMessage(page, 'Received Rs. 20');
   expect(taken().at(-1)).toEqual({ date: today(0) });
 });
 
@@ -259,7 +271,7 @@ const accounts = [
 ] as const;
 
 for (const { generation, owner, customer } of accounts)
-  test(`uploaded receipts are approved once and rejected, in the ${generation} account`, async ({ page, service, signIn }) => {
+  test(`uploaded receipts can be rejected, or approved once, in the ${generation} account`, async ({ page, service, signIn }) => {
     await signIn(owner);
     await named(page, 'Payments Report').click();
     if (generation === 'newer') await named(page, 'Payment Receipt').click();
@@ -271,7 +283,7 @@ for (const { generation, owner, customer } of accounts)
     const owed = due(service, customer);
     const receipt = service.db.get<{ id: number }>('SELECT id FROM payment_receipt WHERE customer_id = ?', customer)?.id;
 
-    // Its payment is recorded, but its status can't be read: another press reads it, and takes no second payment.
+    // The payment is recorded, but the receipt fails to reload. Another press reloads it and records no second payment.
     service.fail(`/api/v1/payment_receipts/${receipt}`, { status: 500 });
     await named(page, /^Approve: /)
       .first()
@@ -300,7 +312,7 @@ for (const { generation, owner, customer } of accounts)
     await expect(named(page, /^Approve: /)).toHaveCount(1);
   });
 
-test('received payments: taken for an invoice, corrected, found, explained and deleted', async ({ page, service, signIn }) => {
+test('a payment can be received for an invoice, viewed, corrected, found and deleted', async ({ page, service, signIn }) => {
   service.db.run('DELETE FROM payment');
   await signIn();
   await named(page, 'Payments Report').click();
@@ -323,8 +335,8 @@ test('received payments: taken for an invoice, corrected, found, explained and d
   await page.getByRole('button', { name: `#${invoice?.number}` }).click();
   await expect(field(page, 'Amount')).toHaveValue(String(invoice?.amount_to_pay));
   await named(page, 'Receive Payment').click();
-  await told(page, `Received Rs. ${invoice?.amount_to_pay}`);
-  // Whoever doesn't see it here would enter it again.
+  await closeMessage(page, `Received Rs. ${invoice?.amount_to_pay}`);
+  // If the payment didn't show here, users would enter it again.
   await title(Number(invoice?.amount_to_pay));
 
   const filter = page.getByRole('button', { name: /\d{4}-\d/ });
@@ -364,14 +376,18 @@ test('received payments: taken for an invoice, corrected, found, explained and d
   await expect(page.getByText('File download request has been submitted.')).toBeVisible();
 });
 
-test('the older list of one customer: searched by remark, corrected, deleted, and as a file', async ({ page, service, signIn }) => {
+test('the payments in the older list of a customer can be searched by remark, corrected, deleted and downloaded', async ({
+  page,
+  service,
+  signIn,
+}) => {
   service.db.run('DELETE FROM payment');
   const add = (customer_id: number, amount: number, detail: string) =>
     service.db.insert('payment', { customer_id, amount, detail, date: today(0), mode: 'ca', received_by: 3 });
   for (const [amount, detail] of [
     [100.1, 'Milk'],
     [0.2, 'milk and curd'],
-    // What is searched for stands on the second page.
+    // These rows move what the search finds to the second page.
     ...Array.from({ length: 25 }, () => [1, 'Curd'] as const),
     [50, ''],
   ] as const)
@@ -384,7 +400,7 @@ test('the older list of one customer: searched by remark, corrected, deleted, an
     .first()
     .click();
   await named(page, 'Payments Report').last().click();
-  // Under a sheet that still slides away a click is tried again elsewhere, which moves the tabs.
+  // While the sheet is still closing, Playwright would scroll to reach the button, which moves the tabs.
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   const total = (amount: number) => expect(page.getByText(`₹ ${amount}`, { exact: true })).toBeVisible();
@@ -395,7 +411,7 @@ test('the older list of one customer: searched by remark, corrected, deleted, an
   await page.getByRole('menuitem', { name: 'Edit' }).click();
   await field(page, 'Amount').fill('0.3');
   await named(page, 'Update').click();
-  // What was searched for stays, and the total counts what has changed.
+  // The search still applies, and the total includes the change.
   await total(100.4);
   await field(page, 'Search by Remark').fill('');
   await total(175.4);
@@ -405,7 +421,7 @@ test('the older list of one customer: searched by remark, corrected, deleted, an
     await page.getByRole('menuitem', { name: 'Delete' }).click();
     await named(page, 'Yes, Delete').click();
   };
-  // After a lost call all pages load anew. Until the last one is there, a search shows none of the old rows that it does not find.
+  // After a lost response, all pages reload. Until the last one has loaded, a search must not show old rows that don't match.
   const lastPage = /payment_histories.*page=2/;
   await page.route(lastPage, () => undefined);
   await page.route(/payments\/\d+\/destroy/, (route) => route.abort('connectionfailed'), { times: 1 });

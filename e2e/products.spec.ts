@@ -1,4 +1,4 @@
-import { confirmWithNumber, expect, test, told } from './service.ts';
+import { closeMessage, confirmWithNumber, expect, test } from './service.ts';
 
 test.beforeEach(async ({ page, signIn }) => {
   await signIn();
@@ -6,7 +6,7 @@ test.beforeEach(async ({ page, signIn }) => {
   await expect(page.getByText('#1 Cow Milk')).toBeVisible();
 });
 
-test('a product is made, changed, moved and deleted', async ({ page }) => {
+test('a product can be created, moved and deleted', async ({ page }) => {
   await page.getByRole('button', { name: 'Add Product' }).click();
   await page.getByLabel('Product Name').fill('R');
   await page.getByRole('button', { name: 'Save' }).click();
@@ -53,7 +53,7 @@ test('a product is made, changed, moved and deleted', async ({ page }) => {
   await expect(page.getByText('Rose Lassi')).toHaveCount(0);
 });
 
-test('the stock switch changes one product, and stays as it was only when the service refuses', async ({ page, service }) => {
+test('the stock switch changes one product, and only stays as it was if the service refuses', async ({ page, service }) => {
   const paneer = page.getByRole('switch', { name: 'Paneer' });
   await expect(paneer).not.toBeChecked();
   await paneer.click();
@@ -62,17 +62,17 @@ test('the stock switch changes one product, and stays as it was only when the se
   service.fail('/api/v1/milkman_products/1/update_product', { status: 200, body: { error: true, errors: ['Not now', 'Sorry'] } });
   const milk = page.getByRole('switch', { name: 'Cow Milk:' });
   await milk.click();
-  await told(page, 'Error : Not now, Sorry');
+  await closeMessage(page, 'Error : Not now, Sorry');
   await expect(milk).toBeChecked();
 
-  // On a low phone an error leaves the switch free that it is about: the next press there tries again.
+  // On a short phone, an error must not cover the switch that it is about, since the user may press it again.
   await page.setViewportSize({ width: 360, height: 740 });
   const curd = page.getByRole('switch', { name: 'Curd' });
   service.fail('/api/v1/milkman_products/4/update_product', { status: 200, body: { error: true, errors: ['Not yet'] } });
   await curd.click();
   await expect(page.getByRole('alert')).toContainText('Not yet');
   service.fail('/api/v1/milkman_products/4/update_product');
-  // A click of Playwright's own would scroll to where it is free.
+  // A `click` of Playwright would first scroll the switch out from under the message.
   const isHit = (control: Element) => {
     const { x, y, width, height } = control.getBoundingClientRect();
     return document.elementFromPoint(x + width / 2, y + height / 2) === control;
@@ -81,7 +81,7 @@ test('the stock switch changes one product, and stays as it was only when the se
   await curd.click();
   await expect(curd).not.toBeChecked();
 
-  // What the service has done although its answer was lost shows too.
+  // If the response is lost, the switch still shows what the service has changed.
   service.fail('/api/v1/milkman_products/1/update_product');
   await page.route('**/update_product', async (route) => {
     await route.fetch();
@@ -91,7 +91,7 @@ test('the stock switch changes one product, and stays as it was only when the se
   await expect(page.getByRole('alert')).toContainText('It may have arrived all the same');
   await expect(milk).not.toBeChecked();
 
-  // A new price stays, also where the list can't load behind it.
+  // A new price shows even if the list fails to reload.
   await page.unroute('**/update_product');
   await page.route('**/api/v1/milkman_products', (route) => route.abort('connectionfailed'));
   await page.getByRole('button', { name: 'Cow Milk', exact: true }).click();
@@ -124,7 +124,7 @@ test('a cut-off has a day and a time, or neither', async ({ page, service }) => 
   expect(stored).toEqual({ m_cut_off_day: 1, m_cut_off_time: '07:05 PM', e_cut_off_day: -1, e_cut_off_time: '' });
 });
 
-test('categories are kept, and a refused deletion does not count as done', async ({ page, service }) => {
+test('categories can be added and deleted, and a refused deletion is not reported as done', async ({ page, service }) => {
   await page.getByRole('link', { name: 'back' }).click();
   await page.getByRole('button', { name: 'Menu' }).last().click();
   await page.getByRole('button', { name: 'Product Category' }).click();

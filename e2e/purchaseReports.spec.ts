@@ -1,9 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
 import { dayFrom } from './days.ts';
-import { back, expect, fileOpenedBy, test, told } from './service.ts';
+import { back, closeMessage, expect, fileOpenedBy, test } from './service.ts';
 
-/** The report of what was bought, as the owner finds it on the buying side. */
+/** Opens the report of purchases on the buying side. */
 async function openReport(page: Page, signIn: () => Promise<void>) {
   await page.addInitScript(() => {
     window.phoneSetup = { bonded: [{ id: '00:11', name: 'Printer' }], installed: ['com.whatsapp'] };
@@ -16,11 +16,11 @@ async function openReport(page: Page, signIn: () => Promise<void>) {
 
 const log = (page: Page, what: string) => page.evaluate((name) => window.phone.log.findLast((entry) => entry.what === name)?.with, what);
 
-/** What was bought of the whole dairy in a month, as the tables have it. */
+/** The SQL for all purchases of the dairy in the last month. */
 const boughtLastMonth = `FROM purchase_record WHERE dairy_id = 1
   AND strftime('%Y-%m', date) = strftime('%Y-%m', 'now', '+330 minutes', 'start of month', '-1 day')`;
 
-test('one filter holds for sellers and single cans, and the totals are those of the books', async ({ page, service, signIn }) => {
+test('one filter applies to sellers and single purchases, and the totals match the database', async ({ page, service, signIn }) => {
   await openReport(page, signIn);
   const today = dayFrom(0).long;
   const bar = page.getByRole('button', { name: `${today}, ${today}` });
@@ -33,7 +33,7 @@ test('one filter holds for sellers and single cans, and the totals are those of 
   await sheet.getByRole('combobox', { name: 'Filter by' }).click();
   await page.getByRole('button', { name: 'Buffalo Milk' }).click();
   await sheet.getByRole('combobox', { name: 'Select Seller Name' }).click();
-  // Who brings nothing any more is not offered.
+  // Inactive sellers are not in the list.
   await expect(page.getByRole('button', { name: 'Tukaram Bhoir' })).toHaveCount(0);
   await page.getByRole('button', { name: 'None' }).click();
   await expect(sheet.getByRole('combobox', { name: 'Select Seller Name' })).toContainText('None');
@@ -59,7 +59,7 @@ test('one filter holds for sellers and single cans, and the totals are those of 
   await expect(details.getByRole('button', { name: `Total: ₹ ${sum?.amount}` })).toBeVisible();
 });
 
-test('a wrong can is put right by the charts of today, or taken back', async ({ page, service, signIn }) => {
+test('a wrong purchase can be corrected with the current rate charts, or deleted', async ({ page, service, signIn }) => {
   await openReport(page, signIn);
   await page.getByRole('tab', { name: 'Details' }).click();
   const menu = page.getByRole('button', { name: 'More: Bhau Gaikwad' });
@@ -70,7 +70,7 @@ test('a wrong can is put right by the charts of today, or taken back', async ({ 
   await expect(form.getByLabel('Rate')).toHaveValue('');
   await form.getByRole('button', { name: 'Update' }).click();
   await expect(form.getByText('Required')).toHaveCount(2);
-  await told(page, 'Please fix marked red error field');
+  await closeMessage(page, 'Please fix marked red error field');
 
   await form.getByLabel('FAT(%)').fill('5');
   await form.getByLabel('SNF(%)').fill('9');
@@ -85,12 +85,12 @@ test('a wrong can is put right by the charts of today, or taken back', async ({ 
   const amount = (2.5 * Number(rateOf('buffalo'))).toFixed(2);
   await expect(form.getByText(`₹ ${amount}/-`)).toBeVisible();
 
-  // A refusal keeps what was typed.
+  // A refusal keeps the typed values.
   const can = service.db.get<{ id: number }>('SELECT max(id) AS id FROM milk_purchase WHERE seller_id = 1');
   const path = `/api/v1/milk_collection/seller_customers/1/milk_collections/${can?.id}`;
   service.fail(path, { status: 200, body: { error: true, message: ['This bill is closed'] } });
   await form.getByRole('button', { name: 'Update' }).click();
-  await told(page, 'This bill is closed');
+  await closeMessage(page, 'This bill is closed');
   service.fail(path);
   await form.getByRole('button', { name: 'Update' }).click();
   await expect(page.getByText('Record updated')).toBeVisible();
@@ -114,7 +114,7 @@ test('a wrong can is put right by the charts of today, or taken back', async ({ 
 
   await menu.click();
   await page.getByRole('button', { name: 'Delete' }).click();
-  // The same seller brings the same milk day by day.
+  // The question has the date, since sellers bring the same milk every day.
   await expect(page.getByText(`Bhau Gaikwad, Cow Milk\n${dayFrom(0).short}, morning, ₹ ${Number(amount)}`)).toBeVisible();
   await page.getByRole('button', { name: 'Yes, Delete' }).click();
   await expect(menu).toHaveCount(0);
@@ -122,7 +122,7 @@ test('a wrong can is put right by the charts of today, or taken back', async ({ 
   await expect(page.getByRole('button', { name: `Total: ₹ ${total()}` })).toBeVisible();
 });
 
-test('what was entered with more digits than the form has room for can be corrected too', async ({ page, service, signIn }) => {
+test('a purchase with more digits than the form accepts can still be edited', async ({ page, service, signIn }) => {
   const { db } = service;
   const can = 'seller_id = 2 AND date = ?';
   db.run(`UPDATE milk_purchase SET quantity = 1234.567, fat = 4.4, rate = 44.01, amount = 54333.29 WHERE ${can}`, dayFrom(0).key);
@@ -143,7 +143,7 @@ test('what was entered with more digits than the form has room for can be correc
   });
 });
 
-/** More sellers than one page of the report holds, each with a can of today. */
+/** Adds more sellers than fit on one page of the report, each with a purchase of today. */
 function addNeighbours({ db }: Service) {
   for (let i = 1; i <= 20; i++) {
     const seller_id = db.insert('seller', { dairy_id: 1, code: 100 + i, name: `Neighbour ${i}`, position: 100 + i });
@@ -164,21 +164,21 @@ async function scrollTo(page: Page, row: Locator) {
   }).toPass();
 }
 
-test('a page that did not come can be asked for at the foot of the list', async ({ page, service, signIn }) => {
+test('a page that failed to load can be reloaded at the end of the list', async ({ page, service, signIn }) => {
   addNeighbours(service);
   await openReport(page, signIn);
   const next = /with_pagination.*page=2/;
   await page.route(next, (route) => route.abort('connectionfailed'));
   const tryAgain = page.getByRole('button', { name: 'Try again' });
   await scrollTo(page, tryAgain);
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await page.unroute(next);
   await tryAgain.click();
   await scrollTo(page, page.getByText('(27) Neighbour 20'));
   await expect(tryAgain).toHaveCount(0);
 });
 
-test('a seller is paid from his card, which shows it at once, while more sellers load', async ({ page, service, signIn }) => {
+test('a payment from the card of a seller shows on it at once, while more sellers load', async ({ page, service, signIn }) => {
   addNeighbours(service);
   await openReport(page, signIn);
   const { promise: paid, resolve: letGo } = Promise.withResolvers<void>();
@@ -201,7 +201,7 @@ test('a seller is paid from his card, which shows it at once, while more sellers
   await scrollTo(page, page.getByText('Neighbour 20'));
 });
 
-test('a card has a line for each product, also where two have one name', async ({ page, service, signIn }) => {
+test('a card has a line for each product, even if two have the same name', async ({ page, service, signIn }) => {
   const { db } = service;
   db.run("UPDATE product SET product_name = 'Milk' WHERE dairy_id = 1 AND product_name LIKE '%Milk'");
   const ofOthers = db.all<{ id: number }>(
@@ -216,17 +216,17 @@ test('a card has a line for each product, also where two have one name', async (
   const lines = page.getByRole('table').first().getByRole('row');
   await expect(lines).toHaveCount(3);
 
-  // Both have become something else by the time that the owner is back.
+  // Before the owner returns, both change to another product.
   await page.getByRole('tab', { name: 'Details' }).click();
   db.run('UPDATE milk_purchase SET seller_product_id = ? WHERE seller_id = 1', other);
   await page.getByRole('tab', { name: 'Summary' }).click();
   await expect(lines).toHaveCount(2);
 });
 
-test('reports go out as files, on paper and to a chat', async ({ page, signIn }) => {
+test('reports can be downloaded, printed and sent to a chat', async ({ page, signIn }) => {
   await openReport(page, signIn);
   const menu = page.getByRole('dialog', { name: 'Kisan Thorat' });
-  // Under a sheet that is still closing, Playwright looks for what it wants to click by moving the tabs.
+  // While a sheet is still closing, Playwright would scroll to reach a button, which moves the tabs.
   const closed = () => expect(page.getByRole('dialog')).toHaveCount(0);
   async function choose(way: string) {
     await page.getByRole('button', { name: 'More: Kisan Thorat' }).click();
@@ -236,7 +236,7 @@ test('reports go out as files, on paper and to a chat', async ({ page, signIn })
   await choose('WhatsApp');
   await expect.poll(() => log(page, 'whatsapp')).toMatchObject({ app: 'com.whatsapp', number: '919000900002' });
   await choose('WhatsApp Business');
-  await told(page, 'WhatsApp Business App Not Installed');
+  await closeMessage(page, 'WhatsApp Business App Not Installed');
   await choose('Thermal Printer (54MM)');
   await expect.poll(() => log(page, 'printed')).toMatchObject({ text: expect.stringMatching(/Kisan Thorat[\s\S]*Total +\d+\.\d\d/) });
 
@@ -247,14 +247,14 @@ test('reports go out as files, on paper and to a chat', async ({ page, signIn })
   await closed();
   await expect.poll(() => log(page, 'open')).toMatch(/^sms:\+919000900003\?body=.*Radha%20Bai/);
 
-  // The narrow paper has room for one seller's cans.
+  // The narrow paper only has room for the purchases of one seller.
   await page.getByRole('tabpanel').getByRole('button', { name: 'Download' }).click();
   const sheet = page.getByRole('dialog', { name: 'Download' });
   await sheet.getByRole('button', { name: 'Thermal Printer (54MM)' }).click();
-  await told(page, 'Please select a seller');
+  await closeMessage(page, 'Please select a seller');
   await sheet.getByRole('button', { name: /Excel/ }).click();
   await expect(page.getByText(/Purchase-detail-report-download-on-.*\.xlsx/)).toBeVisible();
-  await told(page, 'File Downloaded');
+  await closeMessage(page, 'File Downloaded');
   await sheet.getByRole('button', { name: 'Close' }).click();
   await closed();
 

@@ -1,6 +1,6 @@
 import { utils, write } from '@e965/xlsx';
 import type { Locator, Page } from '@playwright/test';
-import { back, expect, fileOpenedBy, keptOnPhone, test, told } from './service.ts';
+import { back, closeMessage, expect, fileOpenedBy, test, waitForStorage } from './service.ts';
 
 const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -13,14 +13,14 @@ test.beforeEach(async ({ page, signIn }) => {
   await press(page, 'Rate Chart');
 });
 
-/** Fills the fields of the open dialog in their order; an empty place leaves one as it is. */
+/** Fills in the fields of the open dialog in order, and submits it. An empty string leaves a field as it is. */
 async function submit(page: Page, ...values: string[]) {
   const fields = page.getByRole('dialog').getByRole('textbox');
   for (const [index, value] of values.entries()) if (value) await fields.nth(index).fill(value);
   await press(page, 'Submit');
 }
 
-test('the price of fat is typed within its limits, or worked out from one milk', async ({ page, service }) => {
+test('the fat rate is typed within its limits, or calculated from a sample', async ({ page, service }) => {
   await tick(page, 'Rate by FAT Only');
   const rate = page.getByRole('textbox', { name: 'FAT Rate(per KG)' });
   await expect(rate).toHaveValue('780');
@@ -49,11 +49,11 @@ test('the price of fat is typed within its limits, or worked out from one milk',
   expect(service.db.get('SELECT fat_only_rate FROM milk_rate WHERE id = 1')).toEqual({ fat_only_rate: 92.31 });
 });
 
-test('a few steps make a chart, which is stored whole', async ({ page, service }) => {
+test('a chart is made from a few steps and saved as a whole', async ({ page, service }) => {
   await tick(page, 'SNF and FAT Rate (Auto)');
   await press(page, 'Cow SNF Chart');
   await expect(page.getByRole('heading', { name: 'Prepare Cow SNF Chart' })).toBeVisible();
-  // However far one scrolls, each heading stays over its prices.
+  // Each heading stays above its prices, however far the user scrolls.
   const prices = page.getByText(/^35.60\n/);
   const middleOf = async (part: Locator) => {
     const { x = 0, width = 0 } = (await part.boundingBox()) ?? {};
@@ -104,7 +104,7 @@ test('a few steps make a chart, which is stored whole', async ({ page, service }
   await expect(page.getByText('Starting Amount')).toHaveCount(0);
 });
 
-test('a chart comes from a sheet, and goes at a press; what the service refuses does not count as done', async ({ page, service }) => {
+test('a chart can be uploaded as an Excel file and reset, and a refused reset is not reported as done', async ({ page, service }) => {
   await tick(page, 'SNF and FAT Rate (Auto)');
   await press(page, 'Buffalo SNF Chart');
   const choose = async (step: string) => {
@@ -132,7 +132,7 @@ test('a chart comes from a sheet, and goes at a press; what the service refuses 
   await expect(page.getByText('Rate updated')).toBeVisible();
   await expect(page.getByText('6.0\n5.9', { exact: true })).toBeVisible();
 
-  // One that has arrived without an answer is no longer the chart of before, which "Update" would bring back.
+  // The response to an upload is lost. The old chart must not show any more, since "Update" would restore it.
   utils.sheet_add_aoa(book.Sheets.Rates ?? {}, [[52.75]], { origin: 'B2' });
   await page.route(`**${CHARTS}/upload_excel`, async (route) => {
     await route.fetch();
@@ -158,7 +158,7 @@ test('a chart comes from a sheet, and goes at a press; what the service refuses 
   await expect(page.getByText('Rate Chart Not Created')).toBeVisible();
 });
 
-test('rates are typed by hand; each SNF value is stored alone, and the others keep what was typed', async ({ page, service }) => {
+test('rates can be typed by hand, and saving one SNF value keeps what was typed for the others', async ({ page, service }) => {
   const rateOf = (fat: string, snf: string) =>
     service.db.get<{ rate: string }>(
       `SELECT value ->> 'rate' AS rate FROM milk_rate, json_each(cow_chart) WHERE milk_rate.id = 1 AND value ->> 'fat' = ? AND value ->> 'snf' = ?`,
@@ -183,7 +183,7 @@ test('rates are typed by hand; each SNF value is stored alone, and the others ke
   await press(page, 'Cow SNF Chart');
   await expect(rate('3.0')).toHaveValue('32.00');
 
-  // Stored, though the answer got lost.
+  // The response is lost, but the service has saved the rate.
   await page.route(`**${CHARTS}`, async (route) => {
     await route.fetch();
     await route.abort();
@@ -196,10 +196,10 @@ test('rates are typed by hand; each SNF value is stored alone, and the others ke
   await expect(rate('3.0')).toHaveValue('33.00');
 });
 
-test('what was made or typed stays, though the rates load meanwhile', async ({ page, service }) => {
+test('a new chart or a typed rate stays if the rates reload meanwhile', async ({ page, service }) => {
   const rates = '/api/v1/milk_collection/mc_fat_rates';
   const stored = () => service.db.get('SELECT fat_only_rate, json_array_length(buffalo_chart) AS prices FROM milk_rate WHERE id = 1');
-  /** After a change the way back loads them anew, unseen. */
+  /** Runs a step while the rates reload in the background, as they do when the user goes back after a change. */
   const meanwhile = async (step: () => Promise<void>) => {
     await expect(page.getByText('Rate updated')).toBeVisible();
     service.fail(rates, { held: true });
@@ -231,10 +231,7 @@ test('what was made or typed stays, though the rates load meanwhile', async ({ p
   await expect.poll(stored).toEqual({ fat_only_rate: 700, prices: 6 });
 });
 
-test('a chart whose answer got lost is stored by the next press, one that was reset without an answer is gone', async ({
-  page,
-  service,
-}) => {
+test('after a lost response, the next press saves the chart, and a chart that was reset is gone', async ({ page, service }) => {
   const rates = '/api/v1/milk_collection/mc_fat_rates';
   const loseNext = (path: string) =>
     page.route(
@@ -256,10 +253,10 @@ test('a chart whose answer got lost is stored by the next press, one that was re
   service.fail(rates, { status: 500 });
   await loseNext(CHARTS);
   await press(page, 'Update');
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await press(page, 'Update');
   await expect(page.getByText('Rate updated')).toBeVisible();
-  // It is known, though the rates still don't load.
+  // The saved chart shows, although the rates still fail to load.
   await expect(chart).toBeVisible();
   service.fail(rates);
 
@@ -273,11 +270,14 @@ test('a chart whose answer got lost is stored by the next press, one that was re
   await expect(page.getByText('Rate Chart Not Created')).toBeVisible();
 });
 
-test('a chart that did not load is not missing, and one that was stored stays, whatever fails behind it', async ({ page, service }) => {
+test('a chart that failed to load does not show as missing, and a saved one stays even if the rates fail to reload', async ({
+  page,
+  service,
+}) => {
   const rates = '/api/v1/milk_collection/mc_fat_rates';
   const notLoaded = page.getByText('This could not be loaded').last();
   service.fail(rates, { status: 500 });
-  await keptOnPhone(page);
+  await waitForStorage(page);
   await page.goto('/');
   await press(page, 'Rate Chart');
   await expect(notLoaded).toBeVisible();

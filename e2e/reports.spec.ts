@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
-import { back, expect, fileOpenedBy, test, told } from './service.ts';
+import { back, closeMessage, expect, fileOpenedBy, test } from './service.ts';
 
-test('an owner reads the month, puts a line right and takes one back', async ({ page, service, signIn }) => {
+test('the owner can correct and delete a line in the report of the month', async ({ page, service, signIn }) => {
   await signIn();
   await page.getByRole('button', { name: 'Sales Report' }).click();
   await page.getByRole('button', { name: 'Details' }).click();
@@ -20,12 +20,12 @@ test('an owner reads the month, puts a line right and takes one back', async ({ 
   await form.getByLabel('Rate').fill('10.1');
   await expect(form.getByText('₹ 2.53/-')).toBeVisible();
 
-  // A refusal keeps what was typed.
+  // A refusal keeps the typed values.
   const { id } = service.db.get<{ id: number }>('SELECT id FROM delivery WHERE customer_id = 1 ORDER BY date DESC') ?? { id: 0 };
   const path = `/api/v1/buyer_customer_orders/update_order_product/${id}`;
   service.fail(path, { status: 200, body: { error: true, message: ['The month is closed', 'Ask the owner'] } });
   await form.getByRole('button', { name: 'Update' }).click();
-  await told(page, 'The month is closed, Ask the owner');
+  await closeMessage(page, 'The month is closed, Ask the owner');
   service.fail(path);
   await form.getByRole('button', { name: 'Update' }).click();
   await expect(page.getByText('Record updated')).toBeVisible();
@@ -41,7 +41,7 @@ test('an owner reads the month, puts a line right and takes one back', async ({ 
   expect(service.db.get('SELECT 1 FROM delivery WHERE id = ?', id)).toBeUndefined();
 });
 
-test('a report is limited, added up, and comes as a file', async ({ page, service, signIn }) => {
+test('a report can be filtered, summed up and downloaded', async ({ page, service, signIn }) => {
   await signIn();
   await page.getByRole('button', { name: 'Sales Report' }).click();
   await page.getByRole('button', { name: 'Details' }).click();
@@ -50,7 +50,7 @@ test('a report is limited, added up, and comes as a file', async ({ page, servic
   await sheet.getByRole('button', { name: 'Date' }).click();
   await page.getByRole('menuitem', { name: 'Last Month' }).click();
   await sheet.getByRole('radio', { name: 'Evening' }).click();
-  // Tapping the marked shift again stands for both.
+  // Tapping the selected shift again selects both.
   await sheet.getByRole('radio', { name: 'Morning' }).click();
   await sheet.getByRole('radio', { name: 'Morning' }).click();
   await expect(sheet.getByRole('radio', { name: 'Both' })).toBeChecked();
@@ -77,7 +77,7 @@ test('a report is limited, added up, and comes as a file', async ({ page, servic
   await expect(page.getByLabel('Pending: 1')).toBeVisible();
   await expect(page.getByRole('button', { name: /Please wait/ })).toBeDisabled();
 
-  // Once it is ready, the screen finds out by itself.
+  // The screen notices by itself when the file is ready.
   service.db.run("UPDATE download_file SET created_at = '2020-01-01T00:00:00Z'");
   await expect.poll(() => service.db.get('SELECT 1 FROM download_file WHERE file IS NOT NULL')).toBeTruthy();
   await page.clock.runFor(20_000);
@@ -86,7 +86,7 @@ test('a report is limited, added up, and comes as a file', async ({ page, servic
   expect(await fileOpenedBy(page, () => download.click())).toMatch(/^PK/);
 });
 
-test('a report that was left while its next page was loading does not end there', async ({ page, signIn }) => {
+test('a report loads its next page even if the user has left it during that load', async ({ page, signIn }) => {
   await signIn();
   const nextPage = /summary_sales_report.*page=2/;
   await page.route(nextPage, () => undefined);
@@ -97,14 +97,14 @@ test('a report that was left while its next page was loading does not end there'
   await invoices.first().hover();
   await page.mouse.wheel(0, 9000);
   await more;
-  // What the customer got is asked for by the same call, which ends the other.
+  // The details of a customer come from the same request, which cancels the one for the next page.
   await invoices.last().click();
   await page.getByRole('button', { name: /^1\. / }).click();
   await expect(page.getByRole('row')).toHaveCount(2);
   await page.unroute(nextPage);
   await back(page);
   await back(page);
-  // It comes by itself.
+  // The next page loads by itself.
   await invoices.last().hover();
   await expect(async () => {
     await page.mouse.wheel(0, 9000);
@@ -112,13 +112,13 @@ test('a report that was left while its next page was loading does not end there'
   }).toPass();
 });
 
-test('what a filter offers can be asked for again', async ({ page, service, signIn }) => {
+test('the choices of a filter can be reloaded', async ({ page, service, signIn }) => {
   const choices = '/api/v2/filters/v2sales_report_filters';
   service.fail(choices, { status: 500 });
   await signIn();
   await page.getByRole('button', { name: 'Sales Report' }).click();
   await page.getByRole('button', { name: 'Summary' }).click();
-  await told(page, '500');
+  await closeMessage(page, '500');
   service.fail(choices);
   await page.getByRole('button', { name: /^01 / }).click();
   await page.getByRole('button', { name: 'Try again' }).click();
@@ -128,7 +128,7 @@ test('what a filter offers can be asked for again', async ({ page, service, sign
   await expect(page.getByRole('button', { name: /^Invoice: / })).toHaveCount(1);
 });
 
-test('a total that did not load is told so, and not that of an earlier filter', async ({ page, service, signIn }) => {
+test('if a total fails to load, the app says so and does not show an old one', async ({ page, service, signIn }) => {
   await signIn();
   const tryAgain = async (path: string, open: () => Promise<void>, figure: Locator) => {
     service.fail(path, { status: 500, body: {} });
@@ -164,11 +164,11 @@ test('a total that did not load is told so, and not that of an earlier filter', 
   await tryAgain('/api/v1/buyer_customer_orders/delivered_products_sum', openReport, page.getByRole('row').first());
 });
 
-test('what a round needs is read, printed and sent before it begins', async ({ page, service, signIn }) => {
+test('the products that a round needs can be viewed, printed and shared', async ({ page, service, signIn }) => {
   await page.addInitScript(() => {
     window.phoneSetup = { bonded: [{ id: '00:11', name: 'Printer' }] };
   });
-  // Another person with one customer, who wants a litre and a half each evening.
+  // Another delivery person with one customer, who gets 1.5 litres every evening.
   const { db } = service;
   const kiran = db.insert('user', { dairy_id: 1, role: 'delivery_boy', name: 'kiran more', mobile_no: '9000000099', password: 'x' });
   db.run('DELETE FROM customer_delivery_person WHERE customer_id = 1');
@@ -180,7 +180,7 @@ test('what a round needs is read, printed and sent before it begins', async ({ p
   await expect(page.getByText('Cow Milk', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: /, Morning$/ }).click();
   await page.getByRole('radio', { name: 'Evening' }).click();
-  // Not applied yet: the van would be loaded by the figures of the other shift.
+  // The filter was not applied, so the figures and the title are still those of the morning.
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(page.getByRole('heading', { name: /, Morning$/ })).toBeVisible();
   await page.getByRole('button', { name: /, Morning$/ }).click();
@@ -190,7 +190,7 @@ test('what a round needs is read, printed and sent before it begins', async ({ p
   await page.getByRole('button', { name: 'kiran more' }).click();
   await expect(page.getByText('1.5 L')).toBeVisible();
   await expect(page.getByText('Buffalo Milk')).toHaveCount(0);
-  // The others can still be chosen.
+  // The other delivery persons can still be selected.
   await expect(page.getByRole('button', { name: 'Suresh Jadhav' })).toBeVisible();
 
   await page.getByRole('button', { name: 'Download' }).last().click();
@@ -202,13 +202,13 @@ test('what a round needs is read, printed and sent before it begins', async ({ p
   await expect.poll(() => did('share')).toMatchObject({ text: 'Report', fileName: 'Pre-Deliver-Report.pdf' });
   expect(await did('printed')).toMatchObject({ address: '00:11', text: expect.stringMatching(/Cow Milk +1\.5 liter\n/) });
 
-  // Everybody again, with one tap.
+  // One tap shows all delivery persons again.
   await sheet.getByRole('button', { name: 'Close' }).click();
   await page.getByRole('button', { name: 'All Products Sales Forecast' }).click();
   await expect(page.getByRole('heading', { name: /2\d{3}, Evening$/ })).toBeVisible();
   await expect(page.getByText('Buffalo Milk')).toBeVisible();
 
-  // Whoever has nothing to load in the morning is told so.
+  // This delivery person needs no products in the morning.
   await page.getByRole('button', { name: 'kiran more' }).click();
   await expect(page.getByText('1.5 L')).toBeVisible();
   await page.getByRole('button', { name: /kiran more, Evening$/ }).click();

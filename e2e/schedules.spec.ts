@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { dayFrom, pickDay } from './days.ts';
-import { back, confirmWithNumber, expect, test, told } from './service.ts';
+import { back, closeMessage, confirmWithNumber, expect, test } from './service.ts';
 
 async function openSchedules(page: Page, customer: string) {
   await page.getByRole('button', { name: 'Customers' }).first().click();
@@ -8,7 +8,7 @@ async function openSchedules(page: Page, customer: string) {
   await page.getByText('Scheduled Product Delivery (Subscriptions)').click();
 }
 
-test('a standing order is made, changed, paused, resumed and deleted', async ({ page, service, signIn }) => {
+test('a standing order can be created, changed, paused, resumed and deleted', async ({ page, service, signIn }) => {
   service.db.run('DELETE FROM schedule WHERE customer_id = 1');
   await signIn();
   await openSchedules(page, 'Ramesh Kumar Sharma');
@@ -19,7 +19,7 @@ test('a standing order is made, changed, paused, resumed and deleted', async ({ 
   await form.getByRole('button', { name: 'Save' }).click();
   await expect(form.getByText('Required')).toHaveCount(2);
   await form.getByRole('combobox', { name: 'Product Name' }).click();
-  // Out of stock, and offered all the same.
+  // Products that are out of stock can be selected too.
   await expect(page.getByRole('button', { name: 'Paneer' })).toBeVisible();
   await page.getByRole('button', { name: 'Cow Milk Bottle' }).click();
   await form.getByLabel('Quantity').fill('2.5');
@@ -29,7 +29,7 @@ test('a standing order is made, changed, paused, resumed and deleted', async ({ 
   await page.getByRole('button', { name: 'Week Day' }).click();
   for (const name of ['Wed', 'Mon']) await form.getByRole('checkbox', { name }).click();
   await form.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Product scheduled for delivery');
+  await closeMessage(page, 'Product scheduled for delivery');
   const stored = () => service.db.get('SELECT product_id, quantity, shift, week_days, end_date FROM schedule WHERE customer_id = 1');
   expect(stored()).toEqual({ product_id: 3, quantity: 2, shift: 'morning', week_days: '13', end_date: null });
 
@@ -47,7 +47,7 @@ test('a standing order is made, changed, paused, resumed and deleted', async ({ 
   await form.getByRole('checkbox', { name: 'Do you want to stop the delivery' }).click();
   await pickDay(page, 'End Date', dayFrom(0));
   await form.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Schedule updated');
+  await closeMessage(page, 'Schedule updated');
   expect(stored()).toMatchObject({ quantity: 2, shift: 'evening', week_days: '', end_date: expect.any(String) });
   await expect(page.getByText(`End Date: ${dayFrom(0).long}`)).toBeVisible();
 
@@ -59,32 +59,32 @@ test('a standing order is made, changed, paused, resumed and deleted', async ({ 
   const path = /\/pause_product_subscriptions$/;
   await page.route(path, (route) => route.abort());
   await pause.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await page.unroute(path);
   await pause.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Subscription paused');
+  await closeMessage(page, 'Subscription paused');
   await expect(page.getByText(`Note: pause date: ${dayFrom(1).long} and resume date: No`)).toBeVisible();
 
   await choose('Resume Subscription');
   await pickDay(page, 'Resume Date', dayFrom(3));
   await page.getByRole('dialog', { name: 'Resume Subscription!' }).getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Resume date saved');
+  await closeMessage(page, 'Resume date saved');
   await expect(page.getByText(`and resume date: ${dayFrom(3).long}`)).toBeVisible();
 
   await choose('Cancel Pause Subscription');
   const question = page.getByRole('dialog', { name: 'Warning' });
   await expect(question.getByText('Subscription will be resumed from Today')).toHaveCount(0);
   await confirmWithNumber(question);
-  await told(page, 'Pause cancelled');
+  await closeMessage(page, 'Pause cancelled');
   await expect(page.getByText('pause date')).toHaveCount(0);
 
   await choose('Delete');
   await confirmWithNumber(question);
-  await told(page, 'Schedule deleted');
+  await closeMessage(page, 'Schedule deleted');
   await expect(page.getByText('Please set a product for delivery.')).toBeVisible();
 });
 
-test('a standing order whose answer was lost shows beside the corrected one, and so does a pause', async ({ page, service, signIn }) => {
+test('a standing order or a pause shows in the list even if the response was lost', async ({ page, service, signIn }) => {
   service.db.run('DELETE FROM schedule WHERE customer_id = 1');
   await signIn();
   await openSchedules(page, 'Ramesh Kumar Sharma');
@@ -95,7 +95,7 @@ test('a standing order whose answer was lost shows beside the corrected one, and
       await route.abort('connectionfailed');
     });
     await save();
-    await told(page, 'No internet connection');
+    await closeMessage(page, 'No internet connection');
     await page.unroute(path);
   };
   await page.getByRole('button', { name: 'Add delivery product' }).first().click();
@@ -107,8 +107,8 @@ test('a standing order whose answer was lost shows beside the corrected one, and
   await lose(/\/customer_delivery_preferences$/, save);
   await form.getByLabel('Quantity').fill('3');
   await save();
-  await told(page, 'Product scheduled for delivery');
-  // Both are in the books: whoever sees them can delete the wrong one.
+  await closeMessage(page, 'Product scheduled for delivery');
+  // Both orders are recorded. Since both show, the user can delete the wrong one.
   await expect(page.getByText('2 PKT')).toBeVisible();
   await expect(page.getByText('3 PKT')).toBeVisible();
 
@@ -121,17 +121,17 @@ test('a standing order whose answer was lost shows beside the corrected one, and
   const note = page.getByText(`Note: pause date: ${dayFrom(1).long} and resume date: No`);
   await expect(note).toBeVisible();
 
-  // What was saved is told, and the screen stays, when only the reload behind it fails.
+  // If only the reload after a save fails, the form closes, and the screen stays.
   await page.route(/\/customer_delivery_preferences\?/, (route) => route.abort());
   await page.getByRole('button', { name: 'Curd: More' }).first().click();
   await page.getByRole('menuitem', { name: 'Resume Subscription' }).click();
   await pickDay(page, 'Resume Date', dayFrom(3));
   await page.getByRole('dialog', { name: 'Resume Subscription!' }).getByRole('button', { name: 'Save' }).click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await expect(page.getByRole('dialog', { name: 'Resume Subscription!' })).toBeHidden();
   await expect(note).toBeVisible();
 
-  // Once the list shows that the pause is over, nothing is left to save.
+  // Once the list shows that the pause is over, there is nothing left to save, and the form closes.
   await page.unroute(/\/customer_delivery_preferences\?/);
   await page.getByRole('button', { name: 'Curd: More' }).first().click();
   await page.getByRole('menuitem', { name: 'Resume Subscription' }).click();
@@ -142,7 +142,10 @@ test('a standing order whose answer was lost shows beside the corrected one, and
   await expect(page.getByText('pause date')).toHaveCount(0);
 });
 
-test('as the last step of a new customer it can be skipped after a warning, and leads on to the customer', async ({ page, signIn }) => {
+test('as the last step for a new customer, the products can be skipped after a warning, and lead on to the customer', async ({
+  page,
+  signIn,
+}) => {
   await signIn();
   await page.getByRole('button', { name: 'Customers' }).first().click();
   await page.getByRole('button', { name: 'Add a Customer' }).click();
@@ -151,13 +154,13 @@ test('as the last step of a new customer it can be skipped after a warning, and 
   await page.getByRole('textbox', { name: 'Address' }).fill('12, Hill Road');
   await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9812345678');
   await page.getByRole('button', { name: 'Save And Continue' }).click();
-  await told(page, 'Customer added');
+  await closeMessage(page, 'Customer added');
   await page.getByRole('button', { name: 'SKIP' }).click();
   await expect(page.getByText('Please set a product for delivery.')).toBeVisible();
 
   await back(page);
   await expect(page.getByText('Customer Billing Details')).toBeVisible();
-  // A second tap on the same spot would count as one with the first.
+  // A second click on the same spot would count as part of the first.
   await page.getByRole('button', { name: 'SKIP' }).press('Enter');
   await expect(page.getByText('Please set a product for delivery.')).toBeVisible();
   await page.getByRole('button', { name: 'SKIP' }).press('Enter');
@@ -169,13 +172,13 @@ test('as the last step of a new customer it can be skipped after a warning, and 
   await page.getByRole('button', { name: 'Curd' }).click();
   await page.getByLabel('Quantity').fill('1');
   await page.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Product scheduled for delivery');
+  await closeMessage(page, 'Product scheduled for delivery');
   await page.getByRole('button', { name: 'CONTINUE' }).click();
   await expect(page.getByText('Customer Profile').first()).toBeVisible();
   await back(page);
   await page.getByPlaceholder('Search...').fill('kamla');
   await expect(page.getByText('#41 Kamla Bai')).toBeVisible();
-  // The same list from which it all began.
+  // This is the same list as at the start, so going back leads to the dashboard.
   await back(page);
   await expect(page.getByText('Customize', { exact: true })).toBeVisible();
 });

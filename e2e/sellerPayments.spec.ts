@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
 import { dayFrom, pickDay } from './days.ts';
-import { back, expect, recordOnceMore, test, told } from './service.ts';
+import { answerDuplicate, back, closeMessage, expect, test } from './service.ts';
 
 const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
@@ -17,14 +17,18 @@ async function openSellers(page: Page) {
   await named(page, /^Sellers/).click();
   await expect(page.getByText(/Bhau Gaikwad/)).toBeVisible();
 }
-/** Of the seller who stands there in the list. */
+/** Opens the payment form of the seller at this position in the list. */
 const pay = (page: Page, place: number) =>
   page
     .getByRole('button', { name: /^Pay: / })
     .nth(place - 1)
     .click();
 
-test('a seller is paid once, with the dates of the one before, and gives money back', async ({ page, service, signIn }) => {
+test('a payment is recorded once, the next form keeps its dates, and a seller can also pay money back', async ({
+  page,
+  service,
+  signIn,
+}) => {
   await signIn();
   await openSellers(page);
   const [owed, before] = [due(service, 1), count(service)];
@@ -44,15 +48,15 @@ test('a seller is paid once, with the dates of the one before, and gives money b
     await route.abort('connectionfailed');
   });
   await named(page, 'Submit').click();
-  await told(page, 'No internet connection');
-  // It may have arrived: the form sends nothing more, the next one knows the payment again.
+  await closeMessage(page, 'No internet connection');
+  // The service may have recorded the payment, so this form sends nothing more. The next form recognises the payment.
   await expect(named(page, 'Submit')).toBeDisabled();
   await named(page, 'Cancel').click();
   await page.unroute(PAY);
   await pay(page, 1);
   await field(page, 'Amount').fill('250.5');
   await named(page, 'Submit').dblclick();
-  await recordOnceMore(page, 'No');
+  await answerDuplicate(page, 'No');
   await expect(page.getByText('Payment Done')).toBeVisible();
   expect(count(service)).toBe(before + 1);
   expect(last(service)).toEqual({ seller_id: 1, pay_type: 'pay', date: today.key, bill_date: tomorrow.key, amount: 250.5, notes: '' });
@@ -69,7 +73,11 @@ test('a seller is paid once, with the dates of the one before, and gives money b
   expect(last(service)).toEqual({ seller_id: 2, pay_type: 'receive', date: today.key, bill_date: null, amount: 100, notes: 'For feed' });
 });
 
-test('without SMS credit the form waits behind the packs on sale; the receipt goes by another way', async ({ page, service, signIn }) => {
+test('without SMS credit, the user can look at SMS packs, return to the form, and send the receipt another way', async ({
+  page,
+  service,
+  signIn,
+}) => {
   service.db.run('UPDATE dairy SET sms_balance = 0');
   await signIn();
   await openSellers(page);
@@ -98,7 +106,7 @@ test('without SMS credit the form waits behind the packs on sale; the receipt go
   ]);
 });
 
-test('the report tells money in from money out, and a payment can be taken back', async ({ page, service, signIn }) => {
+test('the report separates paid from received money, and a payment can be deleted', async ({ page, service, signIn }) => {
   const today = dayFrom(0).key;
   service.db.run('DELETE FROM seller_payment WHERE date >= ?', today.slice(0, 8));
   const payment = { seller_id: 1, date: today, notes: 'Half now' };

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, expect, keptOnPhone, test } from './service.ts';
+import { back, expect, test, waitForStorage } from './service.ts';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -15,7 +15,7 @@ const openSellers = async (page: Page) => {
   await expect(page.getByText('(1) #1 Bhau Gaikwad')).toBeVisible();
 };
 
-test('sellers are taken on one after the other, and a refused one keeps what was typed', async ({ page, service }) => {
+test('sellers can be added one after the other, and a refusal keeps the typed values', async ({ page, service }) => {
   await openSellers(page);
   await button(page, 'Add Seller').click();
   await page.getByLabel('Enter Seller Name').fill('A');
@@ -62,7 +62,7 @@ test('sellers are taken on one after the other, and a refused one keeps what was
   await expect(page.getByText('9876543210')).toBeVisible();
 });
 
-test('a seller whose answer was lost shows in the list, and is there once', async ({ page, service }) => {
+test('a seller is added exactly once if the response is lost', async ({ page, service }) => {
   await openSellers(page);
   await button(page, 'Add Seller').click();
   await page.getByLabel('Enter Seller Name').fill('Asha Patil');
@@ -81,7 +81,7 @@ test('a seller whose answer was lost shows in the list, and is there once', asyn
   expect(service.db.all("SELECT 1 FROM seller WHERE name = 'Asha Patil'")).toHaveLength(1);
 });
 
-test('a seller is changed, rested, moved and deleted', async ({ page, service }) => {
+test('a seller can be changed, deactivated, moved and deleted', async ({ page, service }) => {
   await openSellers(page);
   const options = async (option: string) => {
     await button(page, 'Kisan Thorat: options').click();
@@ -127,7 +127,7 @@ test('a seller is changed, rested, moved and deleted', async ({ page, service })
   await expect(page.getByText('(1) #1 Bhau Gaikwad')).toBeVisible();
 });
 
-test('the dashboard shows what came in, for the product and the days that are chosen', async ({ page, service }) => {
+test('the dashboard shows the purchases of the selected product and days', async ({ page, service }) => {
   const choose = async (label: string, choice: string) => {
     await page.getByRole('combobox', { name: label }).click();
     await page.getByRole('radio', { name: choice, exact: true }).click();
@@ -147,7 +147,7 @@ test('the dashboard shows what came in, for the product and the days that are ch
   await bars.last().click();
   await expect(page.getByText(`: ${bought(2, 'morning')} liter`)).toBeVisible();
 
-  // A choice that cannot be loaded leaves what was there, under its own name.
+  // If the data for a selection fails to load, the old data stays, with the old selection.
   const analysis = '/api/v1/milk_collection/milk_collections/analysis';
   service.fail(analysis, { status: 500 });
   await choose('By Product', 'Cow Milk');
@@ -158,9 +158,9 @@ test('the dashboard shows what came in, for the product and the days that are ch
   await choose('Product Analysis', 'Last 10 Days');
   await expect(bars).toHaveCount(10);
 
-  // Nor does a list that did not come say that there are no products.
+  // If the products fail to load, the dashboard must not say that there are none.
   service.fail('/api/v1/milkman_products', { status: 500 });
-  await keptOnPhone(page);
+  await waitForStorage(page);
   await page.goto('/');
   await expect(page.getByText('This could not be loaded')).toBeVisible();
   await expect(page.getByText('Product not added')).toHaveCount(0);
@@ -169,7 +169,7 @@ test('the dashboard shows what came in, for the product and the days that are ch
   await expect(page.getByText(`${bought(1, 'morning')} L`, { exact: true })).toBeVisible();
 });
 
-test('milk that was just bought shows on the card of its seller and on the dashboard', async ({ page, service }) => {
+test('a new purchase shows on the card of the seller and on the dashboard', async ({ page, service }) => {
   const owed = () => service.db.get<{ due: number }>('SELECT due FROM seller_balance WHERE seller_id = 3')?.due.toFixed(2);
   const today = () =>
     service.db.all<{ liters: number }>(
@@ -192,13 +192,13 @@ test('milk that was just bought shows on the card of its seller and on the dashb
   for (const { liters } of today()) await expect(page.getByText(`${liters} L`, { exact: true })).toBeVisible();
 });
 
-test('the menu leads back to a purchase that was begun from the card of a seller', async ({ page }) => {
+test('the menu leads back to a purchase that was started from the card of a seller', async ({ page }) => {
   await openSellers(page);
   await page.getByPlaceholder('Search...').fill('Radha');
   await button(page, /^Buy Product: /).click();
   const quantity = page.getByRole('textbox', { name: 'Quantity' });
   await quantity.fill('7.25');
-  // Until all is there, the wait dialog lies over the edge.
+  // Until everything has loaded, the wait dialog covers the edge.
   await expect(page.getByText(/^Total: 11$/)).toBeVisible();
   await page.mouse.move(2, 400);
   await page.mouse.down();
@@ -210,7 +210,7 @@ test('the menu leads back to a purchase that was begun from the card of a seller
   await expect(page.getByRole('combobox', { name: 'Select Seller Name' })).toContainText('Radha Bai');
 });
 
-test('the menu leads to every screen of the side', async ({ page }) => {
+test('the menu leads to the screens of the buying side', async ({ page }) => {
   const menu = page.getByRole('navigation', { name: 'Menu' });
   await button(page, 'Menu').click();
   await expect(menu).toContainText('Nandini Vihar Dairy9000000001');

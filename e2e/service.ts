@@ -6,11 +6,11 @@ interface Running extends Service {
 }
 
 interface Tools {
-  /** Signs in through the screen; without a number, as the owner with the newer screens. */
+  /** Signs in on the login screen, by default as the owner with the newer account. */
   signIn: (mobileNo?: string) => Promise<void>;
 }
 
-/** Every worker has a service, and so a database, of its own; each test begins with fresh demo dairies. */
+/** Every worker has its own service and database. Each test starts with fresh demo data. */
 export const test = base.extend<Tools & { fresh: undefined }, { service: Running }>({
   service: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixtures from this pattern
@@ -32,25 +32,25 @@ export const test = base.extend<Tools & { fresh: undefined }, { service: Running
   ],
   baseURL: ({ service }, use) => use(service.url),
   page: async ({ page }, use) => {
-    await readsBetweenClicks(page);
+    await allowQuickClicks(page);
     await use(page);
   },
   signIn: async ({ page }, use) => use((mobileNo = '9000000001') => signIn(page, mobileNo)),
 });
 
 /**
- * Two clicks of a test follow each other faster than any finger and would count as one. As after a finger that has scrolled,
- * each is meant; only the second of a `dblclick` is not.
+ * Tests click faster than any user, so the app would count two clicks as one. This makes each click count, as after scrolling. Only the
+ * second click of a `dblclick` doesn't.
  */
-export const readsBetweenClicks = (page: Page) =>
+export const allowQuickClicks = (page: Page) =>
   page.addInitScript(() => {
     const scrolled = ({ detail, target }: MouseEvent) => detail === 1 && target?.dispatchEvent(new Event('touchcancel', { bubbles: true }));
     window.addEventListener('mousedown', scrolled, { capture: true });
   });
 
-/** Opens the app on a phone where the language has been chosen before. */
+/** Opens the app on a phone where the user has already chosen a language. */
 export async function open(page: Page) {
-  await readsBetweenClicks(page);
+  await allowQuickClicks(page);
   await page.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
   await page.goto('/');
 }
@@ -63,16 +63,16 @@ export async function signIn(page: Page, mobileNo: string) {
   await expect(page.getByText('Customize', { exact: true })).toBeVisible();
 }
 
-/** Before a restart: the phone writes down a moment later who is signed in, with all their tiles. */
-export const keptOnPhone = (page: Page) => page.waitForFunction(() => (localStorage.getItem('qmv27062024')?.length ?? 0) > 5000);
+/** Waits until the session and the dashboard are stored on the phone. Call it before a reload. */
+export const waitForStorage = (page: Page) => page.waitForFunction(() => (localStorage.getItem('qmv27062024')?.length ?? 0) > 5000);
 
-/** Some of its entries are tiles of the dashboard too. */
+/** Opens a screen from the menu, since some of its entries are also tiles on the dashboard. */
 export async function openFromMenu(page: Page, entry: string) {
   await page.getByRole('button', { name: 'Menu' }).last().click();
   await page.getByRole('navigation', { name: 'Menu' }).getByRole('button', { name: entry, exact: true }).click();
 }
 
-/** The phone's back button, which does nothing under the wait dialog. */
+/** Presses the phone's back button, which only works once the wait dialog has closed. */
 export async function back(page: Page) {
   await expect(page.locator('[role=dialog][aria-busy=true]')).toHaveCount(0);
   await page.keyboard.press('Escape');
@@ -80,7 +80,7 @@ export async function back(page: Page) {
 
 type Point = { x: number; y: number };
 
-/** A finger that goes from one point to another; the test needs `hasTouch`. */
+/** Swipes from one point to another. The test needs `hasTouch`. */
 export async function swipe(page: Page, from: Point, to: Point) {
   const finger = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
@@ -90,10 +90,11 @@ export async function swipe(page: Page, from: Point, to: Point) {
   await touch('touchEnd');
 }
 
-/** Reads the message at the foot and puts it away, since it lies over the buttons there. */
-export const told = (page: Page, message: string) => page.getByRole('alert').filter({ hasText: message }).getByRole('button').click();
+/** Waits for a message with this text and closes it, since it may cover buttons. */
+export const closeMessage = (page: Page, message: string) =>
+  page.getByRole('alert').filter({ hasText: message }).getByRole('button').click();
 
-/** The file that a step opens in a tab of its own. */
+/** Returns the content of the file that a step opens in a new tab. */
 export async function fileOpenedBy(page: Page, step: () => Promise<unknown>) {
   const addresses = () =>
     page.evaluate(() =>
@@ -106,11 +107,11 @@ export async function fileOpenedBy(page: Page, step: () => Promise<unknown>) {
   return (await file.body()).toString('latin1');
 }
 
-/** What got no answer had arrived, and is sent again: whether it is meant once more. */
-export const recordOnceMore = (page: Page, answer: 'Yes' | 'No') =>
+/** Answers the question whether to record an entry a second time. It comes if the first response was lost. */
+export const answerDuplicate = (page: Page, answer: 'Yes' | 'No') =>
   page.getByRole('dialog', { name: 'Duplicate Entry!' }).getByRole('button', { name: answer }).click();
 
-/** Types the number that a dangerous step shows, and confirms it. */
+/** Confirms a dangerous step by typing the number that its dialog shows. */
 export async function confirmWithNumber(dialog: Locator) {
   await dialog.getByRole('textbox').fill(/\d{3}/.exec(await dialog.innerText())?.[0] ?? '');
   await dialog.getByRole('button', { name: 'Yes' }).click();

@@ -1,10 +1,10 @@
 import type { Browser, Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { expect, signIn, test, told } from './service.ts';
+import { closeMessage, expect, signIn, test } from './service.ts';
 
 const lastCode = (service: Service) => /\d{5}/.exec(service.outbox.at(-1)?.text ?? '')?.[0] ?? '';
 
-/** Another phone, beside the owner's. */
+/** Signs in on another phone, beside that of the owner. */
 async function phoneOf(browser: Browser, baseURL: string | undefined, mobileNo: string) {
   const page = await browser.newPage({ baseURL });
   await signIn(page, mobileNo);
@@ -21,7 +21,7 @@ test.beforeEach(async ({ page, signIn }) => {
   await openPersons(page);
 });
 
-test('somebody is taken on with the code from that phone, and may do what the owner allows', async ({
+test('a delivery person is added with a code from their phone, and can do what the owner allows', async ({
   page,
   service,
   browser,
@@ -42,11 +42,11 @@ test('somebody is taken on with the code from that phone, and may do what the ow
 
   await form.getByLabel('Enter OTP').fill('00000');
   await form.getByRole('button', { name: 'Verify OTP' }).click();
-  await told(page, 'The code is wrong or too old');
+  await closeMessage(page, 'The code is wrong or too old');
   await form.getByLabel('Enter OTP').fill(lastCode(service));
   await page.route('**/api/v1/auth', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await form.getByRole('button', { name: 'Verify OTP' }).click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await form.getByRole('button', { name: 'Verify OTP' }).click();
   await expect(page.getByText('Delivery Boy Added')).toBeVisible();
   await expect(page.getByText('9876543210')).toBeVisible();
@@ -55,7 +55,7 @@ test('somebody is taken on with the code from that phone, and may do what the ow
   await phone.getByRole('button', { name: 'My Products' }).click();
   const milk = phone.getByRole('switch', { name: 'Cow Milk:' });
   await milk.click();
-  await told(phone, 'Unauthorized access!');
+  await closeMessage(phone, 'Unauthorized access!');
   await expect(milk).toBeChecked();
 
   await page.getByRole('button', { name: 'vikram shinde', exact: true }).click();
@@ -72,11 +72,16 @@ test('somebody is taken on with the code from that phone, and may do what the ow
   await expect(milk).not.toBeChecked();
   await setRight(false);
   await milk.click();
-  await told(phone, 'Unauthorized access!');
+  await closeMessage(phone, 'Unauthorized access!');
   await phone.close();
 });
 
-test('a person gets another name and number, is sent home and deleted', async ({ page, service, browser, baseURL }) => {
+test('a delivery person can get another name and number, and can be deactivated and deleted', async ({
+  page,
+  service,
+  browser,
+  baseURL,
+}) => {
   const phone = await phoneOf(browser, baseURL, '9000000011');
   await page.getByRole('button', { name: 'Suresh Jadhav', exact: true }).click();
   await page.getByRole('button', { name: 'Change Mobile Number' }).click();
@@ -84,15 +89,15 @@ test('a person gets another name and number, is sent home and deleted', async ({
   const send = sheet.getByRole('button', { name: 'Send OTP' });
   await sheet.getByLabel('New Mobile Number').fill('9000000001');
   await send.click();
-  await told(page, 'This mobile number is already registered');
+  await closeMessage(page, 'This mobile number is already registered');
   await sheet.getByLabel('New Mobile Number').fill('9876543210');
   await send.click();
-  await told(page, 'OTP Sent!');
+  await closeMessage(page, 'OTP Sent!');
   await expect(sheet.getByLabel('New Mobile Number')).not.toBeEditable();
   await sheet.getByLabel('Enter OTP').fill(lastCode(service));
   await sheet.getByLabel('Password', { exact: true }).fill('not mine');
   await send.click();
-  await told(page, 'The password is wrong');
+  await closeMessage(page, 'The password is wrong');
   await sheet.getByLabel('Password', { exact: true }).fill('dairy-demo');
   await send.click();
   await expect(page.getByText('9876543210')).toBeVisible();
@@ -119,7 +124,7 @@ test('a person gets another name and number, is sent home and deleted', async ({
   await expect(page.getByText('You did not add any delivery person till now')).toBeVisible();
 });
 
-test('customers are given to a person and taken away, also those that a search hides', async ({ page, service }) => {
+test('customers can be assigned and unassigned, including those that a search hides', async ({ page, service }) => {
   const assigned = () =>
     service.db
       .all<{ id: number }>('SELECT customer_id AS id FROM customer_delivery_person WHERE user_id = 2 AND customer_id < 6')
@@ -137,11 +142,11 @@ test('customers are given to a person and taken away, also those that a search h
   await customer('Murugan Narayanan').click();
   await page.route('**/api/**', (route) => (route.request().method() === 'GET' ? route.continue() : route.abort()));
   await save.click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await page.unroute('**/api/**');
   await expect(customer('Murugan Narayanan')).toBeChecked();
   await save.click();
-  await told(page, 'Assigned customers updated');
+  await closeMessage(page, 'Assigned customers updated');
   expect(assigned()).toEqual([1, 2, 3, 4, 5]);
 
   await page.getByRole('searchbox').fill('');
@@ -162,12 +167,12 @@ test('customers are given to a person and taken away, also those that a search h
   expect(service.db.all('SELECT 1 FROM sales_group_customer WHERE sales_group_id = 1 AND customer_id = 1')).toEqual([]);
 });
 
-test('rights that could not be loaded are not saved', async ({ page, service }) => {
+test('permissions that failed to load cannot be saved', async ({ page, service }) => {
   const permissions = '/api/v1/delivery_boys/2/db_permissions';
   service.fail(permissions, { status: 200, body: { error: true, message: ['Not now', 'Sorry'] } });
   await page.getByRole('button', { name: 'Suresh Jadhav', exact: true }).click();
   await page.getByRole('button', { name: 'Permissions' }).click();
-  await told(page, 'Not now, Sorry');
+  await closeMessage(page, 'Not now, Sorry');
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
   service.fail(permissions);
   await page.getByRole('button', { name: 'Try again' }).click();

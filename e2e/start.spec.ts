@@ -1,6 +1,6 @@
 import { expect, test } from './service.ts';
 
-test('a sign-in loads products and customers in the background, once for both sides', async ({ page, signIn }) => {
+test('after signing in, products and customers load in the background, once for both sides', async ({ page, signIn }) => {
   const wanted = ['/api/v1/customers/active_customers', '/api/v1/milkman_products'];
   const asked: string[] = [];
   page.on('request', (request) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, confirmWithNumber, expect, test, told } from './service.ts';
+import { back, closeMessage, confirmWithNumber, expect, test } from './service.ts';
 
 const AREAS = '/api/v2/estore/estore_delivery_locations';
 const REQUESTS = '/api/v2/estore/estore_subscription_requests';
@@ -11,7 +11,7 @@ async function openStore(page: Page, part?: string) {
 }
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
 
-test('an approved request is a customer on the morning round', async ({ page, signIn }) => {
+test('an approved request becomes a customer on the morning round', async ({ page, signIn }) => {
   await signIn();
   await openStore(page);
   await page.getByRole('button', { name: 'Imtiaz Sayyed, Buffalo Milk' }).click();
@@ -36,7 +36,7 @@ test('an approved request is a customer on the morning round', async ({ page, si
   await expect(page.getByRole('group', { name: 'Imtiaz Sayyed' })).toContainText('Buffalo Milk: 1 litre');
 });
 
-test('a declined request stays in its place and can still be approved; a refusal says why', async ({ page, service, signIn }) => {
+test('a declined request stays in the list and can still be approved, and a refusal says why', async ({ page, service, signIn }) => {
   await signIn();
   await openStore(page, 'Subscriptions');
   const card = page.getByRole('button', { name: 'Deepa Nair, Buffalo Milk' });
@@ -51,9 +51,9 @@ test('a declined request stays in its place and can still be approved; a refusal
   service.db.run('UPDATE product SET deleted_at = ? WHERE id = 2', '2027-01-01');
   await details.getByRole('button', { name: 'Approve' }).click();
   await confirmWithNumber(sheet(page, 'Active?'));
-  await told(page, 'no longer sold');
+  await closeMessage(page, 'no longer sold');
 
-  // Nothing stands there but what the phone itself has to say.
+  // Without a reason from the service, only the app's own message shows.
   service.fail(`${REQUESTS}/2`, { status: 500 });
   await details.getByRole('button', { name: 'Approve' }).click();
   await confirmWithNumber(sheet(page, 'Active?'));
@@ -61,7 +61,7 @@ test('a declined request stays in its place and can still be approved; a refusal
   await expect(details.getByRole('button', { name: 'Approve' })).toBeEnabled();
   service.fail(`${REQUESTS}/2`);
 
-  // The answer is lost, but the request is approved: nobody shall decide it once more.
+  // The response is lost, but the request is approved, so it can't be decided again.
   service.db.run('UPDATE product SET deleted_at = NULL WHERE id = 2');
   await page.route(`**${REQUESTS}/2`, async (route) => {
     await route.fetch();
@@ -73,7 +73,7 @@ test('a declined request stays in its place and can still be approved; a refusal
   await expect(details.getByRole('button', { name: 'Profile' })).toBeEnabled();
 });
 
-test('requests are filtered, and the bar says how', async ({ page, signIn }) => {
+test('requests can be filtered, and the bar shows the filter', async ({ page, signIn }) => {
   await signIn();
   await openStore(page, 'Subscriptions');
   await page.getByRole('button', { name: 'Search...' }).click();
@@ -90,7 +90,7 @@ test('requests are filtered, and the bar says how', async ({ page, signIn }) => 
   await expect(page.getByRole('button', { name: 'Pallavi Wagh, Cow Milk' })).toBeVisible();
 });
 
-test('an area is drawn by finger, filled, changed and deleted', async ({ page, service, signIn }) => {
+test('an area can be drawn by finger, changed and deleted', async ({ page, service, signIn }) => {
   await page.route(/openstreetmap/, (route) => route.abort());
   await signIn();
   await openStore(page, 'Locations');
@@ -98,12 +98,12 @@ test('an area is drawn by finger, filled, changed and deleted', async ({ page, s
   await page.getByRole('textbox', { name: 'Enter Location' }).fill('FC Road, Pune');
   await page.getByRole('button', { name: 'Search' }).click();
   const map = page.locator('.leaflet-container');
-  // It flies there; under the tiles lie squares that say where they are.
+  // The map moves there. Below its tiles, a grid shows the coordinates.
   await expect(map.getByText(/^18\.5\d+, 73\.8/).first()).toBeVisible();
 
   const save = page.getByRole('button', { name: 'Save' });
   const alert = page.getByRole('alertdialog');
-  // A second tap on one spot is no second corner.
+  // A second tap on the same spot adds no corner.
   for (let i = 0; i < 2; i++) await map.click({ position: { x: 100, y: 200 } });
   await page.getByRole('textbox', { name: 'Enter Location Name' }).fill(' ');
   await save.click();
@@ -115,7 +115,7 @@ test('an area is drawn by finger, filled, changed and deleted', async ({ page, s
   await page.getByRole('button', { name: 'Okay' }).click();
   await expect(alert).toHaveCount(0);
 
-  // From the first corner on a finger draws.
+  // After the first corner, dragging draws.
   await page.mouse.move(300, 300);
   await page.mouse.down();
   await page.mouse.move(320, 420, { steps: 4 });
@@ -141,7 +141,7 @@ test('an area is drawn by finger, filled, changed and deleted', async ({ page, s
   await expect(page.getByText('Deccan Gymkhana')).toHaveCount(0);
 });
 
-test('an area keeps its products when they could not be loaded', async ({ page, service, signIn }) => {
+test('an area keeps its products if they fail to load', async ({ page, service, signIn }) => {
   const products = () => service.db.all('SELECT product_id AS id FROM estore_area_product WHERE area_id = 1');
   const card = (count: number) => page.getByRole('button', { name: `Product (${count})` });
   await signIn();
@@ -163,7 +163,7 @@ test('an area keeps its products when they could not be loaded', async ({ page, 
   await expect(card(8)).toBeVisible();
   expect(products()).toHaveLength(8);
 
-  // What the search hides is selected too, and nothing at all is a choice.
+  // "Select All" includes products that the search hides. An empty selection can be saved too.
   await card(8).click();
   await expect(list.getByPlaceholder('Search by Name')).toHaveValue('butter');
   await list.getByRole('checkbox', { name: 'Select All' }).click();
@@ -173,7 +173,7 @@ test('an area keeps its products when they could not be loaded', async ({ page, 
   expect(products()).toEqual([]);
 });
 
-test('an area has its delivery persons and its way to pay', async ({ page, service, signIn }) => {
+test('an area has its own delivery persons and payment methods', async ({ page, service, signIn }) => {
   await signIn();
   await openStore(page, 'Locations');
   await page.getByRole('button', { name: 'Delivery Person (0)' }).click();
@@ -187,13 +187,13 @@ test('an area has its delivery persons and its way to pay', async ({ page, servi
   await modes.getByRole('checkbox', { name: 'Online Payment' }).click();
   service.fail(`${AREAS}/3/update_onetime_order_payment_mode`, { status: 500 });
   await modes.getByRole('button', { name: 'Save' }).click();
-  await told(page, 'Try again later!');
+  await closeMessage(page, 'Try again later!');
   service.fail(`${AREAS}/3/update_onetime_order_payment_mode`);
   await modes.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('button', { name: 'Onetime Order Payment Mode' }).last()).toContainText('Online Payment');
 });
 
-test('a buyer is called and found on the map', async ({ page, signIn }) => {
+test('a customer of the store can be called and found on the map', async ({ page, signIn }) => {
   await signIn();
   await openStore(page, 'Customers');
   await page.getByRole('button', { name: 'Search...' }).click();
@@ -213,7 +213,7 @@ test('a buyer is called and found on the map', async ({ page, signIn }) => {
   expect(opened.join()).toContain('Shop%204%20%26%205%2C%20%2312');
 });
 
-test('a dairy without the store sees what it would bring', async ({ page, signIn }) => {
+test('a dairy without the store sees its benefits', async ({ page, signIn }) => {
   const calls: string[] = [];
   page.on('request', (request) => request.url().includes('/estore/') && calls.push(request.url()));
   await signIn('9000000002');
@@ -222,7 +222,7 @@ test('a dairy without the store sees what it would bring', async ({ page, signIn
   expect(calls).toEqual([]);
 });
 
-test('counts that did not come are no zeros', async ({ page, service, signIn }) => {
+test('counts that fail to load do not show as 0', async ({ page, service, signIn }) => {
   service.fail('/api/v2/estore/estore_dashboard', { status: 500 });
   await signIn();
   await openStore(page);
@@ -234,7 +234,7 @@ test('counts that did not come are no zeros', async ({ page, service, signIn }) 
   await expect(page.getByText('4', { exact: true }).first()).toBeVisible();
 });
 
-test('a late answer closes no other request', async ({ page, service, signIn }) => {
+test('a late response does not close another request', async ({ page, service, signIn }) => {
   await signIn();
   await openStore(page, 'Subscriptions');
   const details = sheet(page, 'Subscription Details');

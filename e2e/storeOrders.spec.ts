@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { back, expect, test, told } from './service.ts';
+import { back, closeMessage, expect, test } from './service.ts';
 
 const DELIVERIES = '/api/v2/estore/estore_onetime_order_deliveries';
 
@@ -17,7 +17,7 @@ async function openDeliveries(page: Page) {
   await press(page, 'START DELIVERY');
 }
 
-test('the owner takes an order on, finds somebody to bring it and gives it up again', async ({ page, service, signIn }) => {
+test('the owner assigns an order, confirms it and declines it again', async ({ page, service, signIn }) => {
   await signIn();
   await openOrders(page);
   const rows = page.getByRole('button', { name: /, #\d+$/ });
@@ -26,7 +26,7 @@ test('the owner takes an order on, finds somebody to bring it and gives it up ag
   await press(page, 'Search...');
   await page.getByRole('radio', { name: 'Oldest First' }).click();
   await press(page, 'Apply Filter');
-  // Whoever had scrolled sees the new rows from the first one on.
+  // After scrolling, the new rows still start at the top.
   await expect(page.getByRole('button', { name: /, #1001$/ })).toBeInViewport();
   await press(page, 'asc');
   await page.getByRole('radio', { name: 'pending' }).click();
@@ -36,15 +36,15 @@ test('the owner takes an order on, finds somebody to bring it and gives it up ag
 
   await press(page, /^Pallavi Wagh/);
   await press(page, /^Order Assign To Delivery Boy/);
-  // An answer that confirms nothing is none.
+  // A response that confirms nothing counts as a failure.
   await page.route('**/estore_onetime_orders/*', (route) => route.fulfill({ json: {} }), { times: 1 });
   await press(page, 'Suresh Jadhav');
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await press(page, /^Order Assign To Delivery Boy/);
-  // Nobody delivers in that quarter yet.
+  // No delivery area covers this address yet.
   await expect(page.getByText('Not belongs to delivery location')).toBeVisible();
   await press(page, 'Suresh Jadhav');
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   await expect(page.getByText('NOT ASSIGNED')).toHaveCount(0);
 
   const status = page.getByRole('button', { name: /^Order Status Update/ });
@@ -53,25 +53,25 @@ test('the owner takes an order on, finds somebody to bring it and gives it up ag
     await press(page, wanted);
   };
   await change('confirmed');
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   await expect(status).toContainText('Confirmed');
   await change('declined');
   await press(page, 'Yes');
-  await told(page, 'Please enter message');
+  await closeMessage(page, 'Please enter message');
   await page.getByRole('textbox', { name: 'Why do you want to decline' }).fill('No milk until Monday');
   await press(page, 'Yes');
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   await expect(status).toContainText('Declined');
 
   await press(page, /^Estore Order Status History/);
   await press(page, 'No milk until Monday');
-  await told(page, 'No milk until Monday');
+  await closeMessage(page, 'No milk until Monday');
   await expect(page.getByText('Order_placed')).toBeVisible();
   await expect(page.getByText('(Ramesh Pawar)')).toHaveCount(2);
 
   await back(page);
   await back(page);
-  // What was changed last stands first, also where the filter would not find it.
+  // The order that was changed last comes first, even if the filter no longer matches it.
   const top = async (name: RegExp) => (await page.getByRole('button', { name }).boundingBox())?.y ?? 0;
   await expect.poll(async () => (await top(/^Pallavi Wagh/)) < (await top(/^Anita D'Souza/))).toBe(true);
   await back(page);
@@ -83,14 +83,14 @@ test('the owner takes an order on, finds somebody to bring it and gives it up ag
   });
 });
 
-test('a delivery person brings his orders, takes the money or gives up at the door', async ({ page, service, signIn }) => {
+test('a delivery person delivers orders, receives the money or cancels a delivery', async ({ page, service, signIn }) => {
   service.db.run("UPDATE user SET permissions = '[]' WHERE id = 2");
   await signIn('9000000011');
   await openDeliveries(page);
   const rows = page.getByText('Ready to Delivery').filter({ hasNotText: 'Search' });
   await expect(page.getByRole('button', { name: /^Details: / })).toHaveCount(3);
   await press(page, 'Map: #1022');
-  // Typed with an "&" and a "#", and without a place on the map.
+  // The address contains "&" and "#", and has no position on the map.
   expect(await opened(page)).toBe(`google.navigation:q=${encodeURIComponent('Shop 4 & 5, #12, Main Market, Gandhi Nagar, Nashik')}&mode=l`);
 
   await press(page, 'Details: #1022');
@@ -98,31 +98,31 @@ test('a delivery person brings his orders, takes the money or gives up at the do
   await expect(page.getByRole('button', { name: 'Call' })).toHaveCount(0);
   await press(page, 'Receive Payment');
   await press(page, 'Done Delivery');
-  await told(page, 'Please choose how the order was paid');
+  await closeMessage(page, 'Please choose how the order was paid');
   await page.getByRole('radio', { name: 'UPI' }).click();
   await expect(page.getByRole('img', { name: 'UPI: QR' })).toBeVisible();
   await page.getByRole('radio', { name: 'Cash' }).click();
   await expect(page.getByRole('img', { name: 'UPI: QR' })).toHaveCount(0);
   await press(page, 'Done Delivery');
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   await expect(page.getByText('Product Delivered')).toBeVisible();
 
   await press(page, 'Details: #1021');
   await press(page, 'Cancel Delivery');
   await page.getByRole('textbox', { name: 'Why do you want to decline' }).fill('Nobody opened');
   await press(page, 'Yes');
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   await expect(page.getByRole('button', { name: /Receive Payment|Cancel Delivery/ })).toHaveCount(0);
   await back(page);
   await expect(page.getByText('Delivery is Cancelled')).toBeVisible();
 
-  // Paid online: there is nothing to take and no way back.
+  // This order was paid online, so there is no money to receive, and it can't be cancelled.
   await press(page, 'Details: #1020');
   await expect(page.getByRole('button', { name: 'Cancel Delivery' })).toHaveCount(0);
   await press(page, 'Continue');
   await expect(page.getByText('Payment received online.')).toBeVisible();
   await press(page, 'Done Delivery');
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   await expect(rows).toHaveCount(1);
   await back(page);
   await expect(page.getByText('Pending Delivery')).toBeVisible();
@@ -135,7 +135,7 @@ test('a delivery person brings his orders, takes the money or gives up at the do
   ]);
 });
 
-test('slow and lost answers: the old rows stay, what was left meanwhile is up to date, a second try counts once', async ({
+test('with slow and lost responses, old rows stay while new ones load, closed screens are up to date, and a retry counts once', async ({
   page,
   service,
   signIn,
@@ -166,7 +166,7 @@ test('slow and lost answers: the old rows stay, what was left meanwhile is up to
   await back(page);
   await expect(page.getByRole('button', { name: 'Receive Payment' })).toBeVisible();
   service.fail(slow.call);
-  // Here and in the list below.
+  // On this screen and in the list below.
   await expect(page.getByText('Product Delivered')).toHaveCount(2);
   await expect(page.getByRole('button', { name: 'Receive Payment' })).toHaveCount(0);
   await back(page);
@@ -178,18 +178,18 @@ test('slow and lost answers: the old rows stay, what was left meanwhile is up to
   };
   await page.route(`**${lost.call}`, arriveUnanswered, { times: 1 });
   await press(page, 'Done Delivery');
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await press(page, 'Done Delivery');
-  await told(page, 'Record updated');
+  await closeMessage(page, 'Record updated');
   await expect(page.getByRole('heading', { name: 'Delivery List' })).toBeVisible();
   expect(service.db.all("SELECT 1 FROM estore_order_status WHERE order_id = ? AND status = 'delivered'", lost.id)).toHaveLength(1);
 });
 
-test('orders that come in while the owner scrolls leave no hole in the list', async ({ page, service, signIn }) => {
+test('new orders that arrive while the owner scrolls leave no gap in the list', async ({ page, service, signIn }) => {
   await signIn();
   await openOrders(page);
   await expect(page.getByRole('button', { name: /, #\d+$/ }).first()).toBeVisible();
-  // They push the last rows of the first page onto the second one too.
+  // They push the last rows of the first page to the second one.
   const { id } = service.db.get<{ id: number }>("SELECT id FROM estore_order WHERE order_no = '1027'") ?? { id: 0 };
   for (const order_no of ['1028', '1029', '1030']) {
     const order = { ...service.db.get<object>('SELECT * FROM estore_order WHERE id = ?', id), id: undefined, order_no };
@@ -205,7 +205,7 @@ test('orders that come in while the owner scrolls leave no hole in the list', as
   expect((await heightOf(1010)) - (await heightOf(1011))).toBeLessThan(200);
 });
 
-test('the message over the store can be changed and taken away', async ({ page, service, signIn }) => {
+test('the message at the top of the store can be removed', async ({ page, service, signIn }) => {
   await signIn();
   await press(page, 'Settings');
   await press(page, 'E-Store Settings');

@@ -3,7 +3,7 @@
 import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { type BrowserContext, chromium } from '@playwright/test';
-import { keptOnPhone, signIn } from '../e2e/service.ts';
+import { signIn, waitForStorage } from '../e2e/service.ts';
 import config from '../playwright.config.ts';
 import { createService, listen } from '../service/service.ts';
 import { benchBuying } from './bench/buying.ts';
@@ -93,7 +93,7 @@ const visitor = await newContext();
 const owner = await newContext();
 const page = await owner.newPage();
 await signIn(page, '9000000001');
-await keptOnPhone(page);
+await waitForStorage(page);
 await page.close();
 
 // Each round measures all rows, so that other load on the machine affects them equally.

@@ -1,6 +1,6 @@
 import { availableParallelism } from 'node:os';
 import type { Browser, BrowserContext } from '@playwright/test';
-import { keptOnPhone, signIn } from '../../e2e/service.ts';
+import { signIn, waitForStorage } from '../../e2e/service.ts';
 import config from '../../playwright.config.ts';
 import { queue } from '../../service/threads.ts';
 
@@ -14,7 +14,7 @@ async function newPhone(browser: Browser, baseURL: string): Promise<Phone> {
   const context = await browser.newContext({ ...config.use, ...place, baseURL });
   const page = await context.newPage();
   await signIn(page, '9000000001');
-  await keptOnPhone(page);
+  await waitForStorage(page);
   const memory = await page.evaluate(() => ({ ...localStorage }));
   await page.close();
   return { context, memories: { 'signed in': memory, 'signed out': { '@isFirstTimeLangModel': 'true' } } };

@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { BrowserContext, Page, Request, Route } from '@playwright/test';
-import { readsBetweenClicks } from '../../e2e/service.ts';
+import { allowQuickClicks } from '../../e2e/service.ts';
 import type { Service } from '../../service/service.ts';
 import { home, type Step } from './steps.ts';
 
@@ -78,7 +78,7 @@ export async function newWalk({ context, memory, service, answer, quiet = 100 }:
   });
   page.on('requestfinished', end);
   page.on('requestfailed', end);
-  await readsBetweenClicks(page);
+  await allowQuickClicks(page);
   await page.addInitScript(prepare, { memory, timeOut: TIME_OUT });
   await page.route('**', (route, request) => (isCall(request) ? answer(route, callOf(request), () => end(request)) : route.fallback()));
 
