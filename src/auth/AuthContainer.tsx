@@ -10,10 +10,10 @@ import { HelpFab } from './HelpFab';
 
 type Props = { heading?: string; title?: string; subTitle?: string; showLogo?: boolean; children: ReactNode };
 
-/** The frame of the screens before the sign-in: the logo on green, a white panel, and help in the corner. */
+/** The frame of the screens before the sign-in: the logo, a white panel, and the help button. */
 export function AuthContainer({ heading, title, subTitle, showLogo = true, children }: Props) {
   const { bottom } = useSafeAreaInsets();
-  /** Messages lie on the logo instead. */
+  /** Keeps messages off the form, so that they cover the logo instead. */
   const form = useClearOfMessages();
   return (
     <View style={styles.page}>
@@ -60,7 +60,7 @@ function LogoBand({ heading }: { heading?: string }) {
   );
 }
 
-/** Two faint drops give the band depth at no cost. */
+/** A faint drop, which decorates the band behind the logo. */
 const drop = (side: number): ViewStyle => ({ width: side, height: side, borderRadius: side / 2 });
 
 const styles = StyleSheet.create({

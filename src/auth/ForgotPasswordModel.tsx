@@ -14,7 +14,7 @@ import { navigate } from '../core/navigation';
 
 type Props = { visible: boolean; onClose: () => void };
 
-/** Has a code sent to the user's phone, with which the next screen sets a new password. */
+/** Sends a code to the user's phone. The next screen asks for it to set a new password. */
 export function ForgotPasswordModel({ visible, onClose }: Props) {
   const t = useText();
   return (
@@ -24,7 +24,7 @@ export function ForgotPasswordModel({ visible, onClose }: Props) {
   );
 }
 
-/** Made anew with each opening, so that the field begins empty. */
+/** Mounted anew at each opening, so that the field is empty. */
 function NumberForm({ onClose }: { onClose: () => void }) {
   const t = useText();
   const [mobileNo, setMobileNo] = useState('');

@@ -10,7 +10,7 @@ import { storage } from '../platform/storage';
 
 const ASKED_FOR_LANGUAGE = '@isFirstTimeLangModel';
 
-/** Help on every screen before the sign-in. On a new installation it first asks for the language, once. */
+/** The help menu of the screens before the sign-in. On a new installation, it also asks for the language, once. */
 export function HelpFab() {
   const t = useText();
   useEffect(() => void askForLanguageOnce(), []);

@@ -8,7 +8,7 @@ import { space } from '../core/theme';
 import { AuthContainer } from './AuthContainer';
 import { LoginForm } from './LoginForm';
 
-/** The first screen of the app: keep it light, whatever it imports delays it. */
+/** The first screen of the app. Keep it light, since everything that it imports delays the start. */
 export function Login() {
   return (
     <AuthContainer heading="Login!" title="Welcome Back!" subTitle="Login to your account securely.">
@@ -32,6 +32,6 @@ function SignupBtn() {
 
 const styles = StyleSheet.create({
   invitation: { marginTop: 'auto', paddingTop: space.l, marginBottom: space.s },
-  // Beside the help button, also with a long title on the narrowest phone.
+  // Leaves room for the help button, even with a long title on the narrowest phone.
   signup: { alignSelf: 'center', minWidth: 140, marginHorizontal: fabRoom - space.l },
 });

@@ -12,7 +12,7 @@ import { customFieldLevelValidation } from '../core/Lib/values';
 import { size, space } from '../core/theme';
 import { ForgotPasswordModel } from './ForgotPasswordModel';
 
-/** Two fields need no form library, which would delay the first screen. */
+/** Uses no form library, since that would delay the first screen. */
 export function LoginForm() {
   const t = useText();
   const [mobileNo, setMobileNo] = useState('');
@@ -27,7 +27,7 @@ export function LoginForm() {
     setTried(true);
     if (wrongNumber || wrongPassword) return;
     Keyboard.dismiss();
-    // The signed-in screens follow by themselves.
+    // The app then switches to the screens for signed-in users by itself.
     const { success } = await userAuth({ mobileNo, password });
     if (success) void submitDeviceTokenToServer();
   }

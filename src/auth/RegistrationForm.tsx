@@ -36,7 +36,7 @@ const empty = {
 
 const referralRules = [minLength(6)];
 
-/** Has a code sent to the owner's phone; the account is made in the box that asks for it. */
+/** Sends a code to the owner's phone. `VerifyOTPModal` then creates the account. */
 export function RegistrationForm() {
   const t = useText();
   const [modal, setModal] = useState<'map' | 'code'>();
@@ -51,7 +51,7 @@ export function RegistrationForm() {
 
   async function setAddress(place: Position) {
     const found = await getAddressByLatLng(place);
-    // Who went back meanwhile may have the code before them by now.
+    // The user may have closed the map and opened the code dialog meanwhile.
     setModal((shown) => (shown === 'map' ? undefined : shown));
     setValue('latitude', place.latitude);
     setValue('longitude', place.longitude);
@@ -138,7 +138,7 @@ function Referral({ control, onNone }: { control: Control<Registration>; onNone:
   );
 }
 
-/** Customers of a dairy have an app of their own: nobody registers as one here. */
+/** Customers can't register here, since they have an app of their own. */
 function offerCustomerApp(t: ReturnType<typeof useText>) {
   showAlert({
     title: 'Information',
@@ -153,7 +153,7 @@ function offerCustomerApp(t: ReturnType<typeof useText>) {
 const styles = StyleSheet.create({
   referral: { marginTop: space.s },
   code: { marginTop: space.s, marginBottom: space.l },
-  // Beside the help button, wherever the page is scrolled to.
+  // Leaves room for the help button, wherever the page is scrolled to.
   besideHelp: { marginRight: fabRoom - space.l },
   signUp: { marginVertical: space.l, marginHorizontal: fabRoom - space.l },
   terms: { minHeight: size.touch, paddingTop: space.xs, marginBottom: fabRoom - space.l },

@@ -14,13 +14,13 @@ const CODE_LENGTH = 5;
 
 type Props = {
   visible: boolean;
-  /** Is called with false when the back button closes it; nothing else does. */
+  /** Called with false when the back button closes the dialog. Nothing else does. */
   handleModal: (visible: false) => void;
-  /** The form, which goes to the service once more with the code. */
+  /** The registration form, which is sent again together with the code. */
   values: Registration;
 };
 
-/** Takes the code that proves the mobile number, makes the account and signs its owner in. */
+/** Asks for the code that was sent to the owner's phone, creates the account and signs the owner in. */
 export function VerifyOTPModal({ visible, handleModal, values }: Props) {
   const t = useText();
   return (
@@ -33,17 +33,17 @@ export function VerifyOTPModal({ visible, handleModal, values }: Props) {
 function CodeForm({ values }: { values: Registration }) {
   const t = useText();
   const [otp, setOtp] = useState('');
-  // A new code is typed into new cells.
+  // A new key, which clears the cells for a new code.
   const [attempt, setAttempt] = useState(0);
   const [isMade, setMade] = useState(false);
 
   async function verify() {
     if (otp.length !== CODE_LENGTH) return showToast(t('message.enterOTP'));
-    // Where only the sign-in has failed, it alone is tried again.
+    // If only the sign-in failed before, the account exists already.
     if (!isMade && !(await userRegistration({ ...values, otp, otpStep: true })).success) return;
     setMade(true);
     const { success } = await userAuth({ mobileNo: values.mobile_no, password: values.password });
-    // The signed-in screens follow by themselves.
+    // The app then switches to the screens for signed-in users by itself.
     if (success) void submitDeviceTokenToServer();
   }
 

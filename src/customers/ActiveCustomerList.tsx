@@ -15,11 +15,11 @@ import { usePeopleSearch } from './usePeopleSearch';
 
 type Props = { filter: CustomerFilter; onFilter: () => void; onOptions: (customer: Customer) => void };
 
-/** Loads anew with every filter that is applied, also with an equal one. */
+/** Reloads with each applied filter, even if it equals the last one. */
 export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) => {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.customers);
-  /** Whom the filter has found; the store keeps everybody. */
+  /** The customers that match the filter. The store keeps all customers. */
   const [foundIds, setFoundIds] = useState<number[]>();
   const count = filterCount(filter);
   const list = useList(

@@ -9,7 +9,7 @@ import { settings } from '../core/settings';
 import { downloadFileAction } from './customerActions';
 import { ExportCustomersModal } from './ExportCustomersModal';
 
-/** Ways to add customers, and to take the list along. A delivery person adds them one by one. */
+/** The menu to add customers and to download the list. A delivery person can only add customers one by one. */
 export function AddCusBtn() {
   const t = useText();
   const [isExporting, setExporting] = useState(false);

@@ -4,10 +4,10 @@ import { copyText } from '../core/Lib/links';
 import { color, radius } from '../core/theme';
 import { links } from '../platform/links';
 
-/** A missing or hidden number is asked for by the phone. */
+/** Opens the phone's dialler, without a number if it is missing or hidden (all zeros). */
 export const call = (mobileNo: string) => void links.open(`tel:${Number(mobileNo) ? mobileNo : ''}`).catch(() => undefined);
 
-/** A round button with a phone: copy the number, or call it. */
+/** A round phone button with a menu to copy or call the number. */
 export const CallButton = ({ mobileNo }: { mobileNo: string }) => (
   <Menu
     name="phone"
@@ -27,7 +27,7 @@ export const CallButton = ({ mobileNo }: { mobileNo: string }) => (
 );
 
 const styles = StyleSheet.create({
-  // Smaller than what a finger can press.
+  // Smaller than the area that responds to a press.
   ring: {
     position: 'absolute',
     width: 40,

@@ -13,19 +13,19 @@ import { balanceText } from './customer';
 type Props = {
   customer: Pick<Customer, 'name' | 'mobile_no' | 'address' | 'avatar_url' | 'due'>;
   title: string;
-  /** Uses the customer app. */
+  /** Whether the customer uses the customer app. */
   joined?: boolean;
-  /** Of the photo, the name and the address. */
+  /** Called when the photo, name or address is pressed. */
   onPress?: () => void;
-  /** Stands beside the call button. */
+  /** Next to the call button. */
   action: ReactNode;
   /** At the end of the first line. */
   corner?: ReactNode;
-  /** Stands over the balance. */
+  /** Above the balance. */
   note?: string;
 };
 
-/** Who, how much, and what is done at the doorstep: the card of both lists. */
+/** A customer in the lists of active and deleted customers. */
 export function CustomerCard({ customer, title, joined = false, onPress, action, corner, note }: Props) {
   const t = useText();
   const { name, mobile_no, address, avatar_url, due } = customer;

@@ -13,8 +13,8 @@ import type { CustomerFilter } from './customer';
 type Props = { visible: boolean; onClose: () => void; onApply: (filter: CustomerFilter) => void };
 
 /**
- * Limits the list to one delivery person's customers, and to those who owe or have paid ahead. What was chosen but not
- * applied stays for the next opening.
+ * Filters the customers by delivery person, and by whether they owe money or have paid in advance. Choices that were not applied are kept
+ * for the next opening.
  */
 export function CustomerFilterSheet({ visible, onClose, onApply }: Props) {
   const t = useText();
@@ -28,7 +28,7 @@ export function CustomerFilterSheet({ visible, onClose, onApply }: Props) {
 
   const apply = (wanted: CustomerFilter) => {
     setFilter(wanted);
-    // An equal filter loads the list anew too.
+    // A new object, so that the list reloads even if the filter is the same.
     onApply({ ...wanted });
   };
   return (

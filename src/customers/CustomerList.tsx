@@ -12,16 +12,16 @@ import { type CustomerFilter, filterCount } from './customer';
 import { DeletedCustomerList } from './DeletedCustomerList';
 import { FooterTabs } from './FooterTabs';
 
-/** The dairy's customer book: whom it serves, and whom it has deleted. */
+/** The dairy's customers, active and deleted. */
 export default function CustomerList() {
   const t = useText();
   const navigation = useNavigation();
   const [isActive, setActive] = useState(true);
   const [filter, setFilter] = useState<CustomerFilter>({});
   const [isFiltering, setFiltering] = useState(false);
-  /** Whose options were opened last, and which of their steps shows. */
+  /** The customer whose options were opened last, and which of their dialogs shows. */
   const [opened, setOpened] = useState<{ customer: Customer; step?: CustomerStep }>();
-  // Whoever has just been made shows, also where a filter would not find him.
+  // Clears the filter when a customer has been created, as it might hide them.
   const madeHere = useAppSelector((state) => state.customers.madeHere);
   const [known, setKnown] = useState(madeHere);
   if (known !== madeHere) {

@@ -14,7 +14,7 @@ export type CustomerStep = 'options' | 'charge' | 'position' | 'invite';
 
 type Props = { customer: Customer; step?: CustomerStep; setStep: (step?: CustomerStep) => void };
 
-/** What can be done with one customer: the sheet that offers it, and the dialogs of its steps. */
+/** The options of a customer, and the dialogs that they open. */
 export function CustomerOptions({ customer, step, setStep }: Props) {
   const t = useText();
   const { id } = customer;

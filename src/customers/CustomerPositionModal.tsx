@@ -6,7 +6,7 @@ import { getCustomersActions, updateCustomerAction } from './customerActions';
 
 type Props = { visible: boolean; onClose: () => void; customer: Customer; onMoved?: () => void };
 
-/** Gives a customer another place in the order of delivery. */
+/** Changes a customer's position in the order of delivery. */
 export function CustomerPositionModal({ visible, onClose, customer, onMoved }: Props) {
   const t = useText();
   const positions = useAppSelector((state) => state.customers.positions);
@@ -14,7 +14,7 @@ export function CustomerPositionModal({ visible, onClose, customer, onMoved }: P
   async function move(position: number) {
     const { success } = await updateCustomerAction(customer.id, { position });
     if (!success) return;
-    // The others have moved up or down too.
+    // This has moved other customers too.
     void getCustomersActions();
     onClose();
     onMoved?.();

@@ -6,7 +6,7 @@ import { useAddresses } from './useAddresses';
 
 type Props<Id> = Omit<ComponentProps<typeof Select<Id>>, 'label' | 'search'>;
 
-/** A field that picks one customer by searching. An entry for "all" is put into `data` by the caller. */
+/** A field to pick a customer by searching. Callers that need an "all" option add it to `data`. */
 export function CustomerSelect<Id>({ data, ...props }: Props<Id>) {
   const t = useText();
   return (

@@ -11,7 +11,7 @@ import { useAppSelector } from '../core/store';
 import { getDeliveryBoysList } from '../staff/deliveryBoyActions';
 import { getCustomerExportDetails } from './customerActions';
 
-/** Saves the customers as an Excel file. It stays open, so that another choice can be saved too. */
+/** Saves the customers as an Excel file. The dialog then stays open, so that the user can save another selection. */
 export function ExportCustomersModal({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const t = useText();
   const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);

@@ -8,7 +8,7 @@ import { useAddresses } from './useAddresses';
 
 type Props<Form extends FieldValues> = Omit<ComponentProps<typeof FormSelect<Form, number>>, 'label' | 'rules' | 'search'>;
 
-/** `CustomerSelect` as a field of a form, which can't do without it. */
+/** `CustomerSelect` as a required field of a form. */
 export function FormCustomerSelect<Form extends FieldValues>({ data, ...props }: Props<Form>) {
   const t = useText();
   return (

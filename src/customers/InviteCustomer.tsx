@@ -22,11 +22,11 @@ type Props = {
   customer: Pick<Customer, 'id' | 'name' | 'mobile_no' | 'token' | 'joined'>;
   visible: boolean;
   onClose: () => void;
-  /** After the customer got a new token and was cut off from the dairy. */
+  /** Called after the customer got a new token, which disconnects their app from the dairy. */
   onRegenerated: () => void;
 };
 
-/** Brings a customer into the customer app: the token to enter there, and the invitation that holds it. */
+/** Shows the token that connects a customer's app to the dairy, and shares an invitation with it. */
 export function InviteCustomer({ customer, visible, onClose, onRegenerated }: Props) {
   const t = useText();
   const { id, mobile_no, token, joined } = customer;
@@ -39,7 +39,7 @@ export function InviteCustomer({ customer, visible, onClose, onRegenerated }: Pr
   async function share() {
     const [first, other] = await installedWhatsApps();
     if (!first) return showToast(t('message.whatsappNotInstalled'));
-    // Before the other app takes over the phone.
+    // Copy the token before the other app opens.
     await copy();
     if (other) {
       setStep('choose');

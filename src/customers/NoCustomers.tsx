@@ -5,7 +5,7 @@ import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { getCustomersActions } from './customerActions';
 
-/** In a list to choose customers from that has none: there are none, or they have yet to come. */
+/** The empty state of a customer picker. If the store has no customers yet, this loads them. */
 export function NoCustomers() {
   const t = useText();
   const isNone = useAppSelector((state) => state.customers.customers.length === 0);

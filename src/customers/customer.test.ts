@@ -9,7 +9,7 @@ test.each([
   expect(balanceText(due)).toBe(text);
 });
 
-test('a search finds part of the name or of the number, without the blanks around it', () => {
+test('a search finds parts of names and numbers, ignoring spaces around the text', () => {
   const rows = [
     { name: 'Ramesh Kumar', mobile_no: '9800000001' },
     { name: 'Flat 98', mobile_no: '7000000002' },

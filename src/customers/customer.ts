@@ -2,7 +2,7 @@ import { money } from '../core/Lib/numbers';
 import { searchRows } from '../core/Lib/search';
 import type { Customer } from '../core/slices/customers';
 
-/** What the screens of one customer read beyond the row of the list. */
+/** A customer with the details that only their own screens need. */
 export type CustomerProfile = Customer & {
   latitude: number | null;
   longitude: number | null;
@@ -10,26 +10,26 @@ export type CustomerProfile = Customer & {
   billing_period: string;
   account_type: string;
   opening_balance: number | null;
-  /** Balances below which deliveries pause, or a warning goes out; dues count as negative here. */
+  /** Deliveries pause below the first balance, and a warning is sent below the second one. Dues are negative here. */
   min_balance: number | null;
   warning_min_balance: number | null;
 };
 
-/** What the list is limited to: one delivery person's customers, and how they stand. */
+/** Filters the list by delivery person, and by whether customers owe money or have paid in advance. */
 export type CustomerFilter = { deliveryBoyId?: number; paymentStatus?: 'due' | 'advance' };
 
 export const filterCount = (filter: CustomerFilter) => Object.values(filter).filter((value) => value !== undefined).length;
 
-/** Stands for a customer without a mobile number. */
+/** Used as the mobile number of customers who have none. */
 export const NO_MOBILE_NUMBER = '0000000000';
 
-/** Of a due as of an advance: which of them it is stands beside it. */
+/** The amount without its sign: a label beside it says whether it is a due or an advance. */
 export function balanceText(due: number) {
   const amount = Math.abs(due);
   return money(Number.isInteger(amount) ? amount : amount.toFixed(2));
 }
 
-/** Those of the given ids, in that order; without ids everybody. */
+/** Returns the customers with the given ids, in that order. Without ids, returns all. */
 export function foundCustomers(customers: Customer[], ids?: readonly number[]) {
   if (!ids) return customers;
   const byId = new Map(customers.map((customer) => [customer.id, customer]));

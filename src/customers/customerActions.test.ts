@@ -2,7 +2,7 @@ import type { Customer } from '../core/slices/customers';
 import { store } from '../core/store';
 import { findCustomers, getCustomersActions } from './customerActions';
 
-test('a filter used while the customers are still loading leaves all of them to the other forms', async () => {
+test('filtering while the customers are still loading keeps all of them in the store', async () => {
   const everybody = [{ id: 1 }, { id: 2 }, { id: 3 }] as Customer[];
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
     await new Promise((soon) => setTimeout(soon, 5));

@@ -8,7 +8,7 @@ import type { CustomerFilter, CustomerProfile } from './customer';
 const V1 = '/api/v1/customers';
 const V2 = '/api/v2/customers';
 
-/** Puts every active customer into the store, in the background; of two loads at once the later wins. */
+/** Loads all active customers into the store, in the background. If it runs twice at once, the later call wins. */
 export async function getCustomersActions(): Promise<ActionResult<{ ids?: undefined }>> {
   const shape = { customers: isList<Customer>, positions: isList<number> };
   const answer = await backgroundCall(apiGet(`${V1}/active_customers`), shape);
@@ -17,9 +17,9 @@ export async function getCustomersActions(): Promise<ActionResult<{ ids?: undefi
   return { success: true };
 }
 
-/** Whom a filter finds. The customers themselves stay in the store, where every form picks from all of them. */
+/** Returns the ids of the customers that match the filter. The store keeps all customers, since forms pick from them. */
 export async function findCustomers({ deliveryBoyId, paymentStatus }: CustomerFilter): Promise<ActionResult<{ ids: number[] }>> {
-  // Its call ends one that is still loading everybody.
+  // Load all customers first, since the filtered request would cancel a load that is still in flight.
   if (store.getState().customers.customers.length === 0) {
     const everybody = await getCustomersActions();
     if (!everybody.success) return everybody;
@@ -45,21 +45,21 @@ export async function deleteCustomer({ id }: { id: number }): Promise<ActionResu
   return answer;
 }
 
-/** The customer is back in the active list when that is loaded next. */
+/** The customer returns to the active list when that loads next. */
 export async function restoreCustomer({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiPatch(`${V1}/${id}/restore`));
   if (answer.success) dispatch({ type: 'RESTORE_CUSTOMER', id });
   return answer;
 }
 
-/** Cuts the customer's app off from the dairy until it is given the new token. */
+/** Disconnects the customer's app from the dairy until they enter the new token there. */
 export async function regenerateCustomerToken({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiPatch(`${V1}/${id}/regenerate_token`), { token: isAny<string> });
   if (answer.success) dispatch({ type: 'REGENERATE_TOKEN', customerId: id, token: answer.data.token });
   return answer;
 }
 
-/** Names and numbers for a picker that needs no more. */
+/** Loads only names and numbers, for a picker. */
 export async function customerList(isBGCall?: boolean): Promise<ActionResult<{ data: Pick<Customer, 'id' | 'name' | 'mobile_no'>[] }>> {
   const answer = await callFor(isBGCall)(apiGet(`${V1}/list`), { customers: isList<Pick<Customer, 'id' | 'name' | 'mobile_no'>> });
   return answer.success ? { success: true, data: answer.data.customers } : answer;
@@ -67,7 +67,7 @@ export async function customerList(isBGCall?: boolean): Promise<ActionResult<{ d
 
 type Prices = Record<string, { milkman_product_id: number; price: number }[]>;
 
-/** The special prices of all customers, by customer id, beside the products themselves. */
+/** Loads all products, and the special prices of all customers by customer id. */
 export async function buyerCustomersProductsAction({
   isBGCall = false,
 } = {}): Promise<ActionResult<{ products: Prices; milkmanProducts: MilkmanProduct[] }>> {
@@ -77,7 +77,7 @@ export async function buyerCustomersProductsAction({
   return { success: true, products: answer.data.products, milkmanProducts: answer.data.milkman_products };
 }
 
-/** Loads one customer. The list takes over what has changed. */
+/** Loads one customer, and updates them in the list. */
 export async function showCustomer({
   id,
   forNewCust,
@@ -94,7 +94,7 @@ export async function showCustomer({
   return { success: true, customer: answer.data.customer };
 }
 
-/** Under the service's names. Typed amounts stay texts; null or an empty text means that there is none. */
+/** The fields have the service's names. Amounts stay strings, as typed. Null or an empty string means that there is none. */
 export type CustomerFields = {
   name: string;
   mobile_no: string;
@@ -102,7 +102,7 @@ export type CustomerFields = {
   latitude: number | null;
   longitude: number | null;
   description: string;
-  /** A newly picked photo as data; empty keeps the one that the service has. */
+  /** A newly picked photo as a data URI. If empty, the customer keeps their photo. */
   avatar: string;
 };
 export type BillingFields = {
@@ -115,7 +115,7 @@ export type BillingFields = {
 
 const saved = { customer: isRecord<CustomerProfile>, message: isAny<string | undefined> };
 
-/** `assign_me`: the delivery person who makes the customer brings the milk too. */
+/** `assign_me` assigns the customer to the delivery person who creates them. */
 export async function createCustomerAction(
   customer: CustomerFields & { assign_me: boolean },
 ): Promise<ActionResult<{ customer: CustomerProfile }>> {
@@ -125,7 +125,7 @@ export async function createCustomerAction(
   return { success: true, message: answer.data.message, customer: answer.data.customer };
 }
 
-/** Changes only the fields given. `for_new_cust`: the customer is still being made, step by step. */
+/** Changes only the fields given. `for_new_cust`: this is a step of the wizard for a new customer. */
 export async function updateCustomerAction(
   id: number,
   customer: Partial<CustomerFields & BillingFields> & { position?: number; for_new_cust?: boolean },
@@ -136,7 +136,7 @@ export async function updateCustomerAction(
   return { success: true, message: answer.data.message };
 }
 
-/** The address of an Excel file of one delivery person's customers, or of everybody's. */
+/** Returns the address of an Excel file with the customers of one delivery person, or with all of them. */
 export async function getCustomerExportDetails({
   deliveryBoyId,
   active,
@@ -149,7 +149,7 @@ export async function getCustomerExportDetails({
   return answer.success ? { success: true, url: answer.data.file_url } : answer;
 }
 
-/** The address of an empty Excel sheet in which a dairy hands in its customers. */
+/** Returns the address of an Excel template, which a dairy can fill with its customers. */
 export async function downloadFileAction(): Promise<ActionResult<{ url: string }>> {
   const answer = await blockingCall(apiRequest(`${V1}/export_customer_upload_template`), { download_file_url: isText });
   return answer.success ? { success: true, url: answer.data.download_file_url } : answer;

@@ -1,7 +1,7 @@
 import { settings } from '../core/settings';
 import { store } from '../core/store';
 
-/** What the customer gets by WhatsApp, in which asterisks make a text bold. */
+/** The invitation to the customer app. WhatsApp shows text between asterisks in bold. */
 export function invitation(token: string) {
   const { dairyName = '', appUrl } = store.getState().user.user;
   return `Hello,

@@ -2,7 +2,7 @@ import { useLoad } from '../components/list/useLoad';
 import { useAppSelector } from '../core/store';
 import { getCustomersActions } from './customerActions';
 
-/** All customers to choose from: at once those of the last load, soon also whoever was added on another phone. */
+/** Returns all customers, for a picker. Those loaded before are there at once; a reload adds new ones from other phones. */
 export function useActiveCustomers() {
   useLoad(getCustomersActions);
   return useAppSelector((state) => state.customers.customers);

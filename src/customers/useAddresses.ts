@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import type { Choice } from '../components/window/PickerDialog';
 import { useAppSelector } from '../core/store';
 
-/** Customers to choose from, each with the address, since two may have the same name. */
+/** Adds the address to each customer of a picker, since two may have the same name. */
 export function useAddresses<Id>(data: readonly Choice<Id>[]) {
   const customers = useAppSelector((state) => state.customers.customers);
   return useMemo(() => {

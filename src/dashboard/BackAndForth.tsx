@@ -6,7 +6,7 @@ type Props = { children: ReactNode; duration: number } & (
   | { property: 'rotate'; between: [string, string] }
 );
 
-/** Moves its content from one end to the other and back for as long as it shows; each way takes `duration`. */
+/** Moves its content back and forth between two positions. Each way takes `duration` milliseconds. */
 export function BackAndForth({ property, between, duration, children }: Props) {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {

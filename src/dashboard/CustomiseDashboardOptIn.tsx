@@ -10,7 +10,7 @@ import { showAlert, showSnackbarMessage } from '../core/messages';
 import { space } from '../core/theme';
 import { activeCustomiseDashboard } from './dashboardActions';
 
-/** Offers customising to an account without it. The account's record changes, so the user signs in again. */
+/** Offers to enable the customised dashboard. This changes the account, so the user has to sign in again. */
 export function CustomiseDashboardOptIn() {
   const t = useText();
   const [loading, setLoading] = useState(false);
@@ -46,7 +46,7 @@ export function CustomiseDashboardOptIn() {
 }
 
 const styles = StyleSheet.create({
-  // The hint of the customise screen has room under the button, but on a low phone.
+  // Leaves room for the screen's hint below the button, except on a small phone.
   page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl, paddingBottom: 230 },
   button: { alignSelf: 'stretch' },
 });

@@ -19,13 +19,13 @@ const perRow = [
   { id: 3, name: '3' },
 ] as const;
 
-/** The tiles of the table that the user's own list lacks: a newer version of the app has brought them. */
+/** Returns the tiles that are not in the user's own list yet, since a newer version of the app has added them. */
 function missingTiles() {
   const stored = new Set(store.getState().dashboardItems.dashboardItems.map((tile) => tile.seqForCustomizationOn));
   return items.filter((tile) => !stored.has(tile.seqForCustomizationOn));
 }
 
-/** Where the dashboard's tiles get their order, and where they are hidden. Every change holds at once. */
+/** Lets the user arrange, show and hide the dashboard's tiles. Each change is saved at once. */
 export default function CustomizeDashboard() {
   const user = useAppSelector((state) => state.user.user);
   const { dashboardItems, dashboarItemsPerRow } = useAppSelector((state) => state.dashboardItems);
@@ -34,7 +34,7 @@ export default function CustomizeDashboard() {
   const isNew = (tile: DashboardTile) => newTiles.some((one) => one.seqForCustomizationOff === tile.seqForCustomizationOff);
 
   useEffect(() => {
-    // Asked again here: this may run twice, but no tile may come twice.
+    // React may run this effect twice, so check again, or tiles would be added twice.
     const missing = missingTiles();
     if (missing.length > 0) addNewDashboardItems(missing);
     const hints = [t('customiseDashboard.customizeYourDashboard'), t('customiseDashboard.youCanShowHideAndArrangeTheItems')];

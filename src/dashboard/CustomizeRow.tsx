@@ -12,7 +12,7 @@ import { tellDashboardUpdated, toggleDashboardItems } from './dashboardActions';
 
 export const ROW_HEIGHT = 66;
 
-/** A tile on the customise screen: to carry to another place, to show or to hide. */
+/** A tile on the customise screen, which the user can move, show or hide. */
 export function CustomizeRow({ tile, isNew }: { tile: DashboardTile; isNew: boolean }) {
   const t = useText();
   return (

@@ -11,16 +11,16 @@ import type { DashboardTile } from '../core/slices/dashboardItems';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 
-/** The way to every part of the app that the user may see, in the order that they gave it. */
+/** The tiles for all parts of the app that the user may see, in the order that they have chosen. */
 export function DashboardItems() {
   const user = useAppSelector((state) => state.user.user);
   const { dashboardItems, dashboarItemsPerRow } = useAppSelector((state) => state.dashboardItems);
   const { width, fontScale } = useWindowDimensions();
-  // In large letters three names have no room side by side.
+  // Large letters leave no room for three names in a row.
   const perRow = dashboarItemsPerRow === 2 || fontScale > 1.2 ? 2 : 3;
   const chosen = user.isCustomiseDashboard ? dashboardItems.filter((tile) => tile.showDashboard) : dashboardItems;
   const tiles = getDashboardMenuItems(chosen, user);
-  // The first two rows can be pressed before the rest is drawn.
+  // The first two rows can be pressed before the others have rendered.
   const drawn = useDeferredValue(tiles, tiles.slice(0, 6));
   return (
     <ScrollView role="main" showsVerticalScrollIndicator={false} style={styles.grid} contentContainerStyle={styles.tiles}>
@@ -36,7 +36,7 @@ export function DashboardItems() {
   );
 }
 
-/** Left free on each side of a caption. */
+/** The free space on each side of a caption. */
 const EDGE = 2;
 
 type ItemProps = { item: DashboardTile; wide: boolean; room: number };
@@ -60,7 +60,7 @@ const RenderItem = memo(({ item, wide, room }: ItemProps) => {
 const styles = StyleSheet.create({
   grid: { flex: 1 },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, padding: space.s, paddingTop: space.xs, paddingBottom: space.l },
-  // A third tile still fits into a row, a fourth does not; what is left over they share.
+  // Three tiles fit into a row, but not four. They share the remaining width.
   tile: { flexGrow: 1, flexBasis: '28%', margin: 0 },
   wide: { flexBasis: '40%' },
   content: { minHeight: 116, paddingTop: space.s, paddingBottom: 8, paddingHorizontal: EDGE, alignItems: 'center' },

@@ -10,7 +10,7 @@ import type { Figures } from './dashboardActions';
 
 type Props = { name: keyof Figures; figures: Figures; failed: boolean; onPress: () => void };
 
-/** Two figures of the dairy's money; until they are loaded, an invitation to do so. */
+/** Two figures of the dairy's sales, purchases or earnings. Until they have loaded, the card offers to load them. */
 export function ReportCard({ name, figures, failed, onPress }: Props) {
   const t = useText();
   const data: Record<string, number> | undefined = figures[name];
@@ -44,7 +44,7 @@ export function ReportCard({ name, figures, failed, onPress }: Props) {
   );
 }
 
-/** Each figure by its key with what stands before it. Earnings have no shifts: theirs are this month's and the last one's. */
+/** Returns the key and label of each figure: one for each shift, or for earnings this month and the last one. */
 function rowsOf(report: keyof Figures): [key: string, label: string][] {
   if (report !== 'earnings') {
     return [

@@ -7,7 +7,7 @@ import { useAppSelector } from '../core/store';
 import { size, space } from '../core/theme';
 import { addDashboardItems, tellDashboardUpdated } from './dashboardActions';
 
-/** In the header of the customise screen: back to the order and the tiles that a customised dashboard begins with. */
+/** The header button of the customise screen, which restores the default tiles and their order. */
 export function ResetDashboardBtn() {
   const t = useText();
   const user = useAppSelector((state) => state.user.user);

@@ -13,12 +13,12 @@ import { ReportCard } from './ReportCard';
 
 const reports = ['sells', 'purchases', 'earnings'] as const;
 
-/** The service's banners and today's money, moving by themselves. The figures are asked for by a tap, never before. */
+/** A carousel with the service's banners and the dairy's figures. The figures load only when the user presses a card. */
 export function ScrollerCards() {
   const { width, fontScale } = useWindowDimensions();
   const grown = Math.max(fontScale, 1);
   const itemWidth = Math.min(grown, 1.5) * Math.min(width * 0.55, 260);
-  // The tiles below need their room too.
+  // Grows less than the width, to leave room for the tiles below.
   const height = Math.min(grown, 1.25) * 150;
   const [banners, setBanners] = useState<Banner[]>([]);
   const [status, setStatus] = useState<'idle' | 'loading' | 'failed'>('idle');
@@ -42,7 +42,7 @@ export function ScrollerCards() {
     const answer = await getDashboardTopDataReport();
     setLoaded(answer.success ? { day: today, figures: answer.data } : undefined);
     setStatus(answer.success ? 'idle' : 'failed');
-    // After the message of the failed call itself, which comes a moment later and would hide this one.
+    // Shows this after the error of the request itself, which appears a moment later and would hide it.
     if (!answer.success) showSnackbarMessage({ message: 'Unable to fetch earning report, please try again later', delay: 250 });
   }
 

@@ -18,7 +18,7 @@ const steps = [
   { flag: 'addDelivery', picture: 'SaleDeliveryImg', caption: 'label.deliverySale', route: 'deliverySelection' },
 ] as const;
 
-/** Leads a new dairy through its first three steps, one after the other. */
+/** Guides a new dairy through its first three steps, one after the other. */
 export function SetupDairyComponents() {
   const t = useText();
   const done = useAppSelector((state) => state.user.setupStepProgress);

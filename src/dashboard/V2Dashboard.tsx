@@ -7,7 +7,7 @@ import { FooterComponent } from './FooterComponent';
 import { ScrollerCards } from './ScrollerCards';
 import { SetupDairyComponents } from './SetupDairyComponents';
 
-/** Home of the sale side: today's money for the owner, the first steps of a new dairy, and the way to everything else. */
+/** The home screen of the sale side: figures for the owner, the setup guide of a new dairy, and the tiles. */
 export function V2Dashboard() {
   const isMilkman = useAppSelector((state) => state.user.user.role === 'milkman');
   return (

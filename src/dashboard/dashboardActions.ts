@@ -6,15 +6,15 @@ import type { DashboardTile } from '../core/slices/dashboardItems';
 import { dispatch } from '../core/store';
 
 type Shifts = { morning: number; evening: number };
-/** Each may be missing. Earnings stand under their month: "Jan 2027". */
+/** Each report may be missing. The keys of `earnings` are months, such as "Jan 2027". */
 export type Figures = { sells?: Shifts; purchases?: Shifts; earnings?: Record<string, number> };
 
 export type Banner = {
   type: string;
   banner_url: string;
-  /** Opened outside the app; empty when the banner leads to one of its screens. */
+  /** Opens outside the app. Empty if the banner leads to a screen of the app. */
   external_url?: string;
-  /** A route, or "showImage" for the banner itself. */
+  /** The name of a route, or "showImage" to show the banner itself. */
   navigate_to?: string;
 };
 
@@ -25,7 +25,7 @@ export async function getBusinessAppBanners(): Promise<ActionResult<{ banners: B
   return answer.success ? { success: true, banners: answer.data.banners || [] } : answer;
 }
 
-/** Switches customising on for the account; the app learns it at the next sign-in. */
+/** Enables the customised dashboard for the account, from the next sign-in on. */
 export const activeCustomiseDashboard = (): Promise<ActionResult> =>
   backgroundCall(apiRequest('/api/v1/users/enable_customise_mob_dashboard'), { success: isYes });
 
@@ -34,5 +34,5 @@ export const addNewDashboardItems = (items: DashboardTile[]) => dispatch({ type:
 export const toggleDashboardItems = (tile: DashboardTile) => dispatch({ type: 'TOGGLE_DASHBOARD_ITEM', data: tile });
 export const setDashboardItemsPerRow = (count: 2 | 3) => dispatch({ type: 'DASHBORD_ITEMS_PER_ROW', data: count });
 
-/** After each switch: it lies on no other, nor on "Reset". */
+/** A toast, since it covers neither the switches nor "Reset". */
 export const tellDashboardUpdated = () => showToast(t('customiseDashboard.dashboardUpdate'));

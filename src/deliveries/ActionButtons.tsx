@@ -10,7 +10,7 @@ import { useDelivery } from './useDelivery';
 
 type Props = Omit<DeliveryCardProps, 'onSelect'>;
 
-/** The steps at the doorstep; the next one stands last. */
+/** The buttons of a delivery card. The last one is the next step. */
 export function ActionButtons({ row, round, onEntry, onPay }: Props) {
   const t = useText();
   const deliver = useDelivery(round);
@@ -52,7 +52,7 @@ export function ActionButtons({ row, round, onEntry, onPay }: Props) {
 
 const styles = StyleSheet.create({
   buttons: { flexGrow: 1, maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: 8, pointerEvents: 'box-none' },
-  // Never as wide as a row: "Deliver" stood there a moment before.
+  // Never as wide as a line: a second tap on "Deliver", which was here a moment before, must not hit this button.
   undo: { paddingHorizontal: space.s },
   button: { flexGrow: 1, paddingHorizontal: space.xs },
 });

@@ -21,7 +21,7 @@ import { TopFieldCard } from './TopFieldCard';
 
 type Props = { round: DeliveryRound; list: LoadedList; onAllDelivered: () => void };
 
-/** The cards, what limits them, and who of them is chosen for delivering together. */
+/** The customers of a round, with the search, the filter, and the selection for a joint delivery. */
 export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
   const t = useText();
   const rows = useAppSelector((state) => state.customersAndOrder.customersAndOrder);
@@ -29,7 +29,7 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
   const [status, setStatus] = useState<DeliveryStatus>();
   const [isFiltering, setFiltering] = useState(false);
   const [isDelivering, setDelivering] = useState(false);
-  // The forms stand over the list: a card is used for another customer once it has scrolled away.
+  // The forms are outside the cards, since the list reuses a card for another customer once it has scrolled away.
   const entry = useOpening<DeliveryListRow>();
   const payment = useOpening<DeliveryListRow>();
   const shown = useMemo(() => filterRecords(rows, status, search), [rows, status, search]);

@@ -18,7 +18,7 @@ export type DeliveryCardProps = {
   row: DeliveryListRow;
   round: DeliveryRound;
   onSelect: (row: DeliveryListRow) => void;
-  /** Other products, quantities or rates. */
+  /** Opens the form for other products, quantities or rates. */
   onEntry: (row: DeliveryListRow) => void;
   onPay: (row: DeliveryListRow) => void;
 };
@@ -26,9 +26,9 @@ export type DeliveryCardProps = {
 const edges = { open: color.amber, done: color.brandDark, skipped: color.danger };
 const grounds = { open: color.white, done: '#e1ede4', skipped: '#fdf1f1' };
 
-/** One customer of the round: what to hand over, what stands in the way, and the next step under the thumb. */
+/** A customer on the delivery list: the products, a notice if something prevents the delivery, and the buttons. */
 export const DeliveryCard = memo(({ row, round, onSelect, ...steps }: DeliveryCardProps) => {
-  useText(); // The notice follows the language.
+  useText(); // Renders again when the language changes.
   const isAllowedPastLimit = useAppSelector((state) => state.customersAndOrder.allowDeliveryMinBalExhausted);
   const state = stateOf(row);
   const isSkipped = state === 'skipped';
@@ -44,7 +44,7 @@ export const DeliveryCard = memo(({ row, round, onSelect, ...steps }: DeliveryCa
         cardItemStyle={styles.card}
       >
         {canSelect && (
-          // Under everything else, so that the buttons on the card are not buttons in a button.
+          // Behind the content, not around it, since a button must not contain other buttons.
           <Press
             repeats
             accessibilityRole="checkbox"
@@ -90,7 +90,7 @@ const ProductList = ({ lines }: { lines: ScheduledLine[] }) => (
   </View>
 );
 
-/** Leads to what was planned and what was brought, side by side. */
+/** Opens the comparison of planned and delivered products. */
 const UpdatedDeliveryButton = ({ row }: { row: DeliveryListRow }) => (
   <Press
     onPress={() => navigate('deliveredQtyChanged', { orderedProducts: row.ordered_products, customerProducts: row.customer_products })}
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   shrink: { flexShrink: 1 },
   bold: { fontWeight: '700' },
   light: { fontWeight: '400' },
-  // Presses go on to the card.
+  // Lets presses through to the card.
   box: {
     paddingVertical: 6,
     paddingHorizontal: space.s,
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   foot: { gap: 8, pointerEvents: 'box-none' },
-  // Most cards of an evening are passed by: they take as little of the way to the next customer as they can.
+  // On an evening round, most customers get nothing. Their cards are compact, to shorten the way to the next delivery.
   low: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', rowGap: 4 },
   why: { flexGrow: 1, flexBasis: 120, flexDirection: 'row', alignItems: 'center', gap: space.xs, pointerEvents: 'none' },
   notice: { flexWrap: 'nowrap', columnGap: space.xs, alignItems: 'center', justifyContent: 'center' },

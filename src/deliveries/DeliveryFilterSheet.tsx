@@ -9,7 +9,7 @@ import { type DeliveryStatus, deliveryStatuses } from './deliveryRow';
 
 type Props = { visible: boolean; onClose: () => void; onApply: (status?: DeliveryStatus) => void };
 
-/** Narrows the list to one state. What was chosen but not applied stays for the next opening. */
+/** Filters the list by delivery status. A choice that was not applied is kept for the next opening. */
 export function DeliveryFilterSheet({ visible, onClose, onApply }: Props) {
   const t = useText();
   const [status, setStatus] = useState<DeliveryStatus>();

@@ -18,11 +18,11 @@ import { balanceAmount } from './deliveryRow';
 
 type Props = { row: DeliveryListRow; orderDate: Date };
 
-/** The balance, which opens a sheet with everything else that can be done for the customer. */
+/** A customer's balance. Pressing it opens a sheet with everything else that can be done for them. */
 export function ItemMenu({ row, orderDate }: Props) {
-  useText(); // The entries follow the language.
+  useText(); // Renders again when the language changes.
   const hasBottles = useAppSelector((state) => state.customersAndOrder.hasEmptyReturnProduct);
-  // The list uses its rows again: the sheet stays with the customer for whom it was opened.
+  // The list reuses its rows, so the sheet keeps the customer for whom it was opened.
   const { subject: opened, visible, open, close } = useOpening<{ title: string; options: Option[] }>();
   const isDue = row.total_due > 0;
   const [amount, kind] = [balanceAmount(row.total_due), t(isDue ? 'payment.due' : 'payment.adv')];
@@ -114,7 +114,7 @@ const askToCancelLeave = (customerId: number, name: string, orderDate: Date) =>
       {
         text: t('btn.yes'),
         async onPress() {
-          // The word stands where a leave's id would.
+          // 'cancelLeave' takes the place of the leave's id.
           if (!(await delCustomerHolidays({ customerId, holidayId: 'cancelLeave', orderDate })).success) return;
           resetCustomerHolidayFromDelivery({ customerId });
           showSnackbarMessage({ message: t('message.canceledLeave') });

@@ -22,10 +22,10 @@ import { useDelivery } from './useDelivery';
 
 type Props = { opened: DeliveryListRow; round: DeliveryRound; visible: boolean; onClose: () => void };
 
-/** Any product in any quantity: for a delivery that differs from the plan, and to correct one that was made. */
+/** The form for a delivery that differs from the plan, or to correct one. It takes any products and quantities. */
 export function ManualEntryModal({ opened, round, visible, onClose }: Props) {
   const t = useText();
-  // A delivery whose answer got lost shows in the list under this form: from then on the form corrects it.
+  // If the response to a delivery got lost, the reloaded list shows it, and saving this form again corrects that delivery.
   const row = useAppSelector((state) => state.customersAndOrder.customersAndOrder.find(({ id }) => id === opened.id)) ?? opened;
   const deliver = useDelivery(round);
   const [lines, setLines] = useState<DeliveryEntryLine[]>([]);

@@ -13,7 +13,7 @@ import { ItemMenu } from './ItemMenu';
 
 type Props = { row: DeliveryListRow; orderDate: Date; onUnselect: () => void };
 
-/** Who and where, and how the account stands; the way there opens on the map. */
+/** A customer's photo, name, address and balance. Pressing the address opens the map. */
 export function ProfileInfo({ row, orderDate, onUnselect }: Props) {
   const t = useText();
   const { name, address, avatar_url, isChecked } = row;
@@ -54,7 +54,7 @@ export function ProfileInfo({ row, orderDate, onUnselect }: Props) {
   );
 }
 
-/** What a name needs to be told from others. Where large letters leave less, the balance stands under it. */
+/** The least width in which names can be told apart. If large letters leave less, the balance moves below the name. */
 const NAME = 80;
 
 const styles = StyleSheet.create({

@@ -8,7 +8,7 @@ import { settings } from '../core/settings';
 import { useAppSelector } from '../core/store';
 import { ShowMoreModal } from './ShowMoreModal';
 
-/** What else a round needs: help, empty bottles, a new customer, and how far it has come. */
+/** The menu of a round: help, empty bottles, a new customer, and the report. */
 export function RoundDial({ round }: { round: DeliveryRound }) {
   const t = useText();
   const hasBottles = useAppSelector((state) => state.customersAndOrder.hasEmptyReturnProduct);

@@ -16,12 +16,12 @@ import { reportRows } from './deliveryReport';
 import { SumSoldProductLoader } from './SumSoldProductLoader';
 import { MORNING } from './shifts';
 
-/** On a phone the figures of the fourth column are cut, which shows that more follows at the side. */
+/** On a phone, the screen cuts off the fourth column, which shows that the table scrolls sideways. */
 const tableWidth = (width: number) => (width < 560 ? (width * 5) / 3.8 : Math.min(width, 640));
 
 type Props = { round: DeliveryRound; visible: boolean; onClose: () => void };
 
-/** What the round has to bring against what was brought. It is made anew at each showing, and stays as it was then. */
+/** Compares planned and delivered quantities, as of the opening. Each opening needs a new `key`. */
 export function ShowMoreModal({ round, visible, onClose }: Props) {
   const t = useText();
   const { width } = useWindowDimensions();

@@ -4,7 +4,7 @@ import { space } from '../core/theme';
 
 type Props = { width: number; height: number };
 
-/** Three lines and a total, until sums of products are there. */
+/** A placeholder for the sums of products: three lines and a total. */
 export const SumSoldProductLoader = ({ width, height }: Props) => (
   <Skeleton rows={1}>
     <View style={[styles.box, { width, height }]}>

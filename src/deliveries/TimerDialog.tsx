@@ -13,14 +13,14 @@ import { MORNING } from './shifts';
 
 type Props = {
   round: DeliveryRound;
-  /** Those chosen when it opened. */
+  /** The customers to deliver to. Changes after the opening are ignored. */
   customerIds: number[];
   reload: () => void;
   onClose: () => void;
   onDelivered: () => void;
 };
 
-/** Delivers to all chosen customers as soon as it opens, and shows that the service is at work. */
+/** Delivers to all selected customers as soon as it opens, and shows that the service is busy. */
 export function TimerDialog({ round, customerIds, reload, onClose, onDelivered }: Props) {
   const t = useText();
   const [chosen] = useState(customerIds);
@@ -31,7 +31,7 @@ export function TimerDialog({ round, customerIds, reload, onClose, onDelivered }
   const warning = useRef(0);
 
   const deliver = useEffectEvent(async () => {
-    // Drawn twice, it must not deliver twice.
+    // React may run the effect twice, but must send the delivery only once.
     if (isSent.current) return;
     isSent.current = true;
     const { orderDate, shift, deliveryBoyId } = round;
@@ -52,7 +52,7 @@ export function TimerDialog({ round, customerIds, reload, onClose, onDelivered }
     const clock = setInterval(() => setSeconds((passed) => passed + 1), 1000);
     return () => {
       clearInterval(clock);
-      // It asks to wait, and the wait is over.
+      // Closes the alert that asks the user to wait.
       closeAlert(warning.current);
     };
   }, []);

@@ -11,13 +11,13 @@ type Props = {
   onSearch: (text: string) => void;
   onFilter: () => void;
   filterCount: number;
-  /** What else the round needs, beside the filter. */
+  /** Next to the filter button. */
   more: ReactNode;
   onSelectAll: (isChecked: boolean) => void;
   onDeliver: () => void;
 };
 
-/** Search, filter and the choice of customers. The tick follows its own presses alone, whatever is chosen on the cards. */
+/** The search field, the filter and "Select all". This box changes only when it is pressed, whatever is selected on the cards. */
 export function TopFieldCard({ selectedCustomerCount, onSearch, onFilter, filterCount, more, onSelectAll, onDeliver }: Props) {
   const t = useText();
   const [isChecked, setChecked] = useState(false);

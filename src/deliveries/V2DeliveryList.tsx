@@ -18,9 +18,9 @@ type Window = 'channels' | 'messages';
 export default function V2DeliveryList({ route: { params: round } }: ScreenProps<'v2DeliveryList'>) {
   const t = useText();
   const navigation = useNavigation();
-  // Another leave, schedule or rate, a payment: the next delivery goes by what holds now, and who is ticked stays so.
+  // Reloads after changes on other screens, such as a leave, a schedule, a rate or a payment. Selected customers stay selected.
   const list = useList((_, isBGCall) => getCustomersOrderToBeDeliveryActions(round, isBGCall), { goesBack: true });
-  // Nobody was chosen for this round yet.
+  // Clears the selection of the previous round.
   useEffect(() => dispatch({ type: 'HANDLE_SELECT_ALL_FOR_DELIVERY', customerIds: [], isCheckedSelectAll: false }), []);
   const [channel, setChannel] = useState<DeliveryRound['whatsappType']>('');
   const [window, setWindow] = useState<Window>();

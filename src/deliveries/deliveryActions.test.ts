@@ -15,7 +15,7 @@ const steps = {
 
 const answer = (body: string) => jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body));
 
-test.each(Object.entries(steps))('%s: an answer that does not tell the new balance changes nothing', async (_, step) => {
+test.each(Object.entries(steps))('%s: a response without the new balance counts as failed, and changes nothing', async (_, step) => {
   const list = { customersAndOrder: [row], hasEmptyReturnProduct: false, allowDeliveryMinBalExhausted: false };
   dispatch({ type: 'GET_CUSTOMERS_AND_ORDER', ...list });
   const shown = () => store.getState().customersAndOrder.customersAndOrder[0];
@@ -37,7 +37,7 @@ test.each(Object.entries(steps))('%s: an answer that does not tell the new balan
   expect(shown()?.total_due).toBe(100.5);
 });
 
-test('who is delivered to while the list is on its way does not stand there as not delivered', async () => {
+test('a customer who is delivered to while the list loads shows as delivered', async () => {
   dispatch({ type: 'SET_HEADER', headers: { client: 'phone' } });
   const lists = [false, true].map((order_placed) => new Response(JSON.stringify({ delivery_list: [{ ...row, order_placed }] })));
   let letGo = () => {};

@@ -10,16 +10,16 @@ import { Mapping, type OrderLine, type RatedProduct } from './entryLine';
 const ORDERS = '/api/v1/buyer_customer_orders';
 const LIST = '/api/v2/customers/product_deliveries';
 
-/** Single deliveries name their day in English words, in the phone's own time: "Tue Dec 17 2024". */
+/** The date format for single deliveries, in local time: "Tue Dec 17 2024". */
 const dayInWords = (date: Date) => dayjs(date).format('ddd MMM DD YYYY');
 
-/** The first delivery is the last step of the guide that sets up a new dairy. */
+/** The first delivery completes the setup guide of a new dairy. */
 function noteFirstDelivery() {
   if (!store.getState().user.setupStepProgress.addDelivery)
     dispatch({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addDelivery: true } });
 }
 
-/** Who is chosen for delivering together stays so when the list loads anew. */
+/** Loads the delivery list. Customers who are selected for a joint delivery stay selected. */
 export async function getCustomersOrderToBeDeliveryActions(
   round: Omit<DeliveryRound, 'whatsappType'>,
   isBGCall = false,
@@ -42,12 +42,12 @@ export async function getCustomersOrderToBeDeliveryActions(
     hasEmptyReturnProduct: answer.data.has_empty_return_product,
     allowDeliveryMinBalExhausted: answer.data.allow_delivery_min_bal_exhausted,
   });
-  // Also one whose answer got lost.
+  // Includes a delivery whose response got lost.
   if (answer.data.delivery_list.some((row) => row.order_placed)) noteFirstDelivery();
   return { success: true };
 }
 
-/** All products at the rates of one customer. */
+/** Loads all products, with the rates that a customer pays. */
 export async function getMMProductsWithCustomerNewRate({
   customerId,
 }: {
@@ -60,13 +60,13 @@ export async function getMMProductsWithCustomerNewRate({
 
 const delivered = {
   ordered_products: isList<DeliveredLine>,
-  /** Without the new balance nobody knows whether the call went well: the card stays as it was. */
+  /** Without the new balance, the request counts as failed and the card doesn't change. */
   total_due: isAmount,
   sms_message: isAny<string>,
   open_rec_btl_page: isAny<boolean | undefined>,
 };
 
-/** The screen tells a refusal, each reason in a paragraph of its own. */
+/** The screen shows the reasons of a refusal itself, each in a paragraph of its own. */
 const told = { screenTells: true, between: '\n\n' };
 
 type Order = {
@@ -76,11 +76,11 @@ type Order = {
   orderDate: Date;
   deliveryBoyId: number | null;
   manualDeliveryEntry?: true;
-  /** The customer is told of it from this phone. */
+  /** Whether this phone sends the customer a message about the delivery. */
   sendMsg: boolean;
 };
 
-/** Delivers to one customer. The screen tells a refusal. */
+/** Delivers to one customer. The screen has to show why the service refuses. */
 export async function orderPlaceAction({
   customerId,
   orders,
@@ -107,7 +107,7 @@ export async function orderPlaceAction({
   return { success: true, messageObj: sms_message, recBtlPageOpen: open_rec_btl_page === true };
 }
 
-/** Puts other lines in the place of those that were delivered. */
+/** Replaces the products of a delivery. */
 export async function addMoreOrderPlaceAction({
   orderId,
   orders,
@@ -138,7 +138,7 @@ export async function undoOrderAction({
   return { success: true };
 }
 
-/** Delivers to many customers in one request what the plan gives them; the caller shows the progress and loads the list anew. */
+/** Delivers the planned products to many customers in one request. The caller shows the progress and reloads the list. */
 export async function placeAllOrderAction({
   isMorning,
   orderDate,
@@ -163,7 +163,7 @@ export async function placeAllOrderAction({
   return { success: true };
 }
 
-/** What one customer is told of a delivery. */
+/** Loads the message that tells a customer about their delivery. */
 export async function getShareMsg({
   shift,
   date,

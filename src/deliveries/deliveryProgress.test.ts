@@ -1,6 +1,6 @@
 import { clockText, nextStep } from './deliveryProgress';
 
-test('the counter slows down and halts before the end', () => {
+test('the counter slows down and stops before the end', () => {
   const halts = {
     1: [0, 0],
     2: [1, 300],
@@ -23,6 +23,6 @@ test('the counter slows down and halts before the end', () => {
   }
 });
 
-test('the clock has minutes and seconds alone', () => {
+test('the clock shows only minutes and seconds', () => {
   expect([0, 59, 60, 3599, 3600].map(clockText)).toEqual(['00:00', '00:59', '01:00', '59:59', '00:00']);
 });

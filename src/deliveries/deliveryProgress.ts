@@ -1,6 +1,6 @@
 /**
- * The counter of a joint delivery shows time going by, since the service answers for all customers at once. It slows down and halts
- * short of the end, which only the answer brings. Gives the milliseconds to its next step, or nothing where it halts.
+ * Returns the milliseconds until the counter of a joint delivery takes its next step, or undefined if it stops. The service responds for
+ * all customers at once, so the counter only shows that time passes. It slows down, and waits for the response before it reaches the end.
  */
 export function nextStep(count: number, total: number): number | undefined {
   const part = total <= 3 ? 0.5 : total <= 9 ? 0.75 : 0.9;
@@ -12,5 +12,5 @@ export function nextStep(count: number, total: number): number | undefined {
 
 const twoDigits = (number: number) => String(number).padStart(2, '0');
 
-/** After an hour it begins anew. */
+/** Starts at 00:00 again after an hour. */
 export const clockText = (seconds: number) => `${twoDigits(Math.floor((seconds % 3600) / 60))}:${twoDigits(seconds % 60)}`;

@@ -2,7 +2,7 @@ import { sumOf } from '../core/Lib/numbers';
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
 import { isToBeDelivered } from './deliveryRow';
 
-/** What was delivered of one product, as the service adds it up. */
+/** The total of one product that was delivered, calculated by the service. */
 export type DeliveredSum = { product_name: string; total_quantity: number; total_product_price: number; unit: string };
 
 export type DeliveryReportRow = {
@@ -11,12 +11,12 @@ export type DeliveryReportRow = {
   /** To be delivered. */
   qty: number;
   deliveredQty: number;
-  /** Below 0 when more was delivered than planned. */
+  /** Negative if more was delivered than planned. */
   remainingQty: number;
   soldProductPrice: number;
 };
 
-/** Sets what a round has to bring against what was brought, product by product; products of one name count together. */
+/** Compares planned and delivered quantities by product. Products with the same name are added together. */
 export function reportRows(customers: DeliveryListRow[], sums: DeliveredSum[]): DeliveryReportRow[] {
   const planned = new Map<string, { unit: string; qty: number }>();
   const add = (name: string, unit: string, quantity: number) => {

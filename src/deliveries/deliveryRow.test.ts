@@ -17,7 +17,7 @@ const rows = {
 type Name = keyof typeof rows;
 const names = Object.keys(rows) as Name[];
 
-test('each state has its look and its notice', () => {
+test('each kind of customer has its look and its notice', () => {
   const expected: Record<Name, [string, string | undefined]> = {
     open: ['open', undefined],
     warned: ['open', 'Crossed Warning Limit Amount'],
@@ -30,7 +30,7 @@ test('each state has its look and its notice', () => {
   for (const name of names) expect([name, stateOf(rows[name]), noticeOf(rows[name])?.text]).toEqual([name, ...expected[name]]);
 });
 
-test('each status finds its customers', () => {
+test('each status filter finds its customers', () => {
   const expected: Record<DeliveryStatus, string> = {
     scheduled: 'open warned',
     delivered: 'done extra',
@@ -52,14 +52,14 @@ test('a balance shows without its sign', () => {
   expect([0, -150, 120.456, -0.1].map(balanceAmount)).toEqual(['₹ 0', '₹ 150', '₹ 120.46', '₹ 0.1']);
 });
 
-test('the report sets what is to be brought against what was brought', () => {
+test('the report compares planned and delivered quantities', () => {
   const milk = { milkman_product_id: 1, product_name: 'Milk', unit: 'liter', quantity: 0.1, price: 60 };
   const planned = (name: Name) => ({ ...rows[name], customer_products: [milk, { ...milk, milkman_product_id: 2, quantity: 0.2 }] });
   const sums = [
     { product_name: 'Milk', unit: 'liter', total_quantity: 0.3, total_product_price: 18.1 },
     { product_name: 'Ghee', unit: 'kg', total_quantity: 1, total_product_price: 640 },
   ];
-  // Two count twice 0.3: who is away or past the limit does so only once delivered.
+  // Each customer adds 0.3 l. Those on leave or below the minimum balance count only if they were delivered to.
   expect(reportRows([planned('open'), planned('done'), planned('away'), planned('stopped')], sums)).toEqual([
     { name: 'Milk', unit: 'liter', qty: 0.6, deliveredQty: 0.3, remainingQty: 0.3, soldProductPrice: 18.1 },
     { name: 'Ghee', unit: 'kg', qty: 0, deliveredQty: 1, remainingQty: -1, soldProductPrice: 640 },

@@ -6,9 +6,9 @@ import type { DeliveryListRow } from '../core/slices/customersAndOrder';
 
 type Rule = (row: DeliveryListRow) => boolean;
 
-/** On the plan, and nothing stands in the way. */
+/** Whether a delivery is planned and nothing prevents it. */
 export const isToBeDelivered: Rule = (row) => row.scheduled && !row.is_on_holiday && !row.min_balance_reached;
-/** Can be delivered together with others. */
+/** Whether the customer can be selected for a joint delivery. */
 export const isSelectable: Rule = (row) => isToBeDelivered(row) && !row.order_placed;
 const isDelivered: Rule = (row) => row.order_placed;
 const isOnLeave: Rule = (row) => !row.order_placed && row.is_on_holiday;
@@ -17,7 +17,7 @@ const isMinBalanceExhausted: Rule = (row) => !row.order_placed && row.min_balanc
 const crossedWarningLimit: Rule = (row) => !row.order_placed && row.warning_min_balance_reached;
 const isNotScheduledButDelivered: Rule = (row) => !row.scheduled && row.order_placed;
 
-/** What the list can be narrowed to, in the order in which the filter offers it. */
+/** The options of the status filter, in their order. */
 export const deliveryStatuses = {
   scheduled: { rule: isSelectable, title: 'v2.filters.btn.scheduled', note: 'v2.filters.message.showScheduled' },
   delivered: { rule: isDelivered, title: 'v2.filters.btn.delivered', note: 'v2.filters.message.showDeliveredCustomer' },
@@ -47,10 +47,10 @@ export function filterRecords(rows: readonly DeliveryListRow[], status: Delivery
   return searchRows(found, search.trim(), ({ name, mobile_no }) => [name, mobile_no]);
 }
 
-/** So many customers go into one request. */
+/** The service delivers to at most this many customers in one request. */
 export const MOST_SELECTED = 100;
 
-/** Why a customer gets nothing today, or needs care; the first reason counts. */
+/** Returns why a customer gets nothing today, or a warning. Only the first reason shows. */
 export function noticeOf(row: DeliveryListRow): { icon: IconProps['name']; text: string } | undefined {
   if (row.order_placed) return undefined;
   if (row.is_on_holiday) return { icon: 'luggage', text: t('message.onLeave') };
@@ -60,8 +60,8 @@ export function noticeOf(row: DeliveryListRow): { icon: IconProps['name']; text:
   return row.warning_min_balance_reached ? { icon: 'warning', text: 'Crossed Warning Limit Amount' } : undefined;
 }
 
-/** The balance without its sign: whether it is due or an advance stands beside it. */
+/** The amount without its sign: a label beside it says whether it is a due or an advance. */
 export const balanceAmount = (due: number) => money(roundNumber(Math.abs(due)));
 
-/** How a card looks from afar: delivered, to be delivered, or not today. */
+/** Determines the look of a card: delivered, to be delivered, or no delivery today. */
 export const stateOf = (row: DeliveryListRow) => (row.order_placed ? 'done' : isToBeDelivered(row) ? 'open' : 'skipped');

@@ -1,6 +1,6 @@
 import { entryLines, lineTotal, Mapping, readQuantity } from './entryLine';
 
-test('a quantity is read while it is typed', () => {
+test('a quantity is parsed while it is typed', () => {
   const cases: [typed: string, unit: string, read: string | number][] = [
     ['5.', 'liter', '5.'],
     ['.5', 'liter', '0.5'],
@@ -15,7 +15,7 @@ test('a quantity is read while it is typed', () => {
   for (const [typed, unit, read] of cases) expect([typed, unit, readQuantity(typed, unit)]).toEqual([typed, unit, read]);
 });
 
-test('the total of a line has two decimals, whatever is typed so far', () => {
+test('the total of a line always has two decimals', () => {
   const cases = [
     ['2', 56, '112.00'],
     ['0.5', '45.5', '22.75'],
@@ -39,7 +39,7 @@ const ghee = { milkman_product_id: 3, product_name: 'Ghee', unit: 'kg', quantity
 const shown = (lines: ReturnType<typeof entryLines>) =>
   lines.map(({ product_name, quantity, price, totalPrice }) => `${product_name}: ${quantity} x ${price} = ${totalPrice}`);
 
-test('the entry begins with the plan, and once delivered with what was brought', () => {
+test('the form starts with the planned products, and after a delivery with the delivered ones', () => {
   expect(shown(entryLines({ customer_products: [curd], ordered_products: [] }, products))).toEqual([
     'Curd: 2 x 40 = 80.00',
     'Cow Milk:  x 56 = ',
@@ -52,7 +52,7 @@ test('the entry begins with the plan, and once delivered with what was brought',
   ]);
 });
 
-test('a line without a quantity keeps its place, a quantity of 0 is sent', () => {
+test('a line without a quantity is sent as null, and a quantity of 0 as it is', () => {
   const line = { milkman_product_id: 1, price: 56, totalPrice: '' };
   const { buyer_customer_order } = Mapping.orders([
     { ...line, quantity: '' },

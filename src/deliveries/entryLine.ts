@@ -1,7 +1,7 @@
 import { roundNumber } from '../core/Lib/numbers';
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
 
-/** A product as the delivery actions take it: typed texts stay as they are, and an empty quantity leaves it out. */
+/** A product to deliver. Typed numbers stay strings. With an empty quantity, the product is not delivered. */
 export type OrderLine = {
   milkman_product_id: number;
   price: number | string;
@@ -9,22 +9,22 @@ export type OrderLine = {
   totalPrice: number | string;
 };
 
-/** One product of the manual entry. */
+/** One product in `ManualEntryModal`. */
 export type DeliveryEntryLine = OrderLine & { product_name: string; unit: string };
 
-/** A product at the rate of one customer. */
+/** A product with the rate that a customer pays. */
 export type RatedProduct = { id: number; product_name: string; unit: string; price: number };
 
 const readNumber = (typed: number | string, decimals: number) => Number((Number.parseFloat(String(typed)) || 0).toFixed(decimals));
 
-/** As the service keeps them, whatever was typed. */
+/** The service rounds quantities to three decimals, and rates to two. */
 export const keptQuantity = (typed: number | string) => readNumber(typed, 3);
 export const keptRate = (typed: number | string) => readNumber(typed, 2);
 
 export const lineTotal = (quantity: number | string, price: number | string) =>
   roundNumber(keptQuantity(quantity) * keptRate(price)).toFixed(2);
 
-/** All products for one customer: what was delivered, else what is scheduled, stands in its line. Scheduled products come first. */
+/** Returns a line for each product with the delivered quantity, or before that the scheduled one. Scheduled products come first. */
 export function entryLines(
   { customer_products, ordered_products }: Pick<DeliveryListRow, 'customer_products' | 'ordered_products'>,
   products: RatedProduct[],
@@ -45,7 +45,7 @@ export function entryLines(
   return lines.sort((one, other) => place(one.milkman_product_id) - place(other.milkman_product_id));
 }
 
-/** Reads a quantity while it is typed: bottles are whole, "5." is on its way to a number. */
+/** Parses a quantity while it is typed. Bottles are whole numbers, and an unfinished number such as "5." stays as it is. */
 export function readQuantity(typed: string, unit: string): string | number {
   const text = typed.startsWith('.') ? `0${typed}` : typed;
   if (unit !== 'bottle' && /^\d*\.?\d*$/.test(text)) return text;
@@ -56,7 +56,7 @@ export function readQuantity(typed: string, unit: string): string | number {
 export const hasQuantity = ({ quantity }: OrderLine) => String(quantity) !== '';
 
 export const Mapping = {
-  /** The service's record of a delivery. A product without a quantity keeps its place as null; 0 is a quantity. */
+  /** Returns the body of a delivery request. A product without a quantity becomes null. 0 counts as a quantity. */
   orders: (lines: OrderLine[]) => ({
     buyer_customer_order: {
       buyer_customer_order_products_attributes: lines.map((line) =>

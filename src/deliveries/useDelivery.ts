@@ -10,7 +10,7 @@ import { MORNING } from './shifts';
 
 type Lines = Omit<OrderLine, 'totalPrice'>[];
 
-/** Delivers to one customer of the round, tells him by the chosen app, and leads on to his empty bottles if he has some. */
+/** Returns a function that delivers to a customer, sends them a message, and opens the form for their empty bottles, if any. */
 export function useDelivery({ orderDate, shift, deliveryBoyId, whatsappType }: DeliveryRound) {
   const { navigate } = useLeave();
   return async (row: DeliveryListRow, lines: Lines, closeEntry?: () => void) => {
@@ -27,7 +27,7 @@ export function useDelivery({ orderDate, shift, deliveryBoyId, whatsappType }: D
       if (message) showSnackbarMessage({ message, isError: true, delay: 200 });
       return;
     }
-    // The delivery stands, whatever becomes of the message. Who has no number can't be told; an app that asks for one is in the way.
+    // The delivery counts even if the message fails. Customers without a number get none, since the other app would ask for a recipient.
     if (whatsappType && messageObj && Number(row.mobile_no)) void sendBy(whatsappType, row.mobile_no, messageObj);
     if (recBtlPageOpen) showToast(t('message.delivered'));
     else showSnackbarMessage({ message: t('message.delivered'), smallLength: true, delay: 200 });

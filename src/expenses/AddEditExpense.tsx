@@ -6,7 +6,7 @@ import { ExpenseForm } from './ExpenseForm';
 import { type FormDetail, noDetail } from './expense';
 import { getExpenseFormDetail } from './expenseActions';
 
-/** Enters a new expense, or changes the one that the route names. */
+/** Creates an expense, or edits the one in the route's parameters. */
 export default function AddEditExpense({ route }: ScreenProps<'addEditExpense'>) {
   const navigation = useNavigation();
   const id = route.params?.id;
@@ -20,6 +20,6 @@ export default function AddEditExpense({ route }: ScreenProps<'addEditExpense'>)
     if (id) navigation.setOptions({ title: 'Edit Expenses' });
   }, [navigation, id]);
 
-  // The form starts over from what the service says.
+  // The key resets the form once its values have loaded.
   return <ExpenseForm key={detail === noDetail ? 'empty' : 'loaded'} id={id} detail={detail} />;
 }

@@ -5,7 +5,7 @@ import { navigate } from '../core/navigation';
 import { useBrandDark } from '../core/side';
 import { space } from '../core/theme';
 
-/** Pale and at the left, since the rows under it have their approvals at the right. */
+/** The button to add an expense. It is pale and at the left, since the rows have their "Approve" buttons at the right. */
 export function AddExpActionBtn() {
   const t = useText();
   const tint = useBrandDark();

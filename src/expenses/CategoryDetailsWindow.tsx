@@ -11,7 +11,7 @@ import { deleteExpenseCategoryAction } from './expenseCategoryActions';
 
 type Props = { category: ExpenseCategory; visible: boolean; onClose: () => void };
 
-/** One category, with the ways to change and to delete it. The service's own show both too, and say why neither works. */
+/** A category, with buttons to edit and delete it. For default categories, these only explain why that is not possible. */
 export function CategoryDetailsWindow({ category, visible, onClose }: Props) {
   const t = useText();
   const [isEditing, setEditing] = useState(false);

@@ -15,13 +15,13 @@ import { type CategoryValues, createExpenseCategoryAction, updateExpenseCategory
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** The one to change; without it a new one is made. */
+  /** The category to edit. Without one, the form creates a category. */
   category?: ExpenseCategory;
-  /** After each try to change it, also a failed one. */
+  /** Called after each attempt to edit the category, even a failed one. */
   onUpdated?: () => void;
 };
 
-/** A category's name, and whether it is a salary. What was typed but not saved stays for the next opening. */
+/** The form for a category: its name, and whether it is for salaries. Unsaved input is kept for the next opening. */
 export function CategoryForm({ visible, onClose, category, onUpdated }: Props) {
   const t = useText();
   const { control, handleSubmit, reset, setValue } = useForm<CategoryValues>({

@@ -14,7 +14,7 @@ import { CategoryForm } from './CategoryForm';
 import { CategoryRow } from './CategoryRow';
 import { getExpensesCategoryAction } from './expenseCategoryActions';
 
-/** What the dairy spends its money on. */
+/** The categories of the dairy's expenses. */
 export default function CategoryList() {
   const t = useText();
   const categories = useAppSelector((state) => state.expCategoryReducer.expenseCategories);

@@ -10,12 +10,12 @@ import { getExpensesCategoryAction } from './expenseCategoryActions';
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** The id of the chosen one. */
+  /** The id of the chosen category. */
   value: number | null;
   onPick: (category: ExpenseCategory) => void;
 };
 
-/** The expense form's choice of a category; a new one can be made on the way, and is chosen like the others. */
+/** The category choice of the expense form. The user can also create a new category here. */
 export function CategoryWindow({ visible, onClose, value, onPick }: Props) {
   const t = useText();
   const categories = useAppSelector((state) => state.expCategoryReducer.expenseCategories);

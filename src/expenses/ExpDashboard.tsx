@@ -8,7 +8,7 @@ import { ExpenseDetailWindow } from './ExpenseDetailWindow';
 import { OverviewCard } from './OverviewCard';
 import { RecentTransactions } from './RecentTransactions';
 
-/** What is left over in a week, a month or a year, and what was spent last. */
+/** The income and expenses of a week, a month or a year, and the latest expenses. */
 export default function ExpDashboard() {
   const { bottom } = useSafeAreaInsets();
   const details = useOpening<Expense>();

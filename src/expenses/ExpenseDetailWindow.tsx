@@ -21,7 +21,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** One expense as it was when its row was tapped. */
+/** An expense, as it was when its row was pressed. */
 export function ExpenseDetailWindow({ expense, visible, onClose }: Props) {
   const t = useText();
   const { id, expense_category_name, amount, status, remark } = expense;
@@ -45,7 +45,7 @@ export function ExpenseDetailWindow({ expense, visible, onClose }: Props) {
       height={0.7}
       title={t('v2.expenseManager.label.expenseDetails')}
       footer={
-        // A delivery person leaves alone what the owner has decided on.
+        // Delivery persons can't change an expense that the owner has approved or rejected.
         (Permission.isMilkman() || status === 'pending') && (
           <SheetButtons>
             <Button look="danger" title={t('btn.delete')} onPress={askFirst} />

@@ -18,7 +18,7 @@ import { type ExpenseFilter, paymentModeText, roleText, type Spender, statusText
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** That of the list. */
+  /** The filter that the list currently uses. */
   filter: ExpenseFilter;
   defaults: ExpenseFilter;
   onApply: (filter: ExpenseFilter) => void;
@@ -31,7 +31,7 @@ const nothing = {
   statuses: [] as string[],
 };
 
-/** What was chosen but not applied stays for the next opening. */
+/** Choices that were not applied are kept for the next opening. */
 export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply }: Props) {
   const t = useText();
   const [draft, change] = useDraft(filter);

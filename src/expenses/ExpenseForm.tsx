@@ -18,7 +18,7 @@ import { type ExpenseValues, expenseValues, type FormDetail, paymentModeText, ro
 import { createExpenseAction, updateExpenseAction } from './expenseActions';
 
 type Props = {
-  /** Left out for a new expense. */
+  /** Undefined for a new expense. */
   id?: number;
   detail: FormDetail;
 };
@@ -42,7 +42,7 @@ export function ExpenseForm({ id, detail }: Props) {
     for (const [name, value] of Object.entries(picked))
       setValue(name as keyof ExpenseValues, value, { shouldValidate: isSubmitted, shouldDirty: true });
   }
-  /** Such a field only shows what its sheet has chosen. */
+  /** Registers a field whose value is chosen in a sheet, and returns its props. */
   const pickField = (picker: Picker, field: keyof ExpenseValues) => {
     register(field, { validate: required });
     return { required: true, error: errors[field]?.message, open: opened === picker, onPress: () => setOpened(picker) };
@@ -146,6 +146,6 @@ const upToSevenFigures = maxValue(9_999_999);
 
 const styles = StyleSheet.create({
   money: { minHeight: size.main },
-  // A wrong one costs money.
+  // Large, since a wrong amount costs money.
   typed: { fontSize: 26, fontWeight: '700', color: color.ink, fontVariant: ['tabular-nums'] },
 });

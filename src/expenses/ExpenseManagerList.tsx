@@ -25,7 +25,7 @@ import { ExpenseRow } from './ExpenseRow';
 import { filterCount, filterSummary, todaysExpenses } from './expense';
 import { getExpensesAction } from './expenseActions';
 
-/** Every expense of some days, with their sum in the title. */
+/** The expenses in a range of days, with their total in the title. */
 export default function ExpenseManagerList() {
   const t = useText();
   const navigation = useNavigation();

@@ -17,7 +17,7 @@ import { updateExpenseStatusAction } from './expenseActions';
 
 type Props = { expense: Expense; onPress: (expense: Expense) => void };
 
-/** One expense; a pending one is approved here by the owner. */
+/** An expense. The owner can approve it here if it is pending. */
 export const ExpenseRow = memo(({ expense, onPress }: Props) => {
   const t = useText();
   const { status, expense_category_name, expense_by_name, amount, date, remark } = expense;
@@ -40,7 +40,7 @@ export const ExpenseRow = memo(({ expense, onPress }: Props) => {
 
   return (
     <CardLayout edge={statusColors[status]} cardStyle={listCard} cardItemStyle={styles.card}>
-      {/* Under everything else, so that Approve is not a button in a button. */}
+      {/* Behind the content, not around it, since a button must not contain other buttons. */}
       <Press accessibilityLabel={title} onPress={() => onPress(expense)} style={StyleSheet.absoluteFill} />
       <View style={styles.row}>
         <StatusDisc name={statusIcons[status]} tint={statusColors[status]} />

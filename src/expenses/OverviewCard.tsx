@@ -18,7 +18,7 @@ import { type Overview, useOverview } from './useOverview';
 const types = Object.keys(REPORT_TYPES) as ReportType[];
 const newest = (type: ReportType) => ({ type, periods: REPORT_TYPES[type](), index: 0 });
 
-/** What is left over and what was spent in a week, a month or a year. */
+/** The income and expenses of a week, a month or a year. */
 export function OverviewCard() {
   const t = useText();
   const brandTone = useBrandTone();
@@ -109,7 +109,7 @@ function Figures({ income, expenses }: Partial<Overview>) {
 }
 
 function Figure({ amount, tone }: { amount?: number; tone: Tone }) {
-  // Crores with their paise are as wide as the half of a card, which the arrow shares.
+  // The width of half the card without the arrow. Amounts in crores need all of it.
   const room = useWindowDimensions().width / 2 - 2 * space.l - ARROW;
   return (
     <AppText kind="heading" tone={tone} numberOfLines={1} adjustsFontSizeToFit room={room} style={styles.figure}>
@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
   card: { marginBottom: space.xs },
   content: { paddingTop: 0, paddingBottom: space.s },
   period: { flexDirection: 'row', alignItems: 'center', marginHorizontal: -space.s, borderBottomWidth: 1, borderColor: color.hair },
-  // As high with the spinner as with the figures.
+  // Keeps the height while a spinner replaces the figures.
   sums: { minHeight: 80, justifyContent: 'center' },
   figures: { flexDirection: 'row' },
   sum: { flex: 1, alignItems: 'center' },

@@ -14,7 +14,7 @@ import { space } from '../core/theme';
 import { ExpenseRow } from './ExpenseRow';
 import { getRecentExpensesAction } from './expenseActions';
 
-/** What was recorded last. */
+/** The latest expenses. */
 export function RecentTransactions({ onSelect }: { onSelect: (expense: Expense) => void }) {
   const t = useText();
   const expenses = useAppSelector((state) => state.recentExpensesReducer.recentExpenses);

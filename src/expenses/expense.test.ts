@@ -14,7 +14,7 @@ test.each([
   expect(days(getWeeks()[0])).toEqual([start, end]);
 });
 
-test('periods go back one by one without a gap, the present one first', () => {
+test('periods start with the current one and go back without gaps', () => {
   at('2027-01-31T12:00:00');
   for (const [periods, count, first, last] of [
     [getWeeks(), 20, '25 Jan, 2027 - 31 Jan, 2027', '14 Sep, 2026 - 20 Sep, 2026'],
@@ -27,7 +27,7 @@ test('periods go back one by one without a gap, the present one first', () => {
   }
 });
 
-test('what the service leaves empty stays empty in the form', () => {
+test('fields that the service leaves empty are empty in the form', () => {
   const draft = { date: '2027-01-05', amount: null, remark: null, expense_by_id: null, expense_category_name: null };
   expect(expenseValues(draft)).toMatchObject({ amount: '', remark: '', expenseById: null, expenseCategoryName: '' });
   expect(expenseValues({ amount: 0 }).amount).toBe('0');

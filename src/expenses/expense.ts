@@ -11,19 +11,19 @@ export const statusColors = { pending: '#F1B63E', approved: color.brandDark, rej
 export const statusIcons = { pending: 'pending-actions', approved: 'done-all', rejected: 'close' } satisfies Record<ExpenseStatus, string>;
 
 type Word = string | null;
-/** The service may know words for which the app has no text, and leave one out. */
+/** The service may leave a word out, or send one for which the app has no text. */
 const keyOf = (word?: Word) => word?.toLowerCase() ?? '';
 export const statusText = (word?: Word) => textOf('v2.expenseManager.label', keyOf(word), word ?? '');
 export const paymentModeText = (word?: Word) => textOf('v2.expenseManager.paymantMode', keyOf(word), word ?? '');
 export const roleText = (word?: Word) => textOf('v2.filters.label', keyOf(word), word ?? '');
 
-/** The owner or a delivery person: only id and role together tell who. */
+/** The owner or a delivery person. The id is unique only together with the role. */
 export type Spender = { id: number; name: string; role: string };
 
 export type Period = { startDate: Date; endDate: Date };
 type NamedPeriod = Period & { label: string };
 
-/** The present period, and those before it: each holds the day before the one after it. */
+/** Returns the current period and those before it, without gaps. */
 function periodsBack(count: number, periodAt: (moment: dayjs.Dayjs) => NamedPeriod): [NamedPeriod, ...NamedPeriod[]] {
   const present = periodAt(dayjs());
   const earlier: NamedPeriod[] = [];
@@ -46,7 +46,7 @@ const calendarPeriods = (unit: 'month' | 'year', format: (date: Date) => string)
 export const getMonths = calendarPeriods('month', dateMYFormat);
 export const getYears = calendarPeriods('year', dateYFormat);
 
-/** The periods over which the dashboard adds up, the present one first. */
+/** The periods for the dashboard, the current one first. */
 export const REPORT_TYPES = { weekly: getWeeks, monthly: getMonths, yearly: getYears };
 export type ReportType = keyof typeof REPORT_TYPES;
 
@@ -73,14 +73,14 @@ export const filterSummary = ({ startDate, endDate, expenseByName, expenseCatego
     .filter(Boolean)
     .join(', ');
 
-/** The dates are one of them, and always set. */
+/** The date range counts as one, since it is always set. */
 export const filterCount = ({ expenseById, expenseCategoryId, paymentMode, status }: ExpenseFilter) =>
   1 + [expenseById, expenseCategoryId, paymentMode, status].filter(Boolean).length;
 
-/** What nobody has chosen yet is empty. */
+/** Fields without a value are missing or null. */
 export type ExpenseDraft = { [Field in keyof Expense]?: Expense[Field] | null };
 
-/** The record that the form begins with, and what its fields can be set to. */
+/** The record with which the form starts, and the options of its fields. */
 export type FormDetail = {
   expense: ExpenseDraft;
   users: Spender[];

@@ -9,10 +9,10 @@ import type { ExpenseDraft, ExpenseFilter, ExpenseValues, Period, Spender } from
 const EXPENSES = '/api/v1/expenses';
 const RECENT = `${EXPENSES}/recent_expenses`;
 
-/** The screens show why, each reason on a line of its own. */
+/** The screens show the reasons of a refusal themselves, each on a line of its own. */
 export const told = { screenTells: true, between: '\n' };
 
-/** The record, or a draft of a new one, and what its fields can be set to. The categories go into the store. */
+/** Loads an expense or the draft of a new one, and the options of the form's fields. The categories go into the store. */
 export async function getExpenseFormDetail(id?: number) {
   const answer = await blockingCall(apiGet(`${EXPENSES}/form_detail`, { expense_id: id }), {
     expense: isRecord<ExpenseDraft>,
@@ -54,7 +54,7 @@ const bodyOf = (values: ExpenseValues) => ({
   pay_mode: values.paymentMode,
 });
 
-/** Both lists show it after their next load. */
+/** Both lists show the new expense after their next load. */
 export async function createExpenseAction(values: ExpenseValues): Promise<ActionResult> {
   const answer = await blockingCall(apiPost(EXPENSES, { expense: bodyOf(values) }), { success: isYes }, told);
   return answer.success ? answer : { success: false, message: answer.message ?? 'Error create expense' };
@@ -69,7 +69,7 @@ async function change(call: ReturnType<typeof apiPut>, preAmount: number | strin
   return { success: true };
 }
 
-/** `preAmount` is what the expense was before: the total of the list moves by the difference. */
+/** `preAmount` is the previous amount, needed to correct the total of the list. */
 export const updateExpenseAction = (id: number, values: ExpenseValues, preAmount: string) =>
   change(apiPut(`${EXPENSES}/${id}`, { expense: { ...bodyOf(values), status: values.status } }), preAmount);
 

@@ -31,7 +31,7 @@ export async function updateExpenseCategoryAction(id: number, values: CategoryVa
   return { success: true };
 }
 
-/** Its expenses move to "Other". */
+/** The expenses of the category move to "Other". */
 export async function deleteExpenseCategoryAction(id: number): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`${CATEGORIES}/${id}`), { success: isYes }, told);
   if (answer.success) dispatch({ type: 'DELETE_EXPENSE_CATEGORY', id });

@@ -13,7 +13,7 @@ afterEach(() => jest.useRealTimers());
 const month = (number: number): Period => ({ startDate: new Date(2027, number, 1), endDate: new Date(2027, number + 1, 0) });
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-test('a burst of changes asks once, for the period where it ends; only a period that has come has figures, and keeps them', async () => {
+test('quick changes cause one request, for the last period, and figures survive a failed reload only for their own period', async () => {
   const [january, february, march] = [month(0), month(1), month(2)];
   const asked = jest.mocked(apiGet).mockResolvedValue({ ok: true, status: 200, data: { income: '-20.5', total_expenses: 120.5 } });
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;

@@ -9,8 +9,8 @@ const AFTER_CHANGES = 1000;
 export type Overview = { income: number; expenses: number };
 
 /**
- * Income and expenses of a period, asked for once its changes, and those of the expenses in the store, have come to rest. There is no
- * `overview` until they have come: those of another period say nothing about this one.
+ * Loads the income and expenses of a period, once neither the period nor the expenses in the store have changed for a moment. `overview` is
+ * undefined until the figures of this period have loaded.
  */
 export function useOverview(period: Period) {
   const recent = useAppSelector((state) => state.recentExpensesReducer.recentExpenses);
@@ -22,12 +22,12 @@ export function useOverview(period: Period) {
   const load = useEffectEvent(async () => {
     setLoading(true);
     const { success, data, isCancelReq } = await incomeExpenseSumReport(period);
-    // A newer request goes on.
+    // A newer request has cancelled this one, and is still loading.
     if (isCancelReq) return;
     setLoading(false);
     if (success) setKnown({ of: period, overview: { income: Number(data.income), expenses: Number(data.total_expenses) } });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins the wait anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change restarts the delay
   useEffect(() => {
     const timer = setTimeout(load, AFTER_CHANGES);
     return () => clearTimeout(timer);

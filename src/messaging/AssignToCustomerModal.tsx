@@ -11,12 +11,12 @@ import { sendSmsToCustomers } from './smsActions';
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** As the service holds them. */
+  /** The ids that the service has stored. */
   chosenIds: number[];
   onSaved: (ids: number[]) => void;
 };
 
-/** Chooses who hears of deliveries by SMS. It is made anew with each opening. */
+/** Chooses the customers who get an SMS about their deliveries. Each opening needs a new `key`, which resets the ticks. */
 export function AssignToCustomerModal({ visible, onClose, chosenIds, onSaved }: Props) {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.customers);

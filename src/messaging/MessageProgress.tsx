@@ -10,11 +10,11 @@ type Props = {
   showRemainingCountOnBottomCenter?: boolean;
   trackStyle?: StyleProp<ViewStyle>;
   thumbStyle?: StyleProp<ViewStyle>;
-  /** Of the part that is not filled. */
+  /** The colour of the part that is not filled. */
   maxTrackColor?: string;
 };
 
-/** How far a piece of work has come that is done one by one: a count, the total, and a bar between them. */
+/** The progress of a task that is done one by one: a count, the total, and a bar between them. */
 export function MessageProgress({
   totalRemaining,
   totalMessages,

@@ -9,7 +9,7 @@ import { iconOf } from './smsStatus';
 
 type Props = { entry: SmsLogEntry; onOpen: (entry: SmsLogEntry) => void };
 
-/** To whom, what and when; a press tells the rest. */
+/** An SMS in the log. Pressing it shows the details. */
 export const SMSRow = memo(({ entry, onOpen }: Props) => {
   const icon = iconOf(entry);
   return (

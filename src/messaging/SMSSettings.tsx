@@ -33,7 +33,7 @@ const atFirst: SmsSetting = {
   include_overall_sale_amount: false,
 };
 
-/** The SMS that the service sends for the dairy. The side of milk collection has no deliveries to tell of. */
+/** The settings for the SMS that the service sends for the dairy. The milk-collection side has no delivery messages. */
 export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
   const t = useText();
   const [setting, setSetting] = useState(atFirst);
@@ -49,13 +49,13 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
     setRecipientIds(stored.recipientIds);
   }
   useInitialValues(getSmsSetting, keep);
-  /** What stands here stays if it can't be brought up to date. */
+  /** Reloads the settings. If that fails, those on the screen stay. */
   async function update() {
     const answer = await getSmsSetting();
     if (answer.success) keep(answer);
   }
 
-  /** Without a plan the service takes note of the wish, and the packs are offered. */
+  /** Without an SMS plan, the service only records the request, and the user is offered the packs. */
   async function enableSendSms(active: boolean) {
     const { success } = await updateSMSSetting({ active });
     if (active && !setting.has_active_plan) setSelling(true);

@@ -16,7 +16,7 @@ type Props = {
   onSubmit: (ids: number[]) => void;
 };
 
-/** Picks the receivers of a free message. It is made anew with each opening, and changes nothing until it is submitted. */
+/** Chooses the recipients of a free message, once the user submits. Each opening needs a new `key`, which resets the ticks. */
 export function SelectCustomerModal({ visible, onClose, list, chosenIds, onSubmit }: Props) {
   const t = useText();
   const customers = useAddresses(list.rows);

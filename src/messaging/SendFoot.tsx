@@ -7,14 +7,14 @@ import type { SendQueue } from './useSendQueue';
 
 type Props = {
   queue: SendQueue;
-  /** Of the button that sends. */
+  /** The text of the send button. */
   title: string;
   onSend: () => Promise<void>;
-  /** All of them go at once: there is nothing to count down. */
+  /** All messages are sent together, so there is no progress to show. */
   isOneGo?: boolean;
 };
 
-/** Chooses everybody, sends, and tells how many are left. */
+/** The footer of a list of recipients, with the progress, "Select all" and the send button. */
 export function SendFoot({ queue: { ids, total, isAll, toggleAll }, title, onSend, isOneGo = false }: Props) {
   const t = useText();
   return (
@@ -41,6 +41,6 @@ const styles = StyleSheet.create({
   foot: { flex: 1, gap: space.s },
   buttons: { flexDirection: 'row', gap: space.s },
   button: { flex: 1, paddingHorizontal: space.xs },
-  // Smaller letters, or half a small phone would not hold it in every language.
+  // `small` makes the text fit in half a narrow phone in every language. The button still needs its full height.
   all: { minHeight: size.main },
 });

@@ -20,7 +20,7 @@ const LONGEST = 1000;
 const atLeastTwo = minLength(2);
 const DOUBLE_TAP = 300;
 
-/** One free text to chosen customers, by the phone's own apps or as a notification of theirs. It stays for the next ones. */
+/** Sends a free text to chosen customers, by an app of the phone or as a notification. The text stays, to be sent to others too. */
 export default function SendMessage() {
   const t = useText();
   const list = useList<Recipient>(async (_, isBGCall) => {
@@ -46,7 +46,7 @@ export default function SendMessage() {
     if (!isRight) return;
     const reached = await sendFreeMessage(sendBy, message, chosen);
     setChosenIds((held) => held.filter((id) => !reached.includes(id)));
-    // The button is at work for as long: the second tap of a double one would write to the next customer, over the first.
+    // Keeps the button busy for a moment. Otherwise, a double tap would open the next customer's chat over the first one.
     if (reached.length > 0) await new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
   }
 

@@ -24,10 +24,10 @@ import { SMSRow } from './SMSRow';
 import { getSentSmsLog, type SmsLogEntry } from './smsActions';
 import { STATUS_CHOICES } from './smsStatus';
 
-/** Null stands for everybody, once that was chosen. */
+/** `receiverId` is null once the user has chosen "all". */
 type LogFilter = DateRange & { receiverId?: number | null; status?: string };
 
-/** Who is written to on either side. */
+/** Who gets the SMS: customers on the sale side, sellers on the milk-collection side. */
 type Receivers = {
   type: 'bc' | 'mc';
   label: TextKey;
@@ -55,7 +55,7 @@ function fromToday(): LogFilter {
   return { startDate: today, endDate: today };
 }
 
-/** What the service has sent for the dairy: to customers, or on the side of milk collection to sellers. */
+/** The SMS that the service has sent for the dairy: to customers, or on the milk-collection side to sellers. */
 export default function SentSMSHistory() {
   const t = useText();
   const brand = useBrand();

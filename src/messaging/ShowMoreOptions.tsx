@@ -11,7 +11,7 @@ import { lookOf } from './smsStatus';
 
 type Props = { entry: SmsLogEntry; visible: boolean; onClose: () => void };
 
-/** One SMS in full. Who sends it again sees its new state when the log is loaded next. */
+/** The details of an SMS. After sending it again, its new status shows when the log next loads. */
 export function ShowMoreOptions({ entry, visible, onClose }: Props) {
   const t = useText();
   const { status, status_remark, read } = entry;

@@ -17,13 +17,13 @@ import type { SmsSetting } from './smsActions';
 
 export type SmsFormat = { header: string; footer: string; showCustomerName: boolean; includeOverallSaleAmount: boolean };
 
-/** Stands for what the service writes between header and footer. */
+/** A placeholder for the text that the service writes between header and footer. */
 const BODY = 'SYSTEM GENERATED MESSAGE';
 const MOST = 160;
 
 type Props = { visible: boolean; onClose: () => void; setting: SmsSetting; onSave: (format: SmsFormat) => Promise<void> };
 
-/** What every SMS of the dairy begins and ends with. It is made anew with each opening. */
+/** Sets the header and footer of all SMS of the dairy. Each opening needs a new `key`, which resets the form. */
 export function SmsFormatModal({ visible, onClose, setting, onSave }: Props) {
   const t = useText();
   const { control, formState, handleSubmit } = useForm({ defaultValues: { header: setting.header, footer: setting.footer } });

@@ -15,11 +15,11 @@ import { getSmsPlans, type SmsPlan } from './smsActions';
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** Also when nothing was paid: the outcome says so. */
+  /** Called after each attempt, even if nothing was paid. `outcome` tells the result. */
   onPaid: (outcome: PaymentOutcome) => void;
 };
 
-/** The packs of SMS on sale. They are loaded once, together with the screen that sells them. */
+/** The SMS packs on sale. They load together with the screen that contains this sheet. */
 export function SmsPriceModal({ visible, onClose, onPaid }: Props) {
   const t = useText();
   const list = useList<SmsPlan>(async () => {

@@ -9,7 +9,10 @@ export type Recipient = Pick<Customer, 'id' | 'name' | 'mobile_no'>;
 export const MESSAGE_TYPES = ['sms', 'whatsapp', 'whatsAppBusiness', 'notification'] as const;
 export type MessageType = (typeof MESSAGE_TYPES)[number];
 
-/** WhatsApp takes one chat at a time, the others take everybody at once. Gives the ids of those who are done with by it. */
+/**
+ * Sends the message to everybody, or by WhatsApp only to the first recipient, since it opens one chat at a time. Returns the ids to remove
+ * from the selection.
+ */
 export async function sendFreeMessage(by: MessageType, message: string, recipients: Recipient[]): Promise<number[]> {
   switch (by) {
     case 'sms':
@@ -32,7 +35,7 @@ async function notify(message: string, recipients: Recipient[]) {
   else if (answer.message) showSnackbarMessage({ message: answer.message, isError: true, delay: 200 });
 }
 
-/** Nobody can tell whether the user sends the text in the end, so the next tap goes on to the next customer. */
+/** The app can't know whether the user really sends the text in WhatsApp, so it always counts as sent. */
 async function shareWithFirst(by: 'whatsapp' | 'whatsAppBusiness', message: string, [first]: Recipient[]) {
   if (!(await findWhatsApp(by)) || !first) return [];
   void sendWhatsappMsg({ via: by, message, mobileNo: first.mobile_no });

@@ -2,9 +2,9 @@ import { apiGet, apiPost, apiPut, apiRequest, apiSet } from '../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isOptional, isRecord } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 
-/** What the service sends for the dairy: the credit, and how every text begins and ends. */
+/** The settings for the SMS that the service sends for the dairy, and how many are left. */
 export type SmsSetting = {
-  /** Chosen customers hear of each delivery. */
+  /** Whether the chosen customers get an SMS for each delivery. */
   active: boolean;
   remaining_sms: number;
   expired_on: string | null;
@@ -13,7 +13,7 @@ export type SmsSetting = {
   header: string;
   footer: string;
   show_customer_name: boolean;
-  /** Delivery texts tell the whole due or advance. */
+  /** Whether delivery messages include the customer's balance. */
   include_overall_sale_amount: boolean;
 };
 
@@ -33,12 +33,12 @@ export type SmsLogEntry = {
   receiver_name: string;
   receiver_position: number;
   message: string;
-  /** The same in one piece, for a row. */
+  /** The message without line breaks, for the list. */
   formatted_message: string;
   status: string;
   status_remark: string;
   sms_count: number;
-  /** Both ready to be shown. */
+  /** Like `sent_time`, formatted by the service. */
   created_at: string;
   sent_time: string;
   is_web_sms_invoice: boolean;
@@ -47,7 +47,7 @@ export type SmsLogEntry = {
 
 const SETTINGS = '/api/v1/sms_settings';
 
-/** Who hears of deliveries; without anybody the record may be missing. */
+/** The customers who get delivery messages. If there are none, the service may leave out the record. */
 const recipients = isOptional(isRecord<{ buyer_customer_ids?: number[] | null }>);
 
 export async function getSmsSetting(): Promise<ActionResult<{ setting: SmsSetting; recipientIds: number[] }>> {
@@ -68,7 +68,7 @@ export const updateSMSSetting = ({ showCustomerName, includeOverallSaleAmount, .
 export const getSmsPlans = (): Promise<ActionResult<{ data: { sms_plans: SmsPlan[] } }>> =>
   backgroundCall(apiGet('/api/v1/sms_plans'), { sms_plans: isList<SmsPlan> });
 
-/** These customers, and no others, hear of their deliveries. */
+/** Sets the customers who get an SMS about their deliveries. All others get none. */
 export async function sendSmsToCustomers(ids: number[]): Promise<ActionResult<{ recipientIds: number[] }>> {
   const call = apiPut('/api/v1/send_sms_to_buyer_customers', { send_sms_to_buyer_customer: { buyer_customer_ids: ids } });
   const answer = await blockingCall(call, { selected_customers: recipients });
@@ -78,7 +78,7 @@ export async function sendSmsToCustomers(ids: number[]): Promise<ActionResult<{ 
 type LogQuery = {
   startDate?: Date;
   endDate?: Date;
-  /** Left out for all. */
+  /** Undefined for all. */
   receiverId?: number;
   /** Empty for all. */
   status: string;
@@ -103,7 +103,7 @@ export function getSentSmsLog({
   });
 }
 
-/** For texts that the app writes itself. */
+/** Loads the header and footer for messages that the app writes itself. */
 export const getSMSHeaderFooter = ({
   customerId,
 }: {
@@ -111,7 +111,7 @@ export const getSMSHeaderFooter = ({
 }): Promise<ActionResult<{ data: { header: string; footer: string } }>> =>
   blockingCall(apiGet(`${SETTINGS}/sms_header_footer`, { customer_id: customerId }), { header: isAny<string>, footer: isAny<string> });
 
-/** The service sends each customer the bill of these days. */
+/** Has the service send each customer the bill for a range of days. */
 export const sendInvoiceByWebSMS = (fields: { customerIds: number[]; startDate: Date; endDate: Date }): Promise<ActionResult> => {
   const web_sms_invoice = { milkman_buyer_customer_ids: fields.customerIds, start_date: fields.startDate, end_date: fields.endDate };
   return blockingCall(apiPost('/api/v1/web_sms_invoices', { web_sms_invoice }));

@@ -13,7 +13,7 @@ const looks: Record<string, Look> = {
   failed: { title: 'btn.failed', tint: color.rejected, icon: 'close-circle' },
 };
 
-/** What the log can be limited to; the empty text stands for all. */
+/** The options of the status filter. An empty id means all. */
 export const STATUS_CHOICES = [
   { id: '', title: 'btn.all', tint: color.inkSoft },
   { id: 'sent', title: 'btn.sent', tint: color.approved },
@@ -21,13 +21,13 @@ export const STATUS_CHOICES = [
   { id: 'failed', title: 'btn.failed', tint: color.rejected },
 ] as const;
 
-/** The service may know more words than the app. */
+/** The service may send a status that the app doesn't know. */
 export const lookOf = (status: string): Look => looks[status] ?? { tint: color.inkSoft };
 
-/** Not known of customers who were not loaded, nor to those who may not see numbers. */
+/** Whether a customer has no mobile number. False if that is unknown: they have not loaded, or the user may not see numbers. */
 export const lacksNumber = (mobileNo?: string) => mobileNo !== undefined && Permission.canSeeCustomerNumbers() && !Number(mobileNo);
 
-/** Says that the texts go out, and to how many people they can't. */
+/** Returns the message that the SMS will be sent, and for how many people there is no number. */
 export function sentText(receivers: readonly { mobile_no: string }[]) {
   const without = receivers.filter(({ mobile_no }) => lacksNumber(mobile_no)).length;
   const missing = `${t('message.noMobileNumber')}: ${without}`;
@@ -35,7 +35,7 @@ export function sentText(receivers: readonly { mobile_no: string }[]) {
   return without === receivers.length ? missing : `${t('message.smsWillBeSentSoon')}\n${missing}`;
 }
 
-/** An invoice that was read is worth more than one that arrived. */
+/** An invoice that was read has an icon of its own, whatever its status. */
 export function iconOf({ status, is_web_sms_invoice, read }: SmsLogEntry): IconProps | undefined {
   const { tint, icon } = lookOf(status);
   if (is_web_sms_invoice && read) return { name: 'mark-email-read', color: tint };

@@ -3,12 +3,12 @@ import { toggled } from '../core/Lib/values';
 
 export type SendQueue = ReturnType<typeof useSendQueue>;
 
-/** Whom something goes to, one with each press: chosen singly or all at once, and served in that order. */
+/** The recipients of messages that are sent one by one, in the order in which they were selected. */
 export function useSendQueue(offered: readonly number[]) {
   const [chosen, setChosen] = useState<number[]>([]);
   const [total, setTotal] = useState(0);
   const [wasAll, setAll] = useState(false);
-  // Somebody may be offered no more since he was chosen.
+  // A selected customer may have disappeared from the list.
   const isOffered = new Set(offered);
   const ids = chosen.filter((id) => isOffered.has(id));
   const isAll = wasAll && ids.length > 0;
@@ -19,7 +19,7 @@ export function useSendQueue(offered: readonly number[]) {
   }
   return {
     ids,
-    /** So many were chosen before the first was served. */
+    /** How many were selected before the first message was sent. */
     total,
     isAll,
     toggle: (id: number) => choose(toggled(ids, id)),

@@ -21,7 +21,7 @@ const pictures: Record<string, PictureName> = {
   leave_noti: 'holidayIcon',
 };
 
-/** One notice, with buttons that lead to what it is about. */
+/** A notice, with buttons for its link and for the screen that it is about. */
 export const Notification = memo(({ notification }: { notification: NotificationRecord }) => {
   const t = useText();
   const { noti_type, read, title, message, date, external_url, link_title } = notification;
@@ -57,7 +57,7 @@ export const Notification = memo(({ notification }: { notification: Notification
   );
 });
 
-/** The button that opens what a notice is about; general news have none, and the milk-collection side lacks those screens. */
+/** Returns the button for the screen that a notice is about. General news has none, and the milk-collection side lacks those screens. */
 function goalOf({ noti_type, other_date }: NotificationRecord) {
   if (!isDeliveryMode()) return;
   const date = other_date ? dateWithoutTime(other_date) : undefined;

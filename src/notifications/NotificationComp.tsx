@@ -9,11 +9,11 @@ import { useAppSelector } from '../core/store';
 import { color, space } from '../core/theme';
 import { getTotalUnreadNotificationsCount } from './notificationActions';
 
-/** The bell of a dashboard's header, with the number of unread notices; `forMc` leads to those of milk collection. */
+/** The bell in a dashboard's header, with the number of unread notices. With `forMc`, it opens only those of the milk-collection side. */
 export function NotificationComp({ forMc }: { forMc?: boolean }) {
   const t = useText();
   const unread = useAppSelector((state) => state.notifications.unreadCount);
-  // Nothing that the user changes brings a notice.
+  // Only the service creates notices, so the user's own changes need no reload.
   const { status } = useList(getTotalUnreadNotificationsCount, { changes: onlyLosses });
   const isCounted = status === 'ready' || unread > 0;
   const count = unread > 10 ? '9+' : unread;

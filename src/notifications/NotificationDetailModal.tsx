@@ -11,10 +11,10 @@ import { color, radius, space } from '../core/theme';
 
 type Props = { notification?: OpenedNotification; onClose: () => void };
 
-/** A push message to read in full. */
+/** Shows the full text of a push message. */
 export function NotificationDetailModal({ notification, onClose }: Props) {
   const t = useText();
-  // The text stays while the sheet slides away.
+  // Keeps the text while the sheet slides away.
   const [shown, setShown] = useState(notification);
   if (notification && notification !== shown) setShown(notification);
   return (

@@ -8,7 +8,7 @@ import { Notification } from './Notification';
 import { NotificationLoader } from './NotificationLoader';
 import { getNotifications, markRead } from './notificationActions';
 
-/** The notices of one kind, page by page. The first page counts as having read them all. */
+/** The notices of one kind. Loading the first page marks all of them as read. */
 export default function NotificationTabs({ route }: ScreenProps<'notificationList'>) {
   const { tab } = route.params;
   const t = useText();

@@ -11,7 +11,7 @@ import { deleteNotification, getUnreadNotificationsCount } from './notificationA
 import { TabRow } from './TabRow';
 import { type Tab, tabsFor } from './tabs';
 
-/** What there is to read, by kind, with the number of unread notices of each. */
+/** The kinds of notices, each with the number of unread ones. */
 export default function Notifications({ route }: ScreenProps<'notifications'>) {
   const { notification, forMc = false } = route.params ?? {};
   const { status } = useLoad(getUnreadNotificationsCount);

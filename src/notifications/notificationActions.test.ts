@@ -7,7 +7,7 @@ const state = () => store.getState().notifications;
 const page = (title: string, next_page: number | null, current_page = 1) =>
   ({ ok: true, status: 200, data: { notifications: title ? [{ title }] : [], meta: { next_page, current_page } } }) as never;
 
-test('page 1 takes the place of the tab held before, later pages are added, a failed one changes nothing', async () => {
+test('the first page replaces the previous tab, later pages are added, and a failed one changes nothing', async () => {
   const steps = [
     { answer: page('App', 2), tab: 'a', asked: 1, titles: ['App'], nextPage: 2 },
     { answer: page('Older', 3, 2), tab: 'a', asked: 2, titles: ['App', 'Older'], nextPage: 3 },

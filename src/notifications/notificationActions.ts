@@ -7,7 +7,7 @@ import { dispatch, store } from '../core/store';
 
 const PATH = '/api/v1/push_notifications';
 
-/** The first page takes the place of whatever tab was held, the next ones are added to it. */
+/** The first page replaces the notices in the store, later pages are added to them. */
 export async function getNotifications({
   page,
   tab,
@@ -23,7 +23,7 @@ export async function getNotifications({
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
-/** Every call that changes what is unread answers with the new counts. */
+/** Stores the number of unread notices, which the service returns after each change. */
 async function keepCounts(call: ReturnType<typeof backgroundCall<typeof isRecord<NotificationCounts>>>): Promise<ActionResult> {
   const answer = await call;
   if (answer.success) dispatch({ type: 'SET_NOTIFICATIONS_COUNT', data: answer.data });
@@ -33,7 +33,7 @@ async function keepCounts(call: ReturnType<typeof backgroundCall<typeof isRecord
 export const getUnreadNotificationsCount = () =>
   keepCounts(backgroundCall(apiGet(`${PATH}/unread_notification_count`), isRecord<NotificationCounts>));
 
-/** For the bell: the counts of the tabs stay as they are. */
+/** For the bell. The numbers of the tabs don't change. */
 export async function getTotalUnreadNotificationsCount(): Promise<ActionResult> {
   const answer = await backgroundCall(apiGet(`${PATH}/total_unread_notification_count`), { count: isAny<number> });
   if (answer.success) dispatch({ type: 'SET_UNREAD_NOTIFICATIONS_COUNT', data: answer.data });
@@ -47,7 +47,7 @@ export const markRead = (tab: NotificationTab) =>
 export const deleteNotification = (tab: NotificationTab) =>
   keepCounts(blockingCall(apiDelete(`${PATH}/${tab}`), isRecord<NotificationCounts>));
 
-/** A free text to chosen customers, as a notification of their app. */
+/** Sends a free text to chosen customers, as a notification in the customer app. */
 export const sendCustomMessageToCustomers = (fields: { message: string; customerIds: number[] }): Promise<ActionResult> =>
   blockingCall(
     apiPost(`${PATH}/send_custom_message_to_customers`, { message: fields.message, customer_ids: fields.customerIds }),

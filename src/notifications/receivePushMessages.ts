@@ -10,7 +10,7 @@ import { permissions } from '../platform/permissions';
 import { push } from '../platform/push';
 import { increaseUnreadNotificationCountByOne } from './notificationActions';
 
-/** Receives push messages until the function that it gives is called. Whatever fails on the way, the app goes on without them. */
+/** Receives push messages until the returned function is called. If anything fails, the app works without them. */
 export function receivePushMessages() {
   const stops = [
     push.onMessage((message) => {

@@ -9,7 +9,7 @@ import { color, space } from '../core/theme';
 
 type Props = { category: ProductCategoryRecord; onSelect: (category: ProductCategoryRecord) => void };
 
-/** One category of the list; a red edge tells that customers do not see it in their app. */
+/** A category in the list. A red edge means that customers don't see it in their app. */
 export const CategoryCard = memo(({ category, onSelect }: Props) => (
   <CardLayout
     edge={category.show_on_cust_app ? color.brand : color.danger}

@@ -18,9 +18,9 @@ type Props = {
   visible: boolean;
   /** Also called after a save. */
   onClose: () => void;
-  /** The one to edit; without it a new one is made. */
+  /** Without a category, the form creates one. */
   category?: ProductCategoryRecord;
-  /** How a new category's box starts. Without it the service decides, unless the box is pressed. */
+  /** The checkbox's initial state for a new category. If undefined, the service decides, unless the user presses the box. */
   showOnCustApp?: boolean;
 };
 
@@ -33,7 +33,7 @@ export function CategoryFormModal({ visible, onClose, ...start }: Props) {
   );
 }
 
-/** Made anew at each opening, so that a picture picked for one category never goes to another. */
+/** Mounted anew each time the dialog opens, so that a picture picked for one category is never saved for another. */
 function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible'>) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { name: category?.name ?? '' } });

@@ -13,7 +13,7 @@ export type CategoryStep = 'options' | 'edit' | 'delete' | 'position';
 
 type Props = { category: ProductCategoryRecord; step?: CategoryStep; setStep: (step?: CategoryStep) => void };
 
-/** What can be done with one category: the sheet that offers it, and the dialogs of its steps. */
+/** The options of a category, and the dialogs that they open. */
 export function CategoryOptions({ category, step, setStep }: Props) {
   const t = useText();
   const count = useAppSelector((state) => state.productCategories.productCategories.length);

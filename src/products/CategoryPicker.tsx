@@ -10,7 +10,7 @@ import { getProductCategories } from './productCategoryActions';
 
 type Props = { visible: boolean; onClose: () => void; value?: number | null; onPick: (categoryId: number) => void };
 
-/** The product form's choice of a category; a new one can be made on the way. */
+/** The category choice of the product form. The user can also create a new category here. */
 export function CategoryPicker({ visible, onClose, value, onPick }: Props) {
   const t = useText();
   const categories = useAppSelector((state) => state.productCategories.productCategories);

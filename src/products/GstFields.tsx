@@ -10,7 +10,7 @@ import { useAppSelector } from '../core/store';
 import { color, space } from '../core/theme';
 import { type ProductFields, splitGst } from './product';
 
-/** The GST that the sales rate contains, and what it comes to. */
+/** The GST percentage of a product, and how much of the sales rate is tax. */
 export function GstFields({ control }: { control: Control<ProductFields> }) {
   const t = useText();
   const isV2 = useAppSelector((state) => state.user.user.v2);

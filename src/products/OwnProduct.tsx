@@ -21,7 +21,7 @@ export default function OwnProduct() {
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
   const list = useList(() => getMilkmanDairyItems(true), { isHeld: products.length > 0 });
   const [search, setSearch] = useState('');
-  /** Whose options were opened last, and which of their steps shows. */
+  /** The product whose options were opened last, and which of its dialogs shows. */
   const [opened, setOpened] = useState<{ product: MilkmanProduct; step?: ProductStep }>();
   const openOptions = useCallback((product: MilkmanProduct) => setOpened({ product, step: 'options' }), []);
   const create = () => navigate('productForm');

@@ -15,9 +15,9 @@ import { updateProductAvailableStatus } from './productActions';
 
 type Props = { product: MilkmanProduct; onOptions: (product: MilkmanProduct) => void };
 
-/** One product of the list. The photo leads to its form, the rest of the card to what can be done with it. */
+/** A product in the list. The photo opens its form, the rest of the card its options. */
 export const ProductCard = memo(({ product, onOptions }: Props) => {
-  useText(); // The unit follows the language.
+  useText(); // Renders again when the language changes, since the unit is translated.
   const rateId = useId();
   const { id, product_name, product_category_name, pic, position, in_stock } = product;
   const stock = in_stock ? 'In Stock' : 'Out Of Stock';
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   capital: { textTransform: 'capitalize' },
   rate: { fontVariant: ['tabular-nums'] },
   end: { minWidth: 90, alignItems: 'flex-end' },
-  // A finger needs as much for the switch as for the options above it.
+  // The switch should be as easy to hit as the options button above it.
   switch: { minHeight: size.touch - 10, justifyContent: 'center' },
   stock: { fontWeight: '700' },
 });

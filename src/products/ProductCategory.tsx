@@ -22,7 +22,7 @@ export default function ProductCategory() {
   const list = useList(() => getProductCategories(true), { isHeld: categories.length > 0 });
   const [search, setSearch] = useState('');
   const [isAdding, setAdding] = useState(false);
-  /** Whose options were opened last, and which of their steps shows. */
+  /** The category whose options were opened last, and which of its dialogs shows. */
   const [opened, setOpened] = useState<{ category: ProductCategoryRecord; step?: CategoryStep }>();
   const openOptions = useCallback((category: ProductCategoryRecord) => setOpened({ category, step: 'options' }), []);
   const add = () => setAdding(true);

@@ -22,7 +22,7 @@ import { GstFields } from './GstFields';
 import { mrpError, PRODUCT_UNITS, type ProductFields, productFields, unitOf } from './product';
 import { addMyProduct, getMilkmanDairyItems, updateMyProduct } from './productActions';
 
-/** Creates a product, or edits the one that the route brings. */
+/** Creates a product, or edits the one in the route's parameters. */
 export default function ProductForm({ route }: ScreenProps<'productForm'>) {
   const t = useText();
   const { goBack } = useLeave();

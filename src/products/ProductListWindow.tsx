@@ -13,13 +13,13 @@ type Props = {
   /** The second line of a product. */
   subtitle: (product: MilkmanProduct) => string;
   onPick: (product: MilkmanProduct) => void;
-  /** Leads to where a dairy without products makes one. */
+  /** Called by the "Add product" button, which shows if there are no products yet. */
   onAdd: () => void;
-  /** The products could not be loaded anew; those from before are still there to pick. */
+  /** Called when the products can't be reloaded. The user can still pick one of those loaded before. */
   onFailed?: () => void;
 };
 
-/** All products to choose from, loaded anew once for the screen that shows this. */
+/** A sheet to pick a product from. It reloads the products when its screen opens. */
 export function ProductListWindow({ visible, onClose, subtitle, onPick, onAdd, onFailed }: Props) {
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);

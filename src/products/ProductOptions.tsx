@@ -13,7 +13,7 @@ export type ProductStep = 'options' | 'delete' | 'position';
 
 type Props = { product: MilkmanProduct; step?: ProductStep; setStep: (step?: ProductStep) => void };
 
-/** What can be done with one product: the sheet that offers it, and the dialogs of its steps. */
+/** The options of a product, and the dialogs that they open. */
 export function ProductOptions({ product, step, setStep }: Props) {
   const t = useText();
   const count = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems.length);
@@ -29,7 +29,7 @@ export function ProductOptions({ product, step, setStep }: Props) {
 
   async function move(position: number) {
     const { success } = await moveMyProduct(product.id, position);
-    // Also after a refusal, which may mean that somebody else has changed the order.
+    // Reload after a refusal too: somebody else may have changed the order.
     await getMilkmanDairyItems();
     if (success) close();
   }

@@ -7,7 +7,7 @@ test.each([
   [100, 100, '50.00', '50.00'],
   [72, 5, '68.57', '3.43'],
   [56, 0, '56.00', '0.00'],
-])('a rate of %d that includes %d %% GST', (rate, percentage, withoutGst, gst) => {
+])('a rate of %d that includes %d %% GST is %s without it', (rate, percentage, withoutGst, gst) => {
   const parts = splitGst(rate, percentage);
   expect([parts.withoutGst.toFixed(2), parts.gst.toFixed(2)]).toEqual([withoutGst, gst]);
 });
@@ -20,11 +20,11 @@ test.each([
   ['', '20', false],
   ['15', '', false],
   ['15', 'abc', false],
-])('an MRP of "%s" for a rate of "%s"', (mrp, rate, isWrong) => {
+])('an MRP of "%s" for a rate of "%s" is wrong: %s', (mrp, rate, isWrong) => {
   expect(Boolean(mrpError(mrp, rate))).toBe(isWrong);
 });
 
-test('a stored cut-off day counts only with its time, and an unknown unit becomes the first', () => {
+test('a stored cut-off day without a time is ignored, and an unknown unit becomes the first one', () => {
   const stored = { unit: 'gallon', m_cut_off_day: 1, m_cut_off_time: '', e_cut_off_day: 2, e_cut_off_time: '07:05 PM' };
   expect(productFields(stored as MilkmanProduct)).toMatchObject({
     measure_unit: 'liter',
@@ -35,7 +35,7 @@ test('a stored cut-off day counts only with its time, and an unknown unit become
   });
 });
 
-test('what was saved stands in the form again', () => {
+test('saved values appear in the form again', () => {
   const fields = {
     ...productFields(),
     product_name: 'Ghee',

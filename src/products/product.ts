@@ -13,23 +13,23 @@ export const PRODUCT_UNITS = [
   { value: 'crate', perUnit: 'unit.perCrate' },
 ] as const satisfies { value: string; perUnit: TextKey }[];
 
-/** One that the service knows and this app does not becomes the first. */
+/** Returns the first unit if the app doesn't know the given one. */
 export const unitOf = (value?: string) => PRODUCT_UNITS.find((unit) => unit.value === value) ?? PRODUCT_UNITS[0];
 
 /** "₹ 50 / litre" */
 export const rateText = ({ price, unit }: MilkmanProduct) => `₹ ${price} / ${textOf('unit', unit)}`;
 
-/** What the form edits, under the names by which the service takes it. Typed amounts stay texts. */
+/** The fields of the product form, with the names that the service expects. Amounts stay strings, as typed. */
 export type ProductFields = {
   product_name: string;
   price: string;
   product_mrp: string;
   gst_percentage: string;
   measure_unit: string;
-  /** A newly picked photo as data; empty keeps the one that the service has. */
+  /** A newly picked photo as a data URI. If empty, the product keeps its photo. */
   pic: string;
   detail: string;
-  /** Left out, like the two flags below, until the user decides. */
+  /** For a new product, this is not sent until the user sets it. The same goes for the two `cust_can_…` flags. */
   empty_returnable?: boolean;
   product_category_id?: number;
   is_public: boolean;
@@ -38,7 +38,7 @@ export type ProductFields = {
 } & Record<`${CutOff}_day`, number> &
   Record<`${CutOff}_time`, string>;
 
-/** Until when the customer app takes orders, and changes of subscriptions, for the morning and the evening. */
+/** The deadlines for orders and for subscription changes in the customer app, each for morning (`m_`) and evening (`e_`). */
 export type CutOff = 'm_cut_off' | 'e_cut_off' | 'm_subs_cut_off' | 'e_subs_cut_off';
 export const ORDER_CUT_OFFS = ['m_cut_off', 'e_cut_off'] as const;
 export const SUBSCRIPTION_CUT_OFFS = ['m_subs_cut_off', 'e_subs_cut_off'] as const;
@@ -46,7 +46,7 @@ export const NO_CUT_OFF = -1;
 
 const amountText = (amount?: number | null) => String(amount ?? '');
 
-/** A stored day counts only together with its time. */
+/** Ignores a stored day without a time. */
 function storedCutOff<Name extends CutOff>(product: MilkmanProduct | undefined, name: Name) {
   const time = product?.[`${name}_time`]?.trim() ?? '';
   const day = time && product ? product[`${name}_day`] : NO_CUT_OFF;
@@ -74,7 +74,7 @@ export function productFields(product?: MilkmanProduct): ProductFields {
   };
 }
 
-/** The other way round: how the list shows what was saved. The service alone knows the address of a new photo. */
+/** Turns saved form fields back into a record for the list. A new photo is left out, since only the service knows its address. */
 export function savedProduct({ price, product_mrp, gst_percentage, measure_unit, pic, ...fields }: ProductFields): Partial<MilkmanProduct> {
   const amount = (text: string) => (text === '' ? null : Number(text));
   return {
@@ -86,11 +86,11 @@ export function savedProduct({ price, product_mrp, gst_percentage, measure_unit,
   };
 }
 
-/** A customer never pays more than the printed price. Without a readable rate there is nothing to compare. */
+/** Returns an error if the rate is higher than the printed maximum price (MRP). */
 export const mrpError = (mrp: string, rate: string) =>
   mrp !== '' && rate !== '' && Number(mrp) < Number(rate) ? t('message.mrpShouldBeMoreThenRate') : undefined;
 
-/** The rate includes the GST: what of it is tax, and what is left. */
+/** Splits a rate that includes GST into the tax and the amount without it. */
 export function splitGst(rate: number, gstPercentage: number) {
   const gst = rate - rate * (100 / (100 + gstPercentage));
   return { withoutGst: rate - gst, gst };

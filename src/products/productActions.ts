@@ -6,14 +6,14 @@ import { type ProductFields, savedProduct } from './product';
 
 const PRODUCTS = '/api/v1/milkman_products';
 
-/** Loads the list anew, under the wait dialog unless it happens in the background. */
+/** Reloads the list, with the wait dialog unless it happens in the background. */
 export async function getMilkmanDairyItems(isBGCall = false): Promise<ActionResult> {
   const answer = await callFor(isBGCall)(apiGet(PRODUCTS), isList<MilkmanProduct>);
   if (answer.success) dispatch({ type: 'MILKMAN_DAIRY_ITEMS', data: answer.data });
   return answer;
 }
 
-/** The first product is a step of the guide that sets up a new dairy. */
+/** Creates a product. For a new dairy, the first one completes a step of the setup guide. */
 export async function addMyProduct(fields: ProductFields): Promise<ActionResult> {
   const isFirst = !store.getState().user.setupStepProgress.addProduct;
   const answer = await blockingCall(apiPost(PRODUCTS, fields));
@@ -28,17 +28,17 @@ const show = (productId: number, changed: Partial<MilkmanProduct>) => dispatch({
 
 export async function updateMyProduct(id: number, fields: ProductFields): Promise<ActionResult> {
   const answer = await change(id, fields);
-  // The load that follows may fail, and who edits the product again must not send its old price.
+  // The reload that follows may fail. Without this, the next edit of the product would send its old price.
   if (answer.success) show(id, savedProduct(fields));
   return answer;
 }
 
-/** The others make room: the list has to load anew. */
+/** Other products change their positions too, so reload the list afterwards. */
 export const moveMyProduct = (id: number, position: number) => change(id, { position });
 
 export const deleteMyProduct = (id: number): Promise<ActionResult> => blockingCall(apiDelete(`${PRODUCTS}/${id}`));
 
-/** Changes this one product in the list, which needs no reload. */
+/** Updates this product in the list, which needs no reload. */
 export async function updateProductAvailableStatus(id: number, inStock: boolean): Promise<ActionResult> {
   const answer = await change(id, { in_stock: inStock });
   if (answer.success) show(id, { in_stock: inStock });

@@ -7,12 +7,12 @@ const CATEGORIES = '/api/v1/product_categories';
 
 type CategoryFields = {
   name: string;
-  /** A newly picked picture as data; null keeps the one that the service has. */
+  /** A newly picked picture as a data URI. If null, the category keeps its picture. */
   avatar: string | null;
   show_on_cust_app?: boolean;
 };
 
-/** Loads the list anew, under the wait dialog unless it happens in the background. */
+/** Reloads the list, with the wait dialog unless it happens in the background. */
 export async function getProductCategories(isBGCall = false): Promise<ActionResult> {
   const answer = await callFor(isBGCall)(apiGet(CATEGORIES), { product_categories: isList<ProductCategoryRecord> });
   if (answer.success) dispatch({ type: 'SET_PRODUCT_CATEGORIES', productCategories: answer.data.product_categories });

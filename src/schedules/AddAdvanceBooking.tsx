@@ -27,7 +27,7 @@ import { addOrderBookingAction } from './orderBookingActions';
 import { type Shift, shifts } from './schedule';
 import { getCustomerScheduledProductsForDateShiftAction, type ScheduledProduct } from './scheduleActions';
 
-/** Orders products ahead for one customer: a shift on several days. */
+/** Books products in advance for a customer, for one shift on one or more days. */
 export default function AddAdvanceBooking() {
   const t = useText();
   const { goBack } = useLeave();
@@ -39,11 +39,11 @@ export default function AddAdvanceBooking() {
   const customers = useActiveCustomers();
   const { products, isNone, isFailed, retry } = usePricedProducts(customerId);
   const scheduled = useScheduledProducts(customerId, shift, plan.startDate);
-  /** Whatever was not typed here is as the product has it: no quantity, and its price. */
+  /** The quantity and rate that were typed, by product id. Otherwise, the quantity is empty and the rate is the customer's price. */
   const [typed, setTyped] = useState<Record<number, Entry>>({});
   const [isTried, setTried] = useState(false);
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
-  /** How far down each product stands. */
+  /** The y position of each product, to scroll to errors. */
   const places = useRef<Record<number, number>>({});
 
   const { pattern, startDate, endDate, picked } = plan;
@@ -61,7 +61,7 @@ export default function AddAdvanceBooking() {
     const wrong = entries.find(([, entry]) => Object.values(entryErrors(entry)).some(Boolean));
     if (customerId === undefined || wrong) {
       setTried(true);
-      // What is marked may be out of sight.
+      // The error may be out of sight.
       page.current?.scrollTo({ y: customerId !== undefined && wrong ? places.current[wrong[0]] : 0 });
       return showToast(t('validation.fixError'));
     }
@@ -151,7 +151,7 @@ export default function AddAdvanceBooking() {
   );
 }
 
-/** All products at what this customer pays for them. */
+/** Loads all products, with the prices that this customer pays. */
 function usePricedProducts(customerId?: number) {
   const [loaded, setLoaded] = useState<Awaited<ReturnType<typeof buyerCustomersProductsAction>>>();
   const { status, retry } = useLoad(async (isBGCall) => {
@@ -164,14 +164,17 @@ function usePricedProducts(customerId?: number) {
   return { products, isNone, isFailed: status === 'failed', retry };
 }
 
-/** What the customer's schedules bring on the first day. What was known of another one is gone also after a load that fails. */
+/**
+ * Loads what the customer's schedules deliver on the first day. If that fails, the previous result is cleared, as it was for another
+ * choice.
+ */
 function useScheduledProducts(customerId: number | undefined, shift: Shift, date: Date) {
   const [scheduled, setScheduled] = useState<ScheduledProduct[]>([]);
   const load = useEffectEvent(async (id: number) => {
     const { scheduledProducts = [], isCancelReq } = await getCustomerScheduledProductsForDateShiftAction({ customerId: id, shift, date });
     if (!isCancelReq) setScheduled(scheduledProducts);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another shift or day asks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another shift or day needs a new request
   useEffect(() => {
     if (customerId !== undefined) void load(customerId);
   }, [customerId, shift, date]);
@@ -181,7 +184,7 @@ function useScheduledProducts(customerId: number | undefined, shift: Shift, date
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: space.s },
   half: { flex: 1 },
-  // On a small phone the customer has a line alone.
+  // On a narrow phone, the customer has a line of their own.
   wrap: { flexWrap: 'wrap', rowGap: 0 },
   wide: { flexGrow: 1, flexBasis: 165 },
   shifts: {

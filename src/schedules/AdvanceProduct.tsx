@@ -6,12 +6,12 @@ import { textOf, useText } from '../core/i18n';
 import { color, space } from '../core/theme';
 import type { Entry, PricedProduct } from './booking';
 
-/** Both may stay empty, which books nothing. */
+/** Either field may be empty. The product is not booked then. */
 export const entryErrors = ({ quantity, rate }: Entry) => ({ quantity: numberOnly(quantity), rate: numberOnly(rate) });
 
 type Props = {
   product: PricedProduct;
-  /** What the schedules bring anyway. */
+  /** The quantity that the schedules deliver anyway. */
   scheduled?: number;
   entry: Entry;
   /** Shows what is wrong. */
@@ -20,7 +20,7 @@ type Props = {
   onLayout: ViewProps['onLayout'];
 };
 
-/** How much of one product is booked, and at which rate. */
+/** The fields for a product's quantity and rate. */
 export function AdvanceProduct({ product: { product_name, price, unit }, scheduled, entry, isChecked, onChange, onLayout }: Props) {
   const t = useText();
   const errors = entryErrors(entry);

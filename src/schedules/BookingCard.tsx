@@ -10,7 +10,7 @@ import { askToDelete, showAlert } from '../core/messages';
 import { color, space } from '../core/theme';
 import { type Booking, byProduct, totalOf } from './booking';
 
-/** Approving and rejecting go by the service's names. */
+/** `oba` (approve) and `obr` (reject) are the service's names. */
 export type BookingStep = 'oba' | 'obr' | 'delete';
 
 const statusColors = { pending: '#F1B63E', approved: color.brandDark, rejected: color.danger };
@@ -19,7 +19,7 @@ const shiftNames: Record<string, string> = { m: 'morn', e: 'even' };
 type RowProps = { booking: Booking; onStep: (step: BookingStep, booking: Booking) => void; onMore: (booking: Booking) => void };
 type Props = Omit<RowProps, 'booking'> & { bookings: Booking[] };
 
-/** All that one customer has booked for a day and shift. */
+/** A customer's bookings for one day and shift. */
 export function BookingCard({ bookings, ...steps }: Props) {
   const [first] = bookings;
   if (!first) return null;
@@ -56,7 +56,7 @@ export function BookingCard({ bookings, ...steps }: Props) {
 
 function BookingRow({ booking, onStep, onMore }: RowProps) {
   const t = useText();
-  /** For the three columns, beside the menu. */
+  /** The width of the three columns, without the menu. */
   const room = useWindowDimensions().width - 130;
   const { customer_name, order_date, quantity, unit, status, product_name, booked_by_buyer_customer } = booking;
   const whom = `${customer_name}, ${product_name}\n${dateDMFormat(order_date)}, ${quantity} ${textOf('sUnit', unit)}`;
@@ -110,7 +110,7 @@ function BookingRow({ booking, onStep, onMore }: RowProps) {
   );
 }
 
-/** The status has the longest word. */
+/** The widths of the three columns. The status has the longest words. */
 const [QUANTITY, AMOUNT, STATUS] = [0.25, 0.31, 0.44];
 
 const styles = StyleSheet.create({

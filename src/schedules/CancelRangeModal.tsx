@@ -11,18 +11,18 @@ import { useActiveCustomers } from '../customers/useActiveCustomers';
 
 type Props = {
   visible: boolean;
-  /** Also called after it is done. */
+  /** Also called after cancelling. */
   onClose: () => void;
   title: string;
   /** What the button says. */
   yes: string;
-  /** The day on which the range starts and ends until others are picked. */
+  /** The initial start and end of the range. */
   date: Date;
   cancel: (range: { customerId: number; startDate: Date; endDate: Date }) => Promise<ActionResult>;
   onCancelled: () => void;
 };
 
-/** Takes back what one customer has on a range of days: leaves, or bookings. */
+/** Cancels a customer's leaves or bookings in a range of days. */
 export function CancelRangeModal({ visible, onClose, title, yes, date, cancel, onCancelled }: Props) {
   const t = useText();
   const customers = useActiveCustomers();

@@ -6,9 +6,9 @@ import { color, radius, size, space } from '../core/theme';
 
 type Props = { customDays: number[]; onChange: (days: number[]) => void };
 
-/** The week days of a delivery, in their order from Sunday (0) on. */
+/** Lets the user choose weekdays. `customDays` is sorted, and 0 is Sunday. */
 export function CustomDaySelection({ customDays, onChange }: Props) {
-  useText(); // The days follow the language.
+  useText(); // Renders again when the language changes.
   return (
     <View style={styles.days}>
       {[0, 1, 2, 3, 4, 5, 6].map((day) => {

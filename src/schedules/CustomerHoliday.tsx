@@ -21,17 +21,17 @@ import { CancelRangeModal } from './CancelRangeModal';
 import { cancelMultipleLeaves, delCustomerHolidays, getCustomerHolidays, type Leave } from './customerHolidayActions';
 import { LeaveCard } from './LeaveCard';
 
-/** One leave a day has the first colour, two the second as well, three or more all of them. */
+/** The colours of the dots under a day: one dot for each leave, but not more than three. */
 const DOTS = ['mediumvioletred', 'lightskyblue', 'indigo'];
 
 type Form = { kind: 'add' | 'bulk' | 'cancel'; date: Date };
 
-/** Who wants nothing on which day. Opened for one customer, it offers that one's leave with each day that is chosen. */
+/** A calendar of all customers' leaves. If it was opened for one customer, choosing a day also opens the form for their leave. */
 export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'>) {
   const t = useText();
   const customerId = route.params?.id;
   const today = useToday();
-  /** The day chosen last; none is today. The one on show was loaded last: a load that fails changes nothing. */
+  /** The day that was chosen last, or undefined for today. `shown` is the day that loaded last, so it doesn't change if a load fails. */
   const chosen = useRef(route.params?.date);
   const first = chosen.current ?? today;
   const [shown, setShown] = useState<{ date: Date; count: Record<string, number> }>({ date: first, count: {} });

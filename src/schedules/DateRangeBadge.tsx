@@ -5,12 +5,12 @@ import { comingDays, type RecurringType } from './schedule';
 
 type Props = { recurringType: RecurringType; startDate: Date; endDate?: Date };
 
-/** The coming days of delivery, where the repeat does not tell them by itself. */
+/** Shows the next delivery dates if deliveries are every second or third day. */
 export const DateRangeBadge = ({ recurringType, startDate, endDate }: Props) => (
   <DayBadges days={comingDays(recurringType, startDate, endDate)} />
 );
 
-/** Days in a row that moves sideways; only those in view are drawn. */
+/** A row of dates that scrolls sideways. */
 export const DayBadges = ({ days }: { days: string[] }) =>
   days.length > 0 && (
     <FlatList
@@ -18,7 +18,7 @@ export const DayBadges = ({ days }: { days: string[] }) =>
       nestedScrollEnabled
       showsHorizontalScrollIndicator={false}
       data={days}
-      // A year of such steps comes by the same day twice.
+      // The dates span more than a year, so the same one can appear twice.
       keyExtractor={(day, index) => `${day} ${index}`}
       contentContainerStyle={styles.list}
       renderItem={({ item }) => (

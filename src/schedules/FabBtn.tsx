@@ -7,7 +7,7 @@ import { settings } from '../core/settings';
 import { CancelRangeModal } from './CancelRangeModal';
 import { cancelMultipleBooking } from './orderBookingActions';
 
-/** Books ahead, takes bookings back, or shows how it is done. */
+/** The menu to add and cancel bookings, and for a help video. */
 export function FabBtn({ onCancelled }: { onCancelled: () => void }) {
   const t = useText();
   const cancelling = useOpening<Date>();

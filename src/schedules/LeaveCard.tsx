@@ -8,7 +8,7 @@ import { dateDMFormat } from '../core/Lib/dates';
 import { color, space } from '../core/theme';
 import type { Leave } from './customerHolidayActions';
 
-/** The day stands over its bin, so that the right leave is deleted. */
+/** A customer's leave. The date is right above the delete button, so that nobody deletes the wrong leave. */
 export function LeaveCard({ leave, onDelete }: { leave: Leave; onDelete: () => void }) {
   const t = useText();
   const { customer, created_at, date, remark } = leave;

@@ -13,20 +13,20 @@ export type LeaveFormProps = {
   visible: boolean;
   /** Also called after a save. */
   onClose: () => void;
-  /** The day on which it starts and ends until others are picked. */
+  /** The initial start and end of the leave. */
   date: Date;
   onSaved: () => void;
 };
 
 type Props = LeaveFormProps & {
   title: string;
-  /** Chooses who goes on leave; gets what is wrong with the choice. */
+  /** Renders the field that chooses the customers, with its error if there is one. */
   who: (error?: string) => ReactNode;
   isChosen: boolean;
   save: (leave: { startDate: Date; endDate: Date; remark: string }) => Promise<ActionResult>;
 };
 
-/** The days of a leave and why, for one customer or for many. */
+/** The form for a leave of one or more customers, with dates and a remark. */
 export function LeaveForm({ visible, onClose, date, onSaved, title, who, isChosen, save }: Props) {
   const t = useText();
   const [{ startDate, endDate }, setRange] = useState({ startDate: date, endDate: date });

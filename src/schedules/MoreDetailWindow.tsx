@@ -9,7 +9,7 @@ import { type Booking, totalOf } from './booking';
 
 type Props = { visible: boolean; onClose: () => void; booking: Booking };
 
-/** All about one booking. */
+/** All details of a booking. */
 export function MoreDetailWindow({ visible, onClose, booking }: Props) {
   const t = useText();
   const unit = textOf('sUnit', booking.unit, '');

@@ -24,12 +24,12 @@ import { delOrderBookingAction, getOrderBookingsAction, updateOrderBookingAction
 
 const DOT = [color.pending];
 
-/** What customers have ordered ahead for a day, to be approved or rejected. */
+/** The advance bookings for a day, which the user can approve or reject. */
 export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'>) {
   const t = useText();
   const navigation = useNavigation();
   const [first] = useState(() => route.params?.date ?? new Date());
-  /** What the next load asks for. A status holds for one load only. */
+  /** What to load next. The status applies to one load only. */
   const wanted = useRef<{ date: Date | string; status?: BookingStatus }>({ date: first });
   const [shown, setShown] = useState<{ date: Date | string; count: Record<string, number> }>({ date: first, count: {} });
   const details = useOpening<Booking>();

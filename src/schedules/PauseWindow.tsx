@@ -13,7 +13,7 @@ import { createPauseProductSubscriptionAction, type PauseDates, resumePauseProdu
 
 type Props = { visible: boolean; onClose: () => void; schedule: Schedule; onSaved: () => unknown };
 
-/** From when on a schedule rests, and until when if that is known. For one that is paused, only when it goes on. */
+/** Pauses a schedule, with an optional date to resume it. For a paused schedule, it only sets that date. */
 export function PauseWindow({ visible, onClose, schedule, onSaved }: Props) {
   const t = useText();
   const pause = schedule.pause_product_subscription;

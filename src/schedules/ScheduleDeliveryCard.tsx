@@ -14,13 +14,13 @@ import { type Pause, repeatOf, type Schedule, weekDaysOf } from './schedule';
 type Props = {
   schedule: Schedule;
   onEdit: () => void;
-  /** Begins a pause, or ends the one there is. */
+  /** Opens the form to pause the schedule, or to resume it. */
   onPause: () => void;
   onCancelPause: () => Promise<void>;
   onDelete: () => Promise<void>;
 };
 
-/** How often and how much in the first line, what and when below. Red: it is over, or paused. */
+/** A schedule: its repeat and quantity in the first line, then the product, shift and dates. Red means that it has ended or is paused. */
 export function ScheduleDeliveryCard({ schedule, onEdit, onPause, onCancelPause, onDelete }: Props) {
   const t = useText();
   const [asked, ask] = useState<'delete' | 'cancelPause'>();

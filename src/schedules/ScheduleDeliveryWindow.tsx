@@ -20,18 +20,18 @@ import { createScheduleProductDeliveryAction, updateScheduleProductDeliveryActio
 
 type Props = {
   visible: boolean;
-  /** Another number for each opening, which fills the form anew. */
+  /** Changes with each opening, which resets the form. */
   opening: number;
   /** Also called after a save. */
   onClose: () => void;
   customerId: number;
   forNewCust: boolean;
-  /** The one to change; without it a new one is made. */
+  /** The schedule to edit. Without one, the form creates a schedule. */
   selected?: Schedule;
   onSaved: (schedule: Schedule) => void;
 };
 
-/** Says which product a customer gets, how much, and on which days. */
+/** The form for a schedule: which product a customer gets, how much of it, and on which days. */
 export function ScheduleDeliveryWindow({ visible, opening, onClose, customerId, forNewCust, selected, onSaved }: Props) {
   const t = useText();
   const [draft, setDraft] = useState(() => newDraft(new Date()));

@@ -11,12 +11,12 @@ const MOST = 20;
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** Ticked at first. */
+  /** The customers that are ticked initially. */
   chosen?: number[];
   onChoose: (ids: number[]) => void;
 };
 
-/** Ticks up to 20 customers. Closed without Continue, it changes nothing. */
+/** Lets the user choose up to 20 customers. Closing it without "Continue" changes nothing. */
 export function SelectCustomerModal({ visible, onClose, chosen = [], onChoose }: Props) {
   const t = useText();
   const customers = useActiveCustomers();

@@ -27,13 +27,13 @@ import { ScheduleDeliveryWindow } from './ScheduleDeliveryWindow';
 import type { Schedule } from './schedule';
 import { cancelPauseProductSubscriptionAction, deleteScheduledProductAction, getScheduledProductsAction } from './scheduleActions';
 
-/** What one customer gets day by day: the last step of making one, or a screen of its own. */
+/** A customer's schedules. This is the last step for a new customer, and also a screen of its own. */
 export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDelivery'>) {
   const t = useText();
   const { id, forNewCust = false, isNewCusVisitFirstTime = false } = route.params;
   const { goBack, replace } = useLeave();
   const [schedules, setSchedules] = useState<Schedule[]>([]);
-  // Who was made a moment ago has none yet.
+  // A customer who was just created has no schedules yet.
   const [isLoading, setLoading] = useState(!isNewCusVisitFirstTime);
   const isKnown = useRef(isNewCusVisitFirstTime);
   const form = useOpening<Schedule>();
@@ -46,17 +46,17 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
   const load = useUpdate(async () => {
     setLoading(true);
     const answer = await getScheduledProductsAction({ id, forNewCust });
-    // The load that has cancelled this one goes on.
+    // A newer load has cancelled this one, and is still running.
     if (answer.isCancelReq) return answer;
     setLoading(false);
     if (answer.success) {
       isKnown.current = true;
       const paused = answer.deliveryPreferences.filter((one) => one.pause_product_subscription);
-      // What got no answer may have ended the pause all the same: then there is nothing left to resume.
+      // A request without a response may have ended the pause anyway. Then there is nothing left to resume.
       if (pause.subject?.pause_product_subscription && !paused.some(({ id }) => id === pause.subject?.id)) pause.close();
       setSchedules(answer.deliveryPreferences);
     } else if (!isKnown.current) {
-      // Else what stands there stays, and so does a form over it.
+      // Leaves only if nothing has loaded before. Otherwise, the schedules stay, and so does an open form.
       if (forNewCust) stepBack();
       else goBack();
     }

@@ -23,12 +23,12 @@ test.each(ranges)('booking %s from %s to %s', (pattern, start, end, expected) =>
   expect(days.map((day) => new Date(day).getDate())).toEqual(expected);
 });
 
-test('picked days keep the order of picking', () => {
+test('picked days keep the order in which they were picked', () => {
   const picked = ['2027-03-12', '2027-03-05'];
   expect(bookingDays({ pattern: 'custom', startDate: local('2027-03-01'), endDate: local('2027-03-01'), picked })).toEqual(picked);
 });
 
-test('a card for each customer, shift and day; in it the products by their ids', () => {
+test('bookings are grouped by customer, shift and day, and then by product, in the order of the product ids', () => {
   const booking = (id: number, milkman_buyer_customer_id: number, shift: string, product_id: number) =>
     ({ id, milkman_buyer_customer_id, shift, product_id, order_date: '2027-03-01', status: 'approved' as BookingStatus }) as Booking;
   const bookings = [booking(1, 7, 'm', 12), booking(2, 3, 'm', 5), booking(3, 7, 'm', 5), booking(4, 7, 'e', 5), booking(5, 7, 'm', 12)];
@@ -48,7 +48,7 @@ test('a customer pays the special price where there is one', () => {
   expect(pricedFor(products)).toEqual(products);
 });
 
-test('only what has a quantity and a rate is booked, 0 too', () => {
+test('a product is booked only with a quantity and a rate, either of which may be 0', () => {
   const entries = {
     12: { quantity: '2', rate: '' },
     5: { quantity: '0', rate: '48.50' },

@@ -6,13 +6,13 @@ import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 
 export type BookingStatus = 'pending' | 'approved' | 'rejected';
 
-/** One product for one customer, day and shift, ordered ahead. */
+/** One product that a customer has ordered in advance for a day and shift. */
 export type Booking = {
   id: number;
   milkman_buyer_customer_id: number;
   customer_name: string;
   order_date: string;
-  /** "m" or "e", in small letters or capitals. */
+  /** "m" or "e", in lower or upper case. */
   shift: string;
   product_id: number;
   product_name: string;
@@ -20,15 +20,15 @@ export type Booking = {
   quantity: number;
   rate: number;
   status: BookingStatus;
-  /** Placed in the customer app: the dairy rejects it rather than deleting it. */
+  /** Ordered in the customer app. The dairy can reject such a booking, but not delete it. */
   booked_by_buyer_customer: boolean;
-  /** As the service writes it. */
+  /** Formatted by the service. */
   created_at: string;
 };
 
 export const totalOf = ({ rate, quantity }: Booking) => roundNumber(rate * quantity);
 
-/** A card shows what one customer gets on one day and shift. Cards and their bookings keep the service's order. */
+/** Groups bookings by customer, day and shift, with a card for each group. Keeps the service's order. */
 export function groupBookings(bookings: readonly Booking[]): Booking[][] {
   const groups = new Map<string, Booking[]>();
   for (const booking of bookings) {
@@ -38,13 +38,13 @@ export function groupBookings(bookings: readonly Booking[]): Booking[][] {
   return [...groups.values()];
 }
 
-/** Inside a card those of one product stand together, in the order of the products' ids. */
+/** Groups the bookings of a card by product, in the order of the product ids. */
 export function byProduct(bookings: readonly Booking[]): Booking[][] {
   const ids = [...new Set(bookings.map(({ product_id }) => product_id))].sort((a, b) => a - b);
   return ids.map((id) => bookings.filter(({ product_id }) => product_id === id));
 }
 
-/** On which days of a range something is booked; `custom` days are picked one by one. */
+/** The days that are booked: every, every second or every third day of a range, or for `custom` days that the user picks one by one. */
 export type DatePattern = 'daily' | 'alternate_days' | 'every_trd_day' | 'custom';
 export const datePatterns: { value: DatePattern; title: TextKey }[] = [
   { value: 'daily', title: 'schedule.daily' },
@@ -59,19 +59,19 @@ type Days = { pattern: DatePattern; startDate: Date; endDate: Date; picked: stri
 export const bookingDays = ({ pattern, startDate, endDate, picked }: Days): (Date | string)[] =>
   pattern === 'custom' ? picked : dateRanges(startDate, endDate, steps[pattern]);
 
-/** What the form has for a product: texts as typed. */
+/** The form's values for a product, as typed. */
 export type Entry = { quantity: string; rate: string };
 export type PricedProduct = Pick<MilkmanProduct, 'id' | 'product_name' | 'unit' | 'price'>;
 export type SpecialPrice = { milkman_product_id: number; price: number | string | null };
 
-/** The products at what one customer pays for them. */
+/** Returns the products with the prices that a customer pays. */
 export const pricedFor = (products: readonly PricedProduct[], special: readonly SpecialPrice[] = []): PricedProduct[] =>
   products.map((product) => {
     const price = special.find(({ milkman_product_id }) => milkman_product_id === product.id)?.price;
     return isEmpty(price) ? product : { ...product, price: Number(price) };
   });
 
-/** Only a product with a quantity and a rate is booked. */
+/** Returns the products that have both a quantity and a rate. */
 export const bookedProducts = (entries: Record<number, Entry>) =>
   Object.entries(entries)
     .filter(([, { quantity, rate }]) => quantity.trim() && rate.trim())

@@ -3,12 +3,12 @@ import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } fro
 import type { PageAnswer } from '../core/slices/rows';
 import { dispatch } from '../core/store';
 
-/** A day on which a customer wants nothing. */
+/** A day on which a customer wants no delivery. */
 export type Leave = {
   id: number;
   date: string;
   remark: string;
-  /** As the service writes it. */
+  /** Formatted by the service. */
   created_at: string;
   customer: { id: number; name: string; address: string };
 };
@@ -20,8 +20,8 @@ const ALL = `${V1}/buyer_customer_holidays`;
 const of = (customerId: number) => `${V1}/${customerId}/buyer_customer_holidays`;
 
 /**
- * Both days included. The customer's row in the open delivery list is on leave at once, whatever day that shows; who comes back to
- * the list sees what holds on its day. A refusal comes back as `message`.
+ * Adds a leave from the start to the end date, both included. The open delivery list marks the customer as on leave at once, whichever day
+ * it shows, and reloads when the user returns to it. If the service refuses, `message` has the reason.
  */
 export async function createCustomerHoliday({
   customerId,
@@ -35,7 +35,7 @@ export async function createCustomerHoliday({
   return answer;
 }
 
-/** The same for up to 20 customers, all or none. */
+/** The same for up to 20 customers. Either all of them get the leave or none. */
 export async function createBulkCustomersHoliday({
   selectedCustomerIds,
   startDate,
@@ -48,7 +48,7 @@ export async function createBulkCustomersHoliday({
   return answer;
 }
 
-/** The leaves of one day, and how many there are on each day that has any. */
+/** Loads the leaves of one day, and the number of leaves on each day that has any. */
 export async function getCustomerHolidays(
   date: Date,
   isBGCall?: boolean,
@@ -60,7 +60,7 @@ export async function getCustomerHolidays(
   return answer.success ? { success: true, holidays: answer.data.holidays, holidayCount: answer.data.holiday_count } : answer;
 }
 
-/** "cancelLeave" with a date is the customer's leave of that day. */
+/** With "cancelLeave" and a date, this deletes the customer's leave on that date. */
 export const delCustomerHolidays = ({
   customerId,
   holidayId,
@@ -77,13 +77,13 @@ export async function cancelMultipleLeaves({ customerId, startDate, endDate }: R
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }
 
-/** For who has just taken back the leave of the open delivery list's day. */
+/** Call after cancelling a leave from the delivery list, to update the customer there. */
 export const resetCustomerHolidayFromDelivery = ({ customerId }: { customerId: number }) =>
   dispatch({ type: 'RESET_CUSTOMER_HOLIDAY_FROM_DELIVERY', customerId });
 
-/** A day on which a customer got nothing. */
+/** A day on which a customer got no delivery. */
 type MissedDay = {
-  /** Made here, as the service names its leaves: "12::2027-01-31" is the customer's and the day's. */
+  /** Customer id and date, such as "12::2027-01-31". The service identifies leaves in the same way. */
   id: string;
   position: number;
   name: string;
@@ -92,7 +92,7 @@ type MissedDay = {
 };
 export type LeaveReport = {
   rows: MissedDay[];
-  /** The ids of those rows that are leaves, of all pages. */
+  /** The ids of all leaves in the report, including those on other pages. */
   leaves: string[];
   nextPage?: number | null;
 };

@@ -6,7 +6,7 @@ import type { Shift } from './schedule';
 const V1 = '/api/v1/customers';
 const of = (customerId: number) => `${V1}/${customerId}/buyer_customer_order_bookings`;
 
-/** The bookings of one day, all or of one status, and how many there are on each day that has any. */
+/** Loads the bookings of one day, optionally only those with a status, and the number of bookings on each day that has any. */
 export async function getOrderBookingsAction(
   date: Date | string,
   filter?: BookingStatus,
@@ -17,11 +17,11 @@ export async function getOrderBookingsAction(
   return answer.success ? { success: true, bookings: answer.data.bookings, bookingCount: answer.data.booking_count } : answer;
 }
 
-/** Under the service's names; quantity and rate as typed. */
+/** The fields have the service's names. Quantity and rate are sent as typed. */
 type BookedProduct = { milkman_product_id: string; quantity: string; rate: string };
 type NewBooking = { customerId: number; dates: (Date | string)[]; shift: Shift; customerItems: BookedProduct[] };
 
-/** One booking for each day and product. */
+/** Creates one booking for each day and product. */
 export const addOrderBookingAction = ({ customerId, dates, shift, customerItems }: NewBooking): Promise<ActionResult> =>
   blockingCall(
     apiPost(`${of(customerId)}/bulk_create`, {
@@ -38,7 +38,7 @@ export const updateOrderBookingAction = ({ customerId, orderId, status }: Bookin
 export const delOrderBookingAction = ({ customerId, orderId }: BookingIds): Promise<ActionResult> =>
   blockingCall(apiDelete(`${of(customerId)}/${orderId}`));
 
-/** Both days included. */
+/** Both dates are included. */
 export async function cancelMultipleBooking({
   customerId,
   startDate,

@@ -12,7 +12,7 @@ export const shifts: { value: Shift; title: TextKey }[] = [
   { value: 'evening', title: 'label.evening' },
 ];
 
-/** How often something is delivered; "trd" is the service's spelling of third. */
+/** How often something is delivered. "trd" is how the service spells "third". */
 export const repeats: { value: RecurringType; title: TextKey }[] = [
   { value: 'daily', title: 'schedule.daily' },
   { value: 'alternate_days', title: 'schedule.alternate_days' },
@@ -20,10 +20,10 @@ export const repeats: { value: RecurringType; title: TextKey }[] = [
   { value: 'week_days', title: 'schedule.week_days' },
 ];
 
-/** From the start date on nothing is delivered, until the day of resuming; without one, until somebody resumes it. */
+/** Nothing is delivered from the start date until the resume date. Without one, the pause lasts until somebody resumes the schedule. */
 export type Pause = { id: number; start_date: string; resume_date: string | null };
 
-/** What a customer gets of one product until told otherwise. */
+/** A product that a customer gets regularly. */
 export type Schedule = {
   id: number;
   product_id: number;
@@ -35,7 +35,7 @@ export type Schedule = {
   start_date: string;
   end_date?: string | null;
   is_ended: boolean;
-  /** One for each chosen day of the week, else a single one without a day. */
+  /** One entry for each chosen weekday, otherwise a single one without a day. */
   recurring_types?: { id: number; recurring_type: RecurringType; day_of_week: number | null }[] | null;
   pause_product_subscription?: Pause | null;
 };
@@ -44,7 +44,7 @@ export const repeatOf = ({ recurring_types }: Schedule): RecurringType => recurr
 export const weekDaysOf = ({ recurring_types }: Schedule) =>
   (recurring_types || []).flatMap(({ day_of_week }) => (isEmpty(day_of_week) ? [] : Number(day_of_week)));
 
-/** What the form edits, under the service's names. */
+/** The values of the form, with the service's names. */
 export type ScheduleDraft = {
   /** None until a product is picked. */
   product?: Pick<MilkmanProduct, 'id' | 'product_name' | 'unit'>;
@@ -52,14 +52,14 @@ export type ScheduleDraft = {
   /** As typed. */
   quantity: string;
   start_date: Date;
-  /** The box beside it is ticked before there is a date. */
+  /** Whether the box for an end date is ticked. The date itself may still be missing. */
   hasEnd: boolean;
   end_date?: Date;
   recurring_type: RecurringType;
   custom_days: number[];
 };
 
-/** Begins with the last month, so that what has been delivered since can be entered too. */
+/** Starts on the first day of last month, so that the user can also enter past deliveries. */
 export const newDraft = (today: Date): ScheduleDraft => ({
   shift: 'morning',
   quantity: '',
@@ -80,22 +80,22 @@ export const draftOf = (schedule: Schedule): ScheduleDraft => ({
   custom_days: weekDaysOf(schedule),
 });
 
-/** The end never lies before the start: it moves along. */
+/** Changes the start date. An end date before it moves along. */
 export const withStart = (draft: ScheduleDraft, start_date: Date): ScheduleDraft => ({
   ...draft,
   start_date,
   end_date: draft.end_date && laterOf(draft.end_date, start_date),
 });
 
-/** A day that stays goes back as the record has it, or a phone in another time zone would move it. */
+/** Returns an unchanged date as the record has it, since a phone in another time zone would shift it. */
 export const sentDay = (day: Date, held?: string | null) => (held && dateWithoutTime(held).getTime() === day.getTime() ? held : day);
 
-/** Bottles are not cut in half. */
+/** Bottles need a whole number. */
 export const quantityRules = (unit?: string): Rule[] => [required, unit === 'bottle' ? integerNumber : numberOnly];
 
 const ENDLESS = 365;
 
-/** The days of delivery to come, where the repeat does not tell them by itself. */
+/** Returns the next delivery dates for every second or third day. Other repeats are clear without them. */
 export function comingDays(recurringType: RecurringType, start: Date, end?: Date) {
   const count = (step: number) => (end ? Math.max(1, Math.ceil(getDiffOfDates(start, end) / step)) : ENDLESS);
   if (recurringType === 'alternate_days') return alternateDays(start, count(2));

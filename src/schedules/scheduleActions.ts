@@ -29,7 +29,7 @@ const saved = { customer_delivery_preference: isSchedule, message: isAny<string 
 
 type Saved = Promise<ActionResult<{ scheduleProduct: Schedule }>>;
 
-/** The first schedule of any customer is a step of the guide that sets up a new dairy. */
+/** Creates a schedule. For a new dairy, the first one completes a step of the setup guide. */
 export async function createScheduleProductDeliveryAction(customerId: number, draft: ScheduleDraft, forNewCust: boolean): Saved {
   const body = { customer_delivery_preference: { ...bodyOf(draft), for_new_cust: forNewCust } };
   const answer = await blockingCall(apiPost(of(customerId), body), saved);
@@ -53,7 +53,7 @@ export async function deleteScheduledProductAction({ id, customerId }: { id: num
 
 export type ScheduledProduct = { milkman_product_id: number; quantity: number };
 
-/** What the schedules bring on a day and shift, one line a product. */
+/** Loads what a customer's schedules deliver on a day and shift, with one row for each product. */
 export async function getCustomerScheduledProductsForDateShiftAction({
   customerId,
   date,
@@ -70,14 +70,14 @@ export async function getCustomerScheduledProductsForDateShiftAction({
 
 const pausesOf = (scheduleId: number) => `${V2}/customer_delivery_preferences/${scheduleId}/pause_product_subscriptions`;
 
-/** The sheets and the card tell how it went, also after a call that failed. */
+/** Always returns a `message`, since the sheets and the card show the result themselves. */
 async function changePause(call: ReturnType<typeof apiPost>, wait = backgroundCall): Promise<ActionResult> {
   const answer = await wait(call, { success: isYes, message: isAny<string | undefined> }, { screenTells: true });
   if (answer.success) return { success: true, message: answer.data.message };
   return { ...answer, message: answer.message ?? 'Try again later!' };
 }
 
-/** As the form has them. Without a resume date a pause lasts until it is ended by hand. */
+/** Without a resume date, the pause lasts until somebody ends it. */
 export type PauseDates = { startDate?: Date; resumeDate?: Date };
 
 export const createPauseProductSubscriptionAction = (scheduleId: number, { startDate, resumeDate }: PauseDates) =>

@@ -14,7 +14,7 @@ import { addDeliveryBoyAction, type NewDeliveryBoy } from './deliveryBoyActions'
 
 type Props = { visible: boolean; onClose: () => void; onAdded: () => void };
 
-/** Takes somebody on: first who it is, then the code that came to that phone. */
+/** Adds a delivery person: first their details, then the code that was sent to their phone. */
 export function AddDeliveryBoyModal({ visible, onClose, onAdded }: Props) {
   const t = useText();
   const [isCodeSent, setCodeSent] = useState(false);
@@ -31,7 +31,7 @@ export function AddDeliveryBoyModal({ visible, onClose, onAdded }: Props) {
 
 type FormProps = Omit<Props, 'visible'> & { isCodeSent: boolean; onCodeSent: () => void };
 
-/** One form over both steps: the second sends again what was typed in the first. */
+/** One form for both steps, since the second one sends the fields of the first again. */
 function NewPersonForm({ isCodeSent, onCodeSent, onClose, onAdded }: FormProps) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { name: '', mobile_no: '', password: '', otp: '' } });

@@ -6,7 +6,7 @@ import { FilterSheet } from '../components/form/FilterSheet';
 import { type TextKey, useText } from '../core/i18n';
 import { space } from '../core/theme';
 
-/** What the list of customers is limited to: what the service calls it, and its text. */
+/** A filter for the list of customers: the service's name for it, and its text. */
 export type Limit = { status: string; text: TextKey };
 
 type Props = {
@@ -18,7 +18,7 @@ type Props = {
   closeTitle?: string;
 };
 
-/** All customers, those who are assigned, or those who are not. A second press of a choice takes it back. */
+/** Shows all customers, only the assigned ones or only the others. Pressing the chosen option again clears it. */
 export function AssignFilter({ visible, onClose, limits, value, onApply, closeTitle }: Props) {
   const t = useText();
   const [chosen, setChosen] = useState(value);

@@ -15,23 +15,23 @@ import { SaveBar } from './SaveBar';
 import { BarsLoader, TickLine } from './TickLine';
 import type { Assignable, useAssignable } from './useAssignable';
 
-/** Every loaded row is in one of the two, also those that a search hides. */
+/** The ids of all loaded rows, including those that a search hides. */
 export type Assigned = { ticked: number[]; unticked: number[] };
 
 type Props = {
   list: ReturnType<typeof useAssignable>;
   onSave: (chosen: Assigned) => unknown;
-  /** Says that a search or filter finds nobody. */
+  /** Shows when a search or filter finds nobody. */
   nobody: string;
-  /** The button stays while a search finds nobody. */
+  /** Keeps the save button while a search finds nobody. */
   savesAlways?: boolean;
-  /** What the list can be limited to; the screen loads it accordingly. */
+  /** Adds a filter to the search bar. The screen has to load the rows that match. */
   filter?: Omit<ComponentProps<typeof AssignFilter>, 'visible' | 'onClose'>;
-  /** A question of the screen. */
+  /** A dialog of the screen. */
   children?: ReactNode;
 };
 
-/** Who belongs to a group or a person: search, tick, save. Thousands scroll as well as a few. */
+/** A screen that assigns customers or delivery persons: the user ticks them in a list and saves. */
 export function AssignPage({ list, onSave, nobody, savesAlways = false, filter, children }: Props) {
   const t = useText();
   const [search, setSearch] = useState('');
@@ -43,7 +43,7 @@ export function AssignPage({ list, onSave, nobody, savesAlways = false, filter, 
   const save = () => onSave({ ticked: idsOf(true), unticked: idsOf(false) });
 
   return (
-    // Saved without the rows, it would take everybody out.
+    // Saving before the rows have loaded would remove everybody.
     <Page foot={(savesAlways || found.length > 0) && <SaveBar onPress={save} disabled={!isLoaded} />}>
       <SearchBar
         onChangeText={setSearch}

@@ -11,18 +11,18 @@ import { useAssignable } from './useAssignable';
 const limits: Limit[] = [
   { status: 'all', text: 'btn.all' },
   { status: 'assigned_customers', text: 'salesGroup.text.assignedOnly' },
-  // The groups' list calls the same 'unassigned_customers'.
+  // For sales groups, the service calls this 'unassigned_customers'.
   { status: 'unassign_customers', text: 'salesGroup.text.unassignedOnly' },
 ];
 
-/** To whom one delivery person goes. Others may go there too. */
+/** Assigns customers to a delivery person. A customer can have several delivery persons. */
 export default function AssignedCustomersList({ route }: ScreenProps<'assignedCustomersList'>) {
   const t = useText();
   const { deliveryBoyId } = route.params;
-  /** In a record of its own: applied again, it loads anew. */
+  /** Wrapped in an object, so that the list reloads when the same filter is applied again. */
   const [filter, setFilter] = useState<{ limit?: Limit }>({});
   const [assignedIds, setAssignedIds] = useState<ReadonlySet<number>>(new Set());
-  /** What waits for a yes, since it takes customers away. */
+  /** The selection to confirm, if saving it removes customers. */
   const [asked, setAsked] = useState<Assigned>();
 
   const list = useAssignable(async () => {

@@ -10,7 +10,7 @@ import { type NewNumber, updateDeliveryBoyMobileNo } from './deliveryBoyActions'
 
 type Props = { visible: boolean; onClose: () => void; onChanged: () => void; deliveryBoyId: number };
 
-/** Another number to sign in with: the code comes to that phone, the password is the owner's. */
+/** Changes the number with which a delivery person signs in. This needs a code sent to the new number, and the owner's password. */
 export function ChangeDeliveryBoyMobileWindow({ visible, onClose, onChanged, deliveryBoyId }: Props) {
   const t = useText();
   const { control, handleSubmit, reset, setValue } = useForm<NewNumber>({

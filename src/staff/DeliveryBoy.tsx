@@ -24,7 +24,7 @@ export default function DeliveryBoy({ route }: ScreenProps<'deliveryBoy'>) {
   const list = useList(getDeliveryBoysAction, { goesBack: true });
   const { search, setSearch, shown } = usePeopleSearch(persons);
   const [isAdding, setAdding] = useState(route.params?.showAddDBWindow ?? false);
-  /** Whose options were opened last, and which of their steps shows. */
+  /** The person whose options were opened last, and which of their dialogs shows. */
   const [opened, setOpened] = useState<{ person: Person; step?: PersonStep }>();
   const openOptions = useCallback((person: Person) => setOpened({ person, step: 'options' }), []);
   const add = () => setAdding(true);

@@ -15,7 +15,7 @@ import { BarsLoader, TickLine } from './TickLine';
 
 type Rights = { name: string; rights: Record<string, boolean> };
 
-/** What one delivery person may do. The groups, their rights and the order are the service's. */
+/** The permissions of a delivery person. The service determines the groups, their permissions and the order. */
 export default function DeliveryBoyPermissionsList({ route }: ScreenProps<'deliveryBoyPermissionsList'>) {
   const t = useText();
   const { deliveryBoyId } = route.params;
@@ -42,7 +42,7 @@ export default function DeliveryBoyPermissionsList({ route }: ScreenProps<'deliv
   }
 
   return (
-    // Saved before the rights are there, it would take all of them away.
+    // Saving before the permissions have loaded would remove all of them.
     <Page foot={<SaveBar onPress={save} disabled={rows.length === 0} />}>
       <List
         list={list}
@@ -56,7 +56,7 @@ export default function DeliveryBoyPermissionsList({ route }: ScreenProps<'deliv
 }
 
 const RightsCard = memo(({ name, rights, onToggle }: Rights & { onToggle: (name: string, key: string) => void }) => {
-  useText(); // The texts follow the language.
+  useText(); // Renders again when the language changes.
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.head}>

@@ -13,12 +13,12 @@ export type PersonStep = 'options' | 'edit' | 'number';
 
 type Props = { person: DeliveryBoy; step?: PersonStep; setStep: (step?: PersonStep) => void; reload: () => void };
 
-/** What can be done with one delivery person: the sheet that offers it, and the forms of its steps. */
+/** The options of a delivery person, and the forms that they open. */
 export function DeliveryPersonOptions({ person, step, setStep, reload }: Props) {
   const t = useText();
   const { id, name, mobile_no } = person;
   const close = () => setStep();
-  // It waits behind the screens that it opens, and is there again on the way back.
+  // The sheet hides behind the screens that it opens, and shows again when the user comes back.
   const isOnTop = useIsFocused();
 
   async function remove() {

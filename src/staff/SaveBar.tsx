@@ -3,7 +3,7 @@ import { FootStrip } from '../components/Page';
 import { useText } from '../core/i18n';
 import { useBrand } from '../core/side';
 
-/** Saves a long list of ticks: as wide as the screen, under the list. */
+/** A save button below a long list, as wide as the screen. */
 export function SaveBar(props: { onPress: () => unknown; disabled?: boolean }) {
   const t = useText();
   return (

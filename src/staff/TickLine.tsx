@@ -8,7 +8,7 @@ import { size, space } from '../core/theme';
 
 type Props = { label: string; checked: boolean; onPress: () => void; style?: StyleProp<ViewStyle>; children: ReactNode };
 
-/** What is allowed or belongs here has a filled tick at its end. The whole line is the target. */
+/** A row with a tick at its end. Pressing the row anywhere changes the tick. */
 export function TickLine({ label, checked, onPress, style, children }: Props) {
   const brand = useBrand();
   return (
@@ -26,7 +26,7 @@ export function TickLine({ label, checked, onPress, style, children }: Props) {
   );
 }
 
-/** Lines or cards that are on their way. */
+/** Placeholders for rows or cards that are loading. */
 export const BarsLoader = ({ rows = 8, height = 70 }) => (
   <Skeleton rows={rows}>
     <View style={styles.bar}>

@@ -12,7 +12,7 @@ const person = { delivery_boy: isRecord<DeliveryBoy> };
 
 type Person = { deliveryBoyId: number };
 
-/** Loads what every picker of delivery persons offers, or only those who still work. */
+/** Loads all delivery persons for the pickers, or with `onlyActiveDb` only those who still work. */
 export async function getDeliveryBoysList({
   isBGCall = false,
   onlyActiveDb = false,
@@ -20,12 +20,12 @@ export async function getDeliveryBoysList({
   const answer = await callFor(isBGCall)(apiGet(`${PERSONS}/list`, { active_db: onlyActiveDb }), persons);
   if (!answer.success) return answer;
   const deliveryBoys = answer.data.delivery_boys;
-  // Reports and payments share the list, and still know whoever works no more.
+  // Reports and payments share the list in the store, and also need those who no longer work.
   if (!onlyActiveDb) dispatch({ type: 'GET_DELIVERY_PERSONS', deliveryBoys });
   return { success: true, deliveryBoys };
 }
 
-/** Loads everybody for the screen that manages them. */
+/** Loads all delivery persons for the screen that manages them. */
 export async function getDeliveryBoysAction(): Promise<ActionResult> {
   const answer = await backgroundCall(apiGet(`${PERSONS}/list`), persons);
   if (answer.success) dispatch({ type: 'GET_DELIVERY_BOYS', deliveryBoys: answer.data.delivery_boys });
@@ -34,7 +34,7 @@ export async function getDeliveryBoysAction(): Promise<ActionResult> {
 
 export type NewDeliveryBoy = { name: string; mobile_no: string; password: string; otp: string; otpStep?: true };
 
-/** Without a code the service sends one to the person's phone; with it the account is made. The owner keeps their own tokens. */
+/** Without a code, the service sends one to the person's phone. With it, it creates the account. The owner keeps their own tokens. */
 export const addDeliveryBoyAction = (fields: NewDeliveryBoy): Promise<ActionResult> => {
   const send = fields.otpStep ? apiPost : apiRequest;
   return blockingCall(only200(send('/api/v1/auth', { ...fields, role: 'delivery_boy' }, { isForOtherUser: true, reason: whyNot })));
@@ -61,7 +61,7 @@ export async function deleteDeliveryBoy(id: number): Promise<ActionResult> {
 
 export type NewNumber = { newMobileNo: string; isOtpStep: boolean; otp: string; password: string };
 
-/** The first step sends a code to the new number; the second brings it, with the owner's password. A failure always has its `message`. */
+/** First sends a code to the new number, then needs this code and the owner's password. Failures always have a `message`. */
 export async function updateDeliveryBoyMobileNo({
   deliveryBoyId,
   newMobileNo,
@@ -82,7 +82,7 @@ export async function getPermissionList({ deliveryBoyId }: Person): Promise<Acti
   return answer.success ? { success: true, permissions: answer.data.group_permissions } : answer;
 }
 
-/** Every right that is not named is taken away. */
+/** Removes every permission that is not in the list. */
 export async function updateDBPermissionsAction({ deliveryBoyId, permissions }: Person & { permissions: string[] }): Promise<ActionResult> {
   const answer = await blockingCall(apiPatch(`${PERSONS}/${deliveryBoyId}/update_permissions`, { permissions }), person);
   if (answer.success) dispatch({ type: 'UPDATE_DELIVERY_BOY_PERMISSIONS', deliveryBoyId, deliveryBoy: answer.data.delivery_boy });
@@ -96,7 +96,7 @@ export async function getDeliveryBoyCustomerListAction({
   const call = apiGet(`${PERSONS}/${deliveryBoyId}/db_customers`, { filter_status: filterStatus });
   const answer = await backgroundCall(call, { customers: isList<CustomerToAssign> });
   if (!answer.success) return answer;
-  // Whom nobody serves may come without the list of those who do.
+  // The service may leave out `assigned_db` if a customer has no delivery person.
   return { success: true, customers: answer.data.customers.map((row) => ({ ...row, assigned_db: row.assigned_db || [] })) };
 }
 

@@ -1,12 +1,12 @@
-/** What a delivery person may do, in the service's groups and order. */
+/** The permissions of a delivery person by group, in the service's order. */
 export type GroupPermissions = Record<string, Record<string, boolean>>;
 
-/** A customer as one delivery person's list shows it. */
+/** A customer in the list that assigns customers to a delivery person. */
 export type CustomerToAssign = {
   id: number;
   name: string;
   address: string;
   is_assign_db: boolean;
-  /** Everybody who goes there. */
+  /** All delivery persons of this customer. */
   assigned_db: { name: string }[];
 };

@@ -1,4 +1,4 @@
-/** What the list of groups is limited to: the groups of one customer or person, and groups of so many at most. */
+/** Filters the groups by customer, by delivery person, and by the maximum number of each. */
 export type GroupFilter = {
   customerId?: number | null;
   customerName?: string;
@@ -8,7 +8,7 @@ export type GroupFilter = {
   maxPersons?: number;
 };
 
-/** What the bar over the list says of the filter, and how many limits it sets. A slider at 0 sets none. */
+/** Describes the filter for the search bar, and counts its conditions. A slider at 0 doesn't count. */
 export function summaryOf({ customerId, customerName, deliveryBoyId, dbName, maxCustomers, maxPersons }: GroupFilter) {
   const texts = [
     customerName,

@@ -10,13 +10,13 @@ const GROUPS = '/api/v2/mm_sales_groups';
 type Named = { id: number; name: string };
 type Group = { groupId: number };
 
-/** Every group, for pickers. */
+/** Loads all groups, for pickers. */
 export async function getGroupsWithoutPaginationAction(): Promise<ActionResult<{ salesGroups: Named[] }>> {
   const answer = await backgroundCall(apiGet(`${GROUPS}/sales_groups_without_pagination`), { sales_groups: isList<Named> });
   return answer.success ? { success: true, salesGroups: answer.data.sales_groups } : answer;
 }
 
-/** Puts a page of groups into the store: the first takes the place of all before, a later one follows them. */
+/** Loads a page of groups into the store. The first page replaces those in the store, later pages are added to them. */
 export async function getGroupsListAction({
   page,
   customerId,
@@ -39,7 +39,7 @@ export async function getGroupsListAction({
 
 export type GroupChoices = { customers: Named[]; delivery_boys: Named[]; num_of_customers: number; num_of_delivery_boys: number };
 
-/** What the filter of the groups offers, and how far its sliders go. */
+/** Loads the options of the group filter, and the maximum of each slider. */
 export const getSalesGroupFilter = (): Promise<ActionResult<{ data: GroupChoices }>> =>
   backgroundCall(apiGet('/api/v2/filters/sales_group_filters'), {
     customers: isList<Named>,
@@ -53,7 +53,7 @@ type GroupTexts = { name: string; detail: string };
 export const addGroup = ({ name, detail }: GroupTexts): Promise<ActionResult> =>
   backgroundCall(apiPost(GROUPS, { group_name: name, group_description: detail }));
 
-/** The list shows the new texts without a reload. */
+/** Also updates the group in the list. */
 export async function updateSalesGroup({ groupId, name, detail }: Group & GroupTexts): Promise<ActionResult> {
   const call = apiPut(`${GROUPS}/${groupId}`, { group_description: detail, group_name: name });
   const answer = await backgroundCall(call, { sales_group: isRecord<SalesGroup> });
@@ -86,14 +86,14 @@ export const getSalesGroupsDetail = ({ groupId }: Group): Promise<ActionResult<{
 
 export type Member = Named & { address: string };
 
-/** The customers of a group in the order of its round. */
+/** Loads the customers of a group in the order of its round. */
 export async function getSalesGroupAssignCustomerListAction({ groupId }: Group): Promise<ActionResult<{ customers: Member[] }>> {
   const call = apiGet(`${GROUPS}/${groupId}/sales_group_assigned_customers`);
   const answer = await backgroundCall(call, { assigned_customers: isList<Member> });
   return answer.success ? { success: true, customers: answer.data.assigned_customers } : answer;
 }
 
-/** The place counts from 1; the others close up. */
+/** `updatePosition` counts from 1. The other customers make room. */
 export const updateSalesGroupAssignCustomerOrder = ({
   salesGroupId,
   customerId,
@@ -119,7 +119,7 @@ export async function getSalesGroupsDBListAction({
   return answer.success ? { success: true, persons: answer.data.delivery_boys } : answer;
 }
 
-/** The persons given take the place of those before. */
+/** Replaces the delivery persons of the group. */
 export const updateSalesGroupsDBListAction = ({
   salesGroupId,
   selectedDeliveryBoyIds,

@@ -3,7 +3,7 @@ import { share } from '../core/Lib/shareFile';
 import { showAlert, showSnackbarMessage } from '../core/messages';
 import { settings } from '../core/settings';
 
-/** Tells a delivery person where the app is, and the number to sign in with. */
+/** Sends a delivery person the address of the app, and the number to sign in with. */
 export async function shareApp(mobileNo: string) {
   if (settings.isCloneApp !== 'false')
     return showAlert({ title: t('label.share'), message: 'Please share the apk that we shared with you.' });
@@ -11,7 +11,7 @@ export async function shareApp(mobileNo: string) {
     const isShared = await share({ text: t('message.shareDBQuelmora', { url: settings.appLink, mobileNo }) });
     if (isShared) showSnackbarMessage({ message: 'shared succefully' });
   } catch (failure) {
-    // Closing the share sheet counts as one too.
+    // Sharing also throws if the user closes the share sheet.
     showSnackbarMessage({ message: failure instanceof Error ? failure.message : String(failure) });
   }
 }

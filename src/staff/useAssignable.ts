@@ -1,19 +1,19 @@
 import { useCallback } from 'react';
 import { type LoadedPage, useList } from '../components/list/useList';
 
-/** A customer or delivery person who can be assigned. */
+/** A customer or delivery person in the list of an `AssignPage`. */
 export type Assignable = {
   id: number;
   name: string;
   address?: string;
-  /** Who else has it. */
+  /** The delivery persons who have this customer already. */
   note?: string;
-  /** Empty without a photo; left out where the rows have none. */
+  /** Empty if the photo is missing, undefined if the list has no photos. */
   photo?: string;
   isTicked: boolean;
 };
 
-/** The rows of an `AssignPage`. What was ticked stays, until another filter loads others. */
+/** Loads the rows of an `AssignPage`. Ticks that are not saved stay until another filter is applied. */
 export function useAssignable(load: (page: number) => Promise<LoadedPage<Assignable>>, wanted?: object) {
   const list = useList<Assignable>(load, { wanted, goesBack: true, hasEdits: true });
   const { changeRows } = list;

@@ -3,7 +3,7 @@ import { Permission } from '../core/Permission';
 import { useAppSelector } from '../core/store';
 import { getDeliveryBoysList } from './deliveryBoyActions';
 
-/** The delivery persons among whom the owner chooses: at once those of the last load, soon those of today. */
+/** Returns the delivery persons from whom the owner can choose. Those loaded before are there at once, while the list reloads. */
 export function useDeliveryPersons() {
   useLoad(() => getDeliveryBoysList({ isBGCall: true }), Permission.isMilkman());
   return useAppSelector((state) => state.deliveryPersons.deliveryBoys);

@@ -27,10 +27,10 @@ import { RecurringPeriod } from './RecurringPeriod';
 
 type Props = {
   visible: boolean;
-  /** `isChanged` after a save, and when the present scheme could not be loaded. */
+  /** `isChanged` is true after saving, or if the current scheme failed to load. */
   onClose: (isChanged?: boolean) => void;
   customerId?: number;
-  /** Lets the user choose whose charge it is. */
+  /** Lets the user choose the customer. */
   customerDropDownShow?: boolean;
 };
 
@@ -43,7 +43,7 @@ export type ChargeFields = {
   endOfMonth: boolean;
 };
 
-/** Charges a customer for bringing the milk: once, with each delivery, or every month. */
+/** Charges a customer for delivery: once, with each delivery, or every month. */
 export function AddDeliveryCharge({ visible, ...props }: Props) {
   const t = useText();
   return (
@@ -68,7 +68,7 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
 
   const loadScheme = useEffectEvent(async (id: number) => {
     const { scheme, isCancelReq } = await customerRecurringChargeDetail({ customerId: id });
-    // It was closed and opened again meanwhile, which asks anew.
+    // The dialog was closed and opened again, and the new form loads the scheme.
     if (isCancelReq) return;
     if (!scheme) return onClose(true);
     for (const [name, value] of Object.entries(schemeFields(scheme))) setValue(name as keyof ChargeFields, value);
@@ -128,12 +128,12 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
   );
 }
 
-/** A dialog without it need not load all customers. */
+/** A component of its own, so that the customers load only if the dialog has this field. */
 const CustomerField = ({ control }: { control: Control<ChargeFields> }) => (
   <FormCustomerSelect control={control} name="customerId" data={useActiveCustomers()} />
 );
 
-/** Without a type there is nothing to send. */
+/** Fails without a customer or a type. */
 async function send({ customerId, chargeType, amount, date, midOfMonth, endOfMonth }: ChargeFields): Promise<ActionResult> {
   if (customerId === undefined) return { success: false };
   switch (chargeType) {

@@ -27,7 +27,7 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
   const { goBack } = useLeave();
   const { customerId } = route.params;
   const list = useList(() => getPerUnitDeliveryCharges({ customerId }));
-  /** As typed, by product id; also of products that the search hides. */
+  /** The typed charges by product id, including products that the search hides. */
   const [typed, setTyped] = useState<Record<number, string>>({});
   const [search, setSearch] = useState('');
   const [isTried, setTried] = useState(false);
@@ -57,7 +57,7 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
       <View style={{ flex: 1 }}>
         <List
           list={list}
-          // What is to be put right shows whatever is searched for.
+          // Rows with errors always show, whatever the search finds.
           data={list.rows.filter((row) => found.has(row) || (isTried && isWrong(row)))}
           extraData={[typed, isTried]}
           search={search}
@@ -89,7 +89,7 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
   );
 }
 
-// The help floats at the right, wherever the list is scrolled to.
+// Leaves room for the help button, which floats at the right.
 const styles = StyleSheet.create({ besideHelp: { marginRight: fabRoom - space.l } });
 
 const explain = () =>

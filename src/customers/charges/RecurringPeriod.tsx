@@ -8,7 +8,7 @@ import { getEndOfMonthDate, getMidOfMonthDate } from './deliveryCharge';
 
 type Props = { control: Control<ChargeFields>; setValue: UseFormSetValue<ChargeFields> };
 
-/** The days of each month on which a recurring charge is made. */
+/** The days of the month on which a recurring charge is due. */
 export function RecurringPeriod({ control, setValue }: Props) {
   const t = useText();
   const [midOfMonth, endOfMonth] = useWatch({ control, name: ['midOfMonth', 'endOfMonth'] });
@@ -28,5 +28,5 @@ export function RecurringPeriod({ control, setValue }: Props) {
   );
 }
 
-// In line with the titles of the boxes.
+// Aligns the text with the titles of the checkboxes.
 const styles = StyleSheet.create({ next: { marginTop: -8, marginLeft: 36 } });

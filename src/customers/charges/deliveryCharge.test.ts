@@ -24,6 +24,6 @@ test.each<[string, ChargeScheme, object]>([
     { perDeliveryCharge: null, recurring: monthly },
     { chargeType: 'recurring', amount: '200', midOfMonth: false, endOfMonth: true },
   ],
-])('the form opens with the present scheme: %s', (_, scheme, fields) => {
+])("the form opens with the customer's current scheme: %s", (_, scheme, fields) => {
   expect(schemeFields(scheme)).toEqual(fields);
 });

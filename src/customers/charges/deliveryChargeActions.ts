@@ -14,7 +14,7 @@ export async function customerRecurringChargeDetail({ customerId }: Charge): Pro
   return { success: true, scheme: { recurring: answer.data.recurring, perDeliveryCharge: answer.data.per_delivery_charge } };
 }
 
-/** Once, on that day. */
+/** Charges the customer once, on the given date. */
 export async function addExtraDeliveryCharge({
   customerId,
   amount,
@@ -23,26 +23,26 @@ export async function addExtraDeliveryCharge({
   const body = { order_date: orderDate, amount };
   const answer = await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, body));
   if (!answer.success) return answer;
-  // The next payment begins with what is owed now.
+  // Update the due, since the payment form starts with it.
   if (!answer.isRepeat) dispatch({ type: 'UPDATE_CUSTOMER_PRICE', customerId, amount: -Number(amount) });
   return answer;
 }
 
-/** In the middle and at the end of each month, or on one of these days. */
+/** Charges the customer in the middle of each month, at its end, or both. */
 export const scheduleRecurringDeliveryCharge = ({
   customerId,
   deliveryChargeRecurring,
 }: Charge & { deliveryChargeRecurring: Recurring }): Promise<ActionResult> =>
   blockingCall(apiPatch(`${V1}/${customerId}/schedule_recurring_charge`, { delivery_charge_recurring: deliveryChargeRecurring }));
 
-/** With each delivery; null ends whatever was charged until now. */
+/** Charges the customer with each delivery. Null ends this charge, as well as a recurring one. */
 export const schedulePerDeliveryCharge = ({
   customerId,
   perDeliveryCharge,
 }: Charge & { perDeliveryCharge: string | null }): Promise<ActionResult> =>
   blockingCall(apiPatch(`${V1}/${customerId}/schedule_per_delivery_charge`, { per_delivery_charge: perDeliveryCharge }));
 
-/** Takes one charge back out of what the customer owes. */
+/** Deletes a charge, so that the customer no longer owes it. */
 export async function deleteDeliveryCharge({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`${V1}/delete_delivery_charge/${id}`));
   if (!answer.success) return answer;
@@ -61,7 +61,7 @@ export async function getPerUnitDeliveryCharges({ customerId }: Charge): Promise
   return answer.success ? { success: true, rows: answer.data.per_unit_delivery_charges } : answer;
 }
 
-/** Takes the place of all that were set before; the texts are sent as typed. */
+/** Replaces all charges that were set before. The amounts are sent as typed. */
 export const createPerUnitDeliveryCharges = ({
   customerId,
   deliveryCharges,

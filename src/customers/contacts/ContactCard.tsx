@@ -20,12 +20,12 @@ export type ContactStep = 'contact' | 'product' | 'shift' | 'repeat';
 type Props = {
   card: BulkCustomer;
   onChange: (id: string, changes: Partial<BulkCustomer>) => void;
-  /** Asks the screen for the sheet or dialog that changes this part. */
+  /** Opens the sheet or dialog that edits this part of the card. */
   onOpen: (id: string, step: ContactStep) => void;
   onRemove: (id: string) => void;
 };
 
-/** One contact on the way to being a customer. */
+/** A contact that is about to become a customer. */
 export const ContactCard = memo(({ card, onChange, onOpen, onRemove }: Props) => {
   const t = useText();
   const { recordID, name, mobile_no, product_name, unit, quantity, shift, start_date, recurring_type, custom_days } = card;

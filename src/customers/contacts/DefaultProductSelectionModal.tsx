@@ -16,7 +16,7 @@ import { getMilkmanDairyItems } from '../../products/productActions';
 
 type Props = { visible: boolean; onClose: () => void; selectedContactsIds: string[] };
 
-/** What all the chosen contacts get delivered; on the next screen each of them can have something else. */
+/** Sets what all chosen contacts get delivered. The next screen can change it for each of them. */
 export function DefaultProductSelectionModal({ visible, ...props }: Props) {
   const t = useText();
   return (

@@ -10,13 +10,13 @@ import type { BulkCustomer } from './contact';
 
 type Contact = Pick<BulkCustomer, 'name' | 'mobile_no'>;
 type Props = {
-  /** The one to change; without it nothing shows. */
+  /** The contact to edit. Without one, the dialog is closed. */
   card?: Contact;
   onClose: () => void;
   onSave: (contact: Contact) => void;
 };
 
-/** The name and number that a contact gets as a customer; the contact book stays as it is. */
+/** Edits the name and number that a contact gets as a customer. The phone's contacts don't change. */
 export const EditContactDetailModal = ({ card, onClose, onSave }: Props) => (
   <Dialog visible={card !== undefined} onClose={onClose} title="Edit Contact Detail">
     {card && <ContactForm card={card} onClose={onClose} onSave={onSave} />}

@@ -13,13 +13,13 @@ import { ImportCustomerModal } from './ImportCustomerModal';
 
 type Props = {
   setContact: (contact: { name: string; phone: string }) => void;
-  /** Makes it a line with a text instead of an icon inside a field. */
+  /** Shows a line with icon and text, instead of an icon to place inside a field. */
   both?: boolean;
   /** The text of that line. */
   label?: string;
 };
 
-/** Fills a form with the name and number of somebody in the phone's contact book. */
+/** Fills a form with the name and number of one of the phone's contacts. */
 export function ImportContact({ setContact, both = false, label }: Props) {
   const t = useText();
   const [isOpen, setOpen] = useState(false);
@@ -46,7 +46,7 @@ export function ImportContact({ setContact, both = false, label }: Props) {
 
 const okay = 'Okay';
 
-/** Asks for the contact book where the phone has not opened it yet. */
+/** Runs `next` once the app may read the contacts. If necessary, asks for the permission first. */
 async function withContacts(next: () => void) {
   const title = t('permission.readContact.title');
   const tell = (heading: string, message: string) => showAlert({ title: heading, message, buttons: [{ text: okay, cancel: true }] });

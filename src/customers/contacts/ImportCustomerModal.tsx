@@ -7,7 +7,7 @@ import { byName } from './contact';
 
 type Props = { visible: boolean; onClose: () => void; onPick: (contact: Contact) => void };
 
-/** Finds one of the phone's contacts; the contact book is read with each opening. */
+/** Lets the user pick one of the phone's contacts, which are read at each opening. */
 export function ImportCustomerModal({ visible, onClose, onPick }: Props) {
   const t = useText();
   const [all, setAll] = useState<Contact[]>([]);

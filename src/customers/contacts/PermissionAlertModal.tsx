@@ -12,13 +12,13 @@ import { color, space } from '../../core/theme';
 import type { Answer } from '../../platform/permissions';
 
 type Props = {
-  /** Why the contacts cannot be read; without it nothing shows. */
+  /** Why the app can't read the contacts. Without a status, the dialog is closed. */
   status?: Answer;
   onHide: () => void;
   onAllow: () => void;
 };
 
-/** Says what the contacts are for before the phone asks, or where to allow them once it asks no more. */
+/** Explains why the app needs the contacts, before the phone asks for permission. If the phone no longer asks, tells where to grant it. */
 export function PermissionAlertModal({ status, onHide, onAllow }: Props) {
   const t = useText();
   const { goBack } = useLeave();

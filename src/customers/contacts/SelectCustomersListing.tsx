@@ -19,7 +19,7 @@ import { PermissionAlertModal } from './PermissionAlertModal';
 
 const MOST = 100;
 
-/** Chooses whom of the phone's contacts to make customers. */
+/** Lets the user choose which of the phone's contacts to add as customers. */
 export default function SelectCustomersListing() {
   const t = useText();
   const [refusal, setRefusal] = useState<Answer>();
@@ -58,7 +58,7 @@ export default function SelectCustomersListing() {
   });
   useEffect(() => void onOpen(), []);
 
-  // The rows keep one function, so that a tick draws its own row alone.
+  // A stable callback, so that a tick renders only its own row again.
   const chosen = useRef(selected);
   chosen.current = selected;
   const toggle = useCallback((contact: Contact) => setSelected(toggled(chosen.current, contact)), []);
@@ -98,7 +98,7 @@ export default function SelectCustomersListing() {
   );
 }
 
-/** Tells why when the contact cannot be ticked. */
+/** Shows a message if the contact can't be selected. */
 function toggled(selected: string[], contact: Contact) {
   const refuse = (message: string) => {
     showSnackbarMessage({ message, isError: true });

@@ -18,13 +18,13 @@ import { ContactCard, type ContactStep } from './ContactCard';
 import { type BulkCustomer, bulkCustomer, byName, quantityError } from './contact';
 import { EditContactDetailModal } from './EditContactDetailModal';
 
-/** The chosen contacts, each with what is to be delivered; all are made customers at once. */
+/** The chosen contacts, each with what they get delivered. Saving adds them all as customers. */
 export default function SelectedCustomersList({ route }: ScreenProps<'selectedCustomersList'>) {
   const t = useText();
   const leave = useLeave();
   const { selectedCustomersIds, defaultProductId, defaultProductName, defaultUnit } = route.params;
   const [cards, setCards] = useState<BulkCustomer[]>();
-  /** Which card is being changed, and what of it. */
+  /** The card that is being edited, and which part of it. */
   const [open, setOpen] = useState<{ id: string; step: ContactStep }>();
   const close = () => setOpen(undefined);
   const opened = cards?.find(({ recordID }) => recordID === open?.id);

@@ -5,7 +5,7 @@ import type { Customer } from '../../core/slices/customers';
 import { dispatch } from '../../core/store';
 import type { BulkCustomer } from './contact';
 
-/** Makes all of them or none. */
+/** Creates either all customers or none. */
 export async function addBulkCustomerAction(cards: BulkCustomer[]): Promise<ActionResult> {
   const customers = cards.map(({ recordID, unit, ...card }) => ({ ...card, display_shift: textOf('label', card.shift) }));
   const shape = { customers: isList<Customer>, message: isAny<string | undefined> };

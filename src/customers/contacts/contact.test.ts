@@ -6,7 +6,7 @@ test.each([
   ['98200-11001', '8200-11001', '9820011001', '9820011001'],
   ['098200.11001', '8200.11001', '8200.11001', '9820011001'],
   ['022 1234', '0221234', '0221234', '0221234'],
-])('the number %s', (stored, ...expected) => {
+])('the number %s is shortened for the list, the form and the new customer', (stored, ...expected) => {
   const contact = { id: '1', phones: [stored, '9999999999'] };
   expect([listedNumber(contact), formNumber(contact), savedNumber(contact)]).toEqual(expected);
 });
@@ -21,11 +21,11 @@ test.each([
   ['0', 'liter', 'Quantity must be positive'],
   ['-1', 'liter', 'Quantity must be positive'],
   ['.0000001', 'liter', 'Please enter a valid number'],
-])('a quantity of "%s" by the %s', (quantity, unit, error) => {
+])('a quantity of "%s" with the unit %s gives the error %s', (quantity, unit, error) => {
   expect(quantityError(quantity, unit)).toBe(error);
 });
 
-test('capitals stand before small letters, and who has no name last', () => {
+test('capitals come before lower-case letters, and contacts without a name last', () => {
   const names = ['asha', undefined, 'Zoya', 'Meena'].map((name) => ({ id: '', name, phones: [] }));
   expect(names.sort(byName).map(({ name }) => name)).toEqual(['Meena', 'Zoya', 'asha', undefined]);
 });

@@ -5,14 +5,14 @@ import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
 import type { Contact } from '../../platform/contacts';
 import type { RecurringType, Shift } from '../../schedules/schedule';
 
-/** In plain order of characters, so capitals come first; who has no name stands last. */
+/** Compares the names by character code, so that capitals come first. Contacts without a name come last. */
 export function byName(a: Contact, b: Contact) {
   if (a.name === b.name) return 0;
   if (!a.name || !b.name) return a.name ? -1 : 1;
   return a.name < b.name ? -1 : 1;
 }
 
-/** A contact's first number without the country code; each screen leaves out something else around the figures. */
+/** Returns the last ten characters of a contact's first number, without the characters in `leftOut`. */
 const firstNumber =
   (leftOut: RegExp) =>
   ({ phones: [number = ''] }: Contact) =>
@@ -24,9 +24,9 @@ export const savedNumber = firstNumber(/\D/g);
 export const searchContacts = (contacts: Contact[], search: string) =>
   searchRows(contacts, search.trim(), (contact) => [contact.name, listedNumber(contact)]);
 
-/** One of many customers that are made at once, each with what is delivered; under the service's names. */
+/** One of several customers to create together, with what they get delivered. The fields have the service's names. */
 export type BulkCustomer = {
-  /** The contact's own id, which is not sent, like the unit. */
+  /** The contact's id in the phone. Like `unit`, it is not sent. */
   recordID: string;
   unit: string;
   name: string;

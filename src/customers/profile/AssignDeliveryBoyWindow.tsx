@@ -8,7 +8,7 @@ import { assignDBAction, assignedDeliveryBoysAction } from './assignmentActions'
 
 type Props = { visible: boolean; onClose: () => void; customerId: number };
 
-/** Who brings this customer's milk. What is not saved is forgotten with the next opening. */
+/** Assigns delivery persons to a customer. Ticks that were not saved are lost when the window closes. */
 export function AssignDeliveryBoyWindow({ visible, onClose, customerId }: Props) {
   const t = useText();
 

@@ -6,7 +6,7 @@ import { assignCustomerToSalesGroupsAction, getGroupListAssignedCustomer } from 
 
 type Props = { visible: boolean; onClose: () => void; customerId: number };
 
-/** The sales groups that this customer is in. */
+/** Assigns a customer to sales groups. */
 export function AssignGroupsWindow({ visible, onClose, customerId }: Props) {
   const t = useText();
 

@@ -16,14 +16,14 @@ type Props = {
   title: string;
   note: string;
   load: () => Promise<ActionResult<Assignment>>;
-  /** Gets the ids in the order of ticking. */
+  /** `chosen` has the ids in the order in which they were ticked. */
   save: (chosen: number[], held: Assignment) => Promise<unknown>;
-  /** What is ticked but not saved stays for the next opening; else each opening loads anew. */
+  /** Keeps unsaved ticks for the next opening. Otherwise, each opening loads the list again. */
   keepsTicks?: boolean;
   empty: ReactElement;
 };
 
-/** Ties a customer to some of the dairy's persons or groups. A load that fails closes it, and the next opening tries again. */
+/** Assigns some of the dairy's delivery persons or groups to a customer. If the list fails to load, the window closes. */
 export function AssignWindow({ visible, onClose, title, note, load, save, keepsTicks = false, empty }: Props) {
   const t = useText();
   const [held, setHeld] = useState<Assignment>();
@@ -34,7 +34,7 @@ export function AssignWindow({ visible, onClose, title, note, load, save, keepsT
     if (keepsTicks && held) return;
     setHeld(undefined);
     const answer = await load();
-    // It was closed and opened again meanwhile, which asks anew.
+    // The window was closed and opened again, which loads the list anew.
     if (answer.isCancelReq) return;
     if (!answer.success) return onClose();
     setHeld(answer);

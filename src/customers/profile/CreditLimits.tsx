@@ -11,7 +11,7 @@ import { Note } from './Note';
 
 type Props = { control: Control<BillingFields>; getValues: UseFormGetValues<BillingFields>; setValue: UseFormSetValue<BillingFields> };
 
-/** How far the customer's balance may fall. Each press of the box begins anew, without limits. */
+/** The balances at which a warning is sent and deliveries pause. Each press of the checkbox clears both. */
 export function CreditLimits({ control, getValues, setValue }: Props) {
   const t = useText();
   const [isLimited, setLimited] = useState(() => getValues(['min_balance', 'warning_min_balance']).some(Boolean));
@@ -35,7 +35,7 @@ export function CreditLimits({ control, getValues, setValue }: Props) {
             label={t('customer.warningMinBalance')}
             optional
             rules={[(limit) => warningLimitError(String(limit), String(getValues('min_balance')))]}
-            // The only number pad with a minus.
+            // The only number pad with a minus sign.
             keyboardType="numeric"
             maxLength={10}
           />

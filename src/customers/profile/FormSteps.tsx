@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { color, radius, space } from '../../core/theme';
 
-/** How far a new customer has come: profile, billing, what to deliver. */
+/** The progress through the three steps for a new customer: profile, billing, schedule. */
 export const FormSteps = ({ steps }: { steps: 1 | 2 | 3 }) => (
   <View role="progressbar" aria-label={`${steps} / 3`} aria-valuenow={steps} aria-valuemin={1} aria-valuemax={3} style={styles.row}>
     {[1, 2, 3].map((step) => (

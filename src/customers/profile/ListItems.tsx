@@ -14,12 +14,12 @@ import { AssignGroupsWindow } from './AssignGroupsWindow';
 
 type Step = 'persons' | 'groups' | 'position' | 'charge' | 'invite';
 
-/** The id is known before the customer has been loaded. */
+/** `customer` is missing until it has loaded. */
 type Props = { id: number; customer?: CustomerProfile; reload: () => void };
 
-/** Every form that changes something about the customer. */
+/** The menu of a customer's profile, and the dialogs that it opens. */
 export function ListItems({ id, customer, reload }: Props) {
-  useText(); // The rows follow the language.
+  useText(); // Renders again when the language changes.
   const { goBack } = useLeave();
   const [step, setStep] = useState<Step>();
   const close = () => setStep(undefined);

@@ -1,6 +1,6 @@
 import { AppText } from '../../components/AppText';
 
-/** A line under a field that tells what its amount does. */
+/** An explanation below a field. */
 export const Note = ({ children }: { children: string }) => (
   <AppText kind="note" tone="inkSoft" style={{ marginTop: 5 }}>
     {children}

@@ -13,7 +13,7 @@ import type { ScreenProps } from '../../core/routes';
 import { color, radius, ruledRow, space } from '../../core/theme';
 import { assignedEmptyBottlesAction, createOpeningBalanceBottles } from './openingBottleActions';
 
-/** The empty bottles that a customer held when the dairy began with this app. Each number is set once. */
+/** The empty bottles that a customer already had when the dairy began to use this app. Each number can be set only once. */
 export default function OpeningBalanceBottle({ route }: ScreenProps<'v2OpeningBalanceBottle'>) {
   const t = useText();
   const { goBack } = useLeave();

@@ -14,7 +14,7 @@ import type { CustomerProfile } from '../customer';
 
 type Props = { customer?: CustomerProfile; isLoading: boolean };
 
-/** Who it is and where: a press of the photo edits it, one of the card calls. */
+/** A customer's photo and details. Pressing the photo opens the form, pressing the details calls the customer. */
 export function ProfileCard({ customer, isLoading }: Props) {
   return (
     <>

@@ -18,7 +18,7 @@ import { ListItems } from './ListItems';
 import { ProfileCard } from './ProfileCard';
 import { TopInfoCard } from './TopInfoCard';
 
-/** Everything about one customer, and the way to each form that changes it. */
+/** A customer's profile, which leads to all forms that change it. */
 export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustomerProfile'>) {
   const { id, forNewCust = false, backDeliveryProp = false, moveToCustomers = false } = route.params;
   const navigation = useNavigation();
@@ -31,13 +31,13 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
     { goesBack: true },
   );
   const [loaded] = rows;
-  // What a form has changed, or a payment, stands in the list.
+  // The list has the changes that forms and payments have made since.
   const row = useAppSelector((state) => state.customers.customers.find((one) => one.id === id));
   const customer = loaded && { ...loaded, ...row };
   const isLoading = status === 'loading' || status === 'refreshing';
 
   function back() {
-    // The round loads anew, also when nothing was changed here.
+    // Makes the delivery list reload, even if nothing was changed here.
     if (backDeliveryProp) dataChanges.count += 1;
     else if (moveToCustomers) return replace('customers');
     goBack();

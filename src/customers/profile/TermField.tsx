@@ -14,7 +14,7 @@ type Props = {
   terms: typeof accountTypes;
 };
 
-/** A choice whose words need an explanation. One that none of the words fits is shown empty and kept. */
+/** A field whose options come with explanations. An unknown value shows as empty, but is kept. */
 export function TermField({ control, name, label, note, terms }: Props) {
   const t = useText();
   const { field } = useController({ control, name });

@@ -11,7 +11,7 @@ import { balanceText, type CustomerProfile } from '../customer';
 
 type Props = { customer?: CustomerProfile; isLoading: boolean; reload: () => void };
 
-/** The balance, and the way to a payment. Here a settled account counts as a due of 0. */
+/** A customer's balance, and the button for a payment. Unlike in the lists, a balance of 0 shows as a due. */
 export function TopInfoCard({ customer, isLoading, reload }: Props) {
   const t = useText();
   const [isPaying, setPaying] = useState(false);

@@ -25,7 +25,7 @@ import { TermField } from './TermField';
 
 const amountText = (amount?: number | null) => String(amount ?? '');
 
-/** On what terms the customer pays: the second step of making one, or a form of its own. */
+/** The billing terms of a customer. This is the second step for a new customer, and also a form of its own. */
 export default function V2CustomerBillingDetail({ route }: ScreenProps<'v2CustomerBillingDetail'>) {
   const t = useText();
   const { id, forNewCust = false, isNewCusVisitFirstTime } = route.params;

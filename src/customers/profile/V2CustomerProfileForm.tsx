@@ -31,7 +31,7 @@ const blank = {
   assign_me: false,
 };
 
-/** Who the customer is. Without an id it makes a new one: the first of three steps. */
+/** A customer's personal details. Without an id, the form creates a customer, which is the first of three steps. */
 export default function V2CustomerProfileForm({ route }: ScreenProps<'v2CustomerProfileForm'>) {
   const t = useText();
   const { id, forNewCust } = route.params ?? {};

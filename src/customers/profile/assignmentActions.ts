@@ -4,7 +4,7 @@ import type { Assignment } from './AssignWindow';
 
 type Customer = { customerId: number };
 
-/** Who could bring this customer's milk, and who does. */
+/** Loads all delivery persons, and which of them deliver to this customer. */
 export async function assignedDeliveryBoysAction({ customerId }: Customer): Promise<ActionResult<Assignment>> {
   const shape = { delivery_boys: isList<{ id: number; name: string }>, assigned_delivery_boys: isList<{ delivery_boy_id: number }> };
   const answer = await backgroundCall(apiGet(`/api/v2/customers/${customerId}/delivery_boys`), shape);
@@ -13,7 +13,7 @@ export async function assignedDeliveryBoysAction({ customerId }: Customer): Prom
   return { success: true, choices: delivery_boys, chosen: assigned_delivery_boys.map(({ delivery_boy_id }) => delivery_boy_id) };
 }
 
-/** The persons given take the place of those before. */
+/** Replaces the delivery persons of the customer. */
 export async function assignDBAction({ customerId, dbIds }: Customer & { dbIds: number[] }): Promise<ActionResult> {
   const call = apiChange(`/api/v2/customers/${customerId}/assign_delivery_boys`, { delivery_boy_ids: dbIds });
   const answer = await backgroundCall(call, { message: isAny<string | undefined> });
@@ -33,7 +33,7 @@ export async function getGroupListAssignedCustomer({ customerId }: Customer): Pr
   };
 }
 
-/** The ids of the groups that the customer is in from now on, and of those that are left. */
+/** `joined` has the ids of the groups that the customer is in from now on, `left` those of all others. */
 export const assignCustomerToSalesGroupsAction = ({
   customerId,
   joined,

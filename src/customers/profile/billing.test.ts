@@ -1,7 +1,7 @@
 import { warningLimitError } from './billing';
 
 test.each([
-  // warning, pause, wrong
+  // warning limit, pause limit, whether that is wrong
   ['-1000', '-2000', false],
   ['-2000', '-2000', true],
   ['-3000', '-2000', true],
@@ -10,6 +10,6 @@ test.each([
   ['-1000', '', false],
   ['', '-2000', false],
   ['abc', '-2000', false],
-])('a warning at "%s" before the pause at "%s"', (warning, pause, isWrong) => {
+])('a warning limit of "%s" with a pause limit of "%s" is wrong: %s', (warning, pause, isWrong) => {
   expect(Boolean(warningLimitError(warning, pause))).toBe(isWrong);
 });

@@ -11,7 +11,7 @@ export const accountTypes: Term[] = [
   { value: 'postpaid', title: 'accountType.postpaid', subtitle: 'accountType.postpaidSubtitle' },
 ];
 
-/** The warning comes before the pause, so its balance is the higher one. What is no number is told of elsewhere. */
+/** Returns an error unless the warning comes before the pause, at a higher balance. Ignores values that are not numbers. */
 export const warningLimitError = (warning: string, pause: string) =>
   Number.parseFloat(warning) <= Number.parseFloat(pause)
     ? `Warning limit amount(${warning}) should be greater than Pause limit amount(${pause})`

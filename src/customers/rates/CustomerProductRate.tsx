@@ -14,7 +14,7 @@ import { ProductRateFormWindow } from './ProductRateFormWindow';
 import type { ProductRate } from './rate';
 import { buyerCustomerProductRatesAction, deleteBCProductRateAction } from './rateActions';
 
-/** What one customer pays for some products instead of the usual price. */
+/** The products for which a customer pays a special price. */
 export default function CustomerProductRate({ route }: ScreenProps<'v2CustomerProductRate'>) {
   const t = useText();
   const { customerId } = route.params;

@@ -20,15 +20,15 @@ import { saveProductRate } from './rateActions';
 
 type Props = {
   visible: boolean;
-  /** Also ends the selection. */
+  /** Has to clear `selected` too. */
   onClose: () => void;
   customerId: number;
-  /** The one to edit; without it a new one is made. */
+  /** The rate to edit. Without one, the form creates a rate. */
   selected?: ProductRate;
   onSaved: (rate: ProductRate) => void;
 };
 
-/** Sets what the customer pays for one product. A new rate that is pulled down half done is there again at the next opening. */
+/** Sets what a customer pays for a product. Unless the user presses "Close", an unsaved new rate is kept for the next opening. */
 export function ProductRateFormWindow({ visible, onClose, customerId, selected, onSaved }: Props) {
   const t = useText();
   const [draft, setDraft] = useState(blankRate);
@@ -74,7 +74,7 @@ export function ProductRateFormWindow({ visible, onClose, customerId, selected, 
         onClose={() => !isSaving && onClose()}
         title={t('v2.setCusProductRate.setSpecialRateOfProduct')}
         height={0.8}
-        // What was changed about an old one would be lost.
+        // A tap beside the sheet must not lose the changes to an existing rate.
         closeOnTap={selected === undefined}
         footer={
           <SheetButtons>

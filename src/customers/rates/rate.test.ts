@@ -1,13 +1,13 @@
 import { draftOf, lowestRate, type RateType, sellingRate, startRate } from './rate';
 
 test.each<[RateType, number | undefined, string, string]>([
-  // type, usual price, typed, what the customer pays
+  // type, usual price, typed rate, what the customer pays
   ['vr', 50, '-2.5', '47.50'],
   ['vr', 50, '0', '50.00'],
   ['vr', 50, '', '50.00'],
   ['fr', 50, '44', '44'],
   ['vr', undefined, '5', '0'],
-])('%s of %p with "%s"', (rateType, originalPrice, newRate, price) => {
+])('rate type %s, usual price %p and "%s" typed: the customer pays %s', (rateType, originalPrice, newRate, price) => {
   expect(sellingRate({ productName: '', rateType, originalPrice, newRate })).toBe(price);
 });
 
@@ -17,7 +17,7 @@ test('a price never falls below 0', () => {
   expect(lowestRate({ ...draft, rateType: 'fr' })).toBe(0);
 });
 
-test('editing begins with the agreed value, another type with its own start', () => {
+test('the form starts with the saved rate, and another rate type starts with its own initial value', () => {
   const rate = { id: 1, milkman_product_id: 2, product_name: 'Milk', original_price: 40, price: 38, var_price: -2 };
   expect(draftOf({ ...rate, rate_type: 'vr' }).newRate).toBe('-2');
   expect(draftOf({ ...rate, rate_type: 'fr' }).newRate).toBe('38');

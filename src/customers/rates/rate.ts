@@ -1,21 +1,21 @@
 import type { TextKey } from '../../core/i18n';
 
-/** What a customer pays for one product instead of its usual price. */
+/** A customer's special price for a product. */
 export type ProductRate = {
   id: number;
   milkman_product_id: number;
   product_name: string;
-  /** What everybody else pays now. */
+  /** The price for everybody else. */
   original_price: number;
   price: number;
-  /** The difference of a variable rate. */
+  /** The difference to `original_price`, for a variable rate. */
   var_price: number;
   rate_type: RateType;
 };
 
 type Texts = Record<'title' | 'label' | 'note', TextKey>;
 
-/** Variable: so much more or less than the product's price, whatever that becomes. Fixed: a price of its own. */
+/** A variable rate (`vr`) is a difference to the product's price, and changes along with it. A fixed rate (`fr`) is a price of its own. */
 export const rateTypes = {
   vr: {
     title: 'v2.setCusProductRate.variableRate',
@@ -30,7 +30,7 @@ export const rateTypes = {
 } satisfies Record<string, Texts>;
 export type RateType = keyof typeof rateTypes;
 
-/** What the form edits. */
+/** The values of the form. */
 export type RateDraft = {
   productId?: number;
   productName: string;
@@ -50,16 +50,16 @@ export const draftOf = ({ milkman_product_id, product_name, original_price, pric
   newRate: String(rate_type === 'vr' ? var_price : price),
 });
 
-/** No difference yet, or the product's own price, to begin from. */
+/** The initial `newRate`: no difference, or the product's own price. */
 export const startRate = (rateType: RateType, originalPrice?: number) => (rateType === 'vr' ? '0' : String(originalPrice ?? ''));
 
-/** Nobody is paid for taking milk. */
+/** The lowest `newRate` for which the customer's price is not negative. There is no limit until a product is chosen. */
 export function lowestRate({ productId, rateType, originalPrice = 0 }: RateDraft) {
   if (productId === undefined) return -99_999_999;
   return rateType === 'vr' ? -originalPrice : 0;
 }
 
-/** What the customer will pay. */
+/** The price that results for the customer. */
 export function sellingRate({ rateType, originalPrice, newRate }: RateDraft) {
   if (originalPrice === undefined) return '0';
   return rateType === 'vr' ? (originalPrice + (Number.parseFloat(newRate) || 0)).toFixed(2) : newRate || '0';

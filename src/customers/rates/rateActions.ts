@@ -15,7 +15,7 @@ export async function buyerCustomerProductRatesAction({
   return answer.success ? { success: true, rows: answer.data.buyer_customer_product_rates } : answer;
 }
 
-/** Changes the rate of that id; without one it makes a new rate. */
+/** Changes the rate with this id. Without an id, creates one. */
 export async function saveProductRate(
   id: number | undefined,
   { customerId, productId, rateType, newRate }: Draft,

@@ -12,7 +12,7 @@ import type { BottleBalance } from './bottleActions';
 
 type Props = { rows: BottleBalance[]; onReceive: (rows: BottleBalance[]) => void };
 
-/** What one customer holds; a press shows how it came about. */
+/** The empty bottles that a customer holds. Pressing the card opens their history. */
 export const BottleCard = memo(({ rows, onReceive }: Props) => {
   const t = useText();
   const [first] = rows;

@@ -20,7 +20,7 @@ import { SearchFilter } from '../../reports/history/SearchFilter';
 import { type BottleMovement, deleteReceiveBottle, getBottleListDetails } from './bottleActions';
 import { TotalInOutBottleModal } from './TotalInOutBottleModal';
 
-/** Day by day, which bottles went out and which came back. */
+/** The history of bottles that went out and came back, day by day. */
 export default function BottleList({ route }: ScreenProps<'bottleList'>) {
   const t = useText();
   const [filter, setFilter] = useState<HistoryFilter>(() => {

@@ -41,7 +41,7 @@ export default function BottleManagement() {
 
   function replace(changed: BottleBalance[]) {
     list.changeRows((groups) => groups.map((group) => (group[0]?.buyer_customer_id === changed[0]?.buyer_customer_id ? changed : group)));
-    // The totals are the service's.
+    // Reloads the totals, which only the service can calculate.
     list.update();
   }
 

@@ -10,11 +10,11 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   counts: { title: string; isBold?: boolean }[];
-  /** Left out while they are on their way. */
+  /** Undefined while they load. */
   rows?: [product: string, ...counts: number[]][];
 };
 
-/** Counts of bottles, product by product. */
+/** A table with numbers of bottles for each product. */
 export function BottleSheet({ visible, onClose, counts, rows }: Props) {
   const t = useText();
   const { width } = useWindowDimensions();

@@ -5,7 +5,7 @@ import type { BottleTotal } from './bottleActions';
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** Left out until they have come. */
+  /** Undefined while they load. */
   totals?: BottleTotal[];
 };
 

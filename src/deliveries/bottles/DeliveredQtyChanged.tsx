@@ -7,7 +7,7 @@ import type { ScreenProps } from '../../core/routes';
 import { color, radius, size, space } from '../../core/theme';
 import { type ChangedProduct, changedProducts } from './changedProducts';
 
-/** Where a delivery differs from what the schedules asked for. */
+/** The products for which a delivery differs from the plan. */
 export default function DeliveredQtyChanged({ route }: ScreenProps<'deliveredQtyChanged'>) {
   const { customerProducts, orderedProducts } = route.params;
   return (

@@ -19,12 +19,12 @@ import { type BottleReceipt, getCustAllBottles, type HeldBottles, receiveBottles
 import { ReceiveGroup } from './ReceiveGroup';
 import { byCustomer, keyOf, toReceipts, untouchedBottles } from './receipt';
 
-/** Takes back empty bottles from many customers in one step, or from the one who has just been delivered to. */
+/** Records the empty bottles that customers return, for all of them at once or for a single one. */
 export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>) {
   const t = useText();
   const { goBack } = useLeave();
   const customerId = route.params?.customerId;
-  /** What was changed; whatever is not touched counts as given back in full. */
+  /** The numbers that the user has changed. For all others, every bottle counts as returned. */
   const [counts, setCounts] = useState<Record<string, string>>({});
   const hasEdits = Object.keys(counts).length > 0;
   const list = useList<HeldBottles>(() => getCustAllBottles({ customerId }), { hasEdits });

@@ -21,17 +21,17 @@ import { type BottleBalance, getBalanceBottle, receiveBottle } from './bottleAct
 import { proposedProduct } from './receipt';
 
 type Props = {
-  /** What the customer holds for whom it was opened. */
+  /** The balances of the customer for whom the form was opened. */
   held: BottleBalance[];
   visible: boolean;
   onClose: () => void;
-  /** Gets what the customer holds now. */
+  /** Receives the customer's new balances. */
   onReceived: (held: BottleBalance[]) => void;
 };
 
 const returnable = (products: MilkmanProduct[]) => products.filter((product) => product.empty_returnable);
 
-/** Takes back one customer's empty bottles of one product. It is made anew with each opening. */
+/** Records the empty bottles of one product that a customer returns. Each opening needs a new `key`, which resets the form. */
 export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props) {
   const t = useText();
   const known = useAppSelector((state) => state.customers.customers);
@@ -53,10 +53,10 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
   const loadBalance = useEffectEvent(async (whose: { customerId: number; productId: number }) => {
     setLoading(true);
     const answer = await getBalanceBottle(whose);
-    // A newer choice has asked again, and is still waiting.
+    // A newer request has cancelled this one, and is still loading.
     if (answer.isCancelReq) return;
     setLoading(false);
-    // That of the choice before is gone also when this one's did not come.
+    // After a failure, this clears the balance of the previous choice.
     setBalance(answer.balance);
   });
   useEffect(() => {
@@ -69,7 +69,7 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
     if (!productId) setValue('productId', proposedProduct(held, returnable(store.getState().milkmanDairyItems.milkmanDairyItems)));
     return customersLoad.success ? itemsLoad : customersLoad;
   }, isMissing);
-  // Whose bottles these are stands there at once, also while the others are on their way.
+  // Adds the customer of the form, so that their name shows while the others load.
   const asked = held.slice(0, 1).map(({ buyer_customer_id: id, name }) => ({ id, name }));
   const customers = known.some(({ id }) => id === asked[0]?.id) ? known : [...asked, ...known];
 

@@ -6,7 +6,7 @@ import { type BottleSum, getBottleInOutCalc } from './bottleActions';
 
 type Props = { filter: HistoryFilter; visible: boolean; onClose: () => void };
 
-/** What the history adds up to. It is made anew with each opening. */
+/** The totals of the bottle history. Each opening needs a new `key`, which loads them again. */
 export function TotalInOutBottleModal({ filter, ...sheet }: Props) {
   const t = useText();
   const { status, rows } = useList<BottleSum>(async () => {

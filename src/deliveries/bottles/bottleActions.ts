@@ -2,7 +2,7 @@ import { apiDelete, apiGet, apiPost } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 
-/** The bottles of one product at one customer: opening and out less in is the balance. */
+/** A customer's bottles of one product. The balance is `opening_qty` + `out_qty` - `in_qty`. */
 export type BottleBalance = {
   name: string;
   buyer_customer_id: number;
@@ -16,7 +16,7 @@ export type BottleBalance = {
 
 export type BottleTotal = { product_name: string; total_out: number; total_in: number; total_opening: number; total_balance: number };
 
-/** What one customer can give back of one product. */
+/** The bottles of one product that a customer can return. */
 export type HeldBottles = {
   milkman_buyer_customer_id: number;
   milkman_product_id: number;
@@ -24,16 +24,16 @@ export type HeldBottles = {
   product_name: string;
   /** The customer's place on the round. */
   position: number;
-  /** Proposed as given back. */
+  /** The number that the form suggests. */
   balance_qty: number;
   max_qty: number;
 };
 
-/** What went out and came in on one day. */
+/** The bottles of one product that a customer received and returned on one day. */
 export type BottleMovement = {
-  /** Made here: there is one movement for a day, customer and product. */
+  /** Made up of date, customer and product, since the service sends no id. */
   id: string;
-  /** As the service writes it: a deletion sends it back. */
+  /** As the service formats it. A deletion sends it back. */
   order_date: string;
   customer_id: number;
   customer_name: string;
@@ -48,7 +48,7 @@ export type BottleSum = { product_name: string; out_qty: number; in_qty: number 
 const PATH = '/api/v1/bottle_managements';
 const RETURNS = `${PATH}/customers_return_bottles_list`;
 
-/** The balances of all customers, a list for each of them, and the sums of each product. */
+/** Loads the balances of all customers, with a list for each customer, and the totals of each product. */
 export async function getInOutBottleDetails(): Promise<ActionResult<{ data: BottleBalance[][]; totalInOutQty: BottleTotal[] }>> {
   const answer = await backgroundCall(apiGet(PATH), { bottle_balances: isList<BottleBalance[]>, total_in_out_qty: isList<BottleTotal> });
   return answer.success ? { success: true, data: answer.data.bottle_balances, totalInOutQty: answer.data.total_in_out_qty } : answer;
@@ -85,7 +85,7 @@ export async function getBalanceBottle(whose: { productId: number; customerId: n
   return answer.success ? { success: true, balance: answer.data.balance } : answer;
 }
 
-/** `qty` and `date` go as they stand in the form. Answers with what the customer holds now. */
+/** `qty` and `date` are sent as the form has them. Returns the customer's new balances. */
 export async function receiveBottle(receipt: {
   qty: string;
   date: string;
@@ -97,11 +97,11 @@ export async function receiveBottle(receipt: {
   return answer.success ? { success: true, bottleBalance: answer.data.bottle_balance } : answer;
 }
 
-/** Takes out what a customer gave back of a product on one day. */
+/** Deletes the bottles of a product that a customer has returned on one day. */
 export const deleteReceiveBottle = (receipt: { customerId: number; date: string; productId: number }): Promise<ActionResult> =>
   blockingCall(apiDelete(PATH, { date: receipt.date, customer_id: receipt.customerId, product_id: receipt.productId }));
 
-/** What can be given back, by one customer or by all. */
+/** Loads the bottles that one customer or all customers can return. */
 export async function getCustAllBottles({ customerId }: { customerId?: number }): Promise<ActionResult<{ rows: HeldBottles[] }>> {
   const call = apiGet(RETURNS, { customer_id: customerId });
   const answer = await backgroundCall(call, { customer_bottels: isList<HeldBottles> });
@@ -110,6 +110,6 @@ export async function getCustAllBottles({ customerId }: { customerId?: number })
 
 export type BottleReceipt = { customer_id: number; qty: number; mm_product_id: number };
 
-/** `counts` is what the form holds: as long as it stays the same, sending it again means the same, whichever button does it. */
+/** `counts` is the state of the form. As long as it is the same object, sending it again is a retry, whichever button the user presses. */
 export const receiveBottlesAction = (receipts: BottleReceipt[], counts: object): Promise<ActionResult> =>
   blockingCall(apiPost(`${PATH}/bulk_create`, { receive_bottles: receipts }, { step: counts }), {}, { between: '\n\n' });

@@ -6,15 +6,14 @@ const lines = (quantities: Record<string, number>) =>
 test.each([
   ['as planned', { Milk: 2, Curd1: 1 }, { Curd1: 1, Milk: 2 }, []],
   [
-    'left out first, then unplanned, then other quantities',
+    'missing ones first, then unplanned ones, then other quantities',
     { Milk: 2, Ghee12: 1 },
     { Butter3: 1, Milk: 1.5 },
     ['Ghee12 1/-', 'Butter3 -/1', 'Milk 2/1.5'],
   ],
-  ['none brought', { Milk: 2 }, { Milk: 0 }, ['Milk 2/0']],
-  // Each got what the other should have had.
+  ['nothing delivered', { Milk: 2 }, { Milk: 0 }, ['Milk 2/0']],
   ['swapped', { Milk: 1, Curd1: 2 }, { Milk: 2, Curd1: 1 }, ['Milk 1/2', 'Curd1 2/1']],
-])('%s', (_, planned, delivered, expected) => {
+])('changed products: %s', (_, planned, delivered, expected) => {
   const changes = changedProducts(lines(planned), lines(delivered));
   expect(changes.map((one) => `${one.name} ${one.planned ?? '-'}/${one.delivered ?? '-'}`)).toEqual(expected);
 });

@@ -2,10 +2,10 @@ import type { ScheduledLine } from '../../core/slices/customersAndOrder';
 
 type Line = Pick<ScheduledLine, 'milkman_product_id' | 'product_name'> & { quantity?: number | null };
 
-/** A quantity is missing where the product was not planned, or not brought. */
+/** `planned` is missing if the product was not planned, and `delivered` if it was not delivered. */
 export type ChangedProduct = { id: number; name: string; planned?: number | null; delivered?: number | null };
 
-/** What was left out comes first, then what came unplanned, then what came in another quantity. */
+/** Returns planned products that were not delivered, then unplanned ones, then those with another quantity. */
 export function changedProducts(planned: readonly Line[], delivered: readonly Line[]): ChangedProduct[] {
   const lineOf = (lines: readonly Line[], { milkman_product_id: id }: Line) => lines.find((line) => line.milkman_product_id === id);
   const listed = [

@@ -3,14 +3,14 @@ import type { BottleBalance, BottleReceipt, HeldBottles } from './bottleActions'
 export const keyOf = ({ milkman_buyer_customer_id, milkman_product_id }: HeldBottles) =>
   `${milkman_buyer_customer_id}-${milkman_product_id}`;
 
-/** Rows of one place on the round stand together, in the order of the round. */
+/** Groups the rows by customer, in the order of the round. */
 export const byCustomer = (rows: readonly HeldBottles[]): HeldBottles[][] => {
   const groups = new Map<number, HeldBottles[]>();
   for (const row of rows) groups.set(row.position, [...(groups.get(row.position) ?? []), row]);
   return [...groups].sort(([a], [b]) => a - b).map(([, group]) => group);
 };
 
-/** Every row goes, also those that nobody touched or that a search hides. */
+/** Includes every row, even if the user has not changed it or a search hides it. */
 export const toReceipts = (rows: readonly HeldBottles[], counts: Record<string, string>): BottleReceipt[] =>
   rows.map((row) => ({
     customer_id: row.milkman_buyer_customer_id,
@@ -18,15 +18,15 @@ export const toReceipts = (rows: readonly HeldBottles[], counts: Record<string, 
     mm_product_id: row.milkman_product_id,
   }));
 
-/** The bottles of customers for whom no number was changed: perhaps nobody has looked at them. */
+/** Counts the bottles of customers whose numbers the user has not changed, and may have overlooked. */
 export function untouchedBottles(rows: readonly HeldBottles[], counts: Record<string, string>) {
   const touched = new Set(rows.flatMap((row) => (keyOf(row) in counts ? row.milkman_buyer_customer_id : [])));
   return rows.reduce((sum, row) => (touched.has(row.milkman_buyer_customer_id) ? sum : sum + row.balance_qty), 0);
 }
 
 /**
- * The first product of which the customer holds bottles; else the first on the card, or any whose bottles come back. None is null:
- * where a value is `undefined`, a form puts the field's first one back.
+ * Returns the first returnable product of which the customer has bottles, or the first one on the card if they have none. Otherwise,
+ * returns any returnable product. Null means that there is none, since a form replaces `undefined` by its initial value.
  */
 export function proposedProduct(
   held: readonly Pick<BottleBalance, 'product_id' | 'balance_qty'>[],

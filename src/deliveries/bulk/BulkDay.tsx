@@ -14,7 +14,7 @@ type Props = {
   onType: (index: number, quantity: string) => void;
 };
 
-/** One day of the table and what was brought on it. A filled day that changes draws no other one anew. */
+/** One day of the table, with the delivered quantity. */
 export const BulkDay = memo(({ index, day, quantity = '', canEdit, error, onType }: Props) => (
   <View style={[styles.row, !canEdit && styles.locked]}>
     <View style={styles.day}>

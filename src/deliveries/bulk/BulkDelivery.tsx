@@ -15,7 +15,7 @@ import { type BulkFilter, daysOf, describeBulk, lockFilled, quantityError, thisM
 import { createBulkDeliveries } from './bulkDeliveryActions';
 import { FillMode } from './FillMode';
 
-/** Books one product for one customer on many days at once, such as a month that was kept on paper. */
+/** Records deliveries of one product to one customer on many days at once, such as a month that was kept on paper. */
 export default function BulkDelivery() {
   const t = useText();
   const { goBack } = useLeave();
@@ -39,7 +39,7 @@ export default function BulkDelivery() {
     else if (!answer.isCancelReq) goBack();
   }
 
-  // Days whose answer was lost may be booked: those can't be changed here any more. What else was typed stays.
+  // After a lost response, the deliveries may have been saved anyway. Then their days are locked, while other typed quantities stay.
   useUpdate(async () => {
     if (!customer) return { success: true };
     const answer = await deliveredOf(filter, true);
@@ -54,7 +54,7 @@ export default function BulkDelivery() {
     if (rows.some(({ quantity }) => quantityError(quantity, product?.unit))) return showToast(t('validation.fixError'));
     if (!customer) {
       const message = 'Please select customer, product and other required details from the window.';
-      // Above the sheet that it speaks of.
+      // At the top, so that the message doesn't cover the sheet that opens.
       showSnackbarMessage({ message, isError: true, isInfinite: true, isAtTop: true });
       return setFiltering(true);
     }

@@ -21,7 +21,7 @@ import { type BulkFilter, earliestStart, startOn } from './bulkDelivery';
 
 type Props = { visible: boolean; onClose: () => void; filter: BulkFilter; onSubmit: (filter: BulkFilter) => unknown };
 
-/** Whose deliveries of which product are entered, and for which days of a month. */
+/** Chooses the customer, the product, the shift, and the days of a month for which deliveries are entered. */
 export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
   const t = useText();
   const [wanted, change] = useDraft(filter);
@@ -35,7 +35,6 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
     if (!wanted.customer || !wanted.product) return;
     setTried(false);
     onClose();
-    // The same filter loads the deliveries anew too.
     void onSubmit({ ...wanted });
   }
   const errorOf = (value: unknown) => (isTried ? required(value) : undefined);

@@ -10,12 +10,12 @@ type Products = Awaited<ReturnType<typeof buyerCustomersProductsAction>>;
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** Until one is chosen there is nothing to choose from. */
+  /** Without a customer, the list is empty. */
   customerId?: number;
   onSelect: (product: BulkFilter['product']) => void;
 };
 
-/** The dairy's products at the prices of one customer. */
+/** Lets the user pick a product. Shows the prices that the customer pays. */
 export function BulkProductSheet({ visible, onClose, customerId, onSelect }: Props) {
   const t = useText();
   const [loaded, setLoaded] = useState<Products>();

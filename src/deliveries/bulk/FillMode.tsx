@@ -8,7 +8,7 @@ import { color, radius, size, space } from '../../core/theme';
 
 type Props = { fillsAll: boolean; onChange: (fillsAll: boolean) => void };
 
-/** The head of the table. Its right half chooses whether one quantity fills every day. */
+/** The header of the table. In its right half, the user chooses whether one quantity fills every day. */
 export function FillMode({ fillsAll, onChange }: Props) {
   const [isOpen, setOpen] = useState(false);
   const title = `Qty (${fillsAll ? 'Auto' : 'Manual'})`.toUpperCase();

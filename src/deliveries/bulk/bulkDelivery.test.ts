@@ -4,7 +4,7 @@ import { daysOf, earliestStart, lockFilled, quantityError, startOn, typeInto } f
 const day = (text: string) => new Date(`${text}T00:00`);
 const written = (date: Date) => calenderDFormat(date);
 
-test('days that hold a delivery are locked, and only they', () => {
+test('only days that have a delivery are locked', () => {
   const month = { startDate: day('2027-02-01'), endDate: day('2027-02-04') };
   const delivered = [
     { order_date: '2027-02-01', quantity: 0 },
@@ -20,7 +20,7 @@ test('days that hold a delivery are locked, and only they', () => {
     ['03', undefined, true],
     ['04', undefined, true],
   ]);
-  // By hand into one day; by itself into every open one.
+  // Manual mode fills one day, automatic mode every open day.
   expect(short(typeInto(rows, 2, '2', false)).map(([, quantity]) => quantity)).toEqual(['0', '1.5', '2', undefined]);
   const filled = typeInto(rows, 3, '2', true);
   expect(short(filled).map(([, quantity]) => quantity)).toEqual(['0', '1.5', '2', '2']);
@@ -48,7 +48,7 @@ const ends: [start: string, end: string, becomes: string][] = [
   ['2027-03-10', '2027-04-15', '2027-03-31'],
   ['2027-03-10', '2027-03-10', '2027-03-10'],
 ];
-test.each(ends)('from %s, an end on %s becomes %s', (start, end, becomes) => {
+test.each(ends)('with the start on %s, an end on %s becomes %s', (start, end, becomes) => {
   expect(written(startOn({ endDate: day(end) }, day(start)).endDate)).toBe(becomes);
 });
 
@@ -56,6 +56,6 @@ test.each([
   ['2027-08-15', '2027-02-01'],
   // 31 February runs over into March.
   ['2027-08-31', '2027-03-01'],
-])('on %s entries go back to %s', (today, first) => {
+])('on %s, the first day for entries is %s', (today, first) => {
   expect(written(earliestStart(day(today)))).toBe(first);
 });

@@ -5,7 +5,7 @@ import { customFieldLevelValidation, isEmpty } from '../../core/Lib/values';
 import type { DeliveredQuantity } from '../../reports/salesReportActions';
 import { MORNING, type ShiftCode } from '../shifts';
 
-/** What a month's table is about. Its days lie in one month. */
+/** What the table of a month is for. All its days are in the same month. */
 export type BulkFilter = {
   startDate: Date;
   endDate: Date;
@@ -14,7 +14,7 @@ export type BulkFilter = {
   product?: Choice<number> & { unit: string };
 };
 
-/** A day of the table, under the names that the service reads. The quantity stays as typed. */
+/** A day of the table, with the names that the service expects. The quantity stays as typed. */
 export type DayRow = { date: Date; displayDate: string; quantity?: string; canEdit: boolean };
 
 export function thisMonth(): BulkFilter {
@@ -22,7 +22,7 @@ export function thisMonth(): BulkFilter {
   return { startDate: firstDay, endDate: lastDay, shift: MORNING };
 }
 
-/** A row for each day. Where something was delivered already, it can't be changed here. */
+/** Returns a row for each day. Days that have a delivery can't be changed here. */
 export function daysOf({ startDate, endDate }: Pick<BulkFilter, 'startDate' | 'endDate'>, delivered: DeliveredQuantity[] = []): DayRow[] {
   return dateRanges(startDate, endDate, 1).map((date) => {
     const displayDate = calenderDFormat(date);
@@ -32,14 +32,14 @@ export function daysOf({ startDate, endDate }: Pick<BulkFilter, 'startDate' | 'e
   });
 }
 
-/** What is typed into one day goes into every open day when the table fills itself. */
+/** Enters a quantity for one day, or with `fillsAll` for every day that can be changed. */
 export const typeInto = (rows: DayRow[], index: number, quantity: string, fillsAll: boolean) =>
   rows.map((row, i) => (i === index || (fillsAll && row.canEdit && row.quantity !== quantity) ? { ...row, quantity } : row));
 
-/** What has been saved can't be changed here any more. */
+/** Locks the days that have been saved. */
 export const lockFilled = (rows: DayRow[]) => rows.map((row) => ({ ...row, canEdit: isEmpty(row.quantity) }));
 
-/** Bottles are whole. */
+/** Bottles need a whole number. */
 export const quantityError = (quantity: string | undefined, unit?: string) =>
   customFieldLevelValidation<unknown>(quantity, [minValue(0), unit === 'bottle' ? integerNumber : numberOnly]);
 
@@ -49,10 +49,10 @@ export function describeBulk({ startDate, endDate, shift, customer, product }: B
   return [dates, shift.toUpperCase(), customer.name, product?.name].filter(Boolean).join(', ');
 }
 
-/** Half a year back, from the first of that month. */
+/** The first day of the month six months ago. */
 export const earliestStart = (today = new Date()) => firstAndLastDateOfMonth(getPastMonth(6, today)).firstDay;
 
-/** Another first day takes the last one along when that lies before it or in another month. */
+/** Changes the start date. If the end date is before it or in another month, it moves to the end of the start's month. */
 export function startOn<Dates extends Pick<BulkFilter, 'endDate'>>(dates: Dates, startDate: Date): Dates & { startDate: Date } {
   const { lastDay } = firstAndLastDateOfMonth(startDate);
   const fits = startDate <= dates.endDate && dates.endDate <= lastDay;

@@ -2,7 +2,7 @@ import { apiChange } from '../../core/apiClient';
 import { type ActionResult, blockingCall } from '../../core/serverCalls';
 import type { BulkFilter, DayRow } from './bulkDelivery';
 
-/** Books the days that have a quantity; those that were booked before go along and stay as they are. */
+/** Saves the days that have a quantity. Days that were saved before are sent too, but don't change. */
 export function createBulkDeliveries(
   { customer, product, shift, startDate, endDate }: BulkFilter,
   deliveryProducts: DayRow[],

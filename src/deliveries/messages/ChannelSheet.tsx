@@ -4,7 +4,7 @@ import { canSendBy, DELIVERY_MESSAGE_CHANNELS, type MessageChannel } from './mes
 
 type Props = { visible: boolean; onClose: () => void; onChoose: (channel: MessageChannel) => void };
 
-/** Asks by which app the delivery messages are to go. It stays when that one is missing. */
+/** Lets the user choose the app for delivery messages. If they can't send with it, the sheet stays open. */
 export function ChannelSheet({ visible, onClose, onChoose }: Props) {
   const t = useText();
   return (

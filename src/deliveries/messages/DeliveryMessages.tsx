@@ -17,7 +17,7 @@ import { sendBy } from './messageChannels';
 
 type Props = { visible: boolean; onClose: () => void; round: DeliveryRound; whatsappType: DeliveryRound['whatsappType'] };
 
-/** Tells the delivered customers what they got, one with each press: the phone's own apps send no more at once. */
+/** Sends customers a message about their delivery. Each press sends one, since the phone's apps can't send several at once. */
 export function DeliveryMessages({ visible, onClose, round, whatsappType }: Props) {
   const t = useText();
   const rows = useAppSelector((state) => state.customersAndOrder.customersAndOrder);

@@ -5,7 +5,7 @@ import { Press } from '../../components/Press';
 import { useText } from '../../core/i18n';
 import { color, size, space } from '../../core/theme';
 
-/** In the header: opens the ways in which customers can be told of their deliveries. */
+/** The header button that opens the choice of apps for delivery messages. */
 export function SendByButton({ onPress }: { onPress: () => void }) {
   const t = useText();
   return (
@@ -18,7 +18,7 @@ export function SendByButton({ onPress }: { onPress: () => void }) {
   );
 }
 
-/** For the words beside the title. */
+/** The width of the text beside the title. */
 const ROOM = 70;
 
 const styles = StyleSheet.create({

@@ -7,7 +7,7 @@ import type { DeliveryRound } from '../../core/routes';
 
 export type MessageChannel = Exclude<DeliveryRound['whatsappType'], ''>;
 
-/** The apps by which a customer is told of a delivery. */
+/** The apps that can send delivery messages. */
 export const DELIVERY_MESSAGE_CHANNELS: { code: MessageChannel; title: TextKey }[] = [
   { code: 'whatsapp', title: 'abbr.whatsapp' },
   { code: 'whatsappBusiness', title: 'abbr.whatsAppBusiness' },
@@ -16,7 +16,7 @@ export const DELIVERY_MESSAGE_CHANNELS: { code: MessageChannel; title: TextKey }
 
 const kinds = { whatsapp: 'whatsapp', whatsappBusiness: 'whatsAppBusiness' } as const;
 
-/** Tells why not: this user may not see the customers' numbers, or the app is missing. Every phone can send an SMS. */
+/** Returns whether the user can send with this app. If not, shows the reason: a missing app, or no right to see customers' numbers. */
 export async function canSendBy(channel: MessageChannel) {
   if (!Permission.canSeeCustomerNumbers()) {
     showSnackbarMessage({ message: `${t('error.411')}\n${t('dbPermissions.show_cust_mob_no')}`, isError: true });
@@ -25,6 +25,6 @@ export async function canSendBy(channel: MessageChannel) {
   return channel === 'text' || (await findWhatsApp(kinds[channel])) !== undefined;
 }
 
-/** `callback` runs once the other app has taken the message. Without a number it asks for the person. */
+/** Opens the app with the message, then calls `callback`. Without a number, the user picks the recipient there. */
 export const sendBy = (channel: MessageChannel, mobileNo: string, message: string, callback?: () => void) =>
   channel === 'text' ? sendSms(mobileNo, message, callback) : sendWhatsappMsg({ via: kinds[channel], mobileNo, message, callback });

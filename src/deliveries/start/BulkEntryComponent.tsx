@@ -7,7 +7,7 @@ import { navigate } from '../../core/navigation';
 import { Permission } from '../../core/Permission';
 import { color, radius, space } from '../../core/theme';
 
-/** Tells what entering many past days at once is for, and who may do it. */
+/** Explains how to enter many past days at once, and opens that screen for users who may do so. */
 export function BulkEntryComponent() {
   const t = useText();
   const isV2 = Permission.isV2User();

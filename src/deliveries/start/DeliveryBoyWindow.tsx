@@ -5,7 +5,7 @@ import { navigate } from '../../core/navigation';
 import { getDeliveryBoysList } from '../../staff/deliveryBoyActions';
 import { type PickProps, PickWindow } from './PickWindow';
 
-/** In whose name the owner enters a round. */
+/** Lets the owner pick a delivery person, to enter a round for them. */
 export function DeliveryBoyWindow(props: PickProps) {
   const t = useText();
   const add = () => {

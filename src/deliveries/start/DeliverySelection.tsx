@@ -8,7 +8,7 @@ import { RegularDeliveryForm } from './RegularDeliveryForm';
 
 const pages = [RegularDeliveryForm, BulkEntryComponent, EstoreComponent];
 
-/** Where a day's deliveries begin. A tab begins anew each time it is opened. */
+/** The start screen for deliveries. Each tab starts anew when it is opened. */
 export default function DeliverySelection() {
   const t = useText();
   const [current, setCurrent] = useState(0);

@@ -7,11 +7,11 @@ export type PickProps = { visible: boolean; onClose: () => void; onPick: (chosen
 
 type Props = PickProps &
   Pick<ComponentProps<typeof OptionsSheet>, 'title' | 'empty'> & {
-    /** Nothing after a failure, which has been told. */
+    /** Returns undefined after a failure. The user has already seen the error. */
     load: () => Promise<Named[] | undefined>;
   };
 
-/** A sheet that picks one of a few names. It loads them when it is opened, until there are some. */
+/** A sheet to pick one of a few names. Each opening loads them, until there are some. */
 export function PickWindow({ visible, onPick, load, ...sheet }: Props) {
   const [rows, setRows] = useState<Named[]>([]);
   const names = useLoad(

@@ -19,7 +19,7 @@ import { dayLimits } from './dayLimits';
 import type { Named } from './PickWindow';
 import { SalesGroupWindow } from './SalesGroupWindow';
 
-/** Which round it is, who brings it, and how customers are told. */
+/** Chooses the round, who delivers it, and how customers are notified. */
 export function RegularDeliveryForm() {
   const t = useText();
   const today = useToday();

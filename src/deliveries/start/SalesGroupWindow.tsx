@@ -3,7 +3,7 @@ import { useText } from '../../core/i18n';
 import { getGroupsWithoutPaginationAction } from '../../staff/salesGroupActions';
 import { type PickProps, PickWindow } from './PickWindow';
 
-/** Limits a round to one group of customers. */
+/** Lets the user limit a round to one group of customers. */
 export const SalesGroupWindow = (props: PickProps) => (
   <PickWindow
     {...props}

@@ -14,7 +14,7 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   onSaved: () => void;
-  /** The one to edit; without it a new one is made. */
+  /** The group to edit. Without one, the form creates a group. */
   group?: SalesGroup;
 };
 
@@ -31,7 +31,7 @@ export function AddGroupModal({ visible, ...props }: Props) {
   );
 }
 
-/** Made anew at each opening. */
+/** Mounted anew at each opening, which resets the fields. */
 function GroupForm({ onClose, onSaved, group }: Omit<Props, 'visible'>) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { name: group?.group_name ?? '', detail: group?.group_description ?? '' } });

@@ -16,7 +16,7 @@ import { BarsLoader } from '../TickLine';
 
 const ROW_HEIGHT = 64;
 
-/** The order in which the round goes through a group. Each drop is saved at once. */
+/** The order of a group's customers on the round. Each move is saved at once. */
 export default function ChangeSequenceSalesGroupCustomers({ route }: ScreenProps<'salesGroupAssignCustomerChangeSequence'>) {
   const t = useText();
   const { salesGroupId } = route.params;

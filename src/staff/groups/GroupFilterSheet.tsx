@@ -15,7 +15,7 @@ type Props = { visible: boolean; onClose: () => void; value: GroupFilter; onAppl
 
 const nothing: GroupChoices = { customers: [], delivery_boys: [], num_of_customers: 0, num_of_delivery_boys: 0 };
 
-/** Limits the groups to those of a customer or delivery person, and to small ones. What there is to choose from loads once. */
+/** Filters the groups by customer, delivery person and size. The choices load when the sheet first opens. */
 export function GroupFilterSheet({ visible, onClose, value, onApply }: Props) {
   const t = useText();
   const [filter, setFilter] = useState(value);

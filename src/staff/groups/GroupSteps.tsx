@@ -13,7 +13,7 @@ import { AddGroupModal } from './AddGroupModal';
 
 type Props = { salesGroupId: number; group?: SalesGroup; reload: () => void };
 
-/** Everything that changes a group. A delivery person orders the round; the rest is locked. */
+/** The menu of a sales group. Delivery persons can only change the order of the customers. */
 export function GroupSteps({ salesGroupId, group, reload }: Props) {
   const t = useText();
   const { goBack } = useLeave();

@@ -18,7 +18,7 @@ export type Member = 'customers' | 'deliveryBoy';
 
 type Props = { visible: boolean; onClose: () => void; of: Member; detail: GroupDetail; isLoading: boolean; reload: () => void };
 
-/** Who is in the group, and for the owner the way to more. */
+/** The customers or delivery persons of a group. The owner can assign more. */
 export function MembersWindow({ visible, onClose, of, detail, isLoading, reload }: Props) {
   const t = useText();
   const params = { salesGroupId: detail.group.id };

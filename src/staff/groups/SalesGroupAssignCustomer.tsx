@@ -15,11 +15,11 @@ const limits: Limit[] = [
   { status: 'unassign_custmers_in_any_sales_groups', text: 'salesGroup.text.customersNotAssignedToAnyGroup' },
 ];
 
-/** Which customers a group holds. They come page by page; those of later pages stay as they are. */
+/** Assigns customers to a sales group. They load page by page, and saving doesn't change those that have not loaded. */
 export default function SalesGroupAssignCustomer({ route }: ScreenProps<'salesGroupAssignCustomer'>) {
   const t = useText();
   const { salesGroupId } = route.params;
-  /** In a record of its own: applied again, it loads anew. */
+  /** Wrapped in an object, so that the list reloads when the same filter is applied again. */
   const [filter, setFilter] = useState<{ limit?: Limit }>({});
   const list = useAssignable(async (page) => {
     const answer = await getSalesGroupsCustomerListAction({ salesGroupId, page, filterStatus: filter.limit?.status ?? '' });

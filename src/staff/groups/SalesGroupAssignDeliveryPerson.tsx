@@ -5,7 +5,7 @@ import { AssignPage } from '../AssignPage';
 import { getSalesGroupsDBListAction, updateSalesGroupsDBListAction } from '../salesGroupActions';
 import { useAssignable } from '../useAssignable';
 
-/** Who brings a group its milk. */
+/** Assigns delivery persons to a sales group. */
 export default function SalesGroupAssignDeliveryPerson({ route }: ScreenProps<'salesGroupAssignDeliveryPerson'>) {
   const t = useText();
   const { salesGroupId } = route.params;

@@ -24,7 +24,7 @@ export default function SalesGroupList({ route }: ScreenProps<'salesGroupList'>)
   return Permission.isV2User() ? <Groups first={{ deliveryBoyId, dbName }} /> : <SalesGroupSupport />;
 }
 
-/** The dairy's groups. Only the owner filters them and adds some. */
+/** The dairy's sales groups. Only the owner can filter and add them. */
 function Groups({ first }: { first: GroupFilter }) {
   const t = useText();
   const isOwner = Permission.isMilkman();

@@ -6,7 +6,7 @@ import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import { space } from '../../core/theme';
 
-/** In the place of the groups where the account has none yet. */
+/** Shows instead of the sales groups for accounts that don't have them yet. */
 export function SalesGroupSupport() {
   const t = useText();
   const message = 'Hello Quelmora,\n\nI am interested in migrating to version 2';

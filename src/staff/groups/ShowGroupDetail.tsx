@@ -16,12 +16,12 @@ import { GroupSteps } from './GroupSteps';
 import { type Member, MembersWindow } from './MembersWindow';
 import { TopInfoCard } from './TopInfoCard';
 
-/** One group: who is in it, and the way to each thing that changes it. */
+/** A sales group with its members and its menu. */
 export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail'>) {
-  useText(); // The texts follow the language.
+  useText(); // Renders again when the language changes.
   const { salesGroupId } = route.params;
   const { bottom } = useSafeAreaInsets();
-  /** Whose names were shown last. */
+  /** The kind of members that was shown last. */
   const [members, setMembers] = useState<{ of: Member; visible: boolean }>({ of: 'customers', visible: false });
 
   const { status, rows, refresh } = useList<GroupDetail>(
@@ -75,6 +75,6 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
 const styles = StyleSheet.create({
   card: { marginTop: space.l },
   content: { alignItems: 'center' },
-  // A long word breaks.
+  // Breaks long words.
   text: { maxWidth: '100%' },
 });

@@ -10,7 +10,7 @@ import type { Member } from './MembersWindow';
 
 type Props = { detail?: GroupDetail; onPress: (of: Member) => void };
 
-/** How many customers and delivery persons the group has; a press tells who. The persons are the owner's matter. */
+/** The number of customers and delivery persons in a group. Pressing one shows their names. Only the owner sees delivery persons. */
 export function TopInfoCard({ detail, onPress }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
