@@ -24,7 +24,7 @@ export function ForgotPasswordModel({ visible, onClose }: Props) {
   );
 }
 
-/** Mounted anew at each opening, so that the field is empty. */
+/** Remounts each time the dialog opens, which clears the field. */
 function NumberForm({ onClose }: { onClose: () => void }) {
   const t = useText();
   const [mobileNo, setMobileNo] = useState('');

@@ -35,13 +35,13 @@ function CodeForm({ values }: { values: Registration }) {
   const [otp, setOtp] = useState('');
   // A new key, which clears the cells for a new code.
   const [attempt, setAttempt] = useState(0);
-  const [isMade, setMade] = useState(false);
+  const [isRegistered, setRegistered] = useState(false);
 
   async function verify() {
     if (otp.length !== CODE_LENGTH) return showToast(t('message.enterOTP'));
     // If only the sign-in failed before, the account exists already.
-    if (!isMade && !(await userRegistration({ ...values, otp, otpStep: true })).success) return;
-    setMade(true);
+    if (!isRegistered && !(await userRegistration({ ...values, otp, otpStep: true })).success) return;
+    setRegistered(true);
     const { success } = await userAuth({ mobileNo: values.mobile_no, password: values.password });
     // The app then switches to the screens for signed-in users by itself.
     if (success) void submitDeviceTokenToServer();

@@ -46,7 +46,7 @@ export function CustomiseDashboardOptIn() {
 }
 
 const styles = StyleSheet.create({
-  // Leaves room for the screen's hint below the button, except on a small phone.
+  // Leaves room for the screen's hint below the button, except on a short screen.
   page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl, paddingBottom: 230 },
   button: { alignSelf: 'stretch' },
 });

@@ -13,7 +13,7 @@ import type { DeliveryListRow } from '../core/slices/customersAndOrder';
 import { dispatch, useAppSelector } from '../core/store';
 import { DeliveryCard } from './DeliveryCard';
 import { DeliveryFilterSheet } from './DeliveryFilterSheet';
-import { type DeliveryStatus, filterRecords, isSelectable, MOST_SELECTED } from './deliveryRow';
+import { type DeliveryStatus, filterRecords, isSelectable, MAX_SELECTED } from './deliveryRow';
 import { ManualEntryModal } from './ManualEntryModal';
 import { RoundDial } from './RoundDial';
 import { TimerDialog } from './TimerDialog';
@@ -39,14 +39,14 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
   count.current = selected.length;
   const select = useCallback((row: DeliveryListRow) => {
     if (!isSelectable(row)) return;
-    if (!row.isChecked && count.current >= MOST_SELECTED)
-      return showSnackbarMessage({ message: `Maximum ${MOST_SELECTED} Customer can select`, isError: true });
+    if (!row.isChecked && count.current >= MAX_SELECTED)
+      return showSnackbarMessage({ message: `Maximum ${MAX_SELECTED} Customer can select`, isError: true });
     dispatch({ type: 'HANDLE_CHECKBOX_SELECTION', customerId: row.id });
   }, []);
 
   function selectAll(isCheckedSelectAll: boolean) {
-    const found = isCheckedSelectAll ? shown.filter(isSelectable).slice(0, MOST_SELECTED) : [];
-    if (found.length === MOST_SELECTED) showSnackbarMessage({ message: `Maximum ${MOST_SELECTED} Customers Selected`, isInfinite: true });
+    const found = isCheckedSelectAll ? shown.filter(isSelectable).slice(0, MAX_SELECTED) : [];
+    if (found.length === MAX_SELECTED) showSnackbarMessage({ message: `Maximum ${MAX_SELECTED} Customers Selected`, isInfinite: true });
     dispatch({ type: 'HANDLE_SELECT_ALL_FOR_DELIVERY', customerIds: found.map(({ id }) => id), isCheckedSelectAll });
   }
 

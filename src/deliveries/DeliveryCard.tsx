@@ -24,7 +24,7 @@ export type DeliveryCardProps = {
 };
 
 const edges = { open: color.amber, done: color.brandDark, skipped: color.danger };
-const grounds = { open: color.white, done: '#e1ede4', skipped: '#fdf1f1' };
+const backgrounds = { open: color.white, done: '#e1ede4', skipped: '#fdf1f1' };
 
 /** A customer on the delivery list: the products, a notice if something prevents the delivery, and the buttons. */
 export const DeliveryCard = memo(({ row, round, onSelect, ...steps }: DeliveryCardProps) => {
@@ -40,7 +40,7 @@ export const DeliveryCard = memo(({ row, round, onSelect, ...steps }: DeliveryCa
     <View role="group" aria-label={row.name}>
       <CardLayout
         edge={edges[state]}
-        cardStyle={[listCard, { backgroundColor: state === 'open' && row.isChecked ? color.hair : grounds[state] }]}
+        cardStyle={[listCard, { backgroundColor: state === 'open' && row.isChecked ? color.hair : backgrounds[state] }]}
         cardItemStyle={styles.card}
       >
         {canSelect && (

@@ -36,7 +36,7 @@ export function ProfileInfo({ row, orderDate, onUnselect }: Props) {
           </Press>
         )}
       </View>
-      <View style={[styles.texts, { flexBasis: NAME * fontScale }]}>
+      <View style={[styles.texts, { flexBasis: MIN_NAME_WIDTH * fontScale }]}>
         <AppText kind="strong" numberOfLines={1} style={styles.name}>
           {name}
         </AppText>
@@ -55,7 +55,7 @@ export function ProfileInfo({ row, orderDate, onUnselect }: Props) {
 }
 
 /** The least width in which names can be told apart. If large letters leave less, the balance moves below the name. */
-const NAME = 80;
+const MIN_NAME_WIDTH = 80;
 
 const styles = StyleSheet.create({
   line: {

@@ -67,7 +67,7 @@ const delivered = {
 };
 
 /** The screen shows the reasons of a refusal itself, each in a paragraph of its own. */
-const told = { screenTells: true, between: '\n\n' };
+const shownByScreen = { screenTells: true, between: '\n\n' };
 
 type Order = {
   customerId: number;
@@ -99,7 +99,7 @@ export async function orderPlaceAction({
     send_msg: sendMsg,
   };
   const call = apiChange(ORDERS, body);
-  const answer = await blockingCall(call, delivered, told);
+  const answer = await blockingCall(call, delivered, shownByScreen);
   if (!answer.success) return answer;
   const { ordered_products, total_due, sms_message, open_rec_btl_page } = answer.data;
   dispatch({ type: 'PLACED_CUSTOMER_ORDER', customerId, orderedItems: ordered_products, totalDue: total_due });
@@ -157,7 +157,7 @@ export async function placeAllOrderAction({
     delivery_boy_id: deliveryBoyId,
   };
   const call = apiChange(`${ORDERS}/delivery_to_all`, body);
-  const answer = await backgroundCall(call, {}, told);
+  const answer = await backgroundCall(call, {}, shownByScreen);
   if (!answer.success) return answer;
   noteFirstDelivery();
   return { success: true };
@@ -174,6 +174,6 @@ export async function getShareMsg({
   customer_id: number;
 }): Promise<ActionResult<{ message: string }>> {
   const call = apiGet('/api/v2/buyer_customer_orders/order_delivery_message_for_whatsapp', { shift, date, customer_id });
-  const answer = await backgroundCall(call, { message: isText }, told);
+  const answer = await backgroundCall(call, { message: isText }, shownByScreen);
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

@@ -48,7 +48,7 @@ export function filterRecords(rows: readonly DeliveryListRow[], status: Delivery
 }
 
 /** The service delivers to at most this many customers in one request. */
-export const MOST_SELECTED = 100;
+export const MAX_SELECTED = 100;
 
 /** Returns why a customer gets nothing today, or a warning. Only the first reason shows. */
 export function noticeOf(row: DeliveryListRow): { icon: IconProps['name']; text: string } | undefined {

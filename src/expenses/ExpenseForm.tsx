@@ -95,7 +95,7 @@ export function ExpenseForm({ id, detail }: Props) {
         label={t('v2.expenseManager.label.remark')}
         placeholder={t('v2.expenseManager.message.enterYourNote')}
         rules={[notTooLong]}
-        maxLength={REMARK}
+        maxLength={MAX_REMARK}
         multiline
       />
 
@@ -140,8 +140,8 @@ export function ExpenseForm({ id, detail }: Props) {
   );
 }
 
-const REMARK = 255;
-const notTooLong = maxLength(REMARK);
+const MAX_REMARK = 255;
+const notTooLong = maxLength(MAX_REMARK);
 const upToSevenFigures = maxValue(9_999_999);
 
 const styles = StyleSheet.create({

@@ -10,7 +10,7 @@ const EXPENSES = '/api/v1/expenses';
 const RECENT = `${EXPENSES}/recent_expenses`;
 
 /** The screens show the reasons of a refusal themselves, each on a line of its own. */
-export const told = { screenTells: true, between: '\n' };
+export const shownByScreen = { screenTells: true, between: '\n' };
 
 /** Loads an expense or the draft of a new one, and the options of the form's fields. The categories go into the store. */
 export async function getExpenseFormDetail(id?: number) {
@@ -56,12 +56,12 @@ const bodyOf = (values: ExpenseValues) => ({
 
 /** Both lists show the new expense after their next load. */
 export async function createExpenseAction(values: ExpenseValues): Promise<ActionResult> {
-  const answer = await blockingCall(apiPost(EXPENSES, { expense: bodyOf(values) }), { success: isYes }, told);
+  const answer = await blockingCall(apiPost(EXPENSES, { expense: bodyOf(values) }), { success: isYes }, shownByScreen);
   return answer.success ? answer : { success: false, message: answer.message ?? 'Error create expense' };
 }
 
 async function change(call: ReturnType<typeof apiPut>, preAmount: number | string): Promise<ActionResult> {
-  const answer = await blockingCall(call, { success: isYes, expense: isRecord<Expense> }, told);
+  const answer = await blockingCall(call, { success: isYes, expense: isRecord<Expense> }, shownByScreen);
   if (!answer.success) return { success: false, message: answer.message ?? 'Error update expense' };
   const { expense } = answer.data;
   dispatch({ type: 'UPDATE_EXPENSE', expense, preAmount });
@@ -77,7 +77,7 @@ export const updateExpenseStatusAction = ({ id, amount }: Expense, status: Expen
   change(apiPut(`${EXPENSES}/${id}/update_status`, { expense: { status } }), amount);
 
 export async function deleteExpenseAction({ id, amount }: Expense): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${EXPENSES}/${id}`), { success: isYes }, told);
+  const answer = await blockingCall(apiDelete(`${EXPENSES}/${id}`), { success: isYes }, shownByScreen);
   if (!answer.success) return { ...answer, message: answer.message ?? 'Error delete expense record' };
   dispatch({ type: 'DELETE_EXPENSE', id, amount });
   dispatch({ type: 'DELETE_RECENT_EXPENSE', id });

@@ -2,7 +2,7 @@ import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isYes } from '../core/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import { dispatch } from '../core/store';
-import { told } from './expenseActions';
+import { shownByScreen } from './expenseActions';
 
 const CATEGORIES = '/api/v1/expense_categories';
 
@@ -18,14 +18,14 @@ export async function getExpensesCategoryAction(): Promise<ActionResult> {
 }
 
 export async function createExpenseCategoryAction(values: CategoryValues): Promise<ActionResult> {
-  const answer = await blockingCall(apiPost(CATEGORIES, bodyOf(values)), shape, told);
+  const answer = await blockingCall(apiPost(CATEGORIES, bodyOf(values)), shape, shownByScreen);
   if (!answer.success) return { success: false, message: answer.message ?? 'Error create expense category' };
   dispatch({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory: answer.data.expense_category });
   return { success: true };
 }
 
 export async function updateExpenseCategoryAction(id: number, values: CategoryValues): Promise<ActionResult> {
-  const answer = await blockingCall(apiPut(`${CATEGORIES}/${id}`, bodyOf(values)), shape, told);
+  const answer = await blockingCall(apiPut(`${CATEGORIES}/${id}`, bodyOf(values)), shape, shownByScreen);
   if (!answer.success) return { success: false, message: answer.message ?? 'Error update expense' };
   dispatch({ type: 'UPDATE_EXPENSE_CATEGORY', data: answer.data });
   return { success: true };
@@ -33,7 +33,7 @@ export async function updateExpenseCategoryAction(id: number, values: CategoryVa
 
 /** The expenses of the category move to "Other". */
 export async function deleteExpenseCategoryAction(id: number): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${CATEGORIES}/${id}`), { success: isYes }, told);
+  const answer = await blockingCall(apiDelete(`${CATEGORIES}/${id}`), { success: isYes }, shownByScreen);
   if (answer.success) dispatch({ type: 'DELETE_EXPENSE_CATEGORY', id });
   return answer;
 }

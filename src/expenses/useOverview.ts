@@ -4,7 +4,7 @@ import { useAppSelector } from '../core/store';
 import type { Period } from './expense';
 import { incomeExpenseSumReport } from './expenseActions';
 
-const AFTER_CHANGES = 1000;
+const DELAY = 1000;
 
 export type Overview = { income: number; expenses: number };
 
@@ -29,7 +29,7 @@ export function useOverview(period: Period) {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change restarts the delay
   useEffect(() => {
-    const timer = setTimeout(load, AFTER_CHANGES);
+    const timer = setTimeout(load, DELAY);
     return () => clearTimeout(timer);
   }, [period, recent, listed, retryCount]);
 

@@ -21,7 +21,7 @@ import { type SmsFormat, SmsFormatModal } from './SmsFormatModal';
 import { SmsPriceModal } from './SmsPriceModal';
 import { getSmsSetting, type SmsSetting, updateSMSSetting } from './smsActions';
 
-const atFirst: SmsSetting = {
+const initialSetting: SmsSetting = {
   active: false,
   remaining_sms: 0,
   expired_on: null,
@@ -36,13 +36,13 @@ const atFirst: SmsSetting = {
 /** The settings for the SMS that the service sends for the dairy. The milk-collection side has no delivery messages. */
 export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
   const t = useText();
-  const [setting, setSetting] = useState(atFirst);
+  const [setting, setSetting] = useState(initialSetting);
   const [recipientIds, setRecipientIds] = useState<number[]>([]);
   const [isSelling, setSelling] = useState(route.params?.openPriceModal ?? false);
   const recipients = useOpening();
   const format = useOpening();
   const isSale = isDeliveryMode();
-  const isKnown = setting !== atFirst;
+  const isKnown = setting !== initialSetting;
 
   function keep(stored: { setting: SmsSetting; recipientIds: number[] }) {
     setSetting(stored.setting);
@@ -71,7 +71,7 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
     await update();
   }
 
-  function tellOutcome({ success, status, message }: PaymentOutcome) {
+  function showOutcome({ success, status, message }: PaymentOutcome) {
     setSelling(false);
     const isPending = !success && status === 'pending';
     const title = success ? 'label.successful' : isPending ? 'message.pending' : status === 'failed' ? 'message.failed' : 'message.error';
@@ -115,7 +115,7 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
           onPress={() => navigate('calculateSMSLengthWebView')}
         />
       </CardLayout>
-      <SmsPriceModal visible={isSelling} onClose={() => setSelling(false)} onPaid={tellOutcome} />
+      <SmsPriceModal visible={isSelling} onClose={() => setSelling(false)} onPaid={showOutcome} />
       {recipients.key > 0 && (
         <AssignToCustomerModal
           key={`recipients ${recipients.key}`}

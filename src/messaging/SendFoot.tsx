@@ -11,15 +11,15 @@ type Props = {
   title: string;
   onSend: () => Promise<void>;
   /** All messages are sent together, so there is no progress to show. */
-  isOneGo?: boolean;
+  sendsAllAtOnce?: boolean;
 };
 
 /** The footer of a list of recipients, with the progress, "Select all" and the send button. */
-export function SendFoot({ queue: { ids, total, isAll, toggleAll }, title, onSend, isOneGo = false }: Props) {
+export function SendFoot({ queue: { ids, total, isAll, toggleAll }, title, onSend, sendsAllAtOnce = false }: Props) {
   const t = useText();
   return (
     <View style={styles.foot}>
-      {!isOneGo && <MessageProgress totalRemaining={ids.length} totalMessages={total} />}
+      {!sendsAllAtOnce && <MessageProgress totalRemaining={ids.length} totalMessages={total} />}
       <View style={styles.buttons}>
         <Button
           small

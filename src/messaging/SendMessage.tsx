@@ -16,7 +16,7 @@ import { MESSAGE_TYPES, type MessageType, type Recipient, sendFreeMessage } from
 import { MessageProgress } from './MessageProgress';
 import { SelectCustomerModal } from './SelectCustomerModal';
 
-const LONGEST = 1000;
+const MAX_LENGTH = 1000;
 const atLeastTwo = minLength(2);
 const DOUBLE_TAP = 300;
 
@@ -41,9 +41,9 @@ export default function SendMessage() {
   const isWhatsApp = sendBy === 'whatsapp' || sendBy === 'whatsAppBusiness';
 
   async function send() {
-    const isRight = !errors.message && !errors.customers;
-    setTried(!isRight);
-    if (!isRight) return;
+    const isValid = !errors.message && !errors.customers;
+    setTried(!isValid);
+    if (!isValid) return;
     const reached = await sendFreeMessage(sendBy, message, chosen);
     setChosenIds((held) => held.filter((id) => !reached.includes(id)));
     // Keeps the button busy for a moment. Otherwise, a double tap would open the next customer's chat over the first one.
@@ -58,13 +58,13 @@ export default function SendMessage() {
         value={message}
         onChangeText={setMessage}
         error={isTried ? errors.message : undefined}
-        maxLength={LONGEST}
+        maxLength={MAX_LENGTH}
         autoCapitalize="sentences"
         multiline
         style={styles.message}
       />
       <AppText kind="note" tone="inkSoft" align="right">
-        {message.length}/{LONGEST}
+        {message.length}/{MAX_LENGTH}
       </AppText>
       <PickField
         label={t('label.selectCustomers')}

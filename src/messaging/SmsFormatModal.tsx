@@ -19,7 +19,7 @@ export type SmsFormat = { header: string; footer: string; showCustomerName: bool
 
 /** A placeholder for the text that the service writes between header and footer. */
 const BODY = 'SYSTEM GENERATED MESSAGE';
-const MOST = 160;
+const MAX_LENGTH = 160;
 
 type Props = { visible: boolean; onClose: () => void; setting: SmsSetting; onSave: (format: SmsFormat) => Promise<void> };
 
@@ -56,7 +56,7 @@ export function SmsFormatModal({ visible, onClose, setting, onSave }: Props) {
         label={t('label.smsHeader')}
         placeholder={t('label.smsHeader')}
         rules={[required]}
-        maxLength={MOST}
+        maxLength={MAX_LENGTH}
         boxStyle={styles.first}
       />
       <CheckBoxInput
@@ -84,7 +84,7 @@ export function SmsFormatModal({ visible, onClose, setting, onSave }: Props) {
         label={t('label.smsFooter')}
         placeholder={t('label.smsFooter')}
         rules={[required]}
-        maxLength={MOST}
+        maxLength={MAX_LENGTH}
         multiline
         boxStyle={isSale && styles.first}
       />

@@ -27,7 +27,7 @@ test.each([
   ['sent', { ok: true, status: 200, data: { success: true } }, { success: true }],
   ['refused', { ok: true, status: 200, data: { success: false, error: 'No customer' } }, { success: false, message: 'No customer' }],
   ['not answered', { ok: false, isCancelReq: false }, { success: false }],
-])('a message to customers that is %s', async (_, answer, result) => {
+])('returns the result of a message to customers that is %s', async (_, answer, result) => {
   jest.mocked(apiPost).mockResolvedValueOnce(answer as never);
   expect(await sendCustomMessageToCustomers({ message: 'Closed on Sunday', customerIds: [1, 2] })).toMatchObject(result);
   expect(apiPost).toHaveBeenLastCalledWith(expect.any(String), { message: 'Closed on Sunday', customer_ids: [1, 2] });

@@ -33,7 +33,7 @@ export function CategoryFormModal({ visible, onClose, ...start }: Props) {
   );
 }
 
-/** Mounted anew each time the dialog opens, so that a picture picked for one category is never saved for another. */
+/** Remounts each time the dialog opens, so that a picture picked for one category is never saved for another. */
 function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible'>) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { name: category?.name ?? '' } });

@@ -27,8 +27,8 @@ export function CutOffField({ control, setValue, product, cutOff, title }: Props
   const [isPicking, setPicking] = useState(false);
 
   function chooseDay(chosen: number) {
-    const usual = time || product?.[`${cutOff}_time`] || getTime(appStartedAt);
-    setValue(`${cutOff}_time`, chosen === NO_CUT_OFF ? '' : usual);
+    const defaultTime = time || product?.[`${cutOff}_time`] || getTime(appStartedAt);
+    setValue(`${cutOff}_time`, chosen === NO_CUT_OFF ? '' : defaultTime);
     setValue(`${cutOff}_day`, chosen);
   }
 

@@ -29,7 +29,7 @@ export function GstFields({ control }: { control: Control<ProductFields> }) {
           control={control}
           name="gst_percentage"
           label="GST (%)"
-          rules={[numberOnly, atMostAll]}
+          rules={[numberOnly, atMost100]}
           inputMode="decimal"
           maxLength={3}
         />
@@ -50,7 +50,7 @@ export function GstFields({ control }: { control: Control<ProductFields> }) {
   );
 }
 
-const atMostAll = maxValue(100);
+const atMost100 = maxValue(100);
 
 type SumProps = { label: string; amount: number; isTotal?: boolean };
 

@@ -24,12 +24,13 @@ export async function addMyProduct(fields: ProductFields): Promise<ActionResult>
 const change = (id: number, fields: Partial<ProductFields> & { position?: number; in_stock?: boolean }): Promise<ActionResult> =>
   blockingCall(apiChange(`${PRODUCTS}/${id}/update_product`, fields));
 
-const show = (productId: number, changed: Partial<MilkmanProduct>) => dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId, changed });
+const updateInList = (productId: number, changed: Partial<MilkmanProduct>) =>
+  dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId, changed });
 
 export async function updateMyProduct(id: number, fields: ProductFields): Promise<ActionResult> {
   const answer = await change(id, fields);
   // The reload that follows may fail. Without this, the next edit of the product would send its old price.
-  if (answer.success) show(id, savedProduct(fields));
+  if (answer.success) updateInList(id, savedProduct(fields));
   return answer;
 }
 
@@ -41,6 +42,6 @@ export const deleteMyProduct = (id: number): Promise<ActionResult> => blockingCa
 /** Updates this product in the list, which needs no reload. */
 export async function updateProductAvailableStatus(id: number, inStock: boolean): Promise<ActionResult> {
   const answer = await change(id, { in_stock: inStock });
-  if (answer.success) show(id, { in_stock: inStock });
+  if (answer.success) updateInList(id, { in_stock: inStock });
   return answer;
 }

@@ -44,7 +44,7 @@ export default function AddAdvanceBooking() {
   const [isTried, setTried] = useState(false);
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   /** The y position of each product, to scroll to errors. */
-  const places = useRef<Record<number, number>>({});
+  const yPositions = useRef<Record<number, number>>({});
 
   const { pattern, startDate, endDate, picked } = plan;
   const dates = bookingDays(plan);
@@ -62,7 +62,7 @@ export default function AddAdvanceBooking() {
     if (customerId === undefined || wrong) {
       setTried(true);
       // The error may be out of sight.
-      page.current?.scrollTo({ y: customerId !== undefined && wrong ? places.current[wrong[0]] : 0 });
+      page.current?.scrollTo({ y: customerId !== undefined && wrong ? yPositions.current[wrong[0]] : 0 });
       return showToast(t('validation.fixError'));
     }
     const customerItems = bookedProducts(Object.fromEntries(entries));
@@ -140,10 +140,10 @@ export default function AddAdvanceBooking() {
           product={product}
           scheduled={scheduled.find(({ milkman_product_id }) => milkman_product_id === product.id)?.quantity}
           entry={entryOf(product)}
-          isChecked={isTried}
+          showsErrors={isTried}
           onChange={(entry) => setTyped({ ...typed, [product.id]: entry })}
           onLayout={({ nativeEvent }) => {
-            places.current[product.id] = nativeEvent.layout.y;
+            yPositions.current[product.id] = nativeEvent.layout.y;
           }}
         />
       ))}

@@ -17,7 +17,7 @@ export function AddBulkCustomerHolidayLeaveModal(form: LeaveFormProps) {
         {...form}
         title={t('label.addBulkCustomersLeave')}
         isChosen={chosen.length > 0}
-        who={(error) => (
+        customerField={(error) => (
           <PickField
             label={t('label.selectCustomers')}
             placeholder={t('label.selectCustomers')}

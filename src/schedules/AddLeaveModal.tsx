@@ -16,7 +16,7 @@ export function AddLeaveModal({ customerId, ...form }: LeaveFormProps & { custom
       {...form}
       title={t('label.addCustomerHoliday')}
       isChosen={chosen !== undefined}
-      who={(error) => <CustomerSelect required data={customers} value={chosenId} error={error} onChange={choose} />}
+      customerField={(error) => <CustomerSelect required data={customers} value={chosenId} error={error} onChange={choose} />}
       save={async (leave) => (chosen ? createCustomerHoliday({ ...leave, customerId: chosen.id }) : { success: false })}
     />
   );

@@ -14,14 +14,13 @@ type Props = {
   /** The quantity that the schedules deliver anyway. */
   scheduled?: number;
   entry: Entry;
-  /** Shows what is wrong. */
-  isChecked: boolean;
+  showsErrors: boolean;
   onChange: (entry: Entry) => void;
   onLayout: ViewProps['onLayout'];
 };
 
 /** The fields for a product's quantity and rate. */
-export function AdvanceProduct({ product: { product_name, price, unit }, scheduled, entry, isChecked, onChange, onLayout }: Props) {
+export function AdvanceProduct({ product: { product_name, price, unit }, scheduled, entry, showsErrors, onChange, onLayout }: Props) {
   const t = useText();
   const errors = entryErrors(entry);
   const field = (name: keyof Entry, maxLength: number) => (
@@ -31,7 +30,7 @@ export function AdvanceProduct({ product: { product_name, price, unit }, schedul
       inputMode="decimal"
       maxLength={maxLength}
       value={entry[name]}
-      error={isChecked ? errors[name] : undefined}
+      error={showsErrors ? errors[name] : undefined}
       onChangeText={(typed) => onChange({ ...entry, [name]: typed })}
       boxStyle={styles.fill}
     />

@@ -14,8 +14,7 @@ type Props = {
   /** Also called after cancelling. */
   onClose: () => void;
   title: string;
-  /** What the button says. */
-  yes: string;
+  submitTitle: string;
   /** The initial start and end of the range. */
   date: Date;
   cancel: (range: { customerId: number; startDate: Date; endDate: Date }) => Promise<ActionResult>;
@@ -23,7 +22,7 @@ type Props = {
 };
 
 /** Cancels a customer's leaves or bookings in a range of days. */
-export function CancelRangeModal({ visible, onClose, title, yes, date, cancel, onCancelled }: Props) {
+export function CancelRangeModal({ visible, onClose, title, submitTitle, date, cancel, onCancelled }: Props) {
   const t = useText();
   const customers = useActiveCustomers();
   const [startDate, setStart] = useState(date);
@@ -40,7 +39,7 @@ export function CancelRangeModal({ visible, onClose, title, yes, date, cancel, o
   }
 
   return (
-    <FormSheet visible={visible} onClose={onClose} title={title} submitTitle={yes} onSubmit={submit} danger>
+    <FormSheet visible={visible} onClose={onClose} title={title} submitTitle={submitTitle} onSubmit={submit} danger>
       <View style={styles.pair}>
         <DateField label={t('label.fromDate')} required value={startDate} onChange={setStart} boxStyle={styles.half} />
         <DateField label={t('label.toDate')} required value={endDate} onChange={setEnd} boxStyle={styles.half} />

@@ -105,7 +105,7 @@ export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'
           key={form.key}
           {...opened}
           title={t('label.cancelCustomerHoliday')}
-          yes={t('btn.cancelLeaves')}
+          submitTitle={t('btn.cancelLeaves')}
           cancel={cancelMultipleLeaves}
           onCancelled={list.refresh}
         />

@@ -21,13 +21,13 @@ export type LeaveFormProps = {
 type Props = LeaveFormProps & {
   title: string;
   /** Renders the field that chooses the customers, with its error if there is one. */
-  who: (error?: string) => ReactNode;
+  customerField: (error?: string) => ReactNode;
   isChosen: boolean;
   save: (leave: { startDate: Date; endDate: Date; remark: string }) => Promise<ActionResult>;
 };
 
 /** The form for a leave of one or more customers, with dates and a remark. */
-export function LeaveForm({ visible, onClose, date, onSaved, title, who, isChosen, save }: Props) {
+export function LeaveForm({ visible, onClose, date, onSaved, title, customerField, isChosen, save }: Props) {
   const t = useText();
   const [{ startDate, endDate }, setRange] = useState({ startDate: date, endDate: date });
   const [remark, setRemark] = useState('');
@@ -68,7 +68,7 @@ export function LeaveForm({ visible, onClose, date, onSaved, title, who, isChose
           boxStyle={styles.half}
         />
       </View>
-      {who(isTried && !isChosen ? t('validation.required') : undefined)}
+      {customerField(isTried && !isChosen ? t('validation.required') : undefined)}
       <Field label={t('label.remark')} optional maxLength={100} value={remark} onChangeText={setRemark} />
     </FormSheet>
   );

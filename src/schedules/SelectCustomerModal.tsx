@@ -6,7 +6,7 @@ import { showAlert } from '../core/messages';
 import { NoCustomers } from '../customers/NoCustomers';
 import { useActiveCustomers } from '../customers/useActiveCustomers';
 
-const MOST = 20;
+const MAX_CUSTOMERS = 20;
 
 type Props = {
   visible: boolean;
@@ -23,7 +23,7 @@ export function SelectCustomerModal({ visible, onClose, chosen = [], onChoose }:
   const [ticked, tick] = useState(chosen);
 
   function goOn() {
-    if (ticked.length > MOST)
+    if (ticked.length > MAX_CUSTOMERS)
       return showAlert({ title: t('message.alert'), message: t('message.maxCustomersSelectionMsz'), buttons: [{ text: 'Okay' }] });
     onChoose(ticked);
     onClose();

@@ -18,7 +18,7 @@ const ranges: [pattern: DatePattern, start: string, end: string, days: number[]]
   ['every_trd_day', '2027-03-01', '2027-03-01', [1]],
   ['daily', '2027-03-02', '2027-03-01', []],
 ];
-test.each(ranges)('booking %s from %s to %s', (pattern, start, end, expected) => {
+test.each(ranges)('a %s booking from %s to %s has the expected days', (pattern, start, end, expected) => {
   const days = bookingDays({ pattern, startDate: local(start), endDate: local(end), picked: ['2027-03-12'] });
   expect(days.map((day) => new Date(day).getDate())).toEqual(expected);
 });

@@ -17,7 +17,7 @@ type Range = { startDate: Date; endDate: Date };
 
 const V1 = '/api/v1/customers';
 const ALL = `${V1}/buyer_customer_holidays`;
-const of = (customerId: number) => `${V1}/${customerId}/buyer_customer_holidays`;
+const leavesOf = (customerId: number) => `${V1}/${customerId}/buyer_customer_holidays`;
 
 /**
  * Adds a leave from the start to the end date, both included. The open delivery list marks the customer as on leave at once, whichever day
@@ -30,7 +30,7 @@ export async function createCustomerHoliday({
   remark,
 }: Range & { customerId: number; remark?: string }): Promise<ActionResult> {
   const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, remark } };
-  const answer = await blockingCall(apiChange(of(customerId), body), {}, { screenTells: true });
+  const answer = await blockingCall(apiChange(leavesOf(customerId), body), {}, { screenTells: true });
   if (answer.success) dispatch({ type: 'ADD_CUSTOMER_LEAVE', customerId });
   return answer;
 }
@@ -69,10 +69,10 @@ export const delCustomerHolidays = ({
   customerId: number;
   holidayId: number | 'cancelLeave';
   orderDate?: Date;
-}): Promise<ActionResult> => blockingCall(apiDelete(`${of(customerId)}/${holidayId}`, { date: orderDate }));
+}): Promise<ActionResult> => blockingCall(apiDelete(`${leavesOf(customerId)}/${holidayId}`, { date: orderDate }));
 
 export async function cancelMultipleLeaves({ customerId, startDate, endDate }: Range & { customerId: number }): Promise<ActionResult> {
-  const call = apiDelete(`${of(customerId)}/destroy_leaves`, { start_date: startDate, end_date: endDate });
+  const call = apiDelete(`${leavesOf(customerId)}/destroy_leaves`, { start_date: startDate, end_date: endDate });
   const answer = await blockingCall(call, { message: isAny<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

@@ -4,7 +4,7 @@ import type { Booking, BookingStatus } from './booking';
 import type { Shift } from './schedule';
 
 const V1 = '/api/v1/customers';
-const of = (customerId: number) => `${V1}/${customerId}/buyer_customer_order_bookings`;
+const bookingsOf = (customerId: number) => `${V1}/${customerId}/buyer_customer_order_bookings`;
 
 /** Loads the bookings of one day, optionally only those with a status, and the number of bookings on each day that has any. */
 export async function getOrderBookingsAction(
@@ -24,7 +24,7 @@ type NewBooking = { customerId: number; dates: (Date | string)[]; shift: Shift; 
 /** Creates one booking for each day and product. */
 export const addOrderBookingAction = ({ customerId, dates, shift, customerItems }: NewBooking): Promise<ActionResult> =>
   blockingCall(
-    apiPost(`${of(customerId)}/bulk_create`, {
+    apiPost(`${bookingsOf(customerId)}/bulk_create`, {
       buyer_customer_order_booking: { order_dates: dates, shift, order_products: customerItems },
     }),
   );
@@ -33,10 +33,10 @@ type BookingIds = { customerId: number; orderId: number };
 
 /** "oba" approves, "obr" rejects. */
 export const updateOrderBookingAction = ({ customerId, orderId, status }: BookingIds & { status: 'oba' | 'obr' }): Promise<ActionResult> =>
-  blockingCall(apiPatch(`${of(customerId)}/${orderId}`, { status }), {}, { between: '\n\n' });
+  blockingCall(apiPatch(`${bookingsOf(customerId)}/${orderId}`, { status }), {}, { between: '\n\n' });
 
 export const delOrderBookingAction = ({ customerId, orderId }: BookingIds): Promise<ActionResult> =>
-  blockingCall(apiDelete(`${of(customerId)}/${orderId}`));
+  blockingCall(apiDelete(`${bookingsOf(customerId)}/${orderId}`));
 
 /** Both dates are included. */
 export async function cancelMultipleBooking({
@@ -48,7 +48,7 @@ export async function cancelMultipleBooking({
   startDate: Date;
   endDate: Date;
 }): Promise<ActionResult> {
-  const call = apiDelete(`${of(customerId)}/bulk_destroy`, { start_date: startDate, end_date: endDate });
+  const call = apiDelete(`${bookingsOf(customerId)}/bulk_destroy`, { start_date: startDate, end_date: endDate });
   const answer = await blockingCall(call, { message: isAny<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }

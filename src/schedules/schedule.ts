@@ -93,11 +93,11 @@ export const sentDay = (day: Date, held?: string | null) => (held && dateWithout
 /** Bottles need a whole number. */
 export const quantityRules = (unit?: string): Rule[] => [required, unit === 'bottle' ? integerNumber : numberOnly];
 
-const ENDLESS = 365;
+const DAYS_WITHOUT_END = 365;
 
 /** Returns the next delivery dates for every second or third day. Other repeats are clear without them. */
 export function comingDays(recurringType: RecurringType, start: Date, end?: Date) {
-  const count = (step: number) => (end ? Math.max(1, Math.ceil(getDiffOfDates(start, end) / step)) : ENDLESS);
+  const count = (step: number) => (end ? Math.max(1, Math.ceil(getDiffOfDates(start, end) / step)) : DAYS_WITHOUT_END);
   if (recurringType === 'alternate_days') return alternateDays(start, count(2));
   if (recurringType === 'every_trd_day') return everyTrdDays(start, count(3));
   return [];

@@ -4,7 +4,7 @@ import { dispatch, store } from '../core/store';
 import { type Schedule, type ScheduleDraft, type Shift, sentDay } from './schedule';
 
 const V2 = '/api/v2/customers';
-const of = (customerId: number) => `${V2}/${customerId}/customer_delivery_preferences`;
+const schedulesOf = (customerId: number) => `${V2}/${customerId}/customer_delivery_preferences`;
 
 export async function getScheduledProductsAction({
   id,
@@ -13,7 +13,7 @@ export async function getScheduledProductsAction({
   id: number;
   forNewCust: boolean;
 }): Promise<ActionResult<{ deliveryPreferences: Schedule[] }>> {
-  const call = apiGet(of(id), { for_new_cust: forNewCust });
+  const call = apiGet(schedulesOf(id), { for_new_cust: forNewCust });
   const answer = await backgroundCall(call, { delivery_preferences: isList<Schedule> });
   return answer.success ? { success: true, deliveryPreferences: answer.data.delivery_preferences } : answer;
 }
@@ -32,7 +32,7 @@ type Saved = Promise<ActionResult<{ scheduleProduct: Schedule }>>;
 /** Creates a schedule. For a new dairy, the first one completes a step of the setup guide. */
 export async function createScheduleProductDeliveryAction(customerId: number, draft: ScheduleDraft, forNewCust: boolean): Saved {
   const body = { customer_delivery_preference: { ...bodyOf(draft), for_new_cust: forNewCust } };
-  const answer = await blockingCall(apiPost(of(customerId), body), saved);
+  const answer = await blockingCall(apiPost(schedulesOf(customerId), body), saved);
   if (!answer.success) return answer;
   if (!store.getState().user.setupStepProgress.addCustomer)
     dispatch({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addCustomer: true } });
@@ -41,13 +41,13 @@ export async function createScheduleProductDeliveryAction(customerId: number, dr
 
 export async function updateScheduleProductDeliveryAction(customerId: number, schedule: Schedule, draft: ScheduleDraft): Saved {
   const body = { customer_delivery_preference: bodyOf(draft, schedule) };
-  const answer = await blockingCall(apiPatch(`${of(customerId)}/${schedule.id}`, body), saved);
+  const answer = await blockingCall(apiPatch(`${schedulesOf(customerId)}/${schedule.id}`, body), saved);
   if (!answer.success) return answer;
   return { success: true, message: answer.data.message, scheduleProduct: answer.data.customer_delivery_preference };
 }
 
 export async function deleteScheduledProductAction({ id, customerId }: { id: number; customerId: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${of(customerId)}/${id}`), { message: isAny<string | undefined> });
+  const answer = await blockingCall(apiDelete(`${schedulesOf(customerId)}/${id}`), { message: isAny<string | undefined> });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }
 
@@ -63,7 +63,7 @@ export async function getCustomerScheduledProductsForDateShiftAction({
   date: Date;
   shift: Shift;
 }): Promise<ActionResult<{ scheduledProducts: ScheduledProduct[] }>> {
-  const call = apiGet(`${of(customerId)}/customer_scheduled_products_for_date_shift`, { date, shift: shift.charAt(0) });
+  const call = apiGet(`${schedulesOf(customerId)}/customer_scheduled_products_for_date_shift`, { date, shift: shift.charAt(0) });
   const answer = await blockingCall(call, { scheduled_products: isList<ScheduledProduct> });
   return answer.success ? { success: true, scheduledProducts: answer.data.scheduled_products } : answer;
 }

@@ -22,7 +22,7 @@ type Props = {
   list: ReturnType<typeof useAssignable>;
   onSave: (chosen: Assigned) => unknown;
   /** Shows when a search or filter finds nobody. */
-  nobody: string;
+  emptyText: string;
   /** Keeps the save button while a search finds nobody. */
   savesAlways?: boolean;
   /** Adds a filter to the search bar. The screen has to load the rows that match. */
@@ -32,7 +32,7 @@ type Props = {
 };
 
 /** A screen that assigns customers or delivery persons: the user ticks them in a list and saves. */
-export function AssignPage({ list, onSave, nobody, savesAlways = false, filter, children }: Props) {
+export function AssignPage({ list, onSave, emptyText, savesAlways = false, filter, children }: Props) {
   const t = useText();
   const [search, setSearch] = useState('');
   const [isFiltering, setFiltering] = useState(false);
@@ -58,7 +58,7 @@ export function AssignPage({ list, onSave, nobody, savesAlways = false, filter, 
         keyExtractor={({ id }) => String(id)}
         renderItem={(row) => <AssignRow {...row} onToggle={toggle} />}
         waiting={<BarsLoader />}
-        empty={<NoData text={nobody} />}
+        empty={<NoData text={emptyText} />}
       />
       {filter && <AssignFilter {...filter} visible={isFiltering} onClose={() => setFiltering(false)} />}
       {children}

@@ -23,7 +23,7 @@ export default function AssignedCustomersList({ route }: ScreenProps<'assignedCu
   const [filter, setFilter] = useState<{ limit?: Limit }>({});
   const [assignedIds, setAssignedIds] = useState<ReadonlySet<number>>(new Set());
   /** The selection to confirm, if saving it removes customers. */
-  const [asked, setAsked] = useState<Assigned>();
+  const [toConfirm, setToConfirm] = useState<Assigned>();
 
   const list = useAssignable(async () => {
     const answer = await getDeliveryBoyCustomerListAction({ deliveryBoyId, filterStatus: filter.limit?.status ?? '' });
@@ -38,7 +38,7 @@ export default function AssignedCustomersList({ route }: ScreenProps<'assignedCu
   }, filter);
 
   async function save({ ticked, unticked }: Assigned) {
-    setAsked(undefined);
+    setToConfirm(undefined);
     const { success, message = t('message.recordUpdated') } = await updateDBCustomersAction({
       deliveryBoyId,
       assignCustomerIds: ticked,
@@ -52,20 +52,20 @@ export default function AssignedCustomersList({ route }: ScreenProps<'assignedCu
   return (
     <AssignPage
       list={list}
-      onSave={(chosen) => (chosen.unticked.some((id) => assignedIds.has(id)) ? setAsked(chosen) : save(chosen))}
-      nobody={t('message.noMatchedCustomer')}
+      onSave={(chosen) => (chosen.unticked.some((id) => assignedIds.has(id)) ? setToConfirm(chosen) : save(chosen))}
+      emptyText={t('message.noMatchedCustomer')}
       filter={{ limits, value: filter.limit, onApply: (limit) => setFilter({ limit }) }}
     >
       <ConfirmDialog
         inputType="messageOnly"
-        visible={asked !== undefined}
-        onClose={() => setAsked(undefined)}
+        visible={toConfirm !== undefined}
+        onClose={() => setToConfirm(undefined)}
         title={t('message.unAssignCustomer')}
         descriptions={[
           { title: t('message.areYouSureYouWantToUnassign'), isDanger: false },
           { title: t('message.warningUnassigningCustomers'), isDanger: true },
         ]}
-        onConfirm={() => asked && save(asked)}
+        onConfirm={() => toConfirm && save(toConfirm)}
       />
     </AssignPage>
   );

@@ -23,7 +23,7 @@ export function EditDeliveryBoy({ visible, ...props }: Props) {
   );
 }
 
-/** Mounted anew at each opening, which resets the fields. An inactive person is signed out and can't sign in. */
+/** Remounts each time the dialog opens, which resets the fields. An inactive person is signed out and can't sign in. */
 function PersonForm({ onClose, onSaved, person }: Omit<Props, 'visible'>) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { name: person.name } });

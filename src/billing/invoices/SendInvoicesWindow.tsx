@@ -76,7 +76,7 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
           queue={queue}
           title={isByServer ? t('v2.invoices.btn.sendInvoices') : t('btn.sendInvoice')}
           onSend={isByServer ? sendAll : sendNext}
-          isOneGo={isByServer}
+          sendsAllAtOnce={isByServer}
         />
       }
     >

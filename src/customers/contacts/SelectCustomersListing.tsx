@@ -17,7 +17,7 @@ import { byName, listedNumber, searchContacts } from './contact';
 import { DefaultProductSelectionModal } from './DefaultProductSelectionModal';
 import { PermissionAlertModal } from './PermissionAlertModal';
 
-const MOST = 100;
+const MAX_CONTACTS = 100;
 
 /** Lets the user choose which of the phone's contacts to add as customers. */
 export default function SelectCustomersListing() {
@@ -106,7 +106,7 @@ function toggled(selected: string[], contact: Contact) {
   };
   if (listedNumber(contact).length !== 10) return refuse(t('validation.phoneNumber'));
   if (selected.includes(contact.id)) return selected.filter((id) => id !== contact.id);
-  return selected.length < MOST ? [...selected, contact.id] : refuse(t('message.bulkCustomerAddLimitMessage'));
+  return selected.length < MAX_CONTACTS ? [...selected, contact.id] : refuse(t('message.bulkCustomerAddLimitMessage'));
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

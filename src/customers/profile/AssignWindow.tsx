@@ -34,7 +34,7 @@ export function AssignWindow({ visible, onClose, title, note, load, save, keepsT
     if (keepsTicks && held) return;
     setHeld(undefined);
     const answer = await load();
-    // The window was closed and opened again, which loads the list anew.
+    // The window was closed and opened again, which loads the list again.
     if (answer.isCancelReq) return;
     if (!answer.success) return onClose();
     setHeld(answer);

@@ -15,7 +15,7 @@ import { navigate } from '../../core/navigation';
 import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
 import { color, space } from '../../core/theme';
 import { ProductListWindow } from '../../products/ProductListWindow';
-import { blankRate, draftOf, lowestRate, type ProductRate, type RateType, rateTypes, sellingRate, startRate } from './rate';
+import { blankRate, draftOf, initialRate, lowestRate, type ProductRate, type RateType, rateTypes, sellingRate } from './rate';
 import { saveProductRate } from './rateActions';
 
 type Props = {
@@ -51,9 +51,9 @@ export function ProductRateFormWindow({ visible, onClose, customerId, selected, 
     reset();
     onClose();
   };
-  const chooseType = (type: RateType) => setDraft({ ...draft, rateType: type, newRate: startRate(type, originalPrice) });
+  const chooseType = (type: RateType) => setDraft({ ...draft, rateType: type, newRate: initialRate(type, originalPrice) });
   const chooseProduct = ({ id, product_name, price }: MilkmanProduct) =>
-    setDraft({ rateType, productId: id, productName: product_name, originalPrice: price, newRate: startRate(rateType, price) });
+    setDraft({ rateType, productId: id, productName: product_name, originalPrice: price, newRate: initialRate(rateType, price) });
 
   async function save() {
     setTried(true);

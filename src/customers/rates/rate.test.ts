@@ -1,4 +1,4 @@
-import { draftOf, lowestRate, type RateType, sellingRate, startRate } from './rate';
+import { draftOf, initialRate, lowestRate, type RateType, sellingRate } from './rate';
 
 test.each<[RateType, number | undefined, string, string]>([
   // type, usual price, typed rate, what the customer pays
@@ -21,5 +21,5 @@ test('the form starts with the saved rate, and another rate type starts with its
   const rate = { id: 1, milkman_product_id: 2, product_name: 'Milk', original_price: 40, price: 38, var_price: -2 };
   expect(draftOf({ ...rate, rate_type: 'vr' }).newRate).toBe('-2');
   expect(draftOf({ ...rate, rate_type: 'fr' }).newRate).toBe('38');
-  expect([startRate('vr', 40), startRate('fr', 40), startRate('fr')]).toEqual(['0', '40', '']);
+  expect([initialRate('vr', 40), initialRate('fr', 40), initialRate('fr')]).toEqual(['0', '40', '']);
 });

@@ -51,7 +51,7 @@ export const draftOf = ({ milkman_product_id, product_name, original_price, pric
 });
 
 /** The initial `newRate`: no difference, or the product's own price. */
-export const startRate = (rateType: RateType, originalPrice?: number) => (rateType === 'vr' ? '0' : String(originalPrice ?? ''));
+export const initialRate = (rateType: RateType, originalPrice?: number) => (rateType === 'vr' ? '0' : String(originalPrice ?? ''));
 
 /** The lowest `newRate` for which the customer's price is not negative. There is no limit until a product is chosen. */
 export function lowestRate({ productId, rateType, originalPrice = 0 }: RateDraft) {

@@ -50,9 +50,9 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
   const [balance, setBalance] = useState<number>();
   const [isLoading, setLoading] = useState(false);
 
-  const loadBalance = useEffectEvent(async (whose: { customerId: number; productId: number }) => {
+  const loadBalance = useEffectEvent(async (ids: { customerId: number; productId: number }) => {
     setLoading(true);
-    const answer = await getBalanceBottle(whose);
+    const answer = await getBalanceBottle(ids);
     // A newer request has cancelled this one, and is still loading.
     if (answer.isCancelReq) return;
     setLoading(false);
@@ -70,16 +70,16 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
     return customersLoad.success ? itemsLoad : customersLoad;
   }, isMissing);
   // Adds the customer of the form, so that their name shows while the others load.
-  const asked = held.slice(0, 1).map(({ buyer_customer_id: id, name }) => ({ id, name }));
-  const customers = known.some(({ id }) => id === asked[0]?.id) ? known : [...asked, ...known];
+  const preset = held.slice(0, 1).map(({ buyer_customer_id: id, name }) => ({ id, name }));
+  const customers = known.some(({ id }) => id === preset[0]?.id) ? known : [...preset, ...known];
 
-  const save = handleSubmit(async ({ date, qty, ...whose }) => {
-    if (!whose.productId || !whose.customerId) return showToast(t('message.validationSelectAProduct'));
+  const save = handleSubmit(async ({ date, qty, ...ids }) => {
+    if (!ids.productId || !ids.customerId) return showToast(t('message.validationSelectAProduct'));
     const { bottleBalance } = await receiveBottle({
       qty,
       date: dateHFormat(date),
-      productId: whose.productId,
-      customerId: whose.customerId,
+      productId: ids.productId,
+      customerId: ids.customerId,
     });
     if (!bottleBalance) return;
     showToast(t('message.bottleReceived'));

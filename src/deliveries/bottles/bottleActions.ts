@@ -79,8 +79,8 @@ export async function getBottleListDetails({
 export const getBottleInOutCalc = (filter: Filter): Promise<ActionResult<{ data: { sum_in_out_bottles: BottleSum[] } }>> =>
   backgroundCall(apiGet(`${PATH}/bottle_in_out_calc`, toParams(filter)), { sum_in_out_bottles: isList<BottleSum> });
 
-export async function getBalanceBottle(whose: { productId: number; customerId: number }): Promise<ActionResult<{ balance: number }>> {
-  const params = { customer_id: whose.customerId, product_id: whose.productId };
+export async function getBalanceBottle(ids: { productId: number; customerId: number }): Promise<ActionResult<{ balance: number }>> {
+  const params = { customer_id: ids.customerId, product_id: ids.productId };
   const answer = await backgroundCall(apiGet(`${PATH}/balance_bottle`, params), { balance: isAny<number> });
   return answer.success ? { success: true, balance: answer.data.balance } : answer;
 }

@@ -35,7 +35,7 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
     if (!wanted.customer || !wanted.product) return;
     setTried(false);
     onClose();
-    void onSubmit({ ...wanted });
+    void onSubmit(wanted);
   }
   const errorOf = (value: unknown) => (isTried ? required(value) : undefined);
 

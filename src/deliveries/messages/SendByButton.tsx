@@ -10,7 +10,7 @@ export function SendByButton({ onPress }: { onPress: () => void }) {
   const t = useText();
   return (
     <Press accessibilityLabel={t('label.sendVia')} onPress={onPress} style={styles.button}>
-      <AppText kind="note" tone="white" numberOfLines={2} align="right" room={ROOM} style={styles.text}>
+      <AppText kind="note" tone="white" numberOfLines={2} align="right" room={TEXT_WIDTH} style={styles.text}>
         {t('label.sendVia')}
       </AppText>
       <Icon family="MaterialCommunityIcons" name="whatsapp" size={24} color={color.white} />
@@ -18,10 +18,9 @@ export function SendByButton({ onPress }: { onPress: () => void }) {
   );
 }
 
-/** The width of the text beside the title. */
-const ROOM = 70;
+const TEXT_WIDTH = 70;
 
 const styles = StyleSheet.create({
   button: { minHeight: size.touch, paddingHorizontal: space.s, flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  text: { maxWidth: ROOM, fontWeight: '700' },
+  text: { maxWidth: TEXT_WIDTH, fontWeight: '700' },
 });

@@ -8,7 +8,7 @@ import { RegularDeliveryForm } from './RegularDeliveryForm';
 
 const pages = [RegularDeliveryForm, BulkEntryComponent, EstoreComponent];
 
-/** The start screen for deliveries. Each tab starts anew when it is opened. */
+/** The start screen for deliveries. Opening a tab resets it. */
 export default function DeliverySelection() {
   const t = useText();
   const [current, setCurrent] = useState(0);

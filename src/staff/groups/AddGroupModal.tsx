@@ -31,7 +31,7 @@ export function AddGroupModal({ visible, ...props }: Props) {
   );
 }
 
-/** Mounted anew at each opening, which resets the fields. */
+/** Remounts each time the dialog opens, which resets the fields. */
 function GroupForm({ onClose, onSaved, group }: Omit<Props, 'visible'>) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { name: group?.group_name ?? '', detail: group?.group_description ?? '' } });

@@ -14,9 +14,9 @@ import { Permission } from '../../core/Permission';
 import { color, size, space } from '../../core/theme';
 import type { GroupDetail } from '../salesGroupActions';
 
-export type Member = 'customers' | 'deliveryBoy';
+export type MemberKind = 'customers' | 'deliveryBoy';
 
-type Props = { visible: boolean; onClose: () => void; of: Member; detail: GroupDetail; isLoading: boolean; reload: () => void };
+type Props = { visible: boolean; onClose: () => void; of: MemberKind; detail: GroupDetail; isLoading: boolean; reload: () => void };
 
 /** The customers or delivery persons of a group. The owner can assign more. */
 export function MembersWindow({ visible, onClose, of, detail, isLoading, reload }: Props) {

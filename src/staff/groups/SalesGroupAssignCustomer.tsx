@@ -45,7 +45,7 @@ export default function SalesGroupAssignCustomer({ route }: ScreenProps<'salesGr
     <AssignPage
       list={list}
       onSave={save}
-      nobody="Customer not found"
+      emptyText="Customer not found"
       filter={{ limits, value: filter.limit, onApply: (limit) => setFilter({ limit }), closeTitle: t('btn.cancel') }}
     />
   );

@@ -23,5 +23,5 @@ export default function SalesGroupAssignDeliveryPerson({ route }: ScreenProps<'s
     if (success) showSnackbarMessage({ message: t('message.recordUpdated') });
   }
 
-  return <AssignPage list={list} onSave={({ ticked }) => save(ticked)} nobody={t('message.noDeliveryBoyFound')} savesAlways />;
+  return <AssignPage list={list} onSave={({ ticked }) => save(ticked)} emptyText={t('message.noDeliveryBoyFound')} savesAlways />;
 }

@@ -13,7 +13,7 @@ import type { ScreenProps } from '../../core/routes';
 import { space } from '../../core/theme';
 import { type GroupDetail, getSalesGroupsDetail } from '../salesGroupActions';
 import { GroupSteps } from './GroupSteps';
-import { type Member, MembersWindow } from './MembersWindow';
+import { type MemberKind, MembersWindow } from './MembersWindow';
 import { TopInfoCard } from './TopInfoCard';
 
 /** A sales group with its members and its menu. */
@@ -22,7 +22,7 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
   const { salesGroupId } = route.params;
   const { bottom } = useSafeAreaInsets();
   /** The kind of members that was shown last. */
-  const [members, setMembers] = useState<{ of: Member; visible: boolean }>({ of: 'customers', visible: false });
+  const [members, setMembers] = useState<{ of: MemberKind; visible: boolean }>({ of: 'customers', visible: false });
 
   const { status, rows, refresh } = useList<GroupDetail>(
     async () => {

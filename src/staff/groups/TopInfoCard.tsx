@@ -6,9 +6,9 @@ import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import { color, size, space } from '../../core/theme';
 import type { GroupDetail } from '../salesGroupActions';
-import type { Member } from './MembersWindow';
+import type { MemberKind } from './MembersWindow';
 
-type Props = { detail?: GroupDetail; onPress: (of: Member) => void };
+type Props = { detail?: GroupDetail; onPress: (of: MemberKind) => void };
 
 /** The number of customers and delivery persons in a group. Pressing one shows their names. Only the owner sees delivery persons. */
 export function TopInfoCard({ detail, onPress }: Props) {
