@@ -4,16 +4,19 @@ import type { Context, Env } from './context.ts';
 import { Refusal } from './refusal.ts';
 
 const DAYS_KEPT = 7;
-/** Who registers has no account yet. */
+/** The user id for requests without a session, such as a registration. */
 const NOBODY = 0;
 
-/** Messages to thousands: others are answered in between, so no transaction can hold the whole call. They go out in one of their own. */
+/**
+ * These requests may send thousands of messages and let others run in between, so they can't run in one transaction. Their
+ * messages are sent in a transaction of their own.
+ */
 const takesLong = /\/web_sms_invoices$/;
 
 /**
- * Who got no answer sends the call again under its key, and gets the first answer, marked as such: nothing is done twice. What a
- * call does and its answer are kept together or not at all. A refusal is not kept: it has changed nothing, and its reason may be
- * gone.
+ * Runs a request only once per idempotency key. A retry gets the stored first response, marked as a replay. The response is
+ * stored in the same transaction as the changes of the request. Refusals aren't stored: they changed nothing, and a retry may
+ * succeed.
  */
 export const answersOnce = ({ db, now }: Context) => {
   let lastLong: Promise<unknown> = Promise.resolve();
@@ -27,7 +30,7 @@ export const answersOnce = ({ db, now }: Context) => {
     const key = c.req.header('Idempotency-Key');
     if (!key) return next();
     const user = c.get('user')?.id ?? NOBODY;
-    // Here already, or a slow phone would hold up the others.
+    // Read the body before waiting in the queue, or a slow phone would block the others.
     await c.req.text();
     const inTurn = takesLong.test(c.req.path) ? afterOthers : db.inTurn.bind(db);
     return inTurn(async () => {

@@ -8,7 +8,10 @@ type Purpose = 'registration' | 'delivery account' | 'password' | 'mobile number
 const TRIES = 5;
 const MINUTES = 10;
 
-/** Texts a new five-digit code to the number. The one before dies, but its wrong guesses still count: else nobody would run out of them. */
+/**
+ * Sends a new five-digit code by SMS, which replaces the previous one. Wrong guesses still count for the new code, or asking for
+ * one would reset the limit.
+ */
 export function sendCode({ db, now, send }: Context, purpose: Purpose, mobileNo: string, userId = 0) {
   const last = db.get<{ tries_left: number }>(
     'SELECT tries_left FROM one_time_code WHERE purpose = ? AND mobile_no = ? AND user_id = ? AND expires_at > ?',
@@ -29,7 +32,7 @@ export function sendCode({ db, now, send }: Context, purpose: Purpose, mobileNo:
 export const hasCode = ({ db }: Context, purpose: Purpose, mobileNo: string) =>
   db.all('SELECT 1 FROM one_time_code WHERE purpose = ? AND mobile_no = ?', purpose, mobileNo).length > 0;
 
-/** A code counts once, for its own number and purpose and whoever asked for it, and dies after five wrong guesses. */
+/** Uses up a code. It is valid only once, for the number, purpose and user it was requested for, and until five wrong guesses. */
 export function spendCode({ db, now }: Context, purpose: Purpose, mobileNo: string, code: unknown, userId = 0) {
   const used = db.run(
     'DELETE FROM one_time_code WHERE purpose = ? AND mobile_no = ? AND user_id = ? AND code = ? AND expires_at > ? AND tries_left > 0',

@@ -12,15 +12,15 @@ export interface User {
   permissions: string[];
 }
 
-/** What every feature of the service works with. */
+/** Passed to every feature of the service. */
 export interface Context {
   db: Database;
   now: () => Date;
   /** Rows on a page of a long list. */
   pageSize: number;
-  /** Milliseconds for which a list that was asked for is being prepared. */
+  /** How long a requested report stays "pending", in milliseconds. */
   preparation: number;
-  /** A text to somebody's phone. */
+  /** Sends a text message to a phone. */
   send: (mobileNo: string, text: string) => void;
 }
 
@@ -29,7 +29,7 @@ export interface Env {
   Variables: { user: User; refusalForm: RefusalForm };
 }
 
-/** A feature's calls, each under its full path. */
+/** Creates the router of a feature. Its routes contain the full path. */
 export const routes = () => new Hono<Env>();
 
 export const isOwner = (user: User) => user.role === 'milkman';

@@ -10,15 +10,18 @@ const version = createHash('sha256').update(schema).digest().readUInt32BE() >>> 
 const bound = (value: unknown) => (typeof value === 'boolean' ? Number(value) : value) as SQLInputValue;
 const given = (values: object) => Object.entries(values).filter(([, value]) => value !== undefined);
 
-/** Fails before any other call is served: what others entered would be undone together with the transaction. */
+/**
+ * Rejects before any other request is served: its changes would become part of the open transaction, and be lost if that is
+ * rolled back.
+ */
 async function tooLong(): Promise<never> {
   await new Promise<void>((done) => process.nextTick(done));
   throw new Error('What a transaction waits for has to be done before it');
 }
 
 /**
- * SQLite with typed rows and bound values: one for each "?", or a record for names such as ":dairy". Table and column names
- * come from the code alone, never from a request.
+ * SQLite with typed rows. Values are bound: one for each "?", or an object for names such as ":dairy". Table and column names
+ * must come from the code, never from a request.
  */
 export class Database {
   readonly #db: DatabaseSync;
@@ -27,27 +30,27 @@ export class Database {
   readonly #readers: Worker[] = [];
   readonly #readInTurn = queue();
 
-  /** Takes a file, or the `source` of another one. */
+  /** Takes a file name, or the `source` of another database. */
   constructor(source: string | Uint8Array) {
     const isCopy = typeof source !== 'string';
     this.#db = new DatabaseSync(isCopy ? ':memory:' : source, { allowUnknownNamedParameters: true });
     if (isCopy) this.#db.deserialize(source);
-    // So that queries can tell the day of a stored moment.
+    // Lets queries turn a stored date-time into the day in the dairies' time zone.
     this.#db.function('day_of', (moment) => moment && dayOf(String(moment)));
     this.#db.exec('PRAGMA journal_mode = WAL');
   }
 
-  /** What another thread opens to read the same: the file, or a copy where all is kept in memory. */
+  /** Lets another thread open the same data: the file name, or a copy of the content if it is only in memory. */
   get source(): string | Uint8Array {
     return this.#db.location() ?? this.#db.serialize();
   }
 
-  /** False for a new file, one of an older build, whose tables would not fit, and one that was never filled to the end. */
+  /** False if the file is new, was only partly filled, or has the tables of an older build. */
   get isReady() {
     return this.get<{ user_version: number }>('PRAGMA user_version')?.user_version === version;
   }
 
-  /** Drops whatever is there, lays the tables anew and fills them. */
+  /** Drops all tables, creates them again and fills them. */
   begin(fill: () => void) {
     this.#db.exec('PRAGMA foreign_keys = OFF');
     for (const { type, name } of this.all<{ type: string; name: string }>(
@@ -72,8 +75,8 @@ export class Database {
   }
 
   /**
-   * The same on another thread: else everybody would wait while the accounts of thousands are added up. What has not been
-   * committed is not seen there, so nothing in a transaction may ask this way.
+   * Like `all`, but in a worker thread, so that a slow query doesn't block other requests. It doesn't see uncommitted changes, so
+   * never use it in a transaction.
    */
   async allApart<Row>(sql: string, ...values: unknown[]): Promise<Row[]> {
     const file = isMainThread && this.#db.location();
@@ -81,7 +84,7 @@ export class Database {
     return this.#readInTurn(async () => {
       const reader = this.#readers.pop() ?? startThread(file);
       const rows = await ask(reader, { sql, values });
-      // It stays, since a start takes longer than most questions.
+      // Keep the thread, since starting one takes longer than most queries.
       this.#readers.push(reader);
       return rows;
     });
@@ -91,7 +94,7 @@ export class Database {
     return this.#prepare(sql).get(...values.map(bound)) as Row | undefined;
   }
 
-  /** What a query finds, for a sheet: it has headings also when it finds nothing. */
+  /** Returns rows as arrays, with the column names as headings, which are there even without rows. */
   table(sql: string, ...values: unknown[]) {
     return {
       headings: this.#prepare(sql)
@@ -101,19 +104,19 @@ export class Database {
     };
   }
 
-  /** Answers how many rows changed. */
+  /** Returns the number of changed rows. */
   run(sql: string, ...values: unknown[]): number {
     return Number(this.#prepare(sql).run(...values.map(bound)).changes);
   }
 
-  /** Leaves out what is undefined, so that the table's defaults hold. Answers the new id. */
+  /** Skips undefined values, so that the column defaults apply. Returns the new id. */
   insert(table: string, values: object): number {
     const entries = given(values);
     const sql = `INSERT INTO ${table} (${entries.map(([name]) => name)}) VALUES (${entries.map(() => '?')})`;
     return Number(this.#prepare(sql).run(...entries.map(([, value]) => bound(value))).lastInsertRowid);
   }
 
-  /** Leaves what is undefined as it was. */
+  /** Skips undefined values, so that their columns stay unchanged. */
   update(table: string, id: number, values: object) {
     const entries = given(values);
     if (entries.length === 0) return;
@@ -121,7 +124,7 @@ export class Database {
     this.run(`UPDATE ${table} SET ${changes} WHERE id = ?`, ...entries.map(([, value]) => value), id);
   }
 
-  /** All of the work or none of it, also as a part of a greater one. */
+  /** Runs the work in a transaction, which may be part of another one. */
   transaction<Result>(work: () => Result): Result {
     this.#db.exec('SAVEPOINT work');
     try {
@@ -135,8 +138,8 @@ export class Database {
   }
 
   /**
-   * The same for work in steps, one after the other, as all of them share this connection. So none may wait for anything
-   * outside, such as a file that is being drawn: it fails at once.
+   * Like `transaction`, for async work. All requests share one connection, so one transaction runs after the other. The work must
+   * not wait for anything outside, such as a file that is being drawn: it would fail at once.
    */
   inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
     const turn = this.#lastTurn.then(async () => {
@@ -154,7 +157,7 @@ export class Database {
     return turn;
   }
 
-  /** False once the service has ended, while some of its work still runs. */
+  /** False once the service has been closed. Background work may still be running then. */
   get isOpen() {
     return this.#db.isOpen;
   }

@@ -70,7 +70,7 @@ export const products: DemoProduct[] = [
   { product_name: 'Lassi', photo: 'lassi', category: 'Drinks', price: 25, gst_percentage: 12, unit: 'bottle' },
 ];
 
-/** First and last names that go together, region by region; men and women take turns. */
+/** First and last names by region. Men's and women's names alternate. */
 export const customerNames = [
   {
     firsts: ['Ramesh Kumar', 'Sunita', 'Anil', 'Kavita', 'Vinod', 'Pooja', 'Rajesh', 'Manju'],
@@ -122,7 +122,7 @@ export const streets = [
   'MG Road, above Ashok Medical',
 ];
 
-/** Customers and products by their place from 0 on; "ago" counts the days since the delivery. */
+/** `customer` and `product` are indexes into the dairy's lists, `ago` is the number of days since the delivery. */
 export const bookings = [
   { customer: 1, product: 5, ago: 2, shift: 'morning', quantity: 1, rate: 640, by_customer: true },
   { customer: 2, product: 2, ago: 0, shift: 'evening', quantity: 3, rate: 62 },

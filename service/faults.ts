@@ -3,7 +3,7 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { createMiddleware } from 'hono/factory';
 import type { Env } from './context.ts';
 
-/** What a test can do to a call: hold it until the fault is lifted, answer with a status, or lose the connection. */
+/** A fault that a test can cause: it holds a request until the fault is removed, responds with a status, or drops the connection. */
 export interface Fault {
   held?: boolean;
   status?: number;

@@ -60,7 +60,7 @@ import { deliveryPersons } from './staff/deliveryPersons.ts';
 import { groupMembers } from './staff/groupMembers.ts';
 import { salesGroups } from './staff/salesGroups.ts';
 
-/** The service's calls, part by part. Of two that take the same path the first one answers. */
+/** The routes of the service. If two of them match a path, the first one answers. */
 export const features = [
   files,
   pages,
@@ -100,7 +100,7 @@ export const features = [
   deliveryPersons,
   salesGroups,
   groupMembers,
-  // Before the calls for one customer, whose path would take its own.
+  // Must come before `customerProfile`, whose "/customers/:id" also matches "/customers/product_deliveries".
   deliveryList,
   deliveryEntry,
   bulkDeliveries,

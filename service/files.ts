@@ -5,7 +5,7 @@ import type { Database } from './database.ts';
 import { Refusal } from './refusal.ts';
 import { unguessable } from './secrets.ts';
 
-/** Known by how they begin: a sender can call anything a picture. */
+/** Detected by their first bytes, since the type sent by a client can't be trusted. */
 const pictures = [
   { type: 'image/png', ending: 'png', begins: /^\x89PNG\r\n/ },
   { type: 'image/jpeg', ending: 'jpg', begins: /^\xff\xd8\xff/ },
@@ -13,14 +13,14 @@ const pictures = [
   { type: 'image/gif', ending: 'gif', begins: /^GIF8/ },
 ];
 
-/** Keeps a file under a name that nobody can guess, since it is fetched without a session. */
+/** Stores a file under a random name that can't be guessed, since files are served without a session. */
 export function saveFile(db: Database, content: Uint8Array | string, type: string, ending: string, title = ''): string {
   const name = `${unguessable()}.${ending}`;
   db.insert('file', { name, title, type, content: typeof content === 'string' ? Buffer.from(content) : content });
   return name;
 }
 
-/** A file to read, print or send. */
+/** A generated file to read, print or send, such as a PDF or Excel report. */
 export interface Paper {
   title: string;
   type: string;
@@ -30,17 +30,17 @@ export interface Paper {
 
 export const savePaper = (db: Database, { content, type, ending, title }: Paper) => saveFile(db, content, type, ending, title);
 
-/** Browsers show what they can, and save it under its title. Only this form takes letters that aren't Latin. */
+/** Browsers display the file if they can, and save it under its title. Only `filename*` allows non-Latin letters. */
 const disposition = (title: string, ending: string) =>
   `inline; filename*=UTF-8''${encodeURIComponent(`${title}.${ending}`.toWellFormed()).replace(/['()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`)}`;
 
-/** Answers with a paper that isn't kept. */
+/** Responds with a file without storing it. */
 export const sendPaper = (c: Call<Env>, { content, type, ending, title }: Paper) =>
   c.body(content, 200, { 'Content-Type': type, 'Content-Disposition': disposition(title, ending) });
 
 const MINUTES_KEPT = 60;
 
-/** Where a paper that is opened at once can be fetched. It tells of somebody's accounts, so the address soon leads nowhere. */
+/** Stores a file that is opened at once and returns its URL, which soon expires, since the file shows somebody's accounts. */
 export function paperAddress({ db, now }: Pick<Context, 'db' | 'now'>, c: Call<Env>, paper: Paper): string {
   db.run('DELETE FROM file WHERE expires_at < ?', now().toISOString());
   const name = savePaper(db, paper);
@@ -48,7 +48,10 @@ export function paperAddress({ db, now }: Pick<Context, 'db' | 'now'>, c: Call<E
   return fileAddress(c, name);
 }
 
-/** Takes "data:image/png;base64,…"; no picture (null, empty, absent) gives undefined: keep the stored one. */
+/**
+ * Stores a picture sent as "data:image/png;base64,…". Returns undefined for no picture (null, empty or missing), which keeps the
+ * stored one.
+ */
 export function savePicture(db: Database, dataAddress: unknown): string | undefined {
   if (dataAddress === undefined || dataAddress === null || dataAddress === '') return undefined;
   const [, base64 = ''] = /^data:image\/[\w+.-]+;base64,([\w+/=\s]+)$/.exec(String(dataAddress)) ?? [];
@@ -58,7 +61,7 @@ export function savePicture(db: Database, dataAddress: unknown): string | undefi
   return saveFile(db, content, kind.type, kind.ending);
 }
 
-/** The address under which the app, perhaps on another host's page, can load a stored file. */
+/** Returns the full URL of a stored file, since the app may run on another host. */
 export const fileAddress = (c: Call<Env>, name: string | null) => (name ? new URL(`/files/${name}`, c.req.url).href : '');
 
 export const files = ({ db, now }: Context) =>

@@ -2,15 +2,18 @@ import dayjs from 'dayjs';
 import { Refusal } from './refusal.ts';
 import { allDays, dayOf } from './time.ts';
 
-/** Checks of what a request brings. Each names the field in its refusal; an absent value stays undefined: "leave it as it is". */
+/**
+ * Checks for the values of a request. Their errors name the field. Undefined means that the field is missing, which leaves the
+ * stored value unchanged.
+ */
 
 export type Body = Record<string, unknown>;
 
-/** The JSON record of a request, or the record under one of its keys. */
+/** Returns the JSON object of a request, or the object under one of its keys. */
 export async function readBody(request: { text: () => Promise<string> }, key?: string): Promise<Body> {
   let body: unknown;
   try {
-    // A record with a "toString" of its own could not be read as a text.
+    // Drop keys such as "toString": an object that overrides it can't be converted to a string.
     body = JSON.parse((await request.text()) || '{}', (name, value) => (name in Object.prototype ? undefined : value));
   } catch {
     throw new Refusal('The request is not readable');
@@ -32,7 +35,7 @@ export function text(value: unknown, name: string, { min = 0, max = 500 } = {}):
 
 const isNumeral = (text: string) => /^\s*[-+]?(\d+\.?\d*|\.\d+)\s*$/.test(text);
 
-/** Amounts come as typed texts; null and the empty text mean "none". Blanks would count as 0, so only figures are a number. */
+/** Amounts are sent as the user typed them; null and "" mean "none". `isNumeral` excludes blanks, which `Number` would turn into 0. */
 export function amount(value: unknown, name: string, { min = 0, decimals = 2 } = {}): number | null | undefined {
   if (value === undefined) return undefined;
   if (value === null || value === '') return null;
@@ -42,14 +45,14 @@ export function amount(value: unknown, name: string, { min = 0, decimals = 2 } =
   return Number(number.toFixed(decimals));
 }
 
-/** An amount that may not be left out. */
+/** Like `amount`, but refuses a missing or empty value. */
 export function neededAmount(value: unknown, name: string, options?: Parameters<typeof amount>[2]): number {
   const number = amount(value, name, options);
   if (typeof number !== 'number') throw new Refusal(`${name} is required`);
   return number;
 }
 
-/** JavaScript reads 31 February as 3 March: then another month stands there than was written. */
+/** JavaScript parses 31 February as 3 March, so this compares the month with the written one. */
 function isOnCalendar(text: string) {
   const [written = ''] = text.split(/T\d| \d+:/);
   const read = dayjs(written);
@@ -59,7 +62,7 @@ function isOnCalendar(text: string) {
 /** Days come as date-times, mostly the phone's midnight in UTC, or as texts such as "2027-01-31". */
 export function day(value: unknown, name: string): string {
   const found = dayOf(String(value));
-  // No dairy has others, and what counts days or months would never end.
+  // Other years must be typing errors, and loops over their days or months would hardly ever end.
   const isNear = /^2[01]\d\d-\d\d-\d\d$/.test(found);
   if (!isNear || !isOnCalendar(String(value))) throw new Refusal(`${name} is not readable`);
   return found;
@@ -85,14 +88,14 @@ export function mobileNo(value: unknown): string {
   return String(value);
 }
 
-/** A list of records under one of the request's keys. */
+/** Checks that a value is a list of objects. */
 export function records(value: unknown): Body[] {
   if (!Array.isArray(value) || !value.every((record) => typeof record === 'object' && record !== null))
     throw new Refusal('The list is not readable');
   return value;
 }
 
-/** An id may come as a text. 0 is nobody's. */
+/** Ids may be sent as text. Returns 0, which no record has, if it is not an id. */
 export function idOf(value: unknown): number {
   const id = typeof value === 'string' || typeof value === 'number' ? Number(value) : 0;
   return Number.isSafeInteger(id) ? id : 0;

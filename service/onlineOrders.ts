@@ -16,7 +16,7 @@ export const smsPlans = [
 ];
 const planOf = (id: unknown) => smsPlans.find((plan) => plan.id === Number(id));
 
-/** The credit grows, and all of it holds as long as what was bought last, unless it held longer before. */
+/** Adds messages to the credit. All of it expires with the new pack, or later if it was already valid for longer. */
 const addCredit = (db: Database, dairyId: number, messages: number, until: string) =>
   db.run(
     "UPDATE dairy SET sms_balance = sms_balance + ?, sms_expires_on = max(coalesce(sms_expires_on, ''), ?) WHERE id = ?",
@@ -32,7 +32,7 @@ interface Order {
   status: string;
 }
 
-/** What is for sale, by its type: its price, and what comes of it once the gateway has told how the payment ended. */
+/** The goods that a dairy can buy online, with their prices and the steps after a successful or failed payment. */
 const goods = {
   sms: {
     price: (_: Database, __: number, id: number) => planOf(id)?.total,
@@ -50,7 +50,7 @@ const goods = {
 };
 const goodsOf = (type: unknown) => (Object.hasOwn(goods, String(type)) ? goods[type as keyof typeof goods] : undefined);
 
-/** Buying online. The gateway's stand-in tells this service, not the app, whether the user has paid. */
+/** Online payments. The payment gateway (simulated in the browser) reports the result to this service, not to the app. */
 export const onlineOrders = ({ db, now }: Context) =>
   routes()
     .post('/api/v1/online_payments/initiate_transaction', refusesWith('failedErrors'), ownerOnly, async (c) => {

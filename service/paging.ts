@@ -6,7 +6,7 @@ type Here = Pick<Context, 'db' | 'pageSize'>;
 
 const MOST_PAGES = 1e9;
 
-/** The page that a call asks for. One row more than it shows tells whether another page follows. */
+/** Reads the requested page. One row more than a page is fetched, to know whether another page follows. */
 function askedPage({ pageSize }: Here, c: Call<Env>) {
   const page = Math.max(1, Math.trunc(Number(c.req.query('page'))) || 1);
   if (page > MOST_PAGES) throw new Refusal('This page is unknown');
@@ -19,13 +19,13 @@ function askedPage({ pageSize }: Here, c: Call<Env>) {
   };
 }
 
-/** The rows of a query on the page that a call asks for, with what the app needs to ask for the next one. */
+/** Returns the requested page of a query, with the `meta` that the app needs to load the next one. */
 export function pageOf<Row>(here: Here, c: Call<Env>, sql: string, ...values: unknown[]) {
   const { limits, show } = askedPage(here, c);
   return show(here.db.all<Row>(`${sql} LIMIT ? OFFSET ?`, ...values, ...limits));
 }
 
-/** The same for what takes long to find. */
+/** Like `pageOf`, but in a worker thread, for slow queries. */
 export async function pageApart<Row>(here: Here, c: Call<Env>, sql: string, ...values: unknown[]) {
   const { limits, show } = askedPage(here, c);
   return show(await here.db.allApart<Row>(`${sql} LIMIT ? OFFSET ?`, ...values, ...limits));

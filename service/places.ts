@@ -1,6 +1,6 @@
 import { type Context, routes } from './context.ts';
 
-/** Enough of the map for a demo. */
+/** A few places, enough for a demo. */
 const known = (
   [
     ['Station Road', 'Nashik', 'Nashik', 'MH', '422101', 19.9975, 73.7898],
@@ -33,7 +33,10 @@ function search(query: string): Place | undefined {
   return known.filter((found) => score(found) > 0).sort((a, b) => score(b) - score(a))[0];
 }
 
-/** Turns addresses into positions and back, as the geocoding service does, which asks for no session; the first call is ours. */
+/**
+ * Geocoding in both directions. The first route belongs to this service, the others imitate the external geocoding service, which
+ * needs no session.
+ */
 export const places = (_: Context) =>
   routes()
     .get('/api/v1/geocoders/lat_long', (c) => {

@@ -4,7 +4,7 @@ import type { Database } from './database.ts';
 import { idOf, ids } from './input.ts';
 import { notFound, Refusal } from './refusal.ts';
 
-/** Tables whose records stand in an order that the dairy chooses. */
+/** Tables whose records the dairy can reorder. */
 type Ordered = 'customer' | 'product' | 'product_category' | 'seller';
 
 const ofDairy = 'dairy_id = ?1';
@@ -13,7 +13,7 @@ const ofCustomer = `customer_id IN (SELECT id FROM customer WHERE ${ofDairy})`;
 const ofBuyer = `buyer_id IN (SELECT id FROM estore_buyer WHERE ${ofDairy})`;
 const ofSeller = `seller_id IN (SELECT id FROM seller WHERE ${ofDairy})`;
 
-/** Which records of a table a dairy may name. */
+/** SQL conditions for the records that belong to a dairy and can be used in its requests. */
 const own = {
   customer: notDeleted,
   account_holder: ofDairy,
@@ -47,7 +47,10 @@ const own = {
 };
 type Table = keyof typeof own;
 
-/** Ids that a call names, once they are known to be the dairy's own. Every id goes through here or through a shorter form below. */
+/**
+ * Returns the ids of a request after checking that all of them belong to the user's dairy. Every id must go through this function
+ * or one of the shorter forms below.
+ */
 export function ownIds(db: Database, table: Table, c: Call<Env>, named: unknown): number[] {
   const wanted = [...new Set(ids(named))];
   const found = db.all(
@@ -65,14 +68,14 @@ export function ownId(db: Database, table: Table, c: Call<Env>, named: unknown):
   return id;
 }
 
-/** A filter that leaves nobody out comes without an id, or with an empty one. */
+/** For filters: null if the id is missing or empty, which means "all". */
 export const ownIdOrNull = (db: Database, table: Table, c: Call<Env>, named: unknown) => (named ? ownId(db, table, c, named) : null);
 
-/** The delivery person whom a call is about: the owner names one or nobody, anybody else means himself. */
+/** The delivery person that a request is about. The owner may choose one or nobody; delivery persons always get themselves. */
 export const personOf = (db: Database, c: Call<Env>, named: unknown) =>
   isOwner(c.var.user) ? ownIdOrNull(db, 'user', c, named) : c.var.user.id;
 
-/** The `:id` of the call's path. */
+/** The `:id` in the path of the request, checked like the others. */
 export const pathId = (db: Database, table: Table, c: Call<Env>) => ownId(db, table, c, c.req.param('id'));
 
 const lastPosition = (db: Database, table: Ordered, dairyId: number) =>
@@ -80,7 +83,7 @@ const lastPosition = (db: Database, table: Ordered, dairyId: number) =>
 
 export const nextPosition = (db: Database, table: Ordered, dairyId: number) => lastPosition(db, table, dairyId) + 1;
 
-/** Gives a record another place; 0 takes it out. The others move up or down, so that no gap is left. */
+/** Moves a record to another position; 0 takes it out of the order. The others move up or down, so that there is no gap. */
 export function moveTo(db: Database, table: Ordered, id: number, wanted: number) {
   const found = db.get<{ dairy_id: number; position: number }>(`SELECT dairy_id, position FROM ${table} WHERE id = ?`, id);
   if (!found) return;

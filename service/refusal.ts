@@ -3,11 +3,11 @@ import type { Env } from './context.ts';
 
 type Status = 404 | 411 | 422;
 
-/** Thrown wherever a call has to say no; how the answer looks is the call's own matter. */
+/** Thrown to refuse a request. `refusesWith` decides how the response looks. */
 export class Refusal extends Error {
   readonly texts: string[];
   readonly status: Status | undefined;
-  /** What the app needs beside the reason. */
+  /** Further fields for the response. */
   readonly more: object | undefined;
 
   constructor(texts: string | string[], status?: Status, more?: object) {
@@ -19,10 +19,13 @@ export class Refusal extends Error {
 }
 
 export const notFound = (what: string) => new Refusal(`This ${what} is unknown`, 404);
-/** Its status has words of the app's own, in the user's language. */
+/** The app has its own translated message for this status. */
 export const notAllowed = () => new Refusal('You are not allowed to do this', 411);
 
-/** The app reads a refusal from other fields in each family of calls. They come with status 200, unless the refusal has its own. */
+/**
+ * Response bodies of refusals, since the app expects different fields from different routes. The status is 200, unless the
+ * refusal has its own.
+ */
 const forms = {
   errors: (texts: string[]) => ({ error: true, errors: texts }),
   message: (texts: string[]) => ({ error: true, message: texts }),
@@ -35,7 +38,7 @@ const forms = {
 };
 export type RefusalForm = keyof typeof forms;
 
-/** Stands before a call's handler and names its form; a call without one refuses with 422 and `errors`. */
+/** Middleware that chooses the response body for the refusals of a route. Without it, a refusal has status 422 and `errors`. */
 export const refusesWith = (form: RefusalForm) =>
   createMiddleware<Env>(async (c, next) => {
     c.set('refusalForm', form);

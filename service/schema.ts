@@ -13,9 +13,9 @@ import { tables as schedules } from './schedules/tables.ts';
 import { tables as staff } from './staff/tables.ts';
 
 /**
- * Days are texts such as '2027-01-31' in the dairy's time zone, moments are UTC date-times, flags are 0 and 1.
+ * Days are text such as '2027-01-31' in the dairy's time zone, moments are UTC date-times, flags are 0 and 1.
  * Positions are 1..n within a dairy; deleted records have position 0.
- * What a customer owes is never stored: `balance` works it out each time.
+ * A customer's due is never stored: the view `balance` calculates it.
  */
 const common = `
 CREATE TABLE dairy (
@@ -29,11 +29,11 @@ CREATE TABLE dairy (
   referral_code TEXT NOT NULL,
   invoice_feature INTEGER NOT NULL DEFAULT 1,
   estore INTEGER NOT NULL DEFAULT 0,
-  estore_top_message TEXT NOT NULL DEFAULT '', -- at the head of the store in the customers' app
-  allow_past_limit INTEGER NOT NULL DEFAULT 0, -- delivers also to customers who owe more than they may
+  estore_top_message TEXT NOT NULL DEFAULT '', -- shown at the top of the store in the customers' app
+  allow_past_limit INTEGER NOT NULL DEFAULT 0, -- whether to deliver to customers who owe more than their limit
   sms_balance INTEGER NOT NULL DEFAULT 0,
   sms_expires_on TEXT,
-  sms_active INTEGER NOT NULL DEFAULT 0, -- whether deliveries are told by SMS
+  sms_active INTEGER NOT NULL DEFAULT 0, -- whether customers get an SMS for each delivery
   sms_header TEXT NOT NULL DEFAULT '',
   sms_footer TEXT NOT NULL DEFAULT '',
   sms_with_name INTEGER NOT NULL DEFAULT 0,
@@ -45,7 +45,7 @@ CREATE TABLE user (
   dairy_id INTEGER NOT NULL REFERENCES dairy,
   role TEXT NOT NULL CHECK (role IN ('milkman', 'delivery_boy')),
   name TEXT NOT NULL,
-  mobile_no TEXT UNIQUE, -- free again for others once its user is deleted
+  mobile_no TEXT UNIQUE, -- null once the user is deleted, so that it can be registered again
   another_mobile_number TEXT NOT NULL DEFAULT '',
   email TEXT NOT NULL DEFAULT '',
   password TEXT NOT NULL,
@@ -57,7 +57,7 @@ CREATE TABLE user (
 );
 CREATE INDEX user_dairy ON user (dairy_id);
 
--- Those whom pickers and filters offer. Past deliveries and payments keep the name of a deleted one.
+-- Delivery persons for pickers and filters. Deleted ones are left out, but past deliveries and payments keep their names.
 CREATE VIEW delivery_person AS
   SELECT id, dairy_id, name, mobile_no, active FROM user WHERE role = 'delivery_boy' AND deleted_at IS NULL;
 
@@ -67,7 +67,7 @@ CREATE TABLE session (
   user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE
 );
 
--- What a call was answered that may come again, since the phone got no answer. Its user may be gone by then.
+-- Stored responses by idempotency key, for requests that are retried. Their user may be deleted by then.
 CREATE TABLE answer (
   user_id INTEGER NOT NULL,
   key TEXT NOT NULL,
@@ -85,7 +85,7 @@ CREATE TABLE push_token (
 CREATE TABLE one_time_code (
   purpose TEXT NOT NULL,
   mobile_no TEXT NOT NULL,
-  user_id INTEGER NOT NULL DEFAULT 0, -- who asked for it, where somebody is signed in
+  user_id INTEGER NOT NULL DEFAULT 0, -- who requested it, if somebody was signed in
   code TEXT NOT NULL,
   expires_at TEXT NOT NULL,
   tries_left INTEGER NOT NULL,
@@ -94,7 +94,7 @@ CREATE TABLE one_time_code (
 
 CREATE TABLE file (
   name TEXT PRIMARY KEY,
-  title TEXT NOT NULL DEFAULT '', -- under which people find it again once they have saved it
+  title TEXT NOT NULL DEFAULT '', -- the file name when it is saved
   type TEXT NOT NULL,
   content BLOB NOT NULL,
   expires_at TEXT
@@ -111,7 +111,7 @@ CREATE TABLE online_order (
 );
 `;
 
-/** Each feature has its own tables in its folder. A trigger comes after the table that it watches. */
+/** Each feature has its tables in its own folder. A trigger must come after the table it belongs to. */
 export const schema = [
   common,
   products,

@@ -20,7 +20,7 @@ interface Options {
   now: Date;
 }
 
-/** Two demo dairies with two months behind them, the same at every start but for the dates. */
+/** Creates two demo dairies with two months of data. Apart from the dates, it is the same at every start. */
 export function seed(db: Database, { customers, demoPassword, now }: Options) {
   const password = hashPassword(demoPassword);
   const today = dayOf(now);
@@ -61,7 +61,7 @@ export function seed(db: Database, { customers, demoPassword, now }: Options) {
   seedAccount(db, now, day);
 }
 
-/** The demo sign-ins work at every start, whatever was tried out before. */
+/** Resets the passwords of the demo users, so that they can sign in after every start. */
 export function keepDemoSignIns(db: Database, demoPassword: string) {
   const password = hashPassword(demoPassword);
   for (const { mobile_no } of dairies.flatMap(({ users }) => users))
@@ -135,7 +135,7 @@ function seedCustomers(db: Database, dairyId: number, productIds: number[], { co
   });
 }
 
-/** Whatever was planned until this morning was delivered; the evening is still to come. */
+/** Records everything that was planned up to this morning as delivered. This evening is still to come. */
 function seedDeliveries(db: Database, dairyId: number, day: (ago: number) => string) {
   const days = Array.from({ length: 61 }, (_, i) => day(60 - i));
   db.run(

@@ -27,15 +27,15 @@ interface Options {
   pageSize?: number;
   preparation?: number;
   now?: () => Date;
-  /** Is told of every outgoing code and message. */
+  /** Called for every outgoing code and message. */
   onMessage?: (message: Message) => void;
 }
 
-/** A file with a hash in its name never changes; the page that names them has to be asked for each time. */
+/** Files with a hash in their name never change, so browsers may keep them. The page that refers to them is always checked again. */
 const keepInBrowser = (path: string, c: Call) =>
   c.header('Cache-Control', /[-.][0-9a-f]{32}\./.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
 
-/** The built app. An address without an ending is one of its screens, which finds its own way. */
+/** Serves the built app. A path without a file extension is one of its screens, which the app opens by itself. */
 export function webApp() {
   const app = routes();
   if (!existsSync('dist/web')) return app;
@@ -44,20 +44,20 @@ export function webApp() {
     .get('/:screen{[^.]*}', serveStatic({ path: 'dist/web/index.html', precompressed: true, onFound: keepInBrowser }));
 }
 
-/** Pictures and sheets come as a part of their calls. */
+/** Pictures and sheets are sent inside the request body, so they can exceed its limit. */
 function tooLarge(): never {
   throw new Refusal('This is more than 10 MB');
 }
 
 export type Service = ReturnType<typeof createService>;
 
-/** Stands for the remote service in demos and tests. */
+/** Creates the local service, which replaces the remote one in demos and tests. */
 export function createService({
   file = ':memory:',
   customers = 40,
   demoPassword = 'dairy-demo',
   pageSize = 20,
-  // The app asks again after 10 seconds.
+  // The app polls every 10 seconds, so its first poll still finds the report pending.
   preparation = 12_000,
   now = () => new Date(),
   onMessage,
@@ -106,9 +106,9 @@ export function createService({
     db,
     /** Codes and messages that would have gone out, the newest last. */
     outbox,
-    /** Begins anew with the demo dairies. */
+    /** Deletes everything and creates the demo dairies again. */
     reset,
-    /** Makes every call of a path, such as '/api/v1/customers', fail; without a fault it works again. */
+    /** Makes all requests to a path, such as '/api/v1/customers', fail. Without a fault they work again. */
     fail(path: string, fault?: Fault) {
       if (fault) faults.set(path, fault);
       else faults.delete(path);

@@ -4,7 +4,7 @@ import type { Database } from './database.ts';
 import { notAllowed } from './refusal.ts';
 import { unguessable } from './secrets.ts';
 
-/** The only calls that answer without a session. */
+/** The only requests that are allowed without a session. */
 const open = [
   /^POST \/api\/v1\/auth$/,
   /^POST \/api\/v1\/auth\/sign_in$/,
@@ -16,18 +16,18 @@ const open = [
   /^POST \/public\/payment_result$/,
 ];
 
-/** One session a device; its tokens never change, since the app sends calls side by side. */
+/** Creates a session for one device. Its tokens never change, since the app sends requests in parallel. */
 export function startSession(db: Database, userId: number) {
   const session = { client: unguessable(), token: unguessable(), user_id: userId };
   db.insert('session', session);
   return { 'access-token': session.token, client: session.client, uid: String(userId) };
 }
 
-/** Signs the user out everywhere, or only on the device of the session. */
+/** Signs the user out everywhere, or only on one device. */
 export const endSessions = (db: Database, userId: number, client?: string) =>
   db.run('DELETE FROM session WHERE user_id = ?1 AND (?2 IS NULL OR client = ?2)', userId, client ?? null);
 
-/** Whoever the token headers belong to. */
+/** Returns the user that the token headers belong to. */
 export function sessionUser(db: Database, headers: Headers): User | undefined {
   const row = db.get<Omit<User, 'permissions'> & { permissions: string }>(
     `SELECT user.id, dairy_id, role, name, mobile_no, permissions FROM session JOIN user ON user.id = user_id
@@ -53,7 +53,7 @@ export const ownerOnly = createMiddleware<Env>(async (c, next) => {
   await next();
 });
 
-/** The owner may do everything, a delivery person what the owner has allowed: one of these is enough. */
+/** Allows owners, and delivery persons with at least one of these permissions. */
 export const needsPermission = (...keys: string[]) =>
   createMiddleware<Env>(async (c, next) => {
     if (!keys.some((key) => may(c.var.user, key))) throw notAllowed();
@@ -62,5 +62,5 @@ export const needsPermission = (...keys: string[]) =>
 
 export const may = (user: User, key: string) => isOwner(user) || user.permissions.includes(key);
 
-/** Whether somebody may read the customers' mobile numbers. */
+/** Whether the user may see the customers' mobile numbers. */
 export const seesNumbers = (user: User) => may(user, 'show_cust_mob_no');

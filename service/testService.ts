@@ -2,11 +2,11 @@ import { createService } from './service.ts';
 
 type Answer = Record<string, unknown> & { errors?: string[] };
 
-/** What the answer to a sign-in brings, to send with each call. */
+/** Returns the tokens in the response to a sign-in, which every request has to send. */
 export const tokensOf = (headers: Headers) =>
   Object.fromEntries(['access-token', 'client', 'uid'].map((name) => [name, headers.get(name) ?? '']));
 
-/** A service of its own for each test, with few customers. */
+/** Starts a new service for a test, with few customers. */
 export const start = (options?: Parameters<typeof createService>[0]) => {
   const service = createService({ customers: 8, ...options });
   async function call(method: string, path: string, body?: object, headers: Record<string, string> = {}) {
@@ -22,7 +22,7 @@ export const start = (options?: Parameters<typeof createService>[0]) => {
   return { ...service, call, signIn, lastCode };
 };
 
-/** The same numbers from 0 to 1 for the same seed. */
+/** A random generator from 0 to 1 that repeats its numbers for the same seed. */
 export const drawFrom = (seed: number) => () => {
   seed = (seed * 48271) % 2147483647;
   return seed / 2147483647;

@@ -1,4 +1,4 @@
-// One of the threads of threads.ts. It loads the papers that it draws, and none of the service's calls. Whatever fails ends it.
+// The worker thread that `threads.ts` starts. It imports the papers it has to draw, but none of the service's routes. An error ends it.
 import { parentPort, workerData } from 'node:worker_threads';
 import { Database } from './database.ts';
 import type { Question } from './threads.ts';

@@ -1,16 +1,19 @@
 import { once } from 'node:events';
 import { Worker } from 'node:worker_threads';
 
-/** More would take the processor from the service itself, and memory: the month of a large dairy takes some hundred megabytes to draw. */
+/**
+ * More threads would slow down the service itself and use too much memory: drawing a month of a large dairy takes several hundred
+ * megabytes.
+ */
 const MOST_AT_ONCE = 3;
 
-/** What a thread answers: rows of the database, or what a feature's `papers.ts` makes of them. */
+/** Work for a thread: a database query, or a function from a feature's `papers.ts`. */
 export type Question = { values: unknown[] } & ({ sql: string } | { feature: string; name: string });
 
 /** Takes the `source` of a database. */
 export function startThread(source: string | Uint8Array) {
   const thread = new Worker('./service/thread.ts', { workerData: source, execArgv: [] });
-  // A service that ends waits for no answer.
+  // An unfinished task must not keep the service from exiting.
   thread.unref();
   return thread;
 }
@@ -21,7 +24,7 @@ export async function ask(thread: Worker, question: Question) {
   return answer;
 }
 
-/** A queue from which a few are served at once. */
+/** Returns a function that runs only a few tasks at the same time and queues the rest. */
 export function queue(places = MOST_AT_ONCE) {
   let free = places;
   const waiting: (() => void)[] = [];

@@ -8,7 +8,7 @@ import { Refusal, refusesWith } from '../refusal.ts';
 import { hashPassword } from '../secrets.ts';
 import { ownerOnly, sessionUser } from '../session.ts';
 
-/** A dairy without its owner is over for its delivery persons too. */
+/** Deletes a user. If it is the owner, the delivery persons of the dairy are deleted too. */
 function closeAccount(db: Database, user: User, at: string) {
   const staff = isOwner(user) ? db.all<{ id: number }>('SELECT id FROM delivery_person WHERE dairy_id = ?', user.dairy_id) : [];
   db.transaction(() => {
@@ -26,7 +26,7 @@ export const account = (context: Context) => {
       return c.json({ error: false });
     })
     .post('/api/v1/push_notifications/save_token', async (c) => {
-      // The token belongs to whoever is signed in, never to the address that the body names.
+      // The token belongs to the signed-in user, never to the e-mail address in the body.
       const token = text((await readBody(c.req)).token, 'Token', { max: 5000 });
       const user = sessionUser(db, c.req.raw.headers);
       if (token && user) db.run('INSERT OR REPLACE INTO push_token (token, user_id) VALUES (?, ?)', token, user.id);
@@ -45,7 +45,7 @@ export const account = (context: Context) => {
         : {};
       db.transaction(() => {
         db.update('user', id, user);
-        // Whoever knew the old password is out, on any other phone.
+        // Sign out all other devices, since somebody else may know the old password.
         if (user.password) db.run('DELETE FROM session WHERE user_id = ? AND client <> ?', id, c.req.header('client') ?? '');
         db.update('dairy', dairy_id, dairy);
       });
@@ -61,7 +61,7 @@ export const account = (context: Context) => {
       const { mobile_no, password, otp_step, otp } = await readBody(c.req);
       const { id, mobile_no: present } = c.var.user;
       checkPassword(db, c.var.user, password);
-      // The answer was lost: the number has changed already.
+      // A retry after a lost response: the number has already changed.
       if (otp_step && mobile_no === present) return c.json({ error: false });
       const number = freeMobileNo(db, mobile_no);
       if (otp_step) {

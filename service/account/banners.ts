@@ -40,7 +40,7 @@ const freeDaysLeft = (db: Database, dairyId: number) =>
       ),
   );
 
-/** Both days count. */
+/** The start and end dates both count. */
 function priceOf(db: Database, dairyId: number, { start_date, end_date }: Pick<BannerRow, 'start_date' | 'end_date'>) {
   const days = dayjs(end_date).diff(start_date, 'day') + 1;
   const free_days = Math.min(days, freeDaysLeft(db, dairyId));
@@ -54,7 +54,7 @@ function readDays(body: Body) {
   return dates;
 }
 
-/** Customers will tap on it: it must lead to a page and nowhere else. */
+/** Customers tap on this link, so it must be a web address. */
 function readVideoUrl(value: unknown) {
   const address = text(value, 'Video link', { max: 100 });
   if (address && !/^(https?:\/\/)?[\w.-]+\.[a-z]{2,}(\/\S*)?$/i.test(address)) throw new Refusal('The video link must be a web address');
@@ -67,7 +67,7 @@ const readContent = (db: Database, body: Body) => ({
   picture: savePicture(db, body.banner_image),
 });
 
-/** What is still to be paid for a banner. Its free days may have gone to another one since it was made. */
+/** Returns what is still to be paid for a banner. The price is calculated again, since other banners may have used up the free days. */
 export function bannerPrice(db: Database, dairyId: number, id: number): number | undefined {
   const banner = db.get<BannerRow>(
     `SELECT * FROM cust_app_banner WHERE id = ? AND dairy_id = ? AND deleted_at IS NULL AND NOT ${isScheduled}`,
@@ -80,7 +80,7 @@ export function bannerPrice(db: Database, dairyId: number, id: number): number |
   return price.payable;
 }
 
-/** Whenever a banner has taken its free days: what is still open was priced with the same ones. */
+/** Cancels all pending payments once a banner has used free days, since their prices may include the same ones. */
 const endOpenPayments = (db: Database, dairyId: number) =>
   db.run("UPDATE online_order SET status = 'failed' WHERE dairy_id = ? AND type = 'cust_app_banner' AND status = 'pending'", dairyId);
 
@@ -89,7 +89,7 @@ export function settleBanner(db: Database, dairyId: number, id: number, isPaid: 
   if (isPaid) endOpenPayments(db, dairyId);
 }
 
-/** The dairy's advertisements in its customers' app: some days are free, the others are paid for at once. */
+/** The dairy's advertisements in its customers' app. Some days are free, the others are paid for online. */
 export const banners = ({ db, now, pageSize }: Context) => {
   const path = '/api/v2/cust_app_banners';
   const toBanner = (c: Call<Env>, { id, start_date, end_date, picture, description, video_url, status, created_at }: BannerRow) => ({

@@ -25,7 +25,7 @@ function readTime(value: unknown): string {
   return String(time);
 }
 
-/** What the dairy's customers may do in their own app. */
+/** The dairy's settings for its customers' app. */
 export const customerAppSettings = ({ db }: Context) => {
   const path = '/api/v1/customer_app_settings';
   return routes()
@@ -46,7 +46,7 @@ export const customerAppSettings = ({ db }: Context) => {
         auto_approve_order_booking: flag(body.auto_approve_order_booking),
         accept_order_in_shift: oneOf(body.accept_order_in_shift, ['both', 'morning', 'evening'], 'Shift'),
         support_number: oneOf(body.support_number ?? '', ['prim', 'sec', ''], 'Support number'),
-        // A time alone means the day before.
+        // A time without a number of days means the day before.
         vacation_for_day: days ?? (vacation_for_time ? 1 : null),
         vacation_for_time,
       };

@@ -71,7 +71,7 @@ const banners = [
   { title: 'Fresh Desi Ghee', note: '10% off this month', picture: 'ghee', from: 5, to: -14, status: 'paid', payable: 236 },
 ] as const;
 
-/** The first dairy has heard from customers, advertised and brought others here; the second is still to begin. */
+/** Gives the first dairy support tickets, banners and referrals. The second one has none. */
 export function seedAccount(db: Database, now: Date, day: (ago: number) => string) {
   const dairy_id = 1;
   const hoursAgo = (hours: number) => new Date(now.getTime() - hours * 3_600_000).toISOString();

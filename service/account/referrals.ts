@@ -7,7 +7,7 @@ import { dayOf, dayText } from '../time.ts';
 
 const POINTS = 500;
 
-/** The dairy whose code a new one registers with, if it has one. */
+/** Returns the dairy that a referral code belongs to, or undefined without a code. */
 export function referredBy(db: Database, code: string): number | undefined {
   if (!code) return undefined;
   const dairy = db.get<{ id: number }>('SELECT id FROM dairy WHERE referral_code = ?', code.toUpperCase());
@@ -18,7 +18,7 @@ export function referredBy(db: Database, code: string): number | undefined {
 export const rewardReferral = (db: Database, dairy_id: number, referral_name: string, created_at: string) =>
   db.insert('referral', { dairy_id, referral_name, earn_point: POINTS, created_at });
 
-/** Owners who bring others to the app, and what they earn by it. */
+/** Referrals of other dairies, and the points earned with them. */
 export const referrals = ({ db, pageSize }: Context) => {
   const path = '/api/v2/refer_and_earns';
   return routes()

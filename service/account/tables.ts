@@ -1,5 +1,5 @@
 export const tables = `
--- What the dairy's customers may do in their own app. A dairy that never saved anything has no row.
+-- Settings for the customers' app. A dairy that never saved any has no row.
 CREATE TABLE customer_app_setting (
   id INTEGER PRIMARY KEY REFERENCES dairy,
   auto_approve_order_booking INTEGER NOT NULL,
@@ -19,7 +19,7 @@ CREATE TABLE contact_message (
   created_at TEXT NOT NULL
 );
 
--- A dairy that has registered with the code of another one, which earns the points.
+-- A new dairy that registered with a referral code. dairy_id is the dairy that earns the points.
 CREATE TABLE referral (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,
@@ -29,7 +29,7 @@ CREATE TABLE referral (
 );
 CREATE INDEX referral_dairy ON referral (dairy_id, created_at);
 
--- What customers have written to the dairy from their own app.
+-- Support tickets that customers opened in their own app.
 CREATE TABLE support_ticket (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,
@@ -60,7 +60,7 @@ CREATE TABLE cust_app_banner (
   description TEXT NOT NULL DEFAULT '',
   video_url TEXT NOT NULL DEFAULT '',
   payable REAL NOT NULL,
-  free_days INTEGER NOT NULL, -- of the dairy's allowance; used up once the banner is free or paid, also when it is deleted later
+  free_days INTEGER NOT NULL, -- taken from the dairy's allowance once the banner is free or paid, even if it is deleted later
   status TEXT NOT NULL CHECK (status IN ('free', 'pending', 'paid', 'failed')),
   created_at TEXT NOT NULL,
   deleted_at TEXT

@@ -107,7 +107,7 @@ export const auth = (context: Context) => {
       return c.json({ data: toSignInRecord(user, fileAddress(c, user.logo)) }, 200, startSession(db, user.id));
     })
     .delete('/api/v1/auth/sign_out', (c) => {
-      // The app sends the flag inside "data", as JSON or as "data[from_all_devices]", whichever its HTTP client makes of it.
+      // The flag is part of "data", which is JSON or "data[from_all_devices]", depending on the app's HTTP client.
       const everywhere = /from_all_devices\W*true/.test(Object.entries(c.req.query()).join());
       endSessions(db, c.var.user.id, everywhere ? undefined : c.req.header('client'));
       return c.json({});
@@ -115,7 +115,7 @@ export const auth = (context: Context) => {
     .post('/api/v1/auth', async (c) => {
       const body = await readBody(c.req);
       if (body.role === 'delivery_boy') {
-        // Anybody may register a dairy, but only its owner takes somebody on.
+        // Anybody may register a dairy, but only owners can add delivery persons.
         const user = sessionUser(db, c.req.raw.headers);
         if (!user) return c.json({ errors: ['Please sign in again'] }, 401);
         addDeliveryPerson(context, user, body);

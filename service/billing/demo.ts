@@ -2,7 +2,7 @@ import type { Database } from '../database.ts';
 import { saveFile } from '../files.ts';
 import { paymentProof } from '../papers/pictures.ts';
 
-/** What customers of each dairy have uploaded, by their place in its list. The first came just now. */
+/** Payment receipts uploaded by customers. `customer` is the position in the dairy's list, `ago` is the age in days. */
 const receipts = [
   { customer: 2, ago: 0, amount: 560, note: 'Paid by UPI', hasPicture: true },
   { customer: 5, ago: 0, amount: 1200.5, note: '', hasPicture: true },
@@ -30,7 +30,7 @@ function seedPayments(db: Database, day: (ago: number) => string) {
     const mode = habit === 5 ? 'pg' : ['ca', 'onl', 'ca', 'chq'][customer_id % 4];
     db.insert('payment', { customer_id, date: day(habit < 5 || habit === 8 ? 25 - habit : 2), amount: Math.round(paid * 100) / 100, mode });
   }
-  // Whoever brings the milk takes the money, each customer's at a time of its own; the others pay the owner.
+  // The money goes to the customer's delivery person, or to the owner without one, each payment at a different time.
   db.run(
     `UPDATE payment SET upto_date = date(date, 'start of month', '-1 day'),
        received_at = printf('%sT%02d:%02d:30.500Z', date, 1 + id % 4, id * 7 % 60),

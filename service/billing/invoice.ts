@@ -27,7 +27,7 @@ export interface Invoice extends Period {
   customer_total_due: number;
 }
 
-/** One line of a list that can be added up: what an invoice asks for by itself. */
+/** A row of the invoice list. Its amounts don't include earlier invoices, so that columns can be added up. */
 export interface InvoiceLine {
   number: string;
   customer: string;
@@ -38,18 +38,18 @@ export interface InvoiceLine {
   open: number;
 }
 
-/** What a customer got of a product on one day at one rate. */
+/** One product that a customer got on one day, at one rate. */
 export interface Sale {
   date: string;
   product: string;
   morning: number;
   evening: number;
   rate: number;
-  /** As stored: each line was rounded when it was delivered. */
+  /** The sum of the stored amounts, which were rounded line by line. */
   amount: number;
 }
 
-/** An invoice with what it is for. */
+/** An invoice with its deliveries. */
 export interface Bill {
   invoice: Invoice;
   sales: Sale[];
@@ -61,7 +61,7 @@ export const periodText = ({ start_date, end_date }: Pick<Period, 'start_date' |
 
 type AmountLine = [label: string, amount: number];
 
-/** What comes to the products. What was paid stands below 0; an invoice has no line for what it doesn't have. */
+/** All amounts apart from the products. Payments are negative, and amounts of 0 are left out. */
 export const otherAmounts = (invoice: Invoice) =>
   [
     ['Delivery Charges', invoice.delivery_charges] as AmountLine,
@@ -70,7 +70,7 @@ export const otherAmounts = (invoice: Invoice) =>
     ...invoice.past_due_invoices.map((past): AmountLine => [`Past due #${past.invoice_number} (${periodText(past)})`, past.due_amount]),
   ].filter(([, amount]) => amount);
 
-/** How the amount to pay comes about. */
+/** All amounts that add up to the amount to pay. */
 export function amountLines(invoice: Invoice): AmountLine[] {
   const { total_gst_amount: gst, sub_total_without_gst } = invoice;
   const products: AmountLine[] = gst
@@ -82,7 +82,7 @@ export function amountLines(invoice: Invoice): AmountLine[] {
   return [...products, ...otherAmounts(invoice)];
 }
 
-/** A line for each product and rate. */
+/** Adds up sales by product and rate. */
 export const soldProducts = (sales: Sale[]) =>
   [...Map.groupBy(sales, ({ product, rate }) => `${rate} ${product}`).values()].map((own) => ({
     product: own[0]?.product ?? '',

@@ -31,7 +31,7 @@ const file =
     };
   };
 
-/** The files about many invoices. */
+/** Report files that cover many invoices. */
 export const invoiceFiles: ReportFiles = {
   v2_invoices_report_pdf: file((db, filter, today, withNumbers) => draw(db, 'invoices', filter, 'detailed', today, withNumbers)),
   v2_invoices_summary_report_pdf: file((db, filter, today, withNumbers) => draw(db, 'invoices', filter, 'summary', today, withNumbers)),

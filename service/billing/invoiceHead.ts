@@ -1,7 +1,7 @@
 import type { Database } from '../database.ts';
 
 export const flags = ['show_name', 'show_mobile_no', 'show_dairy_name', 'show_leave_date_in_invoice', 'send_notification'] as const;
-/** With the most letters that each of them takes. */
+/** The text fields, with their maximum length. */
 export const texts = {
   gstin: 15,
   fssai_num: 20,
@@ -19,7 +19,7 @@ export const texts = {
 export type InvoiceSetting = { id: number } & Record<(typeof flags)[number], 0 | 1> &
   Record<keyof typeof texts | 'qr_code' | 'qr_picture', string> & { table_font_size: number; detail_invoice_format: 'pc1' | 'pc2' };
 
-/** What stands on every invoice of a dairy. */
+/** The settings and dairy details that every invoice of a dairy shows. */
 export type InvoiceHead = InvoiceSetting &
   Record<'dairy_name' | 'dairy_address' | 'owner_name' | 'owner_mobile_no', string> & { qr_image: Uint8Array | null };
 

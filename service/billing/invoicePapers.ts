@@ -37,7 +37,7 @@ function waysToPay(ways: InvoiceHead): Content[] {
   return columns.length ? [{ columns, columnGap: 20, margin: [0, 0, 0, 16] }] : [];
 }
 
-/** Goes to the next page rather than over two, if one can hold it. */
+/** Keeps the content together on one page, if it fits. */
 const together = (content: Content): Content => ({ stack: [content], unbreakable: true });
 
 const products = (invoice: Invoice, sales: Sale[], size: number) =>
@@ -80,13 +80,13 @@ function productsInRows(sales: Sale[], days: string[], size: number) {
   });
 }
 
-/** About as much as the longest word of a heading takes, since none may be cut in two. */
+/** The approximate width of the longest word of a heading, since words must not be broken. */
 const wordWidth = (words: string) => Math.max(...words.split(' ').map(({ length }) => length)) * (/[\u0900-\u0D00]/.test(words) ? 6.5 : 5);
 
-/** Quantities have three decimals, one more than money. */
+/** Returns the quantity sold in a shift, rounded to three decimals. */
 const soldOf = (sales: Sale[], shift: 'morning' | 'evening') => Number(sales.reduce((total, sale) => total + sale[shift], 0).toFixed(3));
 
-/** A line for each day, a column for each product and shift; more tables when one is too narrow. */
+/** A row for each day, a column for each product and shift. Columns that don't fit go into further tables. */
 function productsInColumns(sales: Sale[], days: string[], size: number): Content[] {
   const columns = [...Map.groupBy(sales, ({ product }) => product)].flatMap(([product, own]) => {
     const shifts = (['morning', 'evening'] as const).filter((shift) => soldOf(own, shift));
@@ -116,7 +116,7 @@ function productsInColumns(sales: Sale[], days: string[], size: number): Content
         ),
       ]),
     });
-  // With few columns the halves of the month stand side by side, and the invoice stays on one sheet.
+  // With few columns, show the two halves of the month side by side, so that the invoice fits on one page.
   const halfWidth = pageWidth / 2 - 12;
   if (columns.length <= most(halfWidth)) {
     const middle = Math.ceil(days.length / 2);
@@ -129,11 +129,11 @@ function productsInColumns(sales: Sale[], days: string[], size: number): Content
 
 export function invoicePaper(settings: InvoiceHead, { invoice, sales }: Bill, type: InvoiceType, today: string) {
   const { invoice_number, customer_name, start_date, end_date, customer_total_due: due } = invoice;
-  const size = settings.table_font_size * 0.75; // It is chosen in pixels.
+  const size = settings.table_font_size * 0.75; // from pixels to points
   const joined = (...facts: (string | 0)[]) => facts.filter(Boolean).join('  ·  ');
   const owner = joined(settings.show_name && settings.owner_name, settings.show_mobile_no && settings.owner_mobile_no);
   const licences = joined(settings.gstin && `GSTIN ${settings.gstin}`, settings.fssai_num && `FSSAI Lic. No. ${settings.fssai_num}`);
-  // An invoice can be sent while its days still run; what was entered ahead stands on it too.
+  // An invoice can be sent before its period is over. It includes deliveries that were entered in advance.
   const soldOn = new Set(sales.map(({ date }) => date));
   const reached = allDays(start_date, end_date).filter((day) => day <= today || soldOn.has(day));
   const days = settings.show_leave_date_in_invoice ? reached : reached.filter((day) => soldOn.has(day));
@@ -167,7 +167,7 @@ export function invoicesPdf(settings: InvoiceHead, bills: Bill[], type: InvoiceT
   return others.length ? papersToPdf(title, papers) : toPdf(only.name, only.content);
 }
 
-/** A line for each invoice, without the earlier ones, so that the columns can be added up. */
+/** A row for each invoice. Its amounts don't include earlier invoices, so that columns can be added up. */
 export function invoiceListPdf(dairy: string, scope: Scope, invoices: InvoiceLine[]) {
   const total = (part: 'amount' | 'paid' | 'open') => figure(sum(invoices, (invoice) => invoice[part]));
   const whom = counted(invoices.length, 'invoice');

@@ -3,7 +3,7 @@ import { day } from '../input.ts';
 import { limitNames } from '../reports/reports.ts';
 import type { Bill, Invoice, InvoiceLine, Sale } from './invoice.ts';
 
-/** Which invoices are meant; an empty text or 0 leaves none out. */
+/** A filter for invoices. An empty string or 0 means "all". */
 export interface InvoiceFilter {
   dairy: number;
   from: string;
@@ -15,7 +15,7 @@ export interface InvoiceFilter {
   maxDue: number;
 }
 
-/** The filter as a call brings it: missing and empty values leave none out. */
+/** The filter as sent in a request, where values may be missing. */
 type Named = Partial<Record<Exclude<keyof InvoiceFilter, 'dairy'>, unknown>>;
 
 export const readInvoiceFilter = (dairy: number, { from, to, maxDue, ...ids }: Named): InvoiceFilter => ({
@@ -29,7 +29,7 @@ export const readInvoiceFilter = (dairy: number, { from, to, maxDue, ...ids }: N
   maxDue: Number(maxDue) || 0,
 });
 
-/** A file names its days: without any, from the first invoice to the last. */
+/** Fills in missing dates, since files show their period: it reaches from the first invoice to the last. */
 export function withDays(db: Database, filter: InvoiceFilter): InvoiceFilter {
   const all = db.get<{ from: string; to: string }>(
     `SELECT coalesce(min(start_date), '') AS "from", coalesce(max(end_date), '') AS "to" FROM invoice WHERE dairy_id = ?`,
@@ -38,14 +38,14 @@ export function withDays(db: Database, filter: InvoiceFilter): InvoiceFilter {
   return { ...filter, from: filter.from || (all?.from ?? ''), to: filter.to || (all?.to ?? '') };
 }
 
-/** In words what a file of them is limited to, beside its days, as the list's filter bar says it. */
+/** Describes a filter without its dates, in the same words as the filter bar of the app. */
 export const invoiceLimits = (db: Database, filter: InvoiceFilter): string[] => [
   ...limitNames(db, filter),
   ...(filter.status ? [filter.status] : []),
   ...(filter.maxDue ? [`Due <= ${filter.maxDue}`] : []),
 ];
 
-/** An invoice belongs to a period as soon as they share a day. */
+/** Selects all invoices that share at least one day with the period. */
 const chosen = `JOIN customer ON customer.id = invoice.customer_id
   WHERE invoice.dairy_id = :dairy AND end_date >= :from AND (:to = '' OR start_date <= :to)
     AND (:customer = '' OR invoice.customer_id = :customer)
@@ -53,7 +53,10 @@ const chosen = `JOIN customer ON customer.id = invoice.customer_id
     AND (:group = '' OR invoice.customer_id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = :group))`;
 const filtered = `FROM invoice_account AS invoice ${chosen} AND (:status = '' OR status = :status) AND (:maxDue = 0 OR amount_to_pay <= :maxDue)`;
 
-/** The same without the accounts, which take long for thousands: for a page whose filter needs none. */
+/**
+ * Selects only the ids, for filters without a status or an amount: these would need the accounts of all invoices, which are slow
+ * for thousands.
+ */
 export const drawnInvoices = `SELECT invoice.id FROM invoice ${chosen}
   AND EXISTS (SELECT 1 FROM billed_day WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date)
   ORDER BY start_date DESC, customer.position, invoice.id`;
@@ -62,7 +65,7 @@ const select = `SELECT invoice.id AS invoice_id, CAST(number AS TEXT) AS invoice
     mobile_no, address, start_date, end_date, sub_total_without_gst, total_gst_amount, delivery_charges, invoice.opening_balance,
     paid_amount, past_due_invoices, amount_to_pay, (SELECT due FROM balance WHERE customer_id = invoice.customer_id) AS customer_total_due`;
 
-/** The rest of the customer's invoices comes as a JSON list. */
+/** The past due invoices are a JSON string. */
 export type InvoiceRow = Omit<Invoice, 'past_due_invoices' | 'is_it_opening_balance'> & { past_due_invoices: string };
 
 export const toInvoice = (row: InvoiceRow): Invoice => ({
@@ -71,28 +74,28 @@ export const toInvoice = (row: InvoiceRow): Invoice => ({
   past_due_invoices: JSON.parse(row.past_due_invoices),
 });
 
-/** The newest days first; `toInvoice` makes invoices of its rows. */
+/** SQL for the filtered invoices, newest first. Use `toInvoice` to convert the rows. */
 export const invoiceList = `${select} ${filtered} ORDER BY start_date DESC, customer.position, invoice.id`;
 
-/** The customers in the order of the round, each one's oldest first. */
+/** Sorted by the dairy's order of customers, then oldest first. */
 export const invoicesByCustomer = (db: Database, filter: InvoiceFilter) =>
   db.all<InvoiceRow>(`${select} ${filtered} ORDER BY customer.position, start_date`, filter).map(toInvoice);
 
-/** Those that can be sent: nothing goes to a customer who was deleted. */
+/** Only invoices that can be sent: deleted customers get no messages. */
 export async function invoicesToSend(db: Database, filter: InvoiceFilter) {
   const sql = `${select} ${filtered} AND deleted_at IS NULL ORDER BY start_date DESC, customer.position`;
   return (await db.allApart<InvoiceRow>(sql, filter)).map(toInvoice);
 }
 
 export function findInvoice(db: Database, id: number): Invoice | undefined {
-  // Asked for by its customer too: else the accounts of all would be worked out.
+  // Filter by customer too, or the view calculates the accounts of all customers.
   const customer = db.get<{ customer_id: number }>('SELECT customer_id FROM invoice WHERE id = ?', id)?.customer_id;
   const sql = `${select} FROM invoice_account AS invoice JOIN customer ON customer.id = invoice.customer_id
     WHERE invoice.customer_id = ? AND invoice.id = ?`;
   return db.all<InvoiceRow>(sql, customer ?? 0, id).map(toInvoice)[0];
 }
 
-/** What they ask for by themselves, without the earlier ones. */
+/** Totals of the filtered invoices. Their amounts don't include earlier invoices. */
 export async function invoiceTotals(db: Database, filter: InvoiceFilter) {
   const sql = `SELECT round(total(amount), 2) AS total_amounts, round(total(rest), 2) AS total_remaining_amounts ${filtered}`;
   const [totals] = await db.allApart<object>(sql, filter);
@@ -106,7 +109,7 @@ export const invoiceLines = (db: Database, filter: InvoiceFilter) =>
     filter,
   );
 
-/** Invoices with all that was brought in their days, product by product in the dairy's own order, as the screen has them. */
+/** Adds the deliveries to each invoice, sorted by product in the dairy's order, as on the screen. */
 export function billsOf(db: Database, invoices: Invoice[]): Bill[] {
   const sales = db.all<Sale & { invoice_id: number }>(
     `SELECT invoice.id AS invoice_id, date, product_name AS product, rate, round(sum(amount), 2) AS amount,

@@ -24,18 +24,18 @@ function readSetting(body: Body) {
   };
 }
 
-/** Kept as a picture too, for the app and the papers. */
+/** Also stores the code as a picture, for the app and the invoices. */
 async function readCode(db: Database, code: unknown) {
   const qr_code = text(code, 'QR code', { min: 1, max: 1000 });
   const { default: qr } = await import('qrcode');
   const picture = await qr.toBuffer(qr_code, { width: 400, margin: 2 }).catch(() => {
-    // Half an emoji, or more Indian letters than a code takes.
+    // For example half an emoji, or too many Indian letters.
     throw new Refusal('This text cannot be a QR code');
   });
   return { qr_code, qr_picture: saveFile(db, picture, 'image/png', 'png') };
 }
 
-/** What invoices show, and how customers can pay: the owner's matter alone. */
+/** Settings for the content of invoices and for payment methods. Only the owner has access. */
 export const invoiceSettings = ({ db }: Context) => {
   const path = '/api/v1/invoice_settings';
   return routes()

@@ -3,7 +3,7 @@ import { dayText } from '../time.ts';
 import { amountLines, type Bill, type InvoiceType, otherAmounts, periodText, soldProducts } from './invoice.ts';
 import type { InvoiceHead } from './invoiceHead.ts';
 
-/** An invoice as a text message. A sign that is not on every keyboard would halve what an SMS holds. */
+/** An invoice as a text message. It avoids special characters, which would halve the length of an SMS. */
 export function invoiceMessage({ dairy_name, upi_id }: InvoiceHead, { invoice, sales }: Bill) {
   return [
     `Dear ${invoice.customer_name},`,
@@ -21,7 +21,7 @@ export function invoiceMessage({ dairy_name, upi_id }: InvoiceHead, { invoice, s
 const columns = (first: string, ...figures: string[]) =>
   first.padEnd(6) + figures.map((figure, i) => figure.padStart([7, 8, 11][i] ?? 0)).join('');
 
-/** What was brought day by day, one product below the other. */
+/** The deliveries day by day, grouped by product. */
 const dayLines = (sales: Bill['sales']) =>
   [...Map.groupBy(sales, ({ rate, product }) => `${product} @ ${rate}`)].flatMap(([title, own]) => [
     ...wrapped(title),
@@ -31,7 +31,7 @@ const dayLines = (sales: Bill['sales']) =>
     rule,
   ]);
 
-/** An invoice for a printer of 58 mm, which has 32 letters on a line. */
+/** An invoice for a 58 mm printer, which has 32 characters per line. */
 export function invoiceReceipt(settings: InvoiceHead, { invoice, sales }: Bill, type: InvoiceType) {
   const { customer_name, customer_total_due: due } = invoice;
   const owner = [settings.show_name && settings.owner_name, settings.show_mobile_no && settings.owner_mobile_no].filter(Boolean).join(', ');

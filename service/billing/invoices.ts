@@ -47,14 +47,14 @@ function readFilter(c: Call<Env>) {
 
 const forUser = (c: Call<Env>) => (invoice: Invoice) => hideNumber(c.var.user, invoice);
 
-/** What customers are asked to pay for a month or half of one. */
+/** Invoices for a month or half a month. */
 export const invoices = ({ db, now, pageSize }: Context) => {
   function own(c: Call<Env>, named: unknown): Invoice {
     const invoice = findInvoice(db, ownId(db, 'invoice', c, named));
     if (!invoice) throw notFound('invoice');
     return invoice;
   }
-  /** Who was deleted gets no messages any more. */
+  /** Like `own`, but refuses deleted customers, who get no more messages. */
   function toSend(c: Call<Env>, named: unknown): Invoice {
     const invoice = own(c, named);
     ownId(db, 'customer', c, invoice.customer_id);
@@ -62,7 +62,7 @@ export const invoices = ({ db, now, pageSize }: Context) => {
   }
   const billOf = (invoice: Invoice) => billsOf(db, [invoice])[0] ?? { invoice, sales: [] };
 
-  /** An address that shows the invoice as it stands when the customer opens it. */
+  /** Returns a link that always shows the current state of the invoice. */
   function linkTo(c: Call<Env>, id: number) {
     db.run('UPDATE invoice SET link = ? WHERE id = ? AND link IS NULL', unguessable(), id);
     const { link } = db.get<{ link: string }>('SELECT link FROM invoice WHERE id = ?', id) ?? {};
@@ -82,7 +82,7 @@ export const invoices = ({ db, now, pageSize }: Context) => {
     .get('/api/v2/invoices/invoices_total', async (c) => c.json(await invoiceTotals(db, readFilter(c))))
     .get('/api/v2/invoices/invoices_for_selection_and_sending', refusesWith('failedError'), async (c) => {
       const found = (await invoicesToSend(db, readFilter(c))).map(forUser(c));
-      // Nobody waits while a year of them is written down.
+      // Let other requests run before a whole year of invoices is converted to JSON.
       await setImmediate();
       return c.json({ success: true, invoices: found });
     })
@@ -114,7 +114,7 @@ export const invoices = ({ db, now, pageSize }: Context) => {
       const found: Invoice[] = [];
       for (const id of chosen) {
         found.push(toSend(c, id));
-        // There may be thousands: others get their turn in between.
+        // There may be thousands, so let other requests run in between.
         await setImmediate();
       }
       db.transaction(() => {
@@ -129,7 +129,7 @@ export const invoices = ({ db, now, pageSize }: Context) => {
     .get('/invoice/:link', async (c) => {
       const found = db.get<{ id: number; dairy_id: number }>('SELECT id, dairy_id FROM invoice WHERE link = ?', c.req.param('link'));
       if (!found) return c.notFound();
-      // Without the customer's number: the SMS log shows this link also to delivery persons from whom numbers are hidden.
+      // Without the customer's number, since delivery persons who may not see numbers can open this link from the SMS log.
       return sendPaper(c, await draw(db, 'invoice', found.dairy_id, found.id, 'detailed', dayOf(now()), false));
     });
 };

@@ -27,7 +27,7 @@ export function invoice(db: Database, dairyId: number, id: number, type: Invoice
   return invoicesPdf(invoiceHead(db, dairyId), [{ ...bill, invoice: numberOnPaper(withNumbers)(bill.invoice) }], type, today);
 }
 
-/** The same as a sheet to work on. */
+/** An invoice as an Excel sheet. */
 export function invoiceSheet(db: Database, id: number, type: InvoiceType) {
   const { invoice, sales } = billOf(db, id);
   const table =
@@ -84,7 +84,7 @@ export function invoiceListSheet(db: Database, filter: InvoiceFilter) {
   return toExcel({ ...table, period: daysText(filter) });
 }
 
-/** Each customer's newest invoice names all that is due. */
+/** The due list, taken from each customer's newest invoice, since that includes everything due from earlier ones. */
 export function dueList(db: Database, filter: InvoiceFilter, withNumbers: boolean) {
   const lastDelivery = (customer: number) =>
     db.get<{ day: string | null }>('SELECT max(date) AS day FROM delivery WHERE customer_id = ? AND date <= ?', customer, filter.to)?.day ??
@@ -111,7 +111,7 @@ export function payments(db: Database, filter: PaymentFilter, ending: 'pdf' | 'x
   if (ending === 'xlsx') return toExcel(table);
   return tablePdf(table, dairyName(db, filter.dairy), {
     whom: [counted(rows.length, 'payment')],
-    // Days and modes need little: names and remarks share the rest.
+    // Dates and modes need little room; names and remarks share the rest.
     widths: [58, '*', '*', 44, '*', 'auto'],
   });
 }

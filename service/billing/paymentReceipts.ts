@@ -27,20 +27,20 @@ const forUser = (c: Call<Env>) => (row: ReceiptRow) => ({
 const readReceipt = (db: Database, c: Call<Env>, id: number) =>
   db.all<ReceiptRow>(`${select} WHERE payment_receipt.id = ?`, id).map(forUser(c))[0];
 
-/** A receipt is decided once. */
+/** Approves or rejects a receipt, which is possible only once. */
 function decide(db: Database, id: number, status: 'approved' | 'rejected') {
   if (!db.run("UPDATE payment_receipt SET status = ? WHERE id = ? AND status = 'under_review'", status, id))
     throw new Refusal('This receipt has been decided already');
 }
 
-/** Belongs into the transaction that records the payment, or one receipt could make two. */
+/** Call this in the transaction that records the payment, or one receipt could lead to two payments. */
 export function approveReceipt(db: Database, id: number, { customer_id, amount }: { customer_id: number; amount: number }) {
   if (!db.get('SELECT 1 FROM payment_receipt WHERE id = ? AND customer_id = ? AND amount = ?', id, customer_id, amount))
     throw new Refusal('The payment must be for the customer and the amount of the receipt');
   decide(db, id, 'approved');
 }
 
-/** What customers upload in their own app as a proof of payment. */
+/** Proofs of payment that customers upload in their own app. */
 export const paymentReceipts = ({ db, pageSize }: Context) =>
   routes()
     .use('/api/v1/payment_receipts/*', needsPermission('can_see_payment_details'))

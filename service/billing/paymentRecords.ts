@@ -16,7 +16,7 @@ export interface PaymentFilter {
   remark: string;
 }
 
-/** Without dates it covers everything. */
+/** Without dates, the filter covers everything until today. */
 export function readPaymentFilter(db: Database, c: Call<Env>, asked: Record<string, unknown>, today: string): PaymentFilter {
   const dairy = c.var.user.dairy_id;
   const firstDay = () => db.get<{ day: string }>('SELECT min(created_on) AS day FROM customer WHERE dairy_id = ?', dairy)?.day ?? today;
@@ -32,11 +32,11 @@ export function readPaymentFilter(db: Database, c: Call<Env>, asked: Record<stri
   };
 }
 
-/** In words what a file of them is limited to, beside its days. */
+/** Describes a filter without its dates. */
 export const paymentLimits = (db: Database, filter: PaymentFilter): string[] =>
   [...limitNames(db, filter), filter.mode.replace('_', ' '), filter.remark].filter(Boolean);
 
-/** As files show them. */
+/** SQL for the rows of a payment file. */
 export const paymentLines = `SELECT date AS Date, known_as AS Customer, user.name AS "Received by", ${modeOnPaper} AS Mode,
     payment.detail AS Remark, amount AS Amount
   FROM payment JOIN customer ON customer.id = customer_id LEFT JOIN user ON user.id = received_by

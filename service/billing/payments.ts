@@ -24,7 +24,7 @@ interface PaymentRow {
   [field: string]: unknown;
 }
 
-/** What a form may send; "pg" is what came in by a payment gateway. */
+/** The payment modes that a form can send. "pg" is only for payments by a payment gateway. */
 const codes = ['ca', 'onl', 'chq'] as const;
 
 const isWanted = `customer.dairy_id = :dairy AND (:customer = '' OR customer.id = :customer) AND (:person = '' OR received_by = :person)
@@ -40,7 +40,7 @@ const forUser = (c: Call<Env>) => (row: PaymentRow) => ({
   can_delete: may(c.var.user, 'can_delete_payment_detail'),
 });
 
-/** The older screens name "all" as if it were a mode. */
+/** The older screens send "all" instead of no mode. */
 const oneMode = (mode = '') => (mode === 'all' ? '' : mode);
 
 function readFilter(c: Call<Env>) {
@@ -55,13 +55,13 @@ function readFilter(c: Call<Env>) {
   };
 }
 
-/** A day alone tells nothing of the time. */
+/** The time is null if only a day was sent. */
 const readMoment = (value: unknown) => {
   const date = day(value, 'Receive date');
   return { date, received_at: isDayAlone(String(value)) ? null : new Date(String(value)).toISOString() };
 };
 
-/** Below 0 it was paid back. */
+/** A negative amount was paid back to the customer. */
 function readAmount(value: unknown) {
   const amount = neededAmount(value, 'Amount', { min: -1e9 });
   if (!amount) throw new Refusal('Amount must not be 0');
@@ -84,7 +84,7 @@ interface Received {
   received_by: number;
 }
 
-/** A phone that got no answer sends its payment again: the same moment, from the same person, is the same payment. */
+/** Whether a payment has already been recorded: a retry has the same customer, receiver and moment. */
 function isKnown(db: Database, { customer_id, amount, received_at, received_by }: Received) {
   const known = db.get<{ amount: number }>(
     'SELECT amount FROM payment WHERE customer_id = ? AND received_by = ? AND received_at = ?',
@@ -96,7 +96,6 @@ function isKnown(db: Database, { customer_id, amount, received_at, received_by }
   return known !== undefined;
 }
 
-/** What the customer gets to read. */
 function receiptText(db: Database, { customer_id, amount, date }: Received) {
   const { customer, dairy, due } = db.get<{ customer: string; dairy: string; due: number }>(
     `SELECT customer.name AS customer, dairy.name AS dairy, due
@@ -107,7 +106,7 @@ function receiptText(db: Database, { customer_id, amount, date }: Received) {
   return `Dear ${customer}, we have ${what} Rs. ${Math.abs(amount)} on ${dayText(date)}. ${balanceText(due)}. ${dairy}`;
 }
 
-/** What the customers have paid. */
+/** Payments of customers. */
 export const payments = ({ db, now, pageSize }: Context) =>
   routes()
     .post('/api/v1/customers/:id/payments', refusesWith('message'), needsPermission('can_receive_cash'), async (c) => {
@@ -120,14 +119,14 @@ export const payments = ({ db, now, pageSize }: Context) =>
       };
       const received = { ...payment, customer_id, amount: payment.amount ?? 0, received_by: user.id };
       const receiptId = payment_receipt_id ? ownId(db, 'payment_receipt', c, payment_receipt_id) : undefined;
-      // Who may not see what customers have uploaded can't decide on it either.
+      // Users who may not see the uploaded receipts can't approve them.
       if (receiptId && !may(user, 'can_see_payment_details')) throw notAllowed();
       if (!receiptId && payment.date !== dayOf(now()) && !may(user, 'can_receive_payment_other_than_today'))
         throw new Refusal('You may take payments for today only');
 
       const isNew = db.transaction(() => {
         if (receiptId) approveReceipt(db, receiptId, received);
-        // Under a key of its own it is meant once more.
+        // A request with an idempotency key is not a retry, since those are answered earlier: the user wants a second payment.
         else if (isKnown(db, received) && !c.req.header('Idempotency-Key')) return false;
         db.insert('payment', received);
         return true;
@@ -157,7 +156,7 @@ export const payments = ({ db, now, pageSize }: Context) =>
         'SELECT customer_id, amount FROM payment WHERE id = ?',
         id,
       ) ?? { customer_id: 0, amount: 0 };
-      // Asked for by its customer too: else the accounts of all would be worked out.
+      // Filter by customer too, or the view calculates the accounts of all customers.
       const payment_details = db.all<{ amount: number }>(
         `SELECT CAST(number AS TEXT) AS invoice_number, start_date, end_date, settlement.amount
          FROM settlement JOIN invoice ON invoice.id = invoice_id
@@ -166,7 +165,7 @@ export const payments = ({ db, now, pageSize }: Context) =>
         id,
       );
       const rest = payment_details.reduce((left, settled) => left - settled.amount, amount);
-      // What was paid back has nothing to settle.
+      // Money paid back to the customer settles nothing.
       return c.json({ payment_details, remaining_unsettled_amount: Math.max(0, Number(rest.toFixed(2))) });
     })
     .get('/public/download_payment_history', needsPermission('can_see_payment_details'), async (c) => {

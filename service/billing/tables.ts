@@ -5,14 +5,14 @@ CREATE TABLE payment (
   date TEXT NOT NULL,
   amount REAL NOT NULL,
   mode TEXT NOT NULL CHECK (mode IN ('ca', 'onl', 'chq', 'pg')),
-  upto_date TEXT, -- the invoice month that it was meant for; it settles the oldest invoice all the same
+  upto_date TEXT, -- the end of the invoice period it was meant for; it still settles the oldest invoice first
   detail TEXT NOT NULL DEFAULT '',
   received_by INTEGER REFERENCES user ON DELETE SET NULL,
-  received_at TEXT -- to the millisecond, when the phone tells it: that moment names the payment
+  received_at TEXT -- to the millisecond, if the phone sent a time; it identifies a retry of the same payment
 );
 CREATE INDEX payment_customer ON payment (customer_id, date, amount);
 
--- What a customer has uploaded as a proof of payment. Approving it makes a payment of it.
+-- A proof of payment that a customer uploaded. Approving it records a payment.
 CREATE TABLE payment_receipt (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer,
@@ -24,7 +24,7 @@ CREATE TABLE payment_receipt (
 );
 CREATE INDEX payment_receipt_customer ON payment_receipt (customer_id);
 
--- What the invoices of the dairy with the same id show, and how its customers can pay.
+-- Settings for invoices and payment methods. The id is that of the dairy.
 CREATE TABLE invoice_setting (
   id INTEGER PRIMARY KEY REFERENCES dairy,
   show_name INTEGER NOT NULL DEFAULT 1,
@@ -46,12 +46,12 @@ CREATE TABLE invoice_setting (
   neft_ifsc TEXT NOT NULL DEFAULT '',
   neft_ac_holder_name TEXT NOT NULL DEFAULT '',
   qr_code TEXT NOT NULL DEFAULT '', -- what was scanned
-  qr_picture TEXT NOT NULL DEFAULT '' -- the same as a picture, for the app and the papers
+  qr_picture TEXT NOT NULL DEFAULT '' -- the same as a picture, for the app and the invoices
 );
 CREATE TRIGGER dairy_invoices AFTER INSERT ON dairy BEGIN INSERT INTO invoice_setting (id) VALUES (NEW.id); END;
 
--- The days for which a customer gets one bill. They never change once they are drawn, whatever becomes of the billing period, and no
--- two invoices of a customer share a day.
+-- The period of one bill. It never changes once the invoice exists, even if the customer's billing period does. The periods of a
+-- customer never overlap.
 CREATE TABLE invoice (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,
@@ -59,15 +59,15 @@ CREATE TABLE invoice (
   customer_id INTEGER NOT NULL REFERENCES customer,
   start_date TEXT NOT NULL,
   end_date TEXT NOT NULL,
-  link TEXT UNIQUE, -- under which the customer can open it, once it was sent
+  link TEXT UNIQUE, -- the last part of the URL for the customer, set when it is first sent
   UNIQUE (dairy_id, number)
 );
 CREATE INDEX invoice_customer ON invoice (customer_id, start_date, end_date);
--- So that the newest ones are found without a look at all.
+-- Finds the newest invoices without reading all of them.
 CREATE INDEX invoice_start ON invoice (dairy_id, start_date);
 
--- The days on which something is to be paid for. Naming one draws an invoice unless another covers it:
--- for the customer's billing period, less the days of the invoices before and after.
+-- The days with something to pay. Inserting a day creates an invoice, unless one already covers it. The invoice is for the customer's
+-- billing period, without the days of the invoices before and after it.
 CREATE VIEW billed_day AS
   SELECT customer_id, date FROM delivery
   UNION ALL SELECT customer_id, date FROM delivery_charge
@@ -99,10 +99,9 @@ BEGIN
   INSERT INTO billed_day VALUES (NEW.id, NEW.created_on);
 END;
 
--- What the invoices ask for, under the names that the app reads. An invoice whose entries were all taken back doesn't show.
--- Payments settle the oldest first, whatever day they came. "amount" is what an invoice asks for by itself, "rest" what is still open of
--- it, and "amount_to_pay" the rest together with those of the earlier ones. If more was paid back than received, the oldest asks for
--- that too.
+-- The amounts of each invoice, named as the app reads them. An invoice without any entries left is hidden. Payments settle the oldest
+-- invoice first, whatever their date. "amount" is the total of one invoice, "rest" is its unpaid part, and "amount_to_pay" also
+-- includes the unpaid parts of earlier invoices. If more was paid back than received, the difference is added to the oldest invoice.
 CREATE VIEW invoice_account AS
   WITH entered AS (
     SELECT invoice.*, iif(created_on BETWEEN start_date AND end_date, opening_balance, 0) AS opening_balance,
@@ -131,7 +130,7 @@ CREATE VIEW invoice_account AS
       ) AS past_due_invoices
   FROM settled;
 
--- Which payment settled how much of which invoice. What was paid back later, as a payment below 0, settles nothing.
+-- How much each payment contributed to each invoice. Money that was paid back later, as a negative payment, settles nothing.
 CREATE VIEW settlement AS
   WITH received AS (
     SELECT *, sum(amount) OVER (PARTITION BY customer_id ORDER BY date, id) AS paid_until FROM payment
@@ -144,7 +143,7 @@ CREATE VIEW settlement AS
   FROM kept JOIN invoice_account AS invoice ON invoice.customer_id = kept.customer_id
   WHERE round(min(high, amount_until) - max(low, amount_until - amount), 2) > 0;
 
--- Everything that changes what a customer owes; what was paid counts below 0.
+-- Everything that changes a customer's due. Payments are negative.
 CREATE VIEW account AS
   SELECT id AS customer_id, created_on AS date, 'opening' AS kind, opening_balance AS amount FROM customer
   UNION ALL SELECT customer_id, date, 'delivery', amount FROM delivery
@@ -152,7 +151,7 @@ CREATE VIEW account AS
   UNION ALL SELECT customer_id, date, 'charge', amount FROM delivery_charge
   UNION ALL SELECT customer_id, date, 'payment', -amount FROM payment;
 
--- The sum of each customer's account, written so that thousands of customers take no time.
+-- The sum of each customer's account, written to be fast for thousands of customers.
 CREATE VIEW balance AS
   SELECT id AS customer_id, round(opening_balance
     + (SELECT total(amount + charge) FROM delivery WHERE customer_id = customer.id)

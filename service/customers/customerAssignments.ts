@@ -5,7 +5,7 @@ import { refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { joinGroups, leaveGroups } from '../staff/groupMembers.ts';
 
-/** Who brings a customer's milk, and the groups that the customer is in. */
+/** The delivery persons and groups of a customer. */
 export const customerAssignments = ({ db }: Context) =>
   routes()
     .get('/api/v2/customers/:id/delivery_boys', (c) =>

@@ -11,7 +11,7 @@ interface OpeningRow {
   opening_qty: number;
 }
 
-/** A number above 0 was saved once and stays. */
+/** Lists the opening bottles of a customer. They can be set only once, so a number above 0 is final. */
 const listOpening = (db: Database, dairyId: number, customerId: number) =>
   db
     .all<OpeningRow>(

@@ -11,7 +11,7 @@ import { dayOf } from '../time.ts';
 import { customerMobileNo } from './customerProfile.ts';
 import { customerRows } from './customers.ts';
 
-/** Says in a refusal whose record is meant, since up to a hundred come at once. */
+/** Error messages begin with the customer's name, since up to a hundred customers are sent at once. */
 function readContact(db: Database, c: Call<Env>, contact: Body) {
   const name = text(contact.name, 'Name', { min: 1, max: 100 });
   return {
@@ -20,7 +20,7 @@ function readContact(db: Database, c: Call<Env>, contact: Body) {
   };
 }
 
-/** Many customers at once, each with what is to be delivered. */
+/** Adds many customers at once, each with a schedule. */
 export const customerBulk = ({ db, now }: Context) =>
   routes().post('/api/v2/customers/bulk_create_customers', refusesWith('failedMessages'), ownerOnly, async (c) => {
     const { dairy_id } = c.var.user;

@@ -27,7 +27,7 @@ function chargeDays(from: string, to: string) {
   return days;
 }
 
-/** Nothing runs here at night, so every call first books what has fallen due since the last one. */
+/** The service has no scheduled jobs, so each request first books the recurring charges that have fallen due. */
 export const bookRecurringCharges = ({ db, now }: Context) =>
   createMiddleware<Env>(async (_, next) => {
     const today = dayOf(now());
@@ -50,7 +50,7 @@ export const bookRecurringCharges = ({ db, now }: Context) =>
 
 const mayAdd = needsPermission('can_add_delivery_charge');
 
-/** What is charged for bringing the milk: once, with each delivery, on fixed days, or for each unit of a product. */
+/** Delivery charges: once, per delivery, on fixed days, or per unit of a product. */
 export const customerCharges = ({ db, now }: Context) =>
   routes()
     .get('/api/v1/customers/:id/recurring_charge_detail', (c) => {

@@ -7,7 +7,7 @@ import type * as papers from './papers.ts';
 
 const draw = drawingOf<typeof papers>('customers');
 
-/** Excel files with the customers, and for handing in new ones. */
+/** Excel files: the list of customers, and a template for uploading new ones. */
 export const customerFiles = ({ db, now }: Context) =>
   routes()
     .get('/public/download_mbc_details', refusesWith('failedMessage'), ownerOnly, async (c) => {

@@ -25,7 +25,7 @@ const readProfile = (db: Database, body: Body) => ({
   avatar: savePicture(db, body.avatar),
 });
 
-/** Below 0 a limit allows that much to be owed. */
+/** A limit is a balance: -500 allows a customer to owe 500. */
 const limit = (value: unknown, name: string) => amount(value, name, { min: -1e9 });
 
 const readTerms = (body: Body) => ({
@@ -36,7 +36,7 @@ const readTerms = (body: Body) => ({
   warning_min_balance: limit(body.warning_min_balance, 'Warning limit'),
 });
 
-/** Whether the days of an invoice on which the opening balance would stand are over. */
+/** Whether the period of the invoice with the opening balance is over. */
 const hasInvoice = (db: Database, id: number, today: string) =>
   Boolean(
     db.get(
@@ -54,7 +54,7 @@ function changeOpeningBalance(db: Database, id: number, wanted: number | undefin
   db.update('customer', id, { opening_balance: wanted });
 }
 
-/** Its last steps are taken on the day on which it was made. */
+/** Whether the customer was added today. Only then can the last steps of the form for new customers be saved. */
 const isNew = (db: Database, id: number, today: string) =>
   db.get('SELECT 1 FROM customer WHERE id = ? AND created_on = ?', id, today) !== undefined;
 
@@ -88,9 +88,9 @@ export const customerProfile = ({ db, now }: Context) =>
       const id = pathId(db, 'customer', c);
       const isAdding = isNew(db, id, dayOf(now())) && flag(body.for_new_cust) && may(c.var.user, 'can_add_buyer_customer');
       if (!isAdding && !may(c.var.user, 'can_edit_buyer_customer')) throw notAllowed();
-      // How much somebody may owe is the owner's matter from then on; the form sends it back all the same.
+      // For existing customers only the owner may change the limits. The form sends them anyway.
       if (!isAdding && !isOwner(c.var.user)) for (const limit of ['min_balance', 'warning_min_balance']) delete body[limit];
-      // Whoever may not see the number sends back what stood in its place.
+      // A user who may not see the mobile number sends back the placeholder.
       if (body.mobile_no === NO_NUMBER && !seesNumbers(c.var.user)) delete body.mobile_no;
       const { opening_balance, ...terms } = readTerms(body);
       const changes = { ...readProfile(db, body), ...terms };

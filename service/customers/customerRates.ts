@@ -9,14 +9,14 @@ const selectRates = `SELECT id, product_id AS milkman_product_id, product_name, 
 
 const findRate = (db: Database, id: number) => db.get<{ milkman_product_id: number }>(`${selectRates} WHERE id = ?`, id);
 
-/** A variable rate ("vr") is a difference that may not take the price below 0, a fixed one ("fr") the price itself. */
+/** A variable rate ("vr") is added to the product's price, which may not fall below 0. A fixed rate ("fr") replaces it. */
 function readRate(db: Database, productId: number, { rate_type, new_rate }: Record<string, unknown>) {
   const type = oneOf(rate_type, ['vr', 'fr'], 'Rate type');
   const price = db.get<{ price: number }>('SELECT price FROM product WHERE id = ?', productId)?.price ?? 0;
   return { rate_type: type, value: neededAmount(new_rate, 'Rate', { min: type === 'vr' ? -price : 0 }) };
 }
 
-/** Prices that one customer has agreed on. */
+/** Special prices of one customer. */
 export const customerRates = ({ db }: Context) => {
   const path = '/api/v2/customers/:id/buyer_customer_product_rates';
   return routes()

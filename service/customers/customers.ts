@@ -44,13 +44,13 @@ const listCustomers = (db: Database, dairyId: number, deliveryPersonId = '', pay
       dairyId,
       deliveryPersonId,
     )
-    // Here, since a query that asks for the due twice works it out twice.
+    // Filter here, since using `due` a second time in the query would calculate it twice.
     .filter(isWanted(paymentStatus));
 
-/** Stands for a customer without a mobile number. */
+/** Placeholder for a missing or hidden mobile number. */
 export const NO_NUMBER = '0000000000';
 
-/** Numbers are shown to those whom the owner lets see them. */
+/** Replaces the mobile number with the placeholder if the user may not see it. */
 export const hideNumber = <Row extends object>(user: User, row: Row) => (seesNumbers(user) ? row : { ...row, mobile_no: NO_NUMBER });
 
 const toCustomer = (c: Call<Env>, { avatar, joined, ...row }: CustomerRow) => ({
@@ -59,7 +59,7 @@ const toCustomer = (c: Call<Env>, { avatar, joined, ...row }: CustomerRow) => ({
   avatar_url: fileAddress(c, avatar),
 });
 
-/** Chosen customers as the list shows them. */
+/** Returns the customers with these ids, in the format of the customer list. */
 export const customerRows = (db: Database, c: Call<Env>, ids: number[]) =>
   db
     .all<CustomerRow>(`${selectCustomers} WHERE id IN (SELECT value FROM json_each(?)) ORDER BY position`, JSON.stringify(ids))

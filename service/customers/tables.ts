@@ -14,19 +14,19 @@ CREATE TABLE customer (
   joined INTEGER NOT NULL DEFAULT 0,
   billing_period TEXT NOT NULL DEFAULT 'monthly',
   account_type TEXT NOT NULL DEFAULT 'postpaid',
-  opening_balance REAL NOT NULL DEFAULT 0, -- owed on the day on which the customer was made
+  opening_balance REAL NOT NULL DEFAULT 0, -- what the customer owed on the day they were added
   created_on TEXT NOT NULL,
   min_balance REAL,
   warning_min_balance REAL,
   per_delivery_charge REAL,
-  hears_of_deliveries INTEGER NOT NULL DEFAULT 0, -- by SMS
+  hears_of_deliveries INTEGER NOT NULL DEFAULT 0, -- whether the customer gets an SMS for each delivery
   deleted_at TEXT,
-  -- In reports, invoices and dues, which keep who was deleted.
+  -- For reports, invoices and dues, which still include deleted customers.
   known_as TEXT AS (iif(deleted_at IS NULL, name, name || ' (deleted)'))
 );
 CREATE INDEX customer_dairy ON customer (dairy_id, position);
 
--- Also who was deleted: his account can be seen and paid, while nothing new is entered.
+-- All customers, including deleted ones: their accounts can still be viewed and paid, but nothing else is entered for them.
 CREATE VIEW account_holder AS SELECT id, dairy_id FROM customer;
 
 CREATE TABLE customer_delivery_person (
@@ -35,7 +35,7 @@ CREATE TABLE customer_delivery_person (
   PRIMARY KEY (customer_id, user_id)
 );
 
--- What one customer pays for a product: its own price, or the product's and a difference.
+-- A customer's special price for a product: a price of its own, or a difference to the normal one.
 CREATE TABLE special_rate (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
@@ -55,7 +55,7 @@ CREATE TABLE delivery_charge (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer,
   date TEXT NOT NULL,
-  shift TEXT, -- set when it was charged for the deliveries of that shift
+  shift TEXT, -- set for a per-delivery charge, which belongs to the deliveries of that shift
   amount REAL NOT NULL
 );
 CREATE INDEX delivery_charge_customer ON delivery_charge (customer_id, date, amount);

@@ -18,7 +18,7 @@ function shiftTotals(db: Database, source: string, dairyId: number, day: string)
   return { morning: 0, evening: 0, ...Object.fromEntries(rows.map(({ shift, total }) => [shift, total])) };
 }
 
-/** One, so that today's money behind it is near. */
+/** Only one banner, since today's figures come after the banners in the carousel. */
 const demoBanner = banner({ title: 'Every drop counts', note: 'Fresh every morning', picture: 'milk' });
 
 export const dashboard = ({ db, now }: Context) => {

@@ -9,8 +9,8 @@ import { Refusal, refusesWith } from '../refusal.ts';
 import { dayOf } from '../time.ts';
 
 /**
- * Bottles that a dairy's customers hold, of products whose empty ones come back. One customer is a range too: that way the
- * database looks only at that one's records, which counts when hundreds give back at once.
+ * The bottle accounts of a dairy, for products with returnable bottles. Even a single customer is selected with BETWEEN: SQLite
+ * then reads only that customer's records, which matters when hundreds of customers return bottles at once.
  */
 const accountsOf = (entries: string) => `FROM ${entries} AS account
   JOIN customer ON customer.id = account.customer_id AND customer.deleted_at IS NULL
@@ -18,9 +18,9 @@ const accountsOf = (entries: string) => `FROM ${entries} AS account
   WHERE customer.dairy_id = :dairy AND account.customer_id BETWEEN ifnull(:customer, 0) AND ifnull(:customer, 1e15)
     AND (:product IS NULL OR product.id = :product)`;
 const accounts = accountsOf('bottle_account');
-/** What was entered ahead is not with the customers yet. */
+/** Without deliveries that were entered in advance. */
 const untilToday = `${accounts} AND date <= :today`;
-/** The same for everybody: summed before they meet customers and products, it takes a tenth of the time. */
+/** Like `untilToday`, for all customers at once. Adding up before joining customers and products takes a tenth of the time. */
 const sums = accountsOf(`(
   SELECT customer_id, product_id, 0 AS opening, sum(quantity) AS given, 0 AS taken FROM delivery
   WHERE empty_returnable AND date <= :today GROUP BY customer_id, product_id
@@ -51,7 +51,7 @@ const listBalances = (db: Database, { customer = null, product = null, ...whose 
     { ...whose, customer, product },
   );
 
-/** What all of them together hold of each product, in the dairy's order. */
+/** The totals of all customers for each product, in the dairy's order. */
 function totalsOf(db: Database, dairy: number, balances: BalanceRow[]) {
   const byProduct = Map.groupBy(balances, ({ product_id }) => product_id);
   const products = db.all<{ id: number }>('SELECT id FROM product WHERE dairy_id = ? ORDER BY position', dairy);
@@ -77,7 +77,10 @@ interface ReceiveRow {
   [field: string]: unknown;
 }
 
-/** What can be taken back. What went out today is still full: it counts towards the most, but is not proposed. */
+/**
+ * Bottles that customers can return. Those delivered today are still full: they count towards the maximum, but not towards the
+ * suggested number.
+ */
 const held = `SELECT customer.id AS milkman_buyer_customer_id, product.id AS milkman_product_id, customer.name AS customer_name, product_name,
        customer.position, max(0, sum(opening + CASE WHEN date = :today THEN 0 ELSE given END - taken)) AS balance_qty,
        max(0, sum(opening + given - taken)) AS max_qty
@@ -104,7 +107,7 @@ const wholeNumber = (value: unknown) => {
   return number;
 };
 
-/** Empty bottles: who holds how many, and those that come back. */
+/** Empty bottles: how many each customer has, and how many were returned. */
 export const bottles = ({ db, now, pageSize }: Context) => {
   const path = '/api/v1/bottle_managements';
   const own = (c: Call<Env>) => ({ dairy: c.var.user.dairy_id, today: dayOf(now()) });
@@ -156,7 +159,7 @@ export const bottles = ({ db, now, pageSize }: Context) => {
       db.transaction(() => {
         for (const receipt of receipts) {
           const [held] = listHeld(db, { ...own(c), customer: receipt.customer_id, product: receipt.product_id });
-          // Also when the same list is sent again after its answer got lost.
+          // This also refuses a retry of the same list after a lost response.
           if (receipt.taken > (held?.max_qty ?? 0))
             throw new Refusal(held ? `${held.customer_name} holds ${held.max_qty} of ${held.product_name}` : 'This customer holds none');
           db.insert('bottle', { ...receipt, date: own(c).today, taken_by: c.var.user.id });

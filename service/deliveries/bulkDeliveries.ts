@@ -6,7 +6,7 @@ import { ownerOnly } from '../session.ts';
 import { addLines } from './deliveries.ts';
 import { readShift } from './deliveryList.ts';
 
-/** A month of one product for one customer, entered at once: neither a leave nor an unpaid due keeps a past day from being booked. */
+/** Records a whole month of one product for one customer. Leaves and due limits are ignored. */
 export const bulkDeliveries = ({ db }: Context) =>
   routes().post('/api/v1/buyer_customer_orders/create_bulk_deliveries', refusesWith('failedMessage'), ownerOnly, async (c) => {
     const body = await readBody(c.req);
@@ -24,7 +24,7 @@ export const bulkDeliveries = ({ db }: Context) =>
       quantity: amount(quantity, 'Quantity', { decimals: 3 }),
     }));
     db.transaction(() => {
-      // A second save sends the same days again: those that have the product keep what they have.
+      // A second save sends the same days again. Days that already have the product stay unchanged.
       for (const { date, quantity } of days)
         if (typeof quantity === 'number') addLines(db, { ...entry, date }, [{ product_id, quantity, rate }]);
     });

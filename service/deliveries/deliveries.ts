@@ -1,14 +1,14 @@
 import type { Database } from '../database.ts';
 import { Refusal } from '../refusal.ts';
 
-/** What one customer gets on a day, in the morning or in the evening. */
+/** A delivery is identified by its customer, day and shift. */
 export interface Delivery {
   customer_id: number;
   date: string;
   shift: 'morning' | 'evening';
 }
 
-/** In whose name a delivery is entered (null is the owner), and by whom. */
+/** A delivery with its delivery person (null for the owner) and the user who entered it. */
 export interface Entry extends Delivery {
   delivered_by: number | null;
   recorded_by: number;
@@ -26,7 +26,7 @@ export interface DeliveredLine extends Line {
   unit: string;
   amount: number;
   delivered_by: number | null;
-  /** Of a product that the dairy no longer has. */
+  /** Whether the product has been deleted since. */
   is_past: 0 | 1;
 }
 
@@ -40,7 +40,7 @@ export const deliveredLines = (db: Database, { customer_id, date, shift }: Deliv
     shift,
   );
 
-/** Adds lines to whatever was delivered. A product that the delivery has already stays as it is. */
+/** Adds products to a delivery. Products that it already has stay unchanged. */
 export function addLines(db: Database, { customer_id, date, shift, delivered_by, recorded_by }: Entry, lines: Line[]) {
   for (const { product_id, quantity, rate } of lines)
     db.run(
@@ -57,8 +57,8 @@ const areSame = (delivered: Line[], wanted: Line[]) =>
   );
 
 /**
- * The same delivery may be sent again after its answer got lost: it counts once, and is answered like the first. A different one
- * for the same shift is refused. Tells whether it is a new one.
+ * Records a delivery and returns whether it is new. A retry with the same products changes nothing; different products for the
+ * same shift are refused.
  */
 export const recordDelivery = (db: Database, entry: Entry, lines: Line[]) =>
   db.transaction(() => {
@@ -69,7 +69,7 @@ export const recordDelivery = (db: Database, entry: Entry, lines: Line[]) =>
     return delivered.length === 0;
   });
 
-/** Puts other lines in the place of those delivered. Charges and the name stay, and so do products that the dairy no longer has. */
+/** Replaces the products of a delivery. The charge, the delivery person and deleted products stay. */
 export const correctDelivery = (db: Database, entry: Omit<Entry, 'delivered_by'>, lines: Line[]) =>
   db.transaction(() => {
     const delivered = deliveredLines(db, entry);
@@ -79,7 +79,7 @@ export const correctDelivery = (db: Database, entry: Omit<Entry, 'delivered_by'>
       const line = lines.find((wanted) => wanted.product_id === product_id);
       if (line) db.update('delivery', id, { quantity: line.quantity, rate: line.rate });
     }
-    // New lines come before old ones go, or the charge for the shift would go with the last of them.
+    // Add the new lines first: deleting the last line of a shift also deletes the charge for the shift.
     addLines(db, { ...entry, delivered_by: first.delivered_by }, lines);
     for (const { id, product_id, is_past } of delivered)
       if (!is_past && !lines.some((wanted) => wanted.product_id === product_id)) db.run('DELETE FROM delivery WHERE id = ?', id);
@@ -90,12 +90,12 @@ export const undoDelivery = (db: Database, { customer_id, date, shift }: Deliver
 
 const SHIFTS = ['morning', 'evening'] as const;
 const DAY = 86_400_000;
-/** Twice the days that an id can tell apart: until the year 2243. */
+/** The number of ids for each customer: two shifts a day until the year 2243. */
 const PER_CUSTOMER = 200_000;
 
 /**
- * The app knows a delivery by one number. It is made of customer, day and shift, so that it stays the same whichever lines a
- * correction adds or takes away: a correction that is sent again finds its delivery.
+ * The app identifies a delivery by a single number. It is calculated from the customer, day and shift, so it stays the same when
+ * a correction replaces the products, and a retried correction still finds its delivery.
  */
 export const orderId = ({ customer_id, date, shift }: Delivery) =>
   customer_id * PER_CUSTOMER + (Date.parse(date) / DAY) * 2 + SHIFTS.indexOf(shift);

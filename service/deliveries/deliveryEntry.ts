@@ -22,13 +22,13 @@ import { isStopped, plannedLines, readShift, toOrderedProducts } from './deliver
 
 type Here = Pick<Context, 'db' | 'now'>;
 
-/** Delivering and correcting are allowed for today, and for other days by a right of their own. */
+/** Today's deliveries and those of other days need different permissions. */
 function checkRight({ now }: Here, c: Call<Env>, step: 'add' | 'edit', date: string) {
   const key = date === dayOf(now()) ? `can_${step}_delivery` : `can_${step}_old_delivery`;
   if (!may(c.var.user, key)) throw notAllowed();
 }
 
-/** The products that a delivery is to have; whoever may not choose rates gets those that hold already. */
+/** Reads the products of a delivery. If the user may not change rates, the existing rates are used. */
 function readLines(db: Database, c: Call<Env>, value: unknown, delivery: Delivery): Line[] {
   const { user } = c.var;
   const mayRate = may(user, 'can_delivery_product_at_another_rate');
@@ -60,7 +60,7 @@ function readLines(db: Database, c: Call<Env>, value: unknown, delivery: Deliver
 const dueOf = (db: Database, customerId: number) =>
   db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = ?', customerId)?.due ?? 0;
 
-/** What a customer got in a shift, and what it costs. */
+/** The products of a delivery with their prices, for messages. */
 const deliveryText = (db: Database, delivery: Delivery) =>
   [
     `${shiftText(delivery.shift)} ${dayText(delivery.date)}`,
@@ -69,7 +69,7 @@ const deliveryText = (db: Database, delivery: Delivery) =>
     ),
   ].join('\n');
 
-/** The same with how the account stands, for a message from the phone. */
+/** Like `deliveryText`, with the customer's balance. The user can send it from the phone. */
 const deliveryMessage = (db: Database, delivery: Delivery) =>
   `${deliveryText(db, delivery)}\n${balanceText(dueOf(db, delivery.customer_id))}`;
 
@@ -84,7 +84,7 @@ const answerFor = (db: Database, c: Call<Env>, delivery: Delivery) => ({
   sms_message: deliveryMessage(db, delivery),
 });
 
-/** Whether bottles were brought to somebody who holds empty ones from before today. */
+/** Whether the delivery had returnable bottles and the customer still has empty ones from before today. */
 const hasEmptyBottles = ({ db, now }: Here, dairy: number, { customer_id: customer, date, shift }: Delivery) =>
   db.get('SELECT 1 FROM delivery WHERE customer_id = ? AND date = ? AND shift = ? AND empty_returnable', customer, date, shift) !==
     undefined && listHeld(db, { dairy, customer, today: dayOf(now()) }).some(({ balance_qty }) => balance_qty > 0);
@@ -96,7 +96,7 @@ interface Standing {
   is_stopped: 0 | 1;
 }
 
-/** How customers stand before a delivery, in the order of the list. */
+/** Returns the facts that decide whether a customer gets a delivery, in the dairy's order. */
 const standingOf = (db: Database, date: string, shift: string, customerIds: number[]) =>
   db.all<Standing>(
     `SELECT customer.id,
@@ -111,7 +111,7 @@ const standingOf = (db: Database, date: string, shift: string, customerIds: numb
   );
 
 function checkStanding({ is_delivered, is_away, is_stopped }: Standing) {
-  // A repeat is answered like the first, also when that one has used up the limit.
+  // Accept a retry even if the first delivery used up the limit.
   if (is_delivered) return;
   if (is_away) throw new Refusal('This customer is on leave');
   if (is_stopped) throw new Refusal('The minimum balance of this customer is exhausted');
@@ -119,7 +119,7 @@ function checkStanding({ is_delivered, is_away, is_stopped }: Standing) {
 
 const orders = '/api/v1/buyer_customer_orders';
 
-/** Delivering to one customer or to many, correcting it and taking it back. */
+/** Recording, correcting and undoing deliveries, for one or many customers. */
 export const deliveryEntry = (here: Here) => {
   const { db } = here;
   return routes()

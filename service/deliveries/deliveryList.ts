@@ -13,11 +13,14 @@ export type Shift = Delivery['shift'];
 const shifts = { m: 'morning', e: 'evening' } as const;
 export const readShift = (code: unknown): Shift => shifts[oneOf(code, ['m', 'e'], 'Shift')];
 
-/** SQL that works a due out only for those who have such a limit: AND would do so for thousands. */
+/**
+ * SQL: whether a customer owes more than a limit allows. `iif` calculates the due only if there is a limit; AND would do it for
+ * all customers.
+ */
 const isPast = (limit: string) => `iif(${limit} IS NULL, false, -due < ${limit})`;
-/** The customer may not owe more than this allows; a dairy can let its people deliver all the same. */
+/** The customer owes more than the limit allows. The dairy can choose to deliver anyway. */
 const isPastLimit = isPast('min_balance');
-/** Whom the round refuses, unless it has been there already. */
+/** The customer gets no delivery because of the limit, unless it has already been recorded. */
 export const isStopped = `(${isPastLimit} AND NOT allow_past_limit)`;
 
 export interface PlannedLine {
@@ -30,7 +33,7 @@ export interface PlannedLine {
   booking_id: number | null;
 }
 
-/** What is to be brought to each customer on a day, also to those on leave. */
+/** Returns the planned products of each customer, including customers on leave. */
 export const plannedLines = (db: Database, dairyId: number, date: string, shift: Shift, customer?: number) =>
   byCustomer(
     db.all<PlannedLine>(
@@ -48,7 +51,7 @@ const byCustomer = <Line extends { customer_id: number }>(lines: Line[]) => Map.
 const differs = (delivered: DeliveredLine, planned: PlannedLine[]) =>
   planned.find(({ product_id }) => product_id === delivered.product_id)?.quantity !== delivered.quantity;
 
-/** The delivered lines as the app reads them. */
+/** Converts delivered lines to the app's format. */
 export const toOrderedProducts = (delivery: Delivery, delivered: DeliveredLine[], planned: PlannedLine[] = []) =>
   delivered.map((line) => ({
     order_id: orderId(delivery),
@@ -74,7 +77,7 @@ const shownColumns = `customer.id, name, mobile_no, address, latitude, longitude
   EXISTS (SELECT 1 FROM customer_leave AS leave WHERE leave.customer_id = customer.id AND leave.date = :date) AS is_on_holiday,
   ${isPastLimit} AS min_balance_reached, ${isPast('warning_min_balance')} AS warning_min_balance_reached`;
 
-/** Whom a round goes to: everybody with a schedule, a booking or a delivery, in the order of the dairy or of the chosen group. */
+/** Lists the customers of a round: all with a schedule, a booking or a delivery, in the order of the dairy or the chosen group. */
 function listCustomers<Row>(db: Database, c: Call<Env>, date: string, shift: Shift, columns = 'customer.id') {
   const { delivery_boy_id, sales_group_id } = c.req.query();
   return db.all<Row>(
@@ -110,7 +113,7 @@ async function listRound(db: Database, c: Call<Env>, date: string, shift: Shift)
     ),
   );
   const customers = listCustomers<ListedRow>(db, c, date, shift, shownColumns);
-  // Others get their turn before thousands are put together.
+  // Let other requests run before thousands of rows are put together.
   await setImmediate();
   return customers.map(({ avatar, mobile_no, ...customer }) => {
     const wanted = planned.get(customer.id) ?? [];

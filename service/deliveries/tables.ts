@@ -1,7 +1,7 @@
 export const tables = `
--- One delivered line: a customer gets a product once a shift. It keeps the rate and the GST of its day, and whether its bottle is to
--- come back. A line may be changed or deleted as it stands: charges, bottles and the due follow. Half a paisa counts up, as on the
--- phone: 0.25 × 10.1 is 2.53, though the product of the two binary numbers lies a trace below 2.525.
+-- One product that a customer got in a shift. It keeps the rate and GST of that day, and whether the bottle is returnable. Lines can
+-- be changed or deleted directly: charges, bottles and the due follow. Half a paisa is rounded up, as in the app: 0.25 × 10.1 is 2.53,
+-- although its binary value is slightly less than 2.525.
 CREATE TABLE delivery (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer,
@@ -14,7 +14,7 @@ CREATE TABLE delivery (
   gst_percentage REAL NOT NULL DEFAULT 0, -- the rate includes it
   gst REAL NOT NULL GENERATED ALWAYS AS (round(amount * gst_percentage / (100 + gst_percentage), 2)) STORED,
   empty_returnable INTEGER NOT NULL DEFAULT 0,
-  delivered_by INTEGER REFERENCES user ON DELETE SET NULL, -- in whose name; null is the owner
+  delivered_by INTEGER REFERENCES user ON DELETE SET NULL, -- null for the owner
   recorded_by INTEGER REFERENCES user ON DELETE SET NULL, -- who entered it
   unit_charge REAL NOT NULL DEFAULT 0,
   charge REAL NOT NULL GENERATED ALWAYS AS (round(quantity * unit_charge + 1e-9, 2)) STORED,
@@ -22,10 +22,11 @@ CREATE TABLE delivery (
 );
 CREATE INDEX delivery_customer ON delivery (customer_id, date, amount, charge, gst);
 CREATE INDEX delivery_date ON delivery (date);
--- All that the balances of bottles need of them.
+-- Contains all columns that the bottle balances need.
 CREATE INDEX delivery_bottles ON delivery (customer_id, product_id, date, quantity) WHERE empty_returnable;
 
--- The bottle, the GST and the charges that go with deliveries hold whichever way a delivery is entered. A shift is charged once, however many lines it has.
+-- These triggers set the bottle flag, the GST and the charges, however a delivery is entered. The per-delivery charge applies once per
+-- shift, however many products it has.
 CREATE TRIGGER delivery_product AFTER INSERT ON delivery
 WHEN EXISTS (SELECT 1 FROM product WHERE id = NEW.product_id AND (empty_returnable OR gst_percentage))
 BEGIN

@@ -20,7 +20,7 @@ const readArea = ({ area_name, coordinates }: Body) => ({
   coordinates: readCorners(coordinates),
 });
 
-/** What belongs to an area: the table of its links, whose records they are, and under which names they are read and saved. */
+/** The products and delivery persons of an area: the table of each, and the names in requests and responses. */
 const links = {
   products: {
     path: 'estore_delivery_location_milkman_products',
@@ -40,7 +40,7 @@ const links = {
   },
 } as const;
 
-/** Where the online store delivers, what, by whom and how it is paid. */
+/** The delivery areas of the online store, with their products, delivery persons and payment methods. */
 export const estoreAreas = (context: Context) => {
   const { db } = context;
   const path = '/api/v2/estore/estore_delivery_locations';

@@ -5,7 +5,7 @@ import { pageOf } from '../paging.ts';
 import { pathId } from '../records.ts';
 import { ownerOnly } from '../session.ts';
 
-/** Who buys in the online store. */
+/** The buyers of the online store. */
 export const estoreBuyers = (context: Context) => {
   const { db } = context;
   const path = '/api/v2/estore/estore_buyer_customers';

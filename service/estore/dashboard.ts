@@ -6,7 +6,7 @@ import { selectRequests, toRequest } from './requests.ts';
 
 const NEWEST = 'ORDER BY created_at DESC, id DESC LIMIT 5';
 
-/** What waits in the online store, and what came in last. */
+/** The dashboard of the online store: the number of pending and recent orders and requests, and the newest ones. */
 export const estoreDashboard = ({ db, now }: Context) =>
   routes().get('/api/v2/estore/estore_dashboard', ownerOnly, (c) => {
     const { dairy_id } = c.var.user;

@@ -6,7 +6,7 @@ import { cannotChange, changeOrder, countReady, findOrder, listOrders, readReaso
 
 const ways = ['cash', 'upi'] as const;
 
-/** Orders of the online store on their way to the door: the owner's, or those assigned to the delivery person who asks. */
+/** Deliveries of store orders. The owner sees all of them, delivery persons only those assigned to them. */
 export const estoreDeliveries = (context: Context) => {
   const { db } = context;
   const path = '/api/v2/estore/estore_onetime_order_deliveries';
@@ -19,7 +19,7 @@ export const estoreDeliveries = (context: Context) => {
     .get(`${path}/available_payment_methods`, async (c) => {
       const { qr_code, upi_id, dairy_name } = invoiceHead(db, c.var.user.dairy_id);
       const { default: qr } = await import('qrcode');
-      // Without either, nobody knows where the money would go.
+      // Without a QR code or UPI ID, there is nowhere to pay to.
       const code = qr_code || (upi_id && `upi://pay?pa=${upi_id}&pn=${encodeURIComponent(dairy_name)}`);
       return c.json({
         payment_methods: [
@@ -34,13 +34,13 @@ export const estoreDeliveries = (context: Context) => {
     })
     .put(`${path}/:id`, refusesWith('failedMessages'), async (c) => {
       const body = await readBody(c.req, 'estore_onetime_order_delivery');
-      // Nothing may be waited for from here on: another answer could come between.
+      // Don't await anything from here on, or another request could change the order in between.
       const order = findOrder(db, c);
       const delivery_status = oneOf(body.delivery_status, ['delivered', 'declined'], 'Status');
       const delivered_payment_mode = body.delivered_payment_mode ? oneOf(body.delivered_payment_mode, ways, 'Payment mode') : null;
       const answer = (changed: typeof order) => c.json({ success: true, estore_onetime_order: wholeOrder(db, c, changed) });
 
-      // Whoever got no answer asks again.
+      // A retry after a lost response.
       if (delivery_status === order.delivery_status && delivered_payment_mode === order.delivered_payment_mode) return answer(order);
       if (order.delivery_status !== 'confirmed') throw cannotChange(order);
       if (delivery_status === 'declined') {

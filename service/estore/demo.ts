@@ -6,10 +6,10 @@ import { areas, newBuyers, orders, requests } from './demoRecords.ts';
 const near = ([latitude, longitude]: readonly [number, number], [north, east]: readonly [number, number]) =>
   [latitude + north / 1000, longitude + east / 1000].map((degrees) => Number(degrees.toFixed(6)));
 
-/** What becomes of an order takes its time: so many hours ago a step was taken. */
+/** Returns how many hours ago a step of an order happened, if it was placed `ago` hours ago. */
 const stepAgo = (ago: number, step: number) => ago - step * Math.min(10, ago / 3);
 
-/** What happened on the way to a status, once the order was placed. */
+/** The status changes after an order was placed, by its current status. */
 const steps: Record<string, string[]> = { pending: [], delivered: ['confirmed', 'delivered'] };
 
 interface Dairy {
@@ -21,7 +21,7 @@ interface Dairy {
   now: Date;
 }
 
-/** A store in full swing. Its active requests belong to customers and schedules that are there, so that no other figure moves. */
+/** Creates the data of the online store. Active requests use existing customers and schedules, so that no other figures change. */
 export function seedEstore(db: Database, { dairyId, owner, deliveryPerson, productIds, customerIds, now }: Dairy) {
   const hoursAgo = (hours: number) => new Date(now.getTime() - hours * 3_600_000).toISOString();
   const dayFrom = (moment: string, days: number) => dayjs(dayOf(moment)).add(days, 'day').format('YYYY-MM-DD');
@@ -118,7 +118,7 @@ export function seedEstore(db: Database, { dairyId, owner, deliveryPerson, produ
   }
 
   db.update('dairy', dairyId, { estore_top_message: 'Fresh milk before 7 every morning' });
-  // Else nobody could pay by a code at the door.
+  // Needed to show a payment code on delivery.
   db.update('invoice_setting', dairyId, { upi_id: 'nandini@upi' });
   const news = [
     {

@@ -1,4 +1,7 @@
-/** Three quarters of Nashik, each in its outline: steps north and east from its centre, in thousandths of a degree. Nobody delivers in the last one yet. */
+/**
+ * Three districts of Nashik. An outline is a list of steps north and east of the centre, in thousandths of a degree. The last
+ * district has no delivery person yet.
+ */
 export const areas = [
   {
     area_name: 'Gandhi Nagar',
@@ -54,7 +57,7 @@ export const areas = [
   },
 ] as const;
 
-/** Those who buy by the app alone, with the area in which they live. An address without a place on the map has been typed. */
+/** Buyers who aren't customers of the dairy yet. `area` is an index into `areas`. An address that was typed has no position on the map. */
 export const newBuyers = [
   { name: 'Vikram Rathod', area: 0, address: '12, Shivaji Path' },
   { name: 'Deepa Nair', area: 0, address: 'Shop 4 & 5, #12, Main Market', isTyped: true },
@@ -76,7 +79,10 @@ export const newBuyers = [
   { name: 'Madhuri Sonawane', area: 0 },
 ];
 
-/** What new buyers ask for; those of the dairy's customers are active already. "ago" counts the days since they asked. */
+/**
+ * Subscription requests of new buyers; those of the dairy's customers are already active. `ago` is the number of days since the
+ * request.
+ */
 export const requests = [
   { buyer: 0, ago: 0, product: 0, quantity: 2, recurring_type: 'daily', status: 'pending' },
   { buyer: 1, ago: 0, product: 1, quantity: 1.5, recurring_type: 'alternate_days', days: 90, status: 'pending' },
@@ -98,18 +104,18 @@ interface DemoOrder {
   buyer: number;
   /** Hours since it was placed. */
   ago: number;
-  /** Days from today to the delivery; what was delivered has its day already. */
+  /** Days from today to the delivery, for orders that haven't been delivered. */
   due?: number;
   delivery_status: string;
-  /** How much of each product, by its place. */
+  /** Quantities by the index of the product. */
   lines: Record<number, number>;
-  /** For the demo's delivery person. */
+  /** Whether it is assigned to the demo's delivery person. */
   isAssigned?: boolean;
   isPaidOnline?: boolean;
   delivery_instruction?: string;
   promo_discount?: number;
   delivery_charge?: number;
-  /** What was said when it was declined or cancelled. */
+  /** The reason for declining or cancelling it. */
   message?: string;
 }
 

@@ -43,7 +43,7 @@ interface OrderRow {
   area_id: number | null;
 }
 
-/** An order as lists show it. */
+/** An order in the short format of lists. */
 export const orderInList = ({ full_address, latitude, longitude, ...row }: OrderRow) => ({
   id: row.id,
   order_no: row.order_no,
@@ -54,7 +54,7 @@ export const orderInList = ({ full_address, latitude, longitude, ...row }: Order
   delivery_address: { full_address, latitude, longitude },
 });
 
-/** The same with all there is to know of it. */
+/** An order with all its details. */
 export function wholeOrder(db: Database, c: Call<Env>, row: OrderRow) {
   const lines = db.all<{ product_pic: string }>(
     `SELECT line.id, product_name, line.quantity, unit, line.price, total_amount, pic AS product_pic
@@ -79,18 +79,18 @@ export function wholeOrder(db: Database, c: Call<Env>, row: OrderRow) {
   };
 }
 
-/** The owner sees every order of the dairy, a delivery person those that are assigned to him. */
+/** The owner sees every order of the dairy, delivery persons only those assigned to them. */
 const visible = 'dairy_id = ?1 AND ?2 IN (0, delivery_boy_id)';
 const viewer = ({ var: { user } }: Call<Env>) => [user.dairy_id, isOwner(user) ? 0 : user.id];
 
-/** The `:id` of the call's path. */
+/** Returns the order with the `:id` in the path. */
 export function findOrder(db: Database, c: Call<Env>): OrderRow {
   const order = db.get<OrderRow>(`SELECT * FROM estore_placed_order WHERE ${visible} AND id = ?3`, ...viewer(c), idOf(c.req.param('id')));
   if (!order) throw notFound('order');
   return order;
 }
 
-/** A page of the orders that a call asks for; `sortedBy` comes from the code alone. */
+/** Returns a page of the requested orders. `sortedBy` becomes part of the SQL, so it must never come from a request. */
 export function listOrders(context: Context, c: Call<Env>, sortedBy: string) {
   const { start_date, end_date, delivery_status = '', db_id } = c.req.query();
   const { rows, meta } = pageOf<OrderRow>(
@@ -111,13 +111,13 @@ export function listOrders(context: Context, c: Call<Env>, sortedBy: string) {
 export const countReady = (db: Database, c: Call<Env>) =>
   db.all(`SELECT 1 FROM estore_placed_order WHERE ${visible} AND delivery_status = 'confirmed'`, ...viewer(c)).length;
 
-/** Whoever declines an order says why; blanks will do. */
+/** Declining an order needs a reason, but blanks are accepted. */
 export function readReason({ message }: Body) {
   if (!message) throw new Refusal('Please say why');
   return text(message, 'The reason');
 }
 
-/** Tells how it stands, since whoever asks sees it as it was. */
+/** Names the current status, since the user still sees an old one. */
 export const cannotChange = ({ delivery_status }: OrderRow) =>
   new Refusal(`Nothing was changed: this order is ${delivery_status.replaceAll('_', ' ')}`);
 
@@ -127,7 +127,7 @@ interface Change {
   [column: string]: unknown;
 }
 
-/** Changes an order and writes down who did it. */
+/** Changes an order and logs who did it. */
 export function changeOrder({ db, now }: Context, c: Call<Env>, id: number, { message, ...change }: Change) {
   db.transaction(() => {
     db.update('estore_order', id, change);

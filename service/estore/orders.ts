@@ -5,17 +5,17 @@ import { Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { cannotChange, changeOrder, findOrder, listOrders, orderInList, readReason, wholeOrder } from './order.ts';
 
-/** Single orders of the online store, as the owner deals with them. */
+/** One-time orders of the online store, for the owner. */
 export const estoreOrders = (context: Context) => {
   const { db } = context;
   const path = '/api/v2/estore/estore_onetime_orders';
 
-  /** An order that was given up can still be taken on, until then. */
+  /** Confirms or declines an order. A declined one can still be confirmed. */
   function answerBuyer(c: Call<Env>, body: Body) {
     const order = findOrder(db, c);
     const delivery_status = oneOf(body.delivery_status, ['confirmed', 'declined'], 'Status');
     const message = delivery_status === 'declined' ? readReason(body) : undefined;
-    // Whoever got no answer asks again.
+    // A retry after a lost response.
     if (delivery_status === order.delivery_status) return order;
     if (!['pending', 'confirmed', 'declined'].includes(order.delivery_status)) throw cannotChange(order);
     return changeOrder(context, c, order.id, { delivery_status, message });

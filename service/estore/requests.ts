@@ -21,7 +21,7 @@ interface RequestRow {
 const repeats = { daily: 'daily', alternate_days: 'alternate days', every_trd_day: 'every 3rd day', week_days: '' };
 const weekDays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
-/** Requests for regular deliveries, for a condition to follow. */
+/** SQL for subscription requests. A condition can follow. */
 export const selectRequests = `
   SELECT request.id, buyer.name AS customer_name, product_name, status, start_date, end_date, request.created_at, shift, quantity, unit,
     recurring_type, week_days, full_address, latitude, longitude, customer_id AS mm_bc_id
@@ -47,7 +47,7 @@ interface Wanted {
   [column: string]: unknown;
 }
 
-/** Whoever has the buyer's number is the customer; else the buyer becomes one. */
+/** Returns the customer with the buyer's mobile number. If there is none, the buyer becomes a customer. */
 function customerOf(db: Database, { buyer_id, address_id }: Wanted, dairy_id: number, today: string): number {
   const known = db.get<{ id: number }>(
     `SELECT customer.id FROM customer JOIN estore_buyer AS buyer USING (dairy_id, mobile_no)
@@ -66,7 +66,7 @@ function customerOf(db: Database, { buyer_id, address_id }: Wanted, dairy_id: nu
   });
 }
 
-/** From now on the round brings what was asked for. */
+/** Approves a request: the customer gets a schedule for it. */
 function approve(db: Database, id: number, dairyId: number, today: string) {
   const wanted = db.get<Wanted>('SELECT * FROM estore_request WHERE id = ?', id);
   if (!wanted) return;
@@ -84,14 +84,14 @@ function approve(db: Database, id: number, dairyId: number, today: string) {
   });
 }
 
-/** What customers have asked to get regularly. */
+/** Subscription requests from the online store. */
 export const estoreRequests = (context: Context) => {
   const { db, now } = context;
   const path = '/api/v2/estore/estore_subscription_requests';
 
   function answerBuyer(c: Call<Env>, id: number, status: 'active' | 'declined') {
     const present = db.get<Wanted>('SELECT * FROM estore_request WHERE id = ?', id)?.status;
-    // Whoever got no answer asks again.
+    // A retry after a lost response.
     if (status === present) return;
     if (present === 'active') throw new Refusal('An active subscription cannot be declined');
     if (status === 'active') approve(db, id, c.var.user.dairy_id, dayOf(now()));

@@ -1,5 +1,5 @@
 export const tables = `
--- Where the online store delivers: a line drawn around it on the map, as a JSON list of [latitude, longitude].
+-- A delivery area of the online store. Its outline on the map is a JSON list of [latitude, longitude].
 CREATE TABLE estore_area (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,
@@ -20,7 +20,7 @@ CREATE TABLE estore_area_person (
   PRIMARY KEY (area_id, user_id)
 );
 
--- Whoever buys by the customers' app. The dairy's own customers are known by the same number.
+-- A buyer in the customers' app. A customer of the dairy with the same mobile number is the same person.
 CREATE TABLE estore_buyer (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,
@@ -38,7 +38,7 @@ CREATE TABLE estore_address (
 );
 CREATE INDEX estore_address_buyer ON estore_address (buyer_id);
 
--- Asks for a standing order. Once it is active, the customer has the schedule.
+-- A request for a standing order. Once it is active, the customer has a schedule.
 CREATE TABLE estore_request (
   id INTEGER PRIMARY KEY,
   buyer_id INTEGER NOT NULL REFERENCES estore_buyer,
@@ -56,7 +56,7 @@ CREATE TABLE estore_request (
 );
 CREATE INDEX estore_request_buyer ON estore_request (buyer_id);
 
--- An order for a single delivery. It touches neither dues nor payments nor sales reports.
+-- An order for a single delivery. It doesn't affect dues, payments or sales reports.
 CREATE TABLE estore_order (
   id INTEGER PRIMARY KEY,
   order_no TEXT NOT NULL,
@@ -87,7 +87,7 @@ CREATE TABLE estore_order_product (
 );
 CREATE INDEX estore_order_product_order ON estore_order_product (order_id);
 
--- What became of an order, one row a change. The first one is 'order_placed'.
+-- The status history of an order. The first status is 'order_placed'.
 CREATE TABLE estore_order_status (
   id INTEGER PRIMARY KEY,
   order_id INTEGER NOT NULL REFERENCES estore_order ON DELETE CASCADE,
@@ -108,7 +108,8 @@ CREATE VIEW estore_placed_order AS
     JOIN (SELECT order_id, round(total(total_amount), 2) AS sub_total_amount FROM estore_order_product GROUP BY order_id) ON order_id = estore_order.id
   );
 
--- Whoever leaves takes no orders along: they would wait unseen, and one that was given up may be taken on again. Nor does an area keep what is no longer there.
+-- Unassigns the orders of delivery persons who leave, or nobody would see them. Declined orders may be confirmed again, so they are
+-- included. Delivery areas also lose deleted persons and products.
 CREATE TRIGGER estore_person_left AFTER UPDATE OF active, deleted_at ON user WHEN NOT NEW.active OR NEW.deleted_at IS NOT NULL
 BEGIN
   UPDATE estore_order SET delivery_boy_id = NULL WHERE delivery_boy_id = NEW.id AND delivery_status IN ('pending', 'confirmed', 'declined');

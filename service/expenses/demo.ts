@@ -7,14 +7,14 @@ interface Cost {
   amount: number;
   payment_mode: 'cash' | 'online' | 'cheque';
   remark?: string;
-  /** Days between two of them, and how many days ago the last one was. */
+  /** The days between two of them, and the days since the last one. */
   every: number;
   last: number;
-  /** Paid by the delivery person, who waits for the owner's word. */
+  /** Paid by the delivery person, so the owner has to approve it. */
   onTheRound?: boolean;
 }
 
-/** What it costs to run a small dairy. */
+/** Typical costs of a small dairy. */
 const costs: Cost[] = [
   { category: 'Petrol', amount: 180, payment_mode: 'cash', every: 2, last: 0, remark: 'Scooter, morning round', onTheRound: true },
   { category: 'Cattle Feed', amount: 1450, payment_mode: 'online', every: 9, last: 3, remark: '4 bags' },
@@ -35,7 +35,7 @@ interface People {
   day: (ago: number) => string;
 }
 
-/** Two months of them. The owner has not looked at the last days' yet, and has refused one repair. */
+/** Adds two months of expenses. The latest ones of the delivery person are still pending, and one repair was rejected. */
 export function seedExpenses(db: Database, dairy_id: number, { owner, deliveryPerson, now, day }: People) {
   const since = new Date(now.getTime() - DAYS * DAY);
   const ids = new Map(

@@ -13,7 +13,7 @@ interface CategoryRow {
   created_at: string;
 }
 
-/** "Other" takes the expenses of every category that is deleted; it stays, and it stays last. */
+/** "Other" takes over the expenses of deleted categories. It can't be deleted and is always listed last. */
 export const addDefaultCategory = (db: Database, dairy_id: number, now: Date) =>
   db.insert('expense_category', { dairy_id, name: 'Other', is_default: true, created_at: now.toISOString() });
 

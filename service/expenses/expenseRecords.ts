@@ -19,25 +19,25 @@ export const selectExpenses = `SELECT expense.id, expense.date, amount, status, 
   FROM expense JOIN expense_category ON expense_category.id = expense_category_id
     LEFT JOIN user AS spender ON spender.id = user_id LEFT JOIN user AS recorder ON recorder.id = recorded_by`;
 
-/** The owner sees every expense of the dairy, a delivery person what he spent or recorded himself. */
+/** The owner sees every expense of the dairy, delivery persons only those they spent or recorded. */
 export const visible = 'expense.dairy_id = :dairy AND (:viewer IS NULL OR :viewer IN (user_id, recorded_by))';
 
 export const viewerOf = ({ var: { user } }: Call<Env>) => ({ dairy: user.dairy_id, viewer: isOwner(user) ? null : user.id });
 
-/** The expense of that id, unless it is another dairy's or one that this user may not see. */
+/** Returns an expense, if the user may see it. */
 export function findExpense(db: Database, c: Call<Env>, id: unknown) {
   const found = db.get<ExpenseRow>(`${selectExpenses} WHERE ${visible} AND expense.id = :id`, { ...viewerOf(c), id: idOf(id) });
   if (!found) throw notFound('expense');
   return found;
 }
 
-/** What the list and its file are limited to. */
+/** SQL condition for the filter of the list and its file. */
 export const filtered = `${visible} AND expense.date BETWEEN :from AND :to
   AND (:spender IS NULL OR user_id = :spender) AND (:role IS NULL OR spender.role = :role)
   AND (:category IS NULL OR expense_category_id = :category)
   AND (:mode IS NULL OR payment_mode = :mode) AND (:status IS NULL OR status = :status)`;
 
-/** The file's request says null for what is not limited, that of the list leaves it out. */
+/** Requests for the file send null for an unused filter, requests for the list leave it out. */
 const chosen = (value: unknown) => (value === null || value === undefined ? null : String(value));
 
 export const readFilter = (c: Call<Env>, { start_date, end_date, ...other }: Body) => ({
@@ -53,14 +53,14 @@ export const readFilter = (c: Call<Env>, { start_date, end_date, ...other }: Bod
 
 export type ExpenseFilter = ReturnType<typeof readFilter>;
 
-/** What a filter finds on all its pages together. */
+/** Returns the sum of all filtered expenses, not only of one page. */
 export const sumOf = (db: Database, filter: ExpenseFilter) =>
   db.get<{ sum: number }>(
     `SELECT round(total(amount), 2) AS sum FROM expense LEFT JOIN user AS spender ON spender.id = user_id WHERE ${filtered}`,
     filter,
   )?.sum ?? 0;
 
-/** Who may be named as the one who spent it: a delivery person only himself. */
+/** The users who can be chosen as the spender. Delivery persons can only choose themselves. */
 export const listSpenders = (db: Database, c: Call<Env>) =>
   db.all<{ id: number; name: string; role: string }>(
     'SELECT id, name, role FROM user WHERE dairy_id = :dairy AND deleted_at IS NULL AND (:viewer IS NULL OR id = :viewer) ORDER BY id',

@@ -45,7 +45,7 @@ export const expenses = (context: Context) => {
     payment_mode: oneOf(body.pay_mode, paymentModes, 'Payment mode'),
   });
 
-  /** What the owner has decided on, a delivery person leaves as it is. */
+  /** Returns an expense for a change. Delivery persons can't change it once the owner has approved or rejected it. */
   function findOpenExpense(c: Call<Env>, right: string) {
     const expense = findExpense(db, c, c.req.param('id'));
     if (!may(c.var.user, right)) throw notAllowed();
@@ -115,7 +115,7 @@ export const expenses = (context: Context) => {
     })
     .put('/api/v1/expenses/:id', refusesWith('failedErrors'), async (c) => {
       const body = await readBody(c.req, 'expense');
-      // Only now: it may have been approved while the request was coming in.
+      // Only look it up now: it may have been approved while the body was still arriving.
       const { id } = findOpenExpense(c, 'can_edit_expense');
       const status = isOwner(c.var.user) ? oneOf(body.status, statuses, 'Status') : undefined;
       db.update('expense', id, { ...readExpense(c, body), status });

@@ -1,6 +1,6 @@
 import type { Database } from '../database.ts';
 
-/** What is left of some days' sales once the milk bought and the approved expenses are paid; both days count. */
+/** Returns the sales of a period minus milk purchases and approved expenses. Both dates are included. */
 export const incomeOf = (db: Database, dairy: number, from: string, to: string) =>
   db.get<{ income: number }>(
     `SELECT round(

@@ -8,7 +8,7 @@ CREATE TABLE expense_category (
   created_at TEXT NOT NULL
 );
 
--- Who spent it need not be who recorded it, and may be left open.
+-- user_id is the person who spent it, if known, and recorded_by the one who entered it.
 CREATE TABLE expense (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,

@@ -2,7 +2,7 @@ import type { Database } from '../database.ts';
 import { dayText } from '../time.ts';
 import { smsLength } from './smsSending.ts';
 
-/** The first dairy has credit and tells most customers and every seller; the second is still to buy its first pack. */
+/** Gives the first dairy SMS credit and a log of messages to customers and sellers. The second one has no credit yet. */
 export function seedMessaging(db: Database, day: (ago: number) => string) {
   const [dairy_id, header, footer] = [1, 'Nandini Vihar Dairy', 'Thank you'];
   db.update('dairy', dairy_id, {

@@ -38,7 +38,7 @@ const selectedCustomers = (db: Database, dairyId: number) => ({
     .map(({ id }) => id),
 });
 
-/** Customers on the side of sales, sellers on that of milk collection. */
+/** The app sends "bc" for customers and "mc" for sellers. */
 const receivers = { bc: 'customer', mc: 'seller' } as const;
 
 function readLogQuery(db: Database, c: Call<Env>) {
@@ -70,7 +70,7 @@ function invoiceText(db: Database, customerId: number, from: string, to: string)
   return `Bill from ${dayText(from)} to ${dayText(to)}: Rs. ${billed}\n${balance}`;
 }
 
-/** What the dairy has the service send: its credit, its customers who hear of deliveries, and whatever went out. */
+/** SMS that the service sends for a dairy: its credit and settings, the customers who get them, and the log. */
 export const sms = ({ db, now, pageSize }: Context) => {
   const here = { db, now };
   const setting = '/api/v1/sms_settings';
@@ -145,7 +145,7 @@ export const sms = ({ db, now, pageSize }: Context) => {
       const invoices: Sms[] = [];
       for (const customer_id of chosen) {
         invoices.push({ customer_id, text: invoiceText(db, customer_id, from, to), isInvoice: true });
-        // There may be thousands: others get their turn in between.
+        // There may be thousands, so let other requests run in between.
         await setImmediate();
       }
       sendSms(here, c.var.user.dairy_id, invoices);

@@ -17,7 +17,7 @@ interface SmsSetting {
 
 export type Sms = ({ customer_id: number } | { seller_id: number }) & {
   text: string;
-  /** Carries the invoice of a period. */
+  /** Whether the text is an invoice. */
   isInvoice?: boolean;
 };
 
@@ -27,18 +27,18 @@ const settingOf = (db: Database, dairyId: number) =>
     dairyId,
   ) as SmsSetting;
 
-/** How a dairy's SMS stand, with what can still be sent today. */
+/** Returns the SMS settings of a dairy, with the credit that it can use today. */
 export function smsState({ db, now }: Here, dairyId: number) {
   const setting = settingOf(db, dairyId);
   const hasPlan = setting.sms_expires_on !== null && setting.sms_expires_on >= dayOf(now());
   return { ...setting, hasPlan, credit: hasPlan ? setting.sms_balance : 0 };
 }
 
-/** The alphabet of phones. One other letter, and the whole text takes more room. */
+/** The GSM alphabet. A single other character makes the whole text take more space. */
 const phoneLetters = /^[\n\r !-Z_a-zÄÖÑÜ§¿äöñüà@£¥èéùìòÇØøÅåΔΦΓΛΩΠΨΣΘΞÆæßÉ¤¡^{}[\]\\~|€]*$/;
 const doubles = /[\^{}[\]\\~|€]/g;
 
-/** A text in these letters fits more into one SMS than any other, and the parts of a longer one lose some room. */
+/** Returns how many SMS a text takes. The GSM alphabet allows more characters, and each part of a longer text holds slightly fewer. */
 export function smsLength(text: string) {
   const isShort = phoneLetters.test(text);
   const [whole, part] = isShort ? [160, 153] : [70, 67];
@@ -46,7 +46,7 @@ export function smsLength(text: string) {
   return length <= whole ? 1 : Math.ceil(length / part);
 }
 
-/** How a customer's account stands, as messages end. */
+/** The customer's balance, for the end of a message. */
 export const balanceText = (due: number) => `${due < 0 ? 'Advance' : 'Due'}: Rs. ${Math.abs(due)}`;
 
 /** The first and the last line of every SMS to a customer. */
@@ -58,7 +58,7 @@ export function smsFrame(db: Database, dairyId: number, customerName: string) {
 const isMobileNo = (text: string) => /^[1-9]\d{9}$/.test(text);
 const nobodyThere = () => new Refusal('There is no mobile number to send it to');
 
-/** Takes a text from the credit and tells how it went; a text to nobody's number costs nothing. */
+/** Pays for an SMS from the credit and returns its status. A wrong number costs nothing. */
 function postTo({ db, now }: Here, dairyId: number, mobileNo: string, count: number) {
   if (!isMobileNo(mobileNo)) return { status: 'failed', status_remark: 'The mobile number is wrong', sent_at: null };
   db.run('UPDATE dairy SET sms_balance = sms_balance - ? WHERE id = ?', count, dairyId);
@@ -82,8 +82,8 @@ function postAndLog(here: Here, dairyId: number, { mobileNo, ...letter }: Return
 }
 
 /**
- * Sends texts from one dairy, framed by its header and footer. Its SMS credit pays for all of them, or none is sent. The log tells who
- * has no number.
+ * Sends texts with the dairy's header and footer. If the credit isn't enough for all of them, none is sent. Receivers without a
+ * number are logged as failed.
  */
 export function sendSms(here: Here, dairyId: number, messages: Sms[]) {
   const letters = messages.map((message) => toLetter(here.db, dairyId, message));
@@ -94,7 +94,10 @@ export function sendSms(here: Here, dairyId: number, messages: Sms[]) {
   });
 }
 
-/** Tells a customer what was delivered, if that one is to hear of it. Too little credit never stands in the way of a delivery. */
+/**
+ * Sends a customer an SMS about a delivery, if they have been chosen for it. Without enough credit nothing is sent, so that the
+ * delivery itself never fails.
+ */
 export function tellDelivery(here: Here, dairyId: number, customerId: number, delivered: string) {
   const { sms_active, sms_with_due, credit } = smsState(here, dairyId);
   const person = here.db.get<{ due: number }>(
@@ -107,7 +110,7 @@ export function tellDelivery(here: Here, dairyId: number, customerId: number, de
   if (letter.sms_count <= credit) postAndLog(here, dairyId, letter);
 }
 
-/** Sends a receipt for what is in the books either way. Without credit the log shows that it did not go out, and can send it later. */
+/** Sends a receipt for something that is already recorded. Without enough credit it is logged as failed, and can be sent again later. */
 export function sendReceipt(here: Here, dairyId: number, receipt: Sms) {
   const { mobileNo, ...letter } = toLetter(here.db, dairyId, receipt);
   if (letter.sms_count <= smsState(here, dairyId).credit) return postAndLog(here, dairyId, { ...letter, mobileNo });
@@ -122,7 +125,7 @@ interface Letter {
   mobile_no: string;
 }
 
-/** Tries a failed text again, to the number that its receiver has now. */
+/** Sends a failed SMS again, to the current number of the receiver. */
 export function resendSms(here: Here, id: number) {
   const { db } = here;
   const letter = db.get<Letter>(

@@ -1,5 +1,5 @@
 export const tables = `
--- Every SMS that was asked for. It went to a customer or to a seller.
+-- Every requested SMS, sent or not, to either a customer or a seller.
 CREATE TABLE sms (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,

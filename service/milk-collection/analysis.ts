@@ -5,13 +5,13 @@ import { Refusal } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { dayOf } from '../time.ts';
 
-/** "1-day" is told by shift, more of them day by day, and "6-month" month by month; all end today. */
+/** "1-day" is divided by shift, longer periods by day, and "6-month" by month. All of them end today. */
 const periods = {
   day: { unit: 'day', key: 'YYYY-MM-DD', label: 'D MMM' },
   month: { unit: 'month', key: 'YYYY-MM', label: 'MMM YYYY' },
 } as const;
 
-/** How much of a product came in. */
+/** The purchased quantities of a product over time. */
 export const analysis = ({ db, now }: Context) =>
   routes().get('/api/v1/milk_collection/milk_collections/analysis', ownerOnly, (c) => {
     const [, length, name] = /^([1-9]\d?)-(day|month)$/.exec(c.req.query('day') ?? '') ?? [];

@@ -2,7 +2,7 @@ import { type Context, routes } from '../context.ts';
 import { day } from '../input.ts';
 import { ownerOnly } from '../session.ts';
 
-/** Who has brought something in each shift of a day, and who is still missed. */
+/** For each shift of a day, the number of sellers who brought milk, and those who haven't come. */
 export const attendance = ({ db }: Context) =>
   routes().get('/api/v1/milk_collection/milk_collections/attendance_list', ownerOnly, (c) => {
     const { dairy_id } = c.var.user;

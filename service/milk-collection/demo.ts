@@ -29,7 +29,7 @@ interface Brought {
   milk: 'cow' | 'buffalo';
   buy_type: 'fix_rate' | 'fat_only' | 'fat_snf';
   fix_rate?: number;
-  /** What comes in each shift, in liters; none at all where nothing is given. */
+  /** Liters per shift, or nothing if the seller doesn't come then. */
   morning?: number;
   evening?: number;
 }
@@ -92,7 +92,7 @@ const sellers: DemoSeller[] = [
   { name: 'Tukaram Bhoir', mobile_no: '9000900012', address: 'Village Kherwadi', active: false, brings: [buffalo()], paid: 'nothing' },
 ];
 
-/** Sellers with two months behind them: what they brought until this morning, and what they were paid. */
+/** Creates sellers with two months of purchases, up to this morning, and payments. */
 export function seedMilkCollection(db: Database, dairyId: number, [cowMilk, buffaloMilk]: number[], day: (ago: number) => string) {
   db.update('milk_rate', dairyId, {
     fat_only_rate: fatOnlyRate,
@@ -107,7 +107,7 @@ export function seedMilkCollection(db: Database, dairyId: number, [cowMilk, buff
       const seller_product_id = db.insert('seller_product', { seller_id, product_id, buy_type, fix_rate });
       for (let ago = 60; ago >= 0; ago--)
         for (const shift of ago ? (['morning', 'evening'] as const) : (['morning'] as const)) {
-          // Everybody stays away now and then; two of them this morning.
+          // Every seller stays away now and then.
           const quantity = (ago + i * 4) % 15 === 12 ? undefined : brought[shift];
           if (quantity)
             db.insert('milk_purchase', {

@@ -9,12 +9,12 @@ import { printDetails, printSummary } from './purchasePrints.ts';
 import { allSums, type PurchaseFilter, purchaseRows, sellerSummaries } from './purchaseReports.ts';
 import { detailsTable, singlePageTable } from './purchaseTables.ts';
 
-/** The files and prints about what was bought. */
+/** Files and prints about purchases. */
 
 const nameOf = (db: Database, { seller }: PurchaseFilter) =>
   seller ? db.get<{ name: string }>('SELECT name FROM seller WHERE id = ?', seller)?.name : undefined;
 
-/** A paper on the mornings must not pass for all that was bought. */
+/** Names the filters of a report, or one about the mornings would look complete. */
 function scopeOf(db: Database, { from, to, chart, shift, product }: PurchaseFilter) {
   const milk = product && db.get<{ name: string }>('SELECT product_name AS name FROM product WHERE id = ?', product)?.name;
   return {

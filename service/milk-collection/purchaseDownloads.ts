@@ -9,7 +9,7 @@ import { readPurchaseFilter } from './purchaseReports.ts';
 
 const draw = drawingOf<typeof papers>('milk-collection');
 
-/** What was bought as files, which are there with the answer, and for the thermal printer. */
+/** Purchase reports as files, whose URL is in the response, and for the thermal printer. */
 export const purchaseDownloads = ({ db, now }: Context) => {
   const address = (c: Call<Env>, paper: Paper) => c.json({ error: false, file_url: paperAddress({ db, now }, c, paper) });
   const print = (name: 'summaryPrint' | 'detailsPrint') => async (c: Call<Env>) =>

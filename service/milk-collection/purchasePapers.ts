@@ -8,7 +8,7 @@ import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
 const nothing = 'Nothing was bought in these days.';
 const measured = (value: number | null) => (value === null ? '' : String(value));
 
-/** One seller's account: what was brought, and what is left to pay. It stays on one page, unless it fills more. */
+/** One seller's purchases and balance. They stay together on one page, unless there are too many. */
 function sellerTable({ name, products, past_due_amount, month_paid, grand_total_amount }: SellerSummary): Content {
   const account = grid({
     words: 1,
@@ -30,7 +30,7 @@ function sellerTable({ name, products, past_due_amount, month_paid, grand_total_
   return { stack: [account], unbreakable: products.length < 30 };
 }
 
-/** For the seller himself, when the report is about one; else for the dairy. */
+/** If the report is about one seller, its heading is written for them, else for the dairy. */
 export function purchaseSummaryPdf(dairy: string, scope: Scope, sellers: SellerSummary[], { total_amount }: Sums) {
   const [only, ...others] = sellers;
   const isOne = only && others.length === 0;
@@ -46,7 +46,7 @@ export function purchaseSummaryPdf(dairy: string, scope: Scope, sellers: SellerS
 
 const timeOf = ({ purchase_date, day_shift }: PurchaseRow) => `${dayText(purchase_date).slice(0, 6)}, ${shiftText(day_shift)}`;
 
-/** Every can, day by day. A seller's own paper leaves out the name on each line. */
+/** All purchases, day by day. A report about one seller has no column for the name. */
 export function purchaseDetailsPdf(dairy: string, scope: Scope, seller: string | undefined, rows: PurchaseRow[], all: Sums) {
   const own = <Cell>(cell: Cell) => (seller === undefined ? [cell] : []);
   const about = {

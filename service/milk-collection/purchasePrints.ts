@@ -42,7 +42,7 @@ export function printSummary(dairy: string, period: Period, sellers: SellerSumma
   return [...top(dairy, 'Purchase summary', period), ...(lines.length ? lines : ['Nothing was bought', rule]), ...foot, ''].join('\n');
 }
 
-/** For one seller, who compares each can with what he has noted at home. */
+/** Lists every purchase, so that sellers can compare them with their own notes. */
 export function printDetails(dairy: string, period: Period, seller: string, rows: PurchaseRow[], all: Sums) {
   const lines = rows.flatMap((row) => [
     ...pair(

@@ -8,7 +8,7 @@ import { Refusal } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { purchaseFields } from './purchases.ts';
 
-/** Which purchases count. Null leaves nothing out. */
+/** A filter for purchases. Null means "all". */
 export interface PurchaseFilter {
   dairy: number;
   from: string;
@@ -44,15 +44,15 @@ const conditions = {
   product: 'seller_product_id IN (SELECT id FROM seller_product WHERE product_id = :product)',
 };
 
-/** The purchases of a filter: every report, total and file counts these. Only what names the product needs a `purchase_record`. */
+/** SQL for the filtered purchases, used by every report, total and file. Use `purchase_record` only where names are needed. */
 function bought(filter: PurchaseFilter, table: 'purchase_record' | 'milk_purchase' = 'purchase_record') {
   const set = Object.entries(conditions).filter(([name]) => filter[name as keyof typeof conditions] !== null);
-  // The plus has SQLite read day by day, as the purchases lie there, rather than seller by seller.
+  // The plus makes SQLite search by date, the order in which purchases are stored, rather than by seller.
   const own = '+seller_id IN (SELECT id FROM seller WHERE dairy_id = :dairy)';
   return `FROM ${table} WHERE ${[own, 'date BETWEEN :from AND :to', ...set.map(([, condition]) => condition)].join(' AND ')}`;
 }
 
-/** Weighted by quantity; nothing where none was measured. */
+/** The average weighted by quantity, without purchases that were not measured. Null if none was. */
 const average = (what: 'fat' | 'snf') => `round(sum(quantity * ${what}) / sum(iif(${what} IS NULL, 0, quantity)), 2)`;
 
 export interface Sums {
@@ -91,8 +91,8 @@ const paid = (when: string) =>
   `(SELECT total(iif(pay_type = 'pay', amount, -amount)) FROM seller_payment WHERE seller_id = seller.id AND billed_on ${when})`;
 
 /**
- * What the dairy owes its sellers on the last day: since before the first one, and less what it has paid since. No kind of
- * purchase is left out. Adding 0 takes the sign from what is left of 0.1 + 0.2 - 0.3.
+ * The accounts of sellers: the due before the period, the payments in it, and the due at its end. They include all purchases,
+ * whatever the filter. Adding 0 turns a "-0" from rounding into 0.
  */
 const accounts = `SELECT id AS seller_customer_id, name, mobile_no,
     round(${milk('< :from')} - ${paid('< :from')}, 2) + 0.0 AS past_due_amount,
@@ -101,7 +101,7 @@ const accounts = `SELECT id AS seller_customer_id, name, mobile_no,
   FROM seller`;
 const byPosition = 'ORDER BY deleted_at IS NOT NULL, position, id';
 
-/** Who has brought something of it. */
+/** SQL for the sellers with purchases in the filter. */
 const sellersOf = (filter: PurchaseFilter) =>
   `SELECT id FROM seller WHERE dairy_id = :dairy AND id IN (SELECT seller_id ${bought(filter, 'milk_purchase')}) ${byPosition}`;
 
@@ -130,7 +130,10 @@ function summariesOf(db: Database, filter: PurchaseFilter, sellers: { id: number
 export const sellerSummaries = (db: Database, filter: PurchaseFilter) =>
   summariesOf(db, filter, db.all<{ id: number }>(sellersOf(filter), filter));
 
-/** Everybody with something in the account: whoever brought nothing may still be owed. Nobody where the last day lies before the first. */
+/**
+ * All sellers with purchases, payments or a past due, since even a seller without purchases may still be owed money. Empty if the
+ * last day is before the first.
+ */
 export function allAccounts(db: Database, filter: PurchaseFilter) {
   const sellers = db.all<SellerAccount>(`${accounts} WHERE dairy_id = :dairy AND :from <= :to ${byPosition}`, filter);
   const brought = db.all<Sums & { seller_id: number }>(
@@ -158,11 +161,11 @@ export interface PurchaseRow {
   note: string;
 }
 
-/** In the order of the days, as papers have them. */
+/** Sorted by day, for files and prints. */
 export const purchaseRows = (db: Database, filter: PurchaseFilter) =>
   db.all<PurchaseRow>(`SELECT ${purchaseFields} ${bought(filter)} ORDER BY date, shift DESC, id`, filter);
 
-/** What the dairy bought: by seller, one by one, and by product. */
+/** Purchases by seller, one by one, and by product. */
 export const purchaseReports = ({ db, pageSize }: Context) => {
   const path = '/api/v1/milk_collection/milk_collections';
   return routes()

@@ -3,7 +3,7 @@ import { sum } from '../figures.ts';
 import { tableOf } from '../papers/table.ts';
 import { allAccounts, allSums, type PurchaseFilter, purchaseRows } from './purchaseReports.ts';
 
-/** Every can, as a sheet to work on. */
+/** All purchases, for an Excel sheet. */
 export function detailsTable(db: Database, filter: PurchaseFilter) {
   const { fat_avg, snf_avg, total_quantity, total_amount } = allSums(db, filter);
   return tableOf('Purchase details', purchaseRows(db, filter), [

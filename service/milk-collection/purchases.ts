@@ -12,13 +12,13 @@ import { purchaseMessage, purchasePrint } from './receipts.ts';
 export const purchaseFields = `id, seller_id AS seller_customer_id, code, name, seller_product_id AS seller_customer_product_id,
   product_name, unit, quantity, fat, snf, rate, amount AS total_amount, milk_type, date AS purchase_date, shift AS day_shift, buy_type, note`;
 
-/** What a correction does not send stays as it is. */
+/** Missing fields are undefined, so that a correction leaves them unchanged. */
 const readPurchase = (body: Body) => ({
   date: ifGiven(body.purchase_date, (value) => day(value, 'Purchase date')),
   shift: ifGiven(body.day_shift, (value) => oneOf(value, ['morning', 'evening'], 'Shift')),
   buy_type: ifGiven(body.buy_type, (value) => oneOf(value, ['fix_rate', 'fat_only', 'fat_snf'], 'Buy type')),
   milk_type: ifGiven(body.milk_type, (value) => (value ? oneOf(value, ['cow', 'buffalo'], 'Chart') : null)),
-  // Which of the two is missing tells the app how the price was found: none must become 0.
+  // A missing value must not become 0: the app sees by it how the price was calculated.
   fat: amount(body.fat, 'FAT'),
   snf: amount(body.snf, 'SNF'),
   quantity: ifGiven(body.quantity, (value) => neededAmount(value, 'Quantity', { decimals: 3 })),
@@ -27,10 +27,10 @@ const readPurchase = (body: Body) => ({
   note: ifGiven(body.note, (value) => text(value ?? '', 'Note')),
 });
 
-/** A new one lacks none of them. */
+/** The fields that a new purchase must have. If one is missing, the empty value is refused. */
 const needed = { purchase_date: '', day_shift: '', buy_type: '', quantity: '', rate: '', total_amount: '' };
 
-/** What the seller has brought already of the same product in the same shift. */
+/** Returns the last purchase of the same product in the same shift, if there is one. */
 const findDuplicate = (db: Database, product: number, { date, shift }: ReturnType<typeof readPurchase>) =>
   db.get<{ id: number }>(
     'SELECT max(id) AS id FROM milk_purchase WHERE seller_product_id = ? AND date = ? AND shift = ? HAVING max(id)',
@@ -45,7 +45,7 @@ function readSellerProduct(db: Database, c: Call<Env>, sellerId: number, named: 
   return id;
 }
 
-/** What the dairy buys: each can is entered, corrected and taken back here. */
+/** Recording, correcting and deleting purchases of milk. */
 export const purchases = ({ db, now }: Context) => {
   const ofSeller = '/api/v1/milk_collection/seller_customers/:id/milk_collections';
   const all = '/api/v1/milk_collection/milk_collections';

@@ -7,7 +7,7 @@ export interface ChartRow {
   rate: string;
 }
 
-/** Whoever has no chart yet gets a short one to write over. */
+/** A short chart to write over, for dairies without one. */
 const sample = ['3.5', '3.6', '3.7'].flatMap((fat, i) =>
   ['8.3', '8.4', '8.5'].map((snf, j) => ({ fat, snf, rate: (32 + i / 2 + j / 4).toFixed(2) })),
 );
@@ -24,7 +24,7 @@ export function chartToExcel(chart: ChartRow[]): Buffer {
   return write(book, { type: 'buffer', bookType: 'xlsx' });
 }
 
-/** How files of the two formats begin. The library takes any text for a sheet. */
+/** The first bytes of .xlsx and .xls files. The library would accept any text as a sheet. */
 const beginnings = ['504b0304', 'd0cf11e0'];
 const LARGEST = 5_000_000;
 const MOST_VALUES = 200;
@@ -41,7 +41,10 @@ interface Cell {
   value: unknown;
 }
 
-/** Numbers may be typed as texts. What Excel itself could not work out is no missing rate, and what it took for a date is no number. */
+/**
+ * Reads a cell. Numbers may be stored as text. Errors and formulas without a result are refused, since they are not empty cells,
+ * and a date is never read as a number.
+ */
 function readCell([name, { t, v, w, f }]: [string, CellObject]): Cell {
   if (t === 'e' && w) throw new Refusal(`Cell ${name} holds the error ${w}`);
   if (f && (t === 'z' || v === undefined))
@@ -51,7 +54,7 @@ function readCell([name, { t, v, w, f }]: [string, CellObject]): Cell {
   return { name, row, column, value: text && typeof text === 'string' && !Number.isNaN(Number(text)) ? Number(text) : text };
 }
 
-/** What is filled in the first sheet. */
+/** Returns the filled cells of the first sheet. */
 function readCells(file: Buffer): Cell[] {
   if (file.length > LARGEST || !beginnings.includes(file.toString('hex', 0, 4))) throw unreadable();
   let sheet: WorkSheet;
@@ -66,14 +69,14 @@ function readCells(file: Buffer): Cell[] {
   return cells.map(readCell).filter(({ value }) => value !== undefined && value !== '');
 }
 
-/** As the app's languages write it, whatever stands between the letters. */
+/** "SNF" in the languages of the app, without any signs between the letters. */
 const snfNames = ['snf', 'एसएनएफ', 'એસએનએફ', 'ਐਸਐਨਐਫ', 'ఎస్ఎన్ఎఫ్'];
 function beginsWithSnf(text: string) {
   const letters = text.toLowerCase().replace(/[^\p{L}\p{M}]/gu, '');
   return snfNames.some((name) => letters.startsWith(name));
 }
 
-/** As the app writes the values. Two that it cannot tell apart would give one milk two prices. */
+/** Returns the values with one decimal, as the app writes them. Equal ones are refused, since the same milk would have two prices. */
 function readHeadings(cells: Cell[], name: 'FAT' | 'SNF') {
   if (!cells.length || cells.length > MOST_VALUES) throw unreadable();
   const texts = cells.map((cell) => {
@@ -82,7 +85,7 @@ function readHeadings(cells: Cell[], name: 'FAT' | 'SNF') {
   });
   for (const [i, text] of texts.entries()) {
     const value = Number(cells[i]?.value);
-    // Values that a sheet has added up may be a hair off.
+    // Calculated values may have a tiny rounding error.
     if (Math.abs(Number(text) - value) > 0.001) throw new Refusal(`${name} ${value} has more than one decimal`);
     if (texts.indexOf(text) !== i) throw new Refusal(`${name} ${text} stands in the sheet twice`);
   }
@@ -90,8 +93,8 @@ function readHeadings(cells: Cell[], name: 'FAT' | 'SNF') {
 }
 
 /**
- * Takes what `chartToExcel` writes, in either format of Excel, also with rows and columns left empty. An empty cell is milk
- * without a rate.
+ * Reads a sheet like that of `chartToExcel`, as .xls or .xlsx. Rows and columns may be left empty. An empty cell means that there
+ * is no rate for this milk.
  */
 export function chartFromExcel(file: Buffer): ChartRow[] {
   const cells = readCells(file);
@@ -104,7 +107,7 @@ export function chartFromExcel(file: Buffer): ChartRow[] {
   const title = [corner, ...across].find((cell) => cell !== undefined);
   if (title && !across.some(({ value }) => isAmount(value)))
     throw new Refusal(`"${title.value}" in cell ${title.name} stands above the chart. Please delete it.`);
-  // Their ranges overlap: no figure would tell that the two are the wrong way round.
+  // FAT and SNF values overlap, so only the heading can tell that they are swapped.
   if (beginsWithSnf(String(corner?.value)))
     throw new Refusal(`Cell ${corner?.name} says "${corner?.value}", but FAT has to go down and SNF across, as in the sample file`);
 

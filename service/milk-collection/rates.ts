@@ -10,7 +10,7 @@ import { type ChartRow, chartFromExcel, chartToExcel } from './rateSheet.ts';
 const RATES = '/api/v1/milk_collection/mc_fat_rates';
 const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
 
-/** The milk of cows or of buffaloes. */
+/** Returns the column for the chart of cow or buffalo milk. */
 const readChart = (type: unknown) => (oneOf(type, ['cm', 'bm'], 'Milk type') === 'cm' ? 'cow_chart' : 'buffalo_chart');
 
 function ratesOf(db: Database, dairyId: number) {
@@ -29,13 +29,16 @@ function ratesOf(db: Database, dairyId: number) {
     c_snf_range: valuesOf(cow, 'snf'),
     b_fat_range: valuesOf(buffalo, 'fat'),
     b_snf_range: valuesOf(buffalo, 'snf'),
-    // How a chart was made is known to the phone alone, which has sent nothing but its rows.
+    // Only the phone knows how a chart was made, as it sends nothing but the rows.
     c_chart_type: '',
     b_chart_type: '',
   };
 }
 
-/** Stays as it came, since the app groups the rows by these texts. Without a rate, the dairy doesn't buy such milk by the chart. */
+/**
+ * Returns the values as they were sent, since the app groups the rows by these texts. An empty rate means that such milk isn't
+ * bought by the chart.
+ */
 function readRow({ fat, snf, rate }: Body) {
   neededAmount(fat, 'FAT');
   neededAmount(snf, 'SNF');

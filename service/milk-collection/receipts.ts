@@ -28,11 +28,11 @@ const findPurchase = (db: Database, id: number) =>
   ) as Purchase;
 
 const balance = (due: number) => [due < 0 ? 'Advance' : 'Balance', Math.abs(due).toFixed(2)] as const;
-/** What was measured of the milk, if anything was. */
+/** The FAT and SNF of the milk, as far as they were measured. */
 export const measured = ({ fat, snf }: Pick<Purchase, 'fat' | 'snf'>) =>
   [fat !== null && `FAT ${fat}`, snf !== null && `SNF ${snf}`].filter(Boolean).join(', ');
 
-/** What the seller gets to read on the phone. */
+/** The receipt as a text message. */
 export function purchaseMessage(db: Database, id: number) {
   const purchase = findPurchase(db, id);
   const { code, name, dairy, product_name, unit, date, shift, quantity, rate, amount, due } = purchase;
@@ -47,7 +47,7 @@ export function purchaseMessage(db: Database, id: number) {
   ].join('\n');
 }
 
-/** The same on paper, with as many empty lines at its end as the printer needs to tear it off. */
+/** The receipt for the printer, with empty lines at the end, so that it can be torn off. */
 export function purchasePrint(db: Database, id: number, space = 0) {
   const purchase = findPurchase(db, id);
   const { code, name, dairy, product_name, unit, date, shift, quantity, fat, snf, rate, amount, note, due } = purchase;
@@ -61,7 +61,7 @@ export function purchasePrint(db: Database, id: number, space = 0) {
     ...(fat === null ? [] : pair('FAT', String(fat))),
     ...(snf === null ? [] : pair('SNF', String(snf))),
     ...pair('Rate', String(rate)),
-    // Read by those who have left their glasses at home.
+    // Large, for sellers who don't have their glasses with them.
     `[C]<font size='big'>Rs ${amount.toFixed(2)}</font>`,
     rule,
     ...pair(...balance(due)),
@@ -79,7 +79,7 @@ interface SellerPayment {
   due: number;
 }
 
-/** What a seller gets to read about money that was paid or given back. */
+/** The text message about a payment to or from a seller. */
 export function sellerPaymentMessage(db: Database, id: number) {
   const { name, dairy, pay_type, amount, date, due } = db.get<SellerPayment>(
     `SELECT seller.name, dairy.name AS dairy, pay_type, amount, date, due

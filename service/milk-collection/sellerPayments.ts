@@ -32,8 +32,9 @@ type Filter = ReturnType<typeof readFilter>;
 const isOwn = ({ seller }: Filter) => (seller === null ? 'dairy_id = :dairy' : 'seller.id = :seller');
 
 /**
- * The newest first, and what was bought after what was paid on that day. Purchases have ids below 0, so that no two entries share
- * one. The database reads both tables by their days, and no further than the page: a large dairy has a million entries a year.
+ * SQL for payments and purchases, newest first, with the payments of a day before its purchases. Purchases have negative ids, so
+ * that all ids are unique. This order lets SQLite read both tables by date and stop after one page, since a large dairy has a
+ * million entries a year.
  */
 const entries = (filter: Filter) => `
   SELECT payment.id, name AS seller_customer, date AS payment_date, iif(pay_type = 'pay', 'Paid', 'Received') AS title,
@@ -46,7 +47,7 @@ const entries = (filter: Filter) => `
   WHERE ${isOwn(filter)} AND date BETWEEN :from AND :to AND :kind <> 'paid'
   ORDER BY payment_date DESC, buy_product, number DESC`;
 
-/** Of the whole period, whichever kind of entry is listed. */
+/** Totals of the whole period, whichever kind of entry is listed. */
 async function totals(db: Database, filter: Filter) {
   const sums = (table: string, isPaid: string) => `
     SELECT total(iif(date < :from, iif(${isPaid}, -amount, amount), 0)) AS due,
@@ -61,7 +62,7 @@ async function totals(db: Database, filter: Filter) {
   return all;
 }
 
-/** The money between the dairy and its sellers. */
+/** Payments between the dairy and its sellers. */
 export const sellerPayments = ({ db, now, pageSize }: Context) =>
   routes()
     .post('/api/v1/milk_collection/seller_customers/:id/seller_payments', refusesWith('message'), ownerOnly, async (c) => {
@@ -91,7 +92,7 @@ export const sellerPayments = ({ db, now, pageSize }: Context) =>
       return c.json({ error: false, payments, meta: { ...meta, ...(await totals(db, filter)) } });
     })
     .delete('/api/v1/milk_collection/seller_payments/:id', refusesWith('message'), ownerOnly, (c) => {
-      // Purchases stand in the list too, with ids below 0.
+      // The list also contains purchases, with negative ids.
       if (Number(c.req.param('id')) < 0) throw new Refusal('This is a purchase: it can be deleted in the purchase details');
       db.run('DELETE FROM seller_payment WHERE id = ?', pathId(db, 'seller_payment', c));
       return c.json({ error: false });

@@ -23,7 +23,7 @@ const select = `
      WHERE seller_id = seller.id AND seller_product.deleted_at IS NULL) AS products
   FROM seller JOIN seller_balance ON seller_id = seller.id`;
 
-/** Sellers as the app keeps them: all of a dairy, in its order, or the one that a call has changed, who may be gone. */
+/** Returns the sellers of a dairy in its order, or only the one with this id, which may be deleted. */
 export const listSellers = (db: Database, dairyId: number, id?: number) =>
   db
     .all<SellerRow>(`${select} WHERE dairy_id = ?1 AND iif(?2, id = ?2, deleted_at IS NULL) ORDER BY position`, dairyId, id ?? null)
@@ -34,7 +34,7 @@ function readMobileNo(value: unknown) {
   return String(value);
 }
 
-/** Each seller's code finds one seller alone. Left empty, it is the next that is free. */
+/** Every seller has a different code. An empty one becomes the next free code. */
 function readCode(db: Database, dairyId: number, value: unknown, sellerId = 0) {
   if (value === '')
     return db.get<{ free: number }>(
@@ -57,7 +57,7 @@ const readSeller = (body: Body) => ({
   active: ifGiven(body.active, flag),
 });
 
-/** What the dairy buys from the seller: sent again, it changes nothing more. */
+/** Adds, changes or removes a product that the seller brings. A retry changes nothing more. */
 function saveProduct(db: Database, c: Call<Env>, seller_id: number, entry: Body, now: string) {
   if (entry._destroy) {
     const id = ownId(db, 'seller_product', c, entry.id);
@@ -73,7 +73,7 @@ function saveProduct(db: Database, c: Call<Env>, seller_id: number, entry: Body,
     seller_id,
     Number(entry.milkman_product_id),
   );
-  // A product that is gone from the dairy's list stays with those who bring it already.
+  // A deleted product stays with sellers who already bring it.
   if (held) db.update('seller_product', held.id, terms);
   else db.insert('seller_product', { ...terms, seller_id, product_id: ownId(db, 'product', c, entry.milkman_product_id) });
 }

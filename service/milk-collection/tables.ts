@@ -1,11 +1,11 @@
 export const tables = `
--- Somebody from whom the dairy buys. A deleted one stays for what was bought and paid, at position 0; its code is free again.
+-- A person the dairy buys from. Deleted sellers stay for their purchases and payments, with position 0. Their codes are free again.
 CREATE TABLE seller (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,
   code INTEGER NOT NULL,
   name TEXT NOT NULL,
-  mobile_no TEXT NOT NULL DEFAULT '0000000000', -- which stands for none
+  mobile_no TEXT NOT NULL DEFAULT '0000000000', -- means "none"
   address TEXT NOT NULL DEFAULT '',
   position INTEGER NOT NULL,
   active INTEGER NOT NULL DEFAULT 1,
@@ -13,10 +13,10 @@ CREATE TABLE seller (
 );
 CREATE UNIQUE INDEX seller_code ON seller (dairy_id, code) WHERE deleted_at IS NULL;
 
--- Also who was deleted: what was bought from him can be seen and paid, while nothing new is bought.
+-- All sellers, including deleted ones: their purchases can still be viewed and paid, but nothing new is bought.
 CREATE VIEW known_seller AS SELECT id, dairy_id FROM seller;
 
--- What a seller brings and how its price is found. One that was taken back stays for what was bought of it.
+-- A product that a seller brings, and how its price is found. Removed ones stay for their purchases.
 CREATE TABLE seller_product (
   id INTEGER PRIMARY KEY,
   seller_id INTEGER NOT NULL REFERENCES seller,
@@ -38,14 +38,14 @@ CREATE TABLE milk_purchase (
   fat REAL,
   snf REAL,
   quantity REAL NOT NULL,
-  rate REAL NOT NULL, -- for one unit, by fat alone with four decimals
+  rate REAL NOT NULL, -- per unit; with four decimals if it depends on the fat alone
   amount REAL NOT NULL, -- as the seller was told, to the paisa
   note TEXT NOT NULL DEFAULT ''
 );
 CREATE INDEX milk_purchase_seller ON milk_purchase (seller_id, date, amount);
 CREATE INDEX milk_purchase_day ON milk_purchase (date);
 
--- Purchases with what lists and papers show of them, also of sellers and products that are gone.
+-- Purchases with their sellers and products, including deleted ones.
 CREATE VIEW purchase_record AS
   SELECT milk_purchase.*, seller.dairy_id, seller.code, seller.name, seller.mobile_no, product.id AS product_id, product_name, unit
   FROM milk_purchase JOIN seller ON seller.id = milk_purchase.seller_id
@@ -57,9 +57,9 @@ CREATE TABLE seller_payment (
   pay_type TEXT NOT NULL CHECK (pay_type IN ('pay', 'receive')), -- to the seller, or back to the dairy
   date TEXT NOT NULL,
   bill_date TEXT, -- the last day of the purchases that it pays
-  amount REAL NOT NULL, -- as typed; what is below 0 works the other way round
+  amount REAL NOT NULL, -- as typed; a negative amount reverses the direction
   notes TEXT NOT NULL DEFAULT '',
-  -- From when on it settles the bill: one made from last month's summary counts there, and one made ahead of the bill at once.
+  -- The day from which it counts: the end of its bill, or the payment date if that is earlier.
   billed_on TEXT AS (min(date, coalesce(bill_date, date)))
 );
 CREATE INDEX seller_payment_seller ON seller_payment (seller_id, date, amount);
@@ -71,7 +71,8 @@ CREATE VIEW seller_balance AS
     - (SELECT total(iif(pay_type = 'pay', amount, -amount)) FROM seller_payment WHERE seller_id = seller.id), 2) AS due
   FROM seller;
 
--- What the dairy with the same id pays for milk. A chart keeps its rows {fat, snf, rate} in the order and as the texts that came.
+-- The milk prices of a dairy. The id is that of the dairy. A chart is a JSON list of {fat, snf, rate}, with the texts and the order
+-- that were sent.
 CREATE TABLE milk_rate (
   id INTEGER PRIMARY KEY REFERENCES dairy,
   fat_only_rate REAL NOT NULL DEFAULT 0, -- for a kilogram of fat

@@ -1,6 +1,6 @@
 import type { Database } from '../database.ts';
 
-/** "ago" counts the days since it came, "other" those since the day that it speaks of. */
+/** `ago` is the number of days since it arrived, `other` the number of days since the date that it is about. */
 interface Notice {
   tab: string;
   noti_type: string;
@@ -53,7 +53,7 @@ const notices: Notice[] = [
   },
 ];
 
-/** Told to the owner alone. */
+/** Only for the owner. */
 const staffNotices: Notice[] = [
   { tab: 'dbformm', noti_type: 'db_delivery_noti', ago: 0, title: 'Morning round', message: 'The morning round is done.' },
   { tab: 'dbformm', noti_type: 'db_delivery_noti', ago: 1, title: 'Cash received', message: '₹ 560 were received from Sanjay Patil.' },
@@ -66,7 +66,7 @@ interface People {
   day: (ago: number) => string;
 }
 
-/** What is older than two days has been read. */
+/** Adds the notifications. Those older than two days have been read. */
 export function seedNotifications(db: Database, { owner, deliveryPerson, now, day }: People) {
   const notify = (user_id: number, { ago, other, ...notice }: Notice) =>
     db.insert('notification', {

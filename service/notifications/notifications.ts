@@ -7,7 +7,7 @@ import { Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { timeText } from '../time.ts';
 
-/** Each tab of the notifications screen with the name of its count in the answers. */
+/** The tabs of the notifications screen, with the field name of their unread count. */
 const counts = {
   a: 'app_notifications',
   o: 'order_notifications',

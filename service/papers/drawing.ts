@@ -1,14 +1,14 @@
 import type { Database } from '../database.ts';
 import { ask, queue, startThread } from '../threads.ts';
 
-/** Makes a file, or a text to print, of what it finds in the database, and of plain data. */
+/** A function in a `papers.ts`. It creates a file or a text to print, from the database and from plain data. */
 type Draw = (db: Database, ...values: never[]) => unknown;
 type Values<Drawing> = Drawing extends (db: Database, ...values: infer Rest) => unknown ? Rest : never;
 
-/** Apart from what is looked up for screens, which would else wait for minutes. */
+/** Separate from the queue for queries, or screens would wait for minutes. */
 const inTurn = queue();
 
-/** Has something of the feature's `papers.ts` read and drawn without holding up other callers. */
+/** Returns a function that runs the functions of a feature's `papers.ts` in a worker thread, so that other requests aren't blocked. */
 export const drawingOf =
   <Papers extends Record<keyof Papers, Draw>>(feature: string) =>
   <Name extends keyof Papers & string>(
@@ -21,7 +21,7 @@ export const drawingOf =
       try {
         return await ask(thread, { feature, name, values });
       } finally {
-        // Only so it gives back its memory.
+        // This is the only way to free its memory.
         void thread.terminate();
       }
     });

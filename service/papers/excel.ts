@@ -5,7 +5,7 @@ import type { Cell, Table } from './table.ts';
 
 export const excelType = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
-/** In points. Without it not every program leaves room for the signs above Indian letters. */
+/** In points. Without it, some programs leave no room for the signs above Indian letters. */
 const lineHeight = 15;
 
 /** How a sheet is printed: one page wide, as many pages long as it takes, with the headings on each. */
@@ -33,34 +33,40 @@ const printed = (isWide: boolean) => ({
   },
 });
 
-/** Of a column, in letters. A longer text goes on in a second line: a wider sheet would be printed too small to read. */
+/** The maximum width of a column, in characters. Longer text is wrapped, since a wider sheet would be too small to read on paper. */
 const WIDEST = 40;
-/** So many letters fit side by side on an upright page. */
+/** The number of characters that fit across a portrait page. */
 const UPRIGHT = 100;
-/** A word that has no room left on a line begins the next one: so much of a line is filled, as a rule. */
+/** How much of a line is usually filled, as words that don't fit begin a new line. */
 const FILLED = 0.8;
 const dateFormat = 'dd mmm yyyy';
-/** Named, or headings may come in another font than the rest. */
+/** Set explicitly, or headings may have a different font. */
 const font = { fontFamily: 'Calibri', fontSize: 11 };
-/** Figures keep away from the words to their right. */
+/** The indent keeps figures away from the text to their right. */
 const figures = { align: 'right', indent: 1 } as const;
 
 const isDay = (cell: Cell | undefined): cell is string => typeof cell === 'string' && /^\d{4}-\d\d-\d\d$/.test(cell);
 
-/** About as many digits as a cell takes. Indian signs stand above and below their letters, which are wider than Latin ones, most in the south. */
+/**
+ * Returns the approximate width of a cell, in digits. Signs above and below Indian letters take no width, but the letters are
+ * wider than Latin ones, especially in the south.
+ */
 function widthOf(cell: Cell | undefined) {
   if (isDay(cell)) return dateFormat.length;
   const letters = String(cell ?? '').replace(/\p{M}/gu, '');
   return letters.length * (/[\u0B80-\u0D7F]/.test(letters) ? 2 : /[^\0-\u02FF]/.test(letters) ? 1.3 : 1);
 }
 
-/** Numbers and days can be reckoned with; to the library a day begins at midnight in Greenwich. A text stays one, also where it begins with "=". */
+/**
+ * Numbers and days are stored so that Excel can calculate with them; the library expects days as midnight UTC. Text stays text,
+ * even if it begins with "=".
+ */
 function toCell(cell: Cell, isBold = false) {
   const look = { alignVertical: 'top' as const, ...(isBold && { fontWeight: 'bold' as const }) };
   if (cell === null) return null;
   if (isDay(cell)) return { ...look, value: new Date(cell), type: Date, align: 'left' as const };
   if (typeof cell === 'number') return { ...look, ...figures, value: cell, type: Number };
-  // Not every program makes the row high enough by itself.
+  // Not every program adjusts the row height by itself.
   const isLong = widthOf(cell) > WIDEST;
   const height = Math.ceil(widthOf(cell) / WIDEST / FILLED) * lineHeight;
   return { ...look, value: cell, type: String, ...(isLong && { wrap: true, height }) };
@@ -80,7 +86,7 @@ export async function toExcel({ title, period, headings, rows, total }: Table): 
     return { width: Math.min(WIDEST, widest) + 3 };
   });
   const isWide = columns.reduce((sum, { width }) => sum + width, 0) > UPRIGHT;
-  // Excel takes no more of a name, none of these signs, and no half emoji.
+  // A sheet name has at most 31 characters, and none of these signs. An emoji could be cut in half.
   const sheet = withoutEmoji(title)
     .replace(/[[\]:*?/\\']/g, ' ')
     .slice(0, 31);

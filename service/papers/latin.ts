@@ -1,6 +1,6 @@
 import anyAscii from 'any-ascii';
 
-/** The scripts of India stand 0x80 apart, and each has the same letter at the same place. */
+/** The Unicode blocks of the Indian scripts. They are 0x80 apart, and each has the same letter at the same place. */
 const scripts = [0x900, 0x980, 0xa00, 0xa80, 0xb00, 0xb80, 0xc00, 0xc80, 0xd00];
 const northern = scripts.slice(0, 4);
 
@@ -9,11 +9,11 @@ const letters = (from: number, to = from, among = scripts) =>
 const consonant = (among = scripts) => `[${letters(0x15, 0x39, among)}${letters(0x58, 0x5f, among)}]`;
 const [nasal, dot, joiner] = [letters(0x02), letters(0x3c), letters(0x4d)];
 
-/** What tables of transliteration leave out or write otherwise than people do, in the order in which it is put right. */
+/** Corrections for letters that `anyAscii` leaves out or spells differently than people do. Their order matters. */
 const spellings: [letter: string, latin: string][] = [
   // Punjabi has a second sign for "n".
   ['\u0a70', '\u0a02'],
-  // A consonant without a sign is spoken with "a": in the south also at a word's end, and in Odia.
+  // A consonant without a vowel sign is spoken with "a". At the end of a word this is true only in the south and in Odia.
   [`${consonant()}[${dot}]?(?![${dot}${letters(0x3e, 0x4c)}${joiner}])`, '$&a'],
   [`(?<=[^${joiner}]${consonant(northern)}[${dot}]?)a(?![\\p{L}\\p{M}])`, ''],
   // Tamil has one letter for "s" and "ch".
@@ -32,5 +32,5 @@ function spell(word: string) {
   return spoken.charAt(0).toUpperCase() + spoken.slice(1);
 }
 
-/** Indian names as their owners would write them on a form. Latin words stay as they are. */
+/** Spells Indian names in Latin letters, as people would write them on a form. Latin words stay unchanged. */
 export const latin = (words: string) => anyAscii(words.normalize('NFC').replace(/[\u0900-\u0d7f\u200c\u200d]+/gu, spell));

@@ -3,7 +3,7 @@ import { figure } from '../figures.ts';
 import type { Paper } from '../files.ts';
 import { withoutEmoji } from './letters.ts';
 
-/** Each script has a font of its own. The sign ₹ stands in the Devanagari font, not in the Latin one. */
+/** Each script has a font of its own. The ₹ sign is in the Devanagari font, not in the Latin one. */
 const scripts: [font: string, letters: RegExp][] = [
   ['devanagari', /[\u0900-\u097F₹]/],
   ['bengali', /[\u0980-\u09FF]/],
@@ -18,10 +18,10 @@ const scripts: [font: string, letters: RegExp][] = [
 
 export const green = '#47685a';
 export const grey = '#5e5e5e';
-/** For what is the same as in the row above. */
+/** For text that is the same as in the row above. */
 export const pale = '#999999';
 const hair = '#bbbbbb';
-/** What an A4 page holds between its margins, in points. */
+/** The width of an A4 page between its margins, in points. */
 export const pageWidth = 515;
 
 /** Cuts a text where its script changes; blanks, joiners and places to break stay with the letters before them. */
@@ -39,16 +39,16 @@ function runs(words: string) {
 
 type Style = Omit<ContentText, 'text'> & { colSpan?: number; width?: number; verticalAlignment?: 'bottom' };
 
-/** Letters that grow together with the next one. */
+/** Signs that join a letter to the next one. */
 const joiners = '\u094D\u09CD\u0A4D\u0ACD\u0B4D\u0BCD\u0C4D\u0CCD\u0D4D\u200C\u200D';
-/** Letters without a vowel, which end a syllable: in Tamil any with its dot, in Malayalam and Bengali some of their own. */
+/** Consonants without a vowel, which end a syllable: in Tamil any letter with a dot, in Malayalam and Bengali some letters of their own. */
 const endings = '.\u0BCD|[\u0D7A-\u0D7F\u09CE]';
 const betweenSyllables = new RegExp(`(?<=[^${joiners}])(?=[^\\p{M}${joiners}])(?!${endings})`, 'gu');
 
 /**
- * The library cuts a word that is longer than its line at any letter, and Indian syllables fall apart when they are cut. So Indian words
- * of ten letters, which may be too long for a column, can break between syllables, and addresses after their commas. A link stays as it
- * is, since the sign that allows a break is copied as a blank.
+ * Marks where long words may break. The library would break them at any letter, which destroys Indian syllables. So Indian text
+ * of ten or more letters can break between syllables, and long words after a comma. Links stay unchanged, since the mark would be
+ * copied as a blank.
  */
 const breakable = (words: string) =>
   words.replace(/\S{10,}/g, (word) =>
@@ -57,15 +57,15 @@ const breakable = (words: string) =>
       : word.replace(/,(?=\D)/g, ',\u200B').replace(/([^!-~\u200B\p{M}]\p{M}*){10,}/gu, (part) => part.replace(betweenSyllables, '\u200B')),
   );
 
-/** Every text of a PDF file goes through here, or letters are missing. The sign without width puts all scripts on one base line. */
+/** Use this for every text in a PDF file, or letters will be missing. The sign without width puts all scripts on the same baseline. */
 export function text(words: string, style: Style = {}): ContentText {
   if (/^[\n -~]*$/.test(words) && !/\S{15}/.test(words)) return { text: words, ...style };
   return { text: [...runs(breakable(withoutEmoji(words))), { text: '\u200B', font: 'latin' }], ...style };
 }
 
 /**
- * A column that takes an equal share of what the others leave. The library notes the width of its longest word in `_minWidth` and makes
- * it at least so wide, which can push the last columns off the page. With 0 there, a word that is too long is cut instead.
+ * A column that gets an equal share of the remaining width. The library stores the width of its longest word in `_minWidth` and
+ * never makes the column narrower, which can push the last columns off the page. With 0, it breaks long words instead.
  */
 const share = () => ({
   width: '*',
@@ -77,21 +77,21 @@ const share = () => ({
 
 interface Grid {
   widths: Size[];
-  /** So many columns from the left hold words; the others hold figures, which end on one line. */
+  /** The number of text columns on the left. The other columns hold figures, which are never wrapped. */
   words: number;
-  /** In headings and closing lines an empty cell is covered by the one before it. */
+  /** In headings and footer rows, an empty cell is merged with the one before it. */
   headings: string[][];
   rows: (string | Content)[][];
-  /** Stands in its place when there are no rows; else it has its headings and closing lines all the same. */
+  /** Shown instead of the table if there are no rows. Without it, the headings and footer rows are still shown. */
   none?: string;
-  /** Closing lines; the last one counts. */
+  /** Footer rows. The last one is the most important. */
   foot?: string[][];
   size?: number;
 }
 
 export const NOTHING = 'There is nothing to show for these days.';
 
-/** A table for black-and-white printers. Its headings come again on each page, and no row is cut in two. */
+/** A table that is readable on black-and-white printers. Its headings are repeated on each page, and rows are never split. */
 export function grid({ widths, words, headings, rows, none, foot = [], size = 9 }: Grid): Content {
   if (none && !rows.length) return text(none);
   const side = (column: number) => (column < words ? 'left' : 'right');
@@ -146,13 +146,13 @@ interface Head {
   from: string[];
   about: string[];
   whom: string[];
-  /** The one figure that matters, if there is one. */
+  /** The most important figure, if there is one. */
   amount?: number;
   label?: string;
   notes?: string[];
 }
 
-/** The head of every document; the first line of each list is the one to see from afar. */
+/** The header of every document. The first line of each list is shown in large type. */
 export function head({ from, about, whom, amount, label = '', notes = [] }: Head): Content[] {
   const small = (lines: string[]) => lines.filter(Boolean).map((line) => text(line, { color: grey }));
   const block = ([title = '', ...lines]: string[], fontSize: number) => [
@@ -217,10 +217,10 @@ async function create(title: string, definition: Pick<TDocumentDefinitions, 'con
   return { title, type: 'application/pdf', ending: 'pdf', content: new Uint8Array(content) };
 }
 
-/** A4 pages that each tell at their foot what they belong to, since printed sheets get mixed up. */
+/** A4 pages with the name of the document in the footer, since printed pages get mixed up. */
 export const toPdf = (name: string, content: Content[]) =>
   create(name, { content, footer: (page, pages) => foot(name, `Page ${page} of ${pages}`) });
 
-/** Papers for different people in one file: each begins on a page of its own. */
+/** Several documents in one file. Each begins on a new page. */
 export const papersToPdf = (title: string, papers: { name: string; content: Content[] }[]) =>
   create(title, { content: papers.map(({ name, content }) => ({ section: content, footer: () => foot(name) })) });

@@ -12,7 +12,7 @@ import woman from '@iconify-icons/fluent-emoji-flat/woman-medium.js';
 const drawings = { butter, cheese, cow, curd, ghee, lassi, man, milk, party, woman };
 export type Drawing = keyof typeof drawings;
 
-/** Stands for the photo that the dairy would have taken. */
+/** Replaces a real photo in the demo data. */
 export const photo = (drawing: Drawing) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-9 -9 50 50"><path fill="#eef4f0" d="M-9-9h50v50H-9z"/>${drawings[drawing].body}</svg>`;
 
@@ -25,7 +25,7 @@ export const banner = ({ title, note, picture }: { title: string; note: string; 
     <text x="28" y="122" fill="#fff" font-size="23">${note}</text>
   </svg>`;
 
-/** Stands for a customer's picture of a payment by phone. */
+/** Replaces a customer's screenshot of an online payment in the demo data. */
 export const paymentProof = (amount: number) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 400" font-family="sans-serif" text-anchor="middle">
     <path fill="#fff" d="M0 0h300v400H0z"/><circle cx="150" cy="120" r="46" fill="#33ae10"/>

@@ -1,11 +1,11 @@
 import { latin } from './latin.ts';
 import { withoutEmoji } from './letters.ts';
 
-/** What a printer of 58 mm has on a line. */
+/** The number of characters on a line of a 58 mm printer. */
 const WIDTH = 32;
 export const rule = '-'.repeat(WIDTH);
 
-/** Cheap printers know Latin letters alone. Brackets would be read as commands of the layout. */
+/** Cheap printers can only print Latin letters. Brackets would be read as layout commands. */
 const printable = (words: string) =>
   latin(withoutEmoji(words).replaceAll('₹', 'Rs ').replace(/[–−]/g, '-'))
     .replace(/[<>[\]]/g, '')
@@ -18,7 +18,7 @@ export const wrapped = (words: string, width = WIDTH) =>
 
 export const centred = (words: string) => wrapped(words).map((line) => ' '.repeat((WIDTH - line.length) >> 1) + line);
 
-/** Words at the left and a figure at the right; words that leave it no room take lines of their own. */
+/** Text on the left and a figure on the right. The figure gets its own line if there is no room for it. */
 export function pair(words: string, figure: string) {
   const lines = wrapped(words);
   const last = lines.at(-1) ?? '';

@@ -2,7 +2,7 @@ import type { Content } from 'pdfmake/interfaces';
 import { daysText } from '../time.ts';
 import { head, toPdf } from './pdf.ts';
 
-/** What a file covers: its days, and in words what else it is limited to. */
+/** The period of a report, and its other filters in words. */
 export interface Scope {
   from: string;
   to: string;
@@ -13,14 +13,14 @@ interface About {
   title: string;
   dairy: string;
   scope: Scope;
-  /** What its lines are, such as "40 customers", or the one whom it is about. */
+  /** The number of rows, such as "40 customers", or the person that the report is about. */
   whom: string | string[];
   label: string;
   amount: number;
   notes?: string[];
 }
 
-/** Names what it covers at its head, and on each page. */
+/** A PDF file that names its period and filters in the header and on each page. */
 export const scopedPdf = ({ title, dairy, scope, whom, ...figure }: About, content: Content[]) =>
   toPdf([title, daysText(scope), ...scope.limits].join(', '), [
     ...head({ from: [dairy], about: [title, daysText(scope)], whom: [whom, scope.limits].flat(), ...figure }),

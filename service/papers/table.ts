@@ -1,20 +1,20 @@
 export type Cell = string | number | null;
 
-/** For a sheet to work on, or for paper. */
+/** A table for an Excel or PDF file. */
 export interface Table {
   title: string;
-  /** The days that it covers, as people read them. */
+  /** The period, in words. */
   period?: string;
   headings: string[];
   rows: Cell[][];
-  /** Stands under the rows. */
+  /** The last row. */
   total?: Cell[];
 }
 
 interface Column<Row> {
   heading: string;
   cell: (row: Row) => Cell;
-  /** Stands under it. */
+  /** The value in the total row. */
   total?: Cell;
 }
 
@@ -25,5 +25,5 @@ export const tableOf = <Row>(title: string, rows: Row[], columns: Column<Row>[])
   total: columns.map(({ total = null }) => total),
 });
 
-/** A line that has something under some of the headings, such as a total. */
+/** Returns a row with values under only some of the headings, such as a total. */
 export const lineOf = (headings: string[], cells: Record<string, Cell>): Cell[] => headings.map((heading) => cells[heading] ?? null);

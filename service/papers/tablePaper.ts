@@ -4,14 +4,14 @@ import { grid, head, NOTHING, toPdf } from './pdf.ts';
 import type { Cell, Table } from './table.ts';
 
 interface Look {
-  /** What its rows are, such as "40 customers", and what they are limited to. */
+  /** The number of rows, such as "40 customers". */
   whom: string[];
-  /** Widths of the columns, in points; else figures take what they need, and words share the rest. */
+  /** The widths of the columns, in points. By default figures take what they need, and text columns share the rest. */
   widths?: (number | '*' | 'auto')[];
   size?: number;
 }
 
-/** A table with its total, whose last column is the one that matters. */
+/** A PDF file with one table. The total of its last column is shown at the top. */
 export function tablePdf({ title, period = '', headings, rows, total = [] }: Table, dairy: string, { whom, widths, size }: Look) {
   const firstFigure = rows[0]?.findIndex((cell) => typeof cell === 'number') ?? headings.length;
   const cellText = (cell: Cell) => {
@@ -27,7 +27,7 @@ export function tablePdf({ title, period = '', headings, rows, total = [] }: Tab
       widths: widths ?? headings.map((_, column) => (column < firstFigure ? '*' : 'auto')),
       headings: [headings],
       rows: rows.map((row) => row.map(cellText)),
-      // A gap between figures is no room for the one before it.
+      // A blank keeps an empty cell from being merged with the figure before it.
       foot: [total.map((cell, column) => cellText(cell) || (column < firstFigure ? '' : ' '))],
     }),
   ]);

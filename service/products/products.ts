@@ -29,7 +29,7 @@ const selectProducts = (db: Database, dairyId: number) =>
     dairyId,
   );
 
-/** The products as every screen reads them. */
+/** Returns the products in the app's format. */
 export const listProducts = (db: Database, c: Call<Env>) =>
   selectProducts(db, c.var.user.dairy_id).map((row) => ({
     ...row,
@@ -48,7 +48,7 @@ function readCutOffTime(value: unknown) {
   return String(value);
 }
 
-/** -1 stands for no cut-off, else the days before the delivery. */
+/** -1 means no cut-off, any other value the number of days before the delivery. */
 const readCutOffDay = (value: unknown) => Number(oneOf(String(value), ['-1', '0', '1', '2'], 'Cut-off day'));
 
 const readProduct = (db: Database, c: Call<Env>, body: Body) => ({
@@ -65,7 +65,7 @@ const readProduct = (db: Database, c: Call<Env>, body: Body) => ({
   pic: savePicture(db, body.pic),
 });
 
-/** What was delivered stays; whatever would bring the product to somebody goes. */
+/** Deletes a product and everything that would deliver it again. Past deliveries stay. */
 function deleteProduct(db: Database, id: number, deleted_at: string) {
   for (const table of ['schedule', 'booking', 'special_rate', 'unit_charge']) db.run(`DELETE FROM ${table} WHERE product_id = ?`, id);
   moveTo(db, 'product', id, 0);

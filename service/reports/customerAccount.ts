@@ -11,7 +11,7 @@ interface SoldProduct {
   total_product_price: number;
 }
 
-/** What a customer got and paid in some days, and what he owes at their end. */
+/** The deliveries and payments of a customer in a period, and the due at its end. */
 export interface CustomerAccount {
   customer_id: number;
   name: string;
@@ -22,7 +22,7 @@ export interface CustomerAccount {
   products: SoldProduct[];
 }
 
-/** The parts of what is due, in the order in which they are told. What was paid stands below 0, and so does an advance from before. */
+/** Splits the due into its parts. Payments are negative, and so is an advance from before the period. */
 export function partsOfDue({
   due,
   delivery_charge,
@@ -34,13 +34,16 @@ export function partsOfDue({
   return parts.map((part) => Number(part.toFixed(2)) + 0) as [number, number, number, number];
 }
 
-/** A delivery person, chosen or signed in, stands for the customers to whom he goes: all that they got counts. */
+/**
+ * SQL condition for the filtered customers. For a delivery person these are their own customers, with all their deliveries,
+ * whoever made them.
+ */
 export const chosenCustomers = `customer.dairy_id = :dairy AND (:customer IS NULL OR customer.id = :customer)
   AND (:person IS NULL OR customer.id IN (SELECT customer_id FROM person_customer WHERE user_id = :person))`;
 
 const inRange = 'customer_id = customer.id AND date BETWEEN :from AND :to';
 
-/** Whoever has something to pay for from these days. */
+/** Returns the accounts of all customers with deliveries or charges in the period. */
 export async function customerAccounts(db: Database, filter: SalesFilter): Promise<CustomerAccount[]> {
   const lines = await db.allApart<CustomerAccount['products'][number] & { customer_id: number }>(
     `SELECT customer_id, product_name, rate AS price, round(sum(quantity), 3) AS total_quantity, unit,

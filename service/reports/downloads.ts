@@ -17,7 +17,7 @@ interface DownloadRow {
   status: keyof typeof statusText;
 }
 
-/** Every file that the app can ask for; each stands where its data is. */
+/** Every report file that the app can request. Each is defined in the feature that has its data. */
 const reportFiles = new Map(Object.entries({ ...salesFiles, ...invoiceFiles, ...paymentFiles, ...dueFiles, ...expenseFiles }));
 
 const listed = `
@@ -27,9 +27,9 @@ const listed = `
 
 const statusText = { pending: 'Being prepared', completed: 'Ready', failed: 'Could not be prepared' };
 
-/** Report files: asked for here, fetched from the list of downloads. */
+/** Report files. They are requested here, prepared in the background and listed as downloads. */
 export const downloads = ({ db, now, pageSize, preparation }: Context) => {
-  // Whatever was being drawn when the service ended will not come any more.
+  // Files that were being drawn when the service stopped will never be finished.
   db.run("UPDATE download_file SET file = '' WHERE file IS NULL");
 
   const customerName = (id: number | null, dairy: number) =>
@@ -45,7 +45,7 @@ export const downloads = ({ db, now, pageSize, preparation }: Context) => {
     }
   }
 
-  // One after the other: threads are left for the files that somebody waits for before the screen.
+  // Prepare one file after the other, to keep threads free for files that a user is waiting for.
   let lastPrepared = Promise.resolve();
 
   return routes()

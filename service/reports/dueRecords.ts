@@ -1,12 +1,12 @@
 import type { Database } from '../database.ts';
 
 /**
- * SQL: the day from which a payment counts. One that was entered for an earlier month lowers what was owed then, or a
- * reload would take it back from the screen that it was entered on.
+ * SQL: the day from which a payment counts. One for an earlier month already counts there, or a reload would remove it from the
+ * screen where it was entered.
  */
 export const paidOn = 'min(payment.date, coalesce(payment.upto_date, payment.date))';
 
-/** SQL: what a row of `customer` owes at the end of a day, written so that thousands of customers take no time. */
+/** SQL: the due of a `customer` row at the end of a day, written to be fast for thousands of customers. */
 export const dueOn = (lastDay: string) => `round(iif(created_on <= ${lastDay}, opening_balance, 0)
   + (SELECT total(amount + charge) FROM delivery WHERE customer_id = customer.id AND date <= ${lastDay})
   + (SELECT total(amount) FROM delivery_charge WHERE customer_id = customer.id AND date <= ${lastDay})
@@ -24,11 +24,11 @@ export interface Due {
 export interface DueFilter {
   dairy: number;
   lastDay: string;
-  /** Only those to whom this person goes; null leaves nobody out. */
+  /** Only the customers of this delivery person; null for all. */
   person: number | null;
 }
 
-/** Whoever owes something at the end of that day. */
+/** Returns the customers who owe something at the end of a day. */
 export const duesOn = (db: Database, filter: DueFilter) =>
   db.allApart<Due>(
     `SELECT * FROM (

@@ -14,7 +14,7 @@ import { limitNames } from './reports.ts';
 
 const draw = drawingOf<typeof papers>('reports');
 
-/** A delivery person is shown those to whom he goes. */
+/** Delivery persons see only their own customers. */
 function ownDues(db: Database, user: User, dues: Due[]): Due[] {
   if (isOwner(user)) return dues;
   const rows = db.all<{ customer_id: number }>('SELECT customer_id FROM person_customer WHERE user_id = ?', user.id);
@@ -39,7 +39,7 @@ export const dueFiles: ReportFiles = {
 
 const maySee = needsPermission('can_see_payment_details');
 
-/** The list of who owes what at the end of a day. It is drawn up when somebody asks for it, and kept. */
+/** The due list at the end of a day. It is created when somebody requests it, and then stored. */
 export const dues = ({ db, now, preparation }: Context) => {
   function listFor(user: User, lastDay: string) {
     const list = db.get<{ created_at: string; data: string }>(
@@ -79,7 +79,7 @@ export const dues = ({ db, now, preparation }: Context) => {
         'SELECT customer.name, mobile_no, dairy.name AS dairy FROM customer JOIN dairy ON dairy.id = dairy_id WHERE customer.id = ?',
         ownId(db, 'customer', c, customer_id),
       );
-      // The sign of the rupee would make two SMS of it.
+      // The ₹ sign would turn the text into two SMS.
       const amount = `Rs. ${neededAmount(due, 'Due')}`;
       const lastDay = dayText(day(till_date, 'Till date'));
       return c.json({

@@ -1,7 +1,7 @@
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 
-/** What the filter sheets of the reports offer. */
+/** The choices in the filter sheets of the reports. */
 const choices = {
   customers: 'SELECT id, known_as AS name FROM customer WHERE dairy_id = ? ORDER BY position = 0, position',
   delivery_boys: 'SELECT id, name FROM delivery_person WHERE dairy_id = ? ORDER BY name',
@@ -12,7 +12,7 @@ const choices = {
 const offer = (db: Database, dairyId: number, ...names: (keyof typeof choices)[]) =>
   Object.fromEntries(names.map((name) => [name, db.all(choices[name], dairyId)]));
 
-/** Up to a whole rupee, since the slider moves by one. */
+/** Rounded up to a whole rupee, since the slider moves in steps of one. */
 const maxUnpaid = (db: Database, dairyId: number) =>
   Math.ceil(
     db.get<{ most: number | null }>(

@@ -8,7 +8,7 @@ import type { ShiftSales } from './salesRecords.ts';
 
 const small = (words: string) => text(words, { fontSize: 8, color: grey, margin: [0, 2, 0, 0] });
 
-/** One customer's bill: how much is to be paid stands on top, and the lines below add up to it. */
+/** One customer's bill. The amount to pay is at the top, and the rows below add up to it. */
 function billPdf(dairy: string, days: string, account: CustomerAccount, payments?: CustomerPayment[]) {
   const { name, mobile_no, due, products } = account;
   const [pastDue, , charges, paidInAll] = partsOfDue(account);
@@ -37,7 +37,7 @@ function billPdf(dairy: string, days: string, account: CustomerAccount, payments
   ]);
 }
 
-/** A row for each customer, since there may be thousands; a single one gets a bill. */
+/** A row for each customer, since there may be thousands. A single customer gets a bill. */
 export function customerAccountsPdf(dairy: string, scope: Scope, accounts: CustomerAccount[], payments?: CustomerPayment[]) {
   const [only] = accounts;
   if (accounts.length === 1 && only) return billPdf(dairy, daysText(scope), only, payments);
@@ -75,7 +75,7 @@ export function customerAccountsPdf(dairy: string, scope: Scope, accounts: Custo
   ]);
 }
 
-/** Rows with a date stand day by day. */
+/** Rows with a date are shown day by day. */
 export function soldProductsPdf(dairy: string, scope: Scope, rows: (ShiftSales & { order_date?: string })[]) {
   const isByDay = rows[0]?.order_date !== undefined;
   const amount = sum(rows, ({ m_price, e_price }) => m_price + e_price);
@@ -110,7 +110,7 @@ export function soldProductsPdf(dairy: string, scope: Scope, rows: (ShiftSales &
   ]);
 }
 
-/** The list goes along on the round: its last column waits for a pen. */
+/** The last column is empty, to be filled in by hand on the round. */
 export function duesPdf(dairy: string, lastDay: string, limits: string[], dues: Due[]) {
   const amount = sum(dues, ({ due }) => due);
   return toPdf(['Due list', dayText(lastDay), ...limits].join(', '), [

@@ -14,7 +14,7 @@ const draw = drawingOf<typeof papers>('reports');
 
 const orders = '/api/v1/buyer_customer_orders';
 
-/** What the older screens tell of a span of days: each customer's account, what was sold of each product, and what was charged for bringing it. */
+/** Reports of the older screens for a period: the accounts of customers, the sales of each product, and the delivery charges. */
 export const historyReports = ({ db, now }: Context) =>
   routes()
     .get(`${orders}/monthly_order_history`, seesReports, async (c) =>

@@ -12,16 +12,16 @@ import { requirementPdf, type Sale, salesByCustomerPdf, salesByDatePdf, salesSum
 import { limitsOf, type SalesFilter, scopeOf, soldByDay, soldInAll, soldLines } from './salesRecords.ts';
 import type { Need } from './salesRequirements.ts';
 
-/** The files about sales and dues. */
+/** Files about sales and dues. */
 
 const orders = {
-  /** The days of each customer one after the other. */
+  /** Customer by customer, then by date. */
   customer: 'customer.position, customer.id, date',
   date: 'date, customer.position, customer.id',
 };
 type Order = keyof typeof orders;
 
-/** What each customer got each day: morning and evening stand in one row. */
+/** Returns the daily sales to each customer, with the morning and the evening in one row. */
 const sales = (db: Database, filter: SalesFilter, order: Order) =>
   db.all<Sale>(
     `SELECT customer.id AS customer_id, known_as AS customer, date, product_name AS product, rate, round(sum(amount), 2) AS amount,
@@ -53,7 +53,7 @@ export const salesByDate = (db: Database, filter: SalesFilter, withPayments = fa
     withPayments ? customerPayments(db, filter) : undefined,
   );
 
-/** Line by line, as a sheet to work on, with the total under it. Payments have a column of their own. */
+/** All deliveries as an Excel sheet, with their total. Payments have a column of their own. */
 export function salesSheet(db: Database, filter: SalesFilter, order: Order, withPayments = false) {
   const sold = db.table(
     `SELECT date AS Date, known_as AS Customer, product_name AS Product, shift AS Shift, quantity AS Quantity, unit AS Unit, rate AS Rate,

@@ -6,25 +6,25 @@ import type { Body } from '../input.ts';
 import { notAllowed } from '../refusal.ts';
 import { may } from '../session.ts';
 
-/** What the app sends to have a file prepared. */
+/** A request to prepare a report file. */
 export interface FileRequest {
   db: Database;
   c: Call<Env>;
   body: Body;
-  /** The choices that only this kind of file has. */
+  /** The filters that only this kind of file has. */
   other: Body;
   today: string;
 }
 
 export interface ReportFile {
-  /** Stands beside it in the list of downloads. */
+  /** Shown with the file in the list of downloads. */
   filter: { from: string; to: string; customer: number | null };
-  /** Stands there instead of the customer: what else the file is limited to, or that it is about no customers. */
+  /** Shown there instead of the customer's name: the other filters, or the subject of a file that isn't about customers. */
   about?: string;
   write: () => Promise<Paper>;
 }
 
-/** A feature's files by the names under which the app asks for them. Each checks its request before anything is drawn. */
+/** The report files of a feature, by the names in the app's requests. Each function checks the request before the file is drawn. */
 export type ReportFiles = Record<string, (request: FileRequest) => ReportFile>;
 
 export function checkRight({ c }: FileRequest, right: string) {

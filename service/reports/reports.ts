@@ -1,8 +1,8 @@
 import type { Database } from '../database.ts';
 
-/** The word for the code under which a payment's mode is kept. */
+/** SQL: the name of a payment mode, which is stored as a code. */
 export const paymentMode = "CASE mode WHEN 'ca' THEN 'cash' WHEN 'onl' THEN 'online' WHEN 'chq' THEN 'cheque' ELSE 'payment_gateway' END";
-/** The same on paper. */
+/** The same for files, without the underscore. */
 export const modeOnPaper = `replace(${paymentMode}, '_', ' ')`;
 
 export const dairyName = (db: Database, id: number) => db.get<{ name: string }>('SELECT name FROM dairy WHERE id = ?', id)?.name ?? '';
@@ -14,13 +14,13 @@ const named = {
   person: 'SELECT name FROM user WHERE id = ? AND dairy_id = ?',
 };
 
-/** By name what a file is limited to, for its head and the list of downloads. */
+/** Returns the names behind the ids in a filter, for the heading of a file and the list of downloads. */
 export const limitNames = (db: Database, { dairy, ...ids }: { dairy: number } & Partial<Record<keyof typeof named, unknown>>): string[] =>
   (Object.keys(named) as (keyof typeof named)[])
     .flatMap((limit) => db.get<{ name: string }>(named[limit], ids[limit] ?? null, dairy) ?? [])
     .map(({ name }) => name);
 
-/** On paper, a number that is missing or not to be seen is left out rather than shown as zeros. */
+/** Removes a mobile number that is missing or hidden, since files shouldn't show it as zeros. */
 export const numberOnPaper =
   (withNumbers: boolean) =>
   <Row extends { mobile_no: string }>(row: Row): Row =>

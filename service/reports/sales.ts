@@ -13,16 +13,16 @@ import { filterOfQuery, soldLines } from './salesRecords.ts';
 
 export const seesReports = needsPermission('can_see_delivery_report');
 
-/** An invoice lists all that its customer got, for whoever may open it. */
+/** Users who can open an invoice can also see all its deliveries. */
 const seesSummary = createMiddleware<Env>((c, next) => (flag(c.req.query('for_invoice_page')) ? next() : seesReports(c, next)));
 
-/** Yesterday's lines are another right than today's. */
+/** Today's deliveries and older ones need different permissions. */
 function mayCorrect(db: Database, c: Call<Env>, id: number, today: string) {
   const { date = '' } = db.get<{ date: string }>('SELECT date FROM delivery WHERE id = ?', id) ?? {};
   if (!may(c.var.user, date === today ? 'can_edit_delivery' : 'can_edit_old_delivery')) throw notAllowed();
 }
 
-/** What was delivered: line by line, by customer and in total. */
+/** Sales reports: line by line, by customer and in total. */
 export const sales = ({ db, pageSize, now }: Context) =>
   routes()
     .get('/api/v1/buyer_customer_orders', seesReports, async (c) => {
@@ -42,7 +42,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
       mayCorrect(db, c, id, dayOf(now()));
       const body = await readBody(c.req);
       const quantity = neededAmount(body.quantity, 'Quantity', { decimals: 3 });
-      // The amount follows from these two.
+      // The database calculates the amount from these two.
       const rate = may(c.var.user, 'can_delivery_product_at_another_rate') ? amount(body.price, 'Rate') : undefined;
       db.update('delivery', id, { quantity, rate: rate ?? undefined });
       return c.json({ error: false });

@@ -8,7 +8,7 @@ import { filterOfQuery, wantsPayments } from './salesRecords.ts';
 
 const draw = drawingOf<typeof papers>('reports');
 
-/** Sales files of the older screens, which are there with the answer. */
+/** Sales files of the older screens. Their URL is in the response. */
 export const salesDownloads = ({ db, now }: Context) =>
   routes()
     .get('/public/download_order_report', refusesWith('message'), seesReports, async (c) => {

@@ -7,7 +7,7 @@ import { dayText } from '../time.ts';
 import type { CustomerPayment } from './customerAccount.ts';
 import type { Need } from './salesRequirements.ts';
 
-/** What a customer got of a product on one day at one rate. */
+/** One product that a customer got on one day, at one rate. */
 export interface Sale extends BilledSale {
   customer_id: number;
   customer: string;
@@ -24,7 +24,7 @@ export interface CustomerProduct {
 
 const totalOf = (rows: readonly { amount: number }[]) => sum(rows, ({ amount }) => amount);
 
-/** A line for each product and rate, over everything that was sold. */
+/** A row for each product and rate, with the totals of all sales. */
 function allProducts(sales: Sale[]): Content {
   const lines = soldProducts(sales).map((sold) => [sold.product, quantity(sold.quantity), figure(sold.rate), figure(sold.amount)]);
   const table = grid({
@@ -48,16 +48,16 @@ const paymentTable = (payments: CustomerPayment[]) =>
 
 interface Grouping {
   title: string;
-  /** The rows of one table have this in common. */
+  /** Sales with the same key are in the same table. */
   key: (sale: Sale) => string | number;
   heading: (sale: Sale) => string;
-  /** What tells its rows apart, beside the product. */
+  /** The text in the first column. */
   first: (sale: Sale) => string;
   firstWidth: number;
   whom: (groups: number) => string;
 }
 
-/** A table for each group. Its name stands in the heading and so comes again on each page. */
+/** A table for each group. The name of the group is in the heading, so it is repeated on each page. */
 function groupedSales(
   { title, key, heading, first, firstWidth, whom }: Grouping,
   dairy: string,
@@ -120,7 +120,7 @@ export const salesByDatePdf = (dairy: string, scope: Scope, sales: Sale[], payme
     payments,
   );
 
-/** What each customer got in all, one below the other: the amount of a customer stands beside the last product. */
+/** The products of each customer in total. The customer's sum is shown next to the last product. */
 export function salesSummaryPdf(dairy: string, scope: Scope, rows: CustomerProduct[]) {
   const customers = [...Map.groupBy(rows, ({ customer_id }) => customer_id).values()];
   const whom = counted(customers.length, 'customer');
@@ -143,7 +143,7 @@ export function salesSummaryPdf(dairy: string, scope: Scope, rows: CustomerProdu
   ]);
 }
 
-/** What is to be loaded for a round, in letters to be read beside the cans. */
+/** The products to load for a round, in large type. */
 export const requirementPdf = (dairy: string, about: string[], needs: Need[]) =>
   toPdf(`Sales requirements, ${about.join(', ')}`, [
     ...head({ from: [dairy], about: ['Sales requirements'], whom: about }),

@@ -9,7 +9,7 @@ import { may } from '../session.ts';
 import { shiftText } from '../time.ts';
 import { limitNames } from './reports.ts';
 
-/** Which delivered lines count. Null leaves nothing out. */
+/** A filter for deliveries. Null means "all". */
 export interface SalesFilter {
   dairy: number;
   from: string;
@@ -18,16 +18,16 @@ export interface SalesFilter {
   group: number | null;
   product: number | null;
   shift: string | null;
-  /** In whose name it was delivered. */
+  /** The delivery person. */
   person: number | null;
-  /** Only what that person entered too. */
+  /** Only deliveries that this person also entered. */
   himself: boolean;
 }
 
-/** The filters of a report as its calls bring them: missing and empty ones leave nothing out, but the dates are needed. */
+/** The filter as sent in a request. Only the dates are required. */
 type Named = Partial<Record<'from' | 'to' | 'customer' | 'group' | 'product' | 'shift' | 'person' | 'himself', unknown>>;
 
-/** A delivery person sees what was delivered in his own name, whomever he asks for. */
+/** Delivery persons see only their own deliveries, whichever person they request. */
 export function readSalesFilter(db: Database, c: Call<Env>, { from, to, shift, himself, ...ids }: Named): SalesFilter {
   return {
     dairy: c.var.user.dairy_id,
@@ -51,8 +51,8 @@ const conditions = {
 };
 
 /**
- * The delivered lines of a filter, with their customers and products: every report, total and file counts these. Only the
- * conditions that are set stand there, since the database finds its way by them.
+ * SQL for the filtered deliveries, with their customers and products. Every report, total and file uses it. Unused filters are
+ * left out of the conditions, so that SQLite can choose the best index.
  */
 export function soldLines(filter: SalesFilter) {
   const set = Object.entries(conditions).flatMap(([name, condition]) =>
@@ -78,14 +78,14 @@ export const filterOfQuery = (db: Database, c: Call<Env>) => {
   });
 };
 
-/** Whether a file of the older screens is to tell what was paid, too. */
+/** Whether a file of the older screens should include payments. Throws if the user may not see them. */
 export function wantsPayments(c: Call<Env>) {
   const isAsked = flag(c.req.query('with_pay_details'));
   if (isAsked && !may(c.var.user, 'can_see_payment_details')) throw notAllowed();
   return isAsked;
 }
 
-/** In words what a file is limited to, beside its days: "Suresh Jadhav", "Morning". */
+/** Describes a filter without its dates, such as "Suresh Jadhav", "Morning". */
 export function limitsOf(db: Database, filter: SalesFilter): string[] {
   return [
     ...limitNames(db, filter),
@@ -109,7 +109,7 @@ const ofShift = (shift: string) =>
 const [mornings, morningPrice] = ofShift('morning');
 const [evenings, eveningPrice] = ofShift('evening');
 
-/** What was sold of each product, by the days on which it was or altogether. */
+/** Returns the sales of each product, by day or in total. */
 const soldProducts = <Row extends ShiftSales>(db: Database, filter: SalesFilter, columns: string, order: string) =>
   db.allApart<Row>(
     `SELECT ${columns}, product_name, round(${mornings}, 3) AS m_quantity, round(${morningPrice}, 2) AS m_price,

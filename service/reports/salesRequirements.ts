@@ -21,7 +21,7 @@ export interface Need {
   unit: string;
 }
 
-/** A shift of the dairy; a person stands for those to whom he brings the milk. */
+/** The shift to load for. `person` limits it to the customers of a delivery person. */
 interface Wanted {
   dairy: number;
   date: string;
@@ -30,7 +30,7 @@ interface Wanted {
   group: number | null;
 }
 
-/** Every call has a name of its own for the date and the shift. A delivery person sees what he has to load himself. */
+/** The date and the shift have different names in each request. Delivery persons see only what they have to load themselves. */
 function readWanted(db: Database, c: Call<Env>, date: string | undefined, morning: string | undefined): Wanted {
   const { delivery_boy_id, sales_group_id } = c.req.query();
   return {
@@ -42,7 +42,10 @@ function readWanted(db: Database, c: Call<Env>, date: string | undefined, mornin
   };
 }
 
-/** What is to be brought in a shift. Whoever has got something counts all the same, or the figures would fall during the round. */
+/**
+ * SQL for everything planned in a shift, except for customers past their limit. Customers who already got their delivery still
+ * count, or the quantities would fall during the round.
+ */
 const needed = `FROM (${plan}) AS line JOIN product ON product.id = product_id
   WHERE shift = ?3 AND NOT on_leave
     AND (line.customer_id NOT IN (
@@ -61,7 +64,10 @@ const needs = (db: Database, wanted: Wanted) =>
     wanted.person,
   );
 
-/** Who has something to load, and whoever was asked for. The chosen person leaves nobody out, since the others are to be chosen next. */
+/**
+ * Returns the delivery persons with something to load, and the chosen one. Choosing a person doesn't shorten the list, so that
+ * the user can choose another one next.
+ */
 const persons = (db: Database, c: Call<Env>, wanted: Wanted) =>
   db.all(
     `SELECT id, name FROM user WHERE role = 'delivery_boy' AND (id = ?5 OR
@@ -85,7 +91,7 @@ const toReceipt = (title: string[], rows: Need[]) =>
     '',
   ].join('\n');
 
-/** What has to be loaded before a round, on the screen, as a file and for the thermal printer. */
+/** The products to load before a round: on the screen, as a file and for the thermal printer. */
 export const salesRequirements = ({ db, now }: Context) =>
   routes()
     .get('/api/v1/buyer_customer_orders/sales_requirements', refusesWith('failedMessages'), (c) => {

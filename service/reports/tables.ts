@@ -1,5 +1,5 @@
 export const tables = `
--- Who owed what at the end of a day, as it was when somebody asked for it.
+-- The due list at the end of a day, as it was when somebody requested it.
 CREATE TABLE due_list (
   dairy_id INTEGER NOT NULL REFERENCES dairy,
   till_date TEXT NOT NULL,

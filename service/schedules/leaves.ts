@@ -19,8 +19,8 @@ interface LeaveRow {
 }
 
 /**
- * Days on which customers got nothing, by the `days` of a subquery. Binds the past ones as ?1, the dairy as ?2, the first and the
- * last day as ?3 and ?4, and a customer and a delivery person as ?5 and ?6, empty for all.
+ * SQL: the days of the subquery `days` on which customers got no delivery. Binds the past days as ?1, the dairy as ?2, the first
+ * and last day as ?3 and ?4, and a customer and a delivery person as ?5 and ?6, which are empty for all.
  */
 const withoutMilk = (days: string) => `
   SELECT customer.id, position, name, address, date AS t_date
@@ -29,11 +29,14 @@ const withoutMilk = (days: string) => `
     AND NOT EXISTS (SELECT 1 FROM delivery WHERE delivery.customer_id = missed.customer_id AND delivery.date = missed.date)
   ORDER BY date, position`;
 const leaveDays = 'SELECT customer_id, date FROM customer_leave WHERE date BETWEEN ?3 AND ?4';
-/** They count from the customer's first delivery on, since a schedule may be entered with a start long before. */
+/** Planned days, starting with the customer's first delivery, since a schedule may start long before it was entered. */
 const plannedDays = `SELECT DISTINCT customer_id, date FROM (${plan}) AS line
   WHERE NOT on_leave AND date >= (SELECT min(date) FROM delivery WHERE delivery.customer_id = line.customer_id)`;
 
-/** Nothing was missed before the first delivery of all, nor today, which still runs. */
+/**
+ * Returns the past days of a period on which a delivery could be missing. Today isn't over yet, and nothing is missing before the
+ * very first delivery.
+ */
 function pastDays(db: Database, from: string, to: string, today: string) {
   const first = db.get<{ day: string | null }>('SELECT min(date) AS day FROM delivery')?.day ?? today;
   return allDays(from > first ? from : first, to < today ? to : today).filter((date) => date < today);
@@ -41,7 +44,7 @@ function pastDays(db: Database, from: string, to: string, today: string) {
 
 const MOST_DAYS = 1000;
 
-/** Days that are on leave already stay as they are. */
+/** Adds days of leave. Existing ones stay unchanged. */
 function addLeaves(db: Database, customerIds: number[], body: Body, created_at: string) {
   const remark = text(body.remark ?? '', 'Remark', { max: 100 });
   const days = daysOfRange(body);
@@ -92,11 +95,11 @@ export const leaves = ({ db, now, pageSize }: Context) => {
       const { start_date, end_date, customer_id = '', delivery_id = '' } = c.req.query();
       const { user } = c.var;
       const person = isOwner(user) ? delivery_id : user.id;
-      // As they are picked: the last day may lie before the first one.
+      // Not `daysOfRange`: an end date before the start gives an empty report, not an error.
       const [from, to] = [day(start_date, 'Start date'), day(end_date, 'End date')];
       const about = [JSON.stringify(pastDays(db, from, to, dayOf(now()))), user.dairy_id, from, to, customer_id, person];
       const { rows, meta } = await pageApart({ db, pageSize }, c, withoutMilk(`${leaveDays} UNION ALL ${plannedDays}`), ...about);
-      // Of the whole range, since each page's marks take the place of those before.
+      // Marks for the whole period, since the marks of each page replace the previous ones.
       const leaves = await db.allApart<{ id: number; t_date: string }>(withoutMilk(leaveDays), ...about);
       return c.json({ leave_reports: rows, marked_leaves: leaves.map(({ id, t_date }) => `${id}::${t_date}`), meta });
     })

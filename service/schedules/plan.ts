@@ -1,23 +1,23 @@
 /**
- * What is to be delivered: the one rule that the round, the requirement and the leave report go by. SQL for a subquery,
- * `FROM (${plan}) AS line`, with the days as ?1, a JSON list such as '["2027-01-31"]', and the dairy's id as ?2; whatever
- * else a query binds comes after them. One row for each customer, product, day and shift:
+ * The planned deliveries, for the round, the sales requirements and the leave report. SQL for a subquery,
+ * `FROM (${plan}) AS line`, with the days as ?1, a JSON list such as '["2027-01-31"]', and the dairy's id as ?2. Further values of
+ * the query come after them. It returns one row for each customer, product, day and shift:
  *
  * - `customer_id`, `product_id`, `date`, `shift` ("morning" or "evening")
- * - `quantity` and `rate`, of which approved bookings have the last word: they take the place of what the schedules bring,
- *   several of them add up, and the latest one's rate holds
- * - `scheduled`, the quantity by schedules alone, which add up; 0 for what is only booked
- * - `on_leave`: 1 when nothing is brought after all, neither scheduled nor booked. Such lines are there since a leave can be
- *   taken back; leave them out with `WHERE NOT on_leave`
- * - `booking_id` of the latest approved booking, null where the schedules alone speak
+ * - `quantity` and `rate`: approved bookings replace the schedules. The quantities of several bookings add up, and the rate of the
+ *   latest one applies
+ * - `scheduled`: the quantity of the schedules alone, which add up; 0 if the product is only booked
+ * - `on_leave`: 1 if the customer is on leave and gets nothing, neither scheduled nor booked. Such rows are included, since a leave
+ *   can be cancelled; leave them out with `WHERE NOT on_leave`
+ * - `booking_id`: the latest approved booking, or null
  *
- * A pause stops its own schedule alone. Without a row there is nothing to bring, also when somebody booked 0 for that day.
+ * A pause stops only its own schedule. There is no row if nothing is to be delivered, even if somebody booked a quantity of 0.
  */
 export const plan = `
   SELECT line.customer_id, line.product_id, line.date, shift, round(coalesce(sum(booked), sum(scheduled)), 3) AS quantity,
     coalesce(booked_rate, special_price.price, product.price) AS rate, round(total(scheduled), 3) AS scheduled,
     EXISTS (SELECT 1 FROM customer_leave AS leave WHERE leave.customer_id = line.customer_id AND leave.date = line.date) AS on_leave,
-    max(booking_id) AS booking_id -- which makes booked_rate that of the latest booking
+    max(booking_id) AS booking_id -- max() also makes SQLite take booked_rate from the latest booking
   FROM (
     SELECT customer_id, product_id, day.value AS date, shift, quantity AS scheduled, NULL AS booked, NULL AS booked_rate, NULL AS booking_id
     FROM json_each(?1) AS day

@@ -21,7 +21,7 @@ interface ScheduleRow {
   [field: string]: unknown;
 }
 
-/** A standing order as a call brings it. Where many come at once, `whose` tells in a refusal which one is meant. */
+/** Reads a schedule from a request. `whose` comes first in error messages, for requests with many schedules. */
 export function readSchedule(db: Database, c: Call<Env>, body: Body, whose = '') {
   const recurring_type = oneOf(body.recurring_type, ['daily', 'alternate_days', 'every_trd_day', 'week_days'], `${whose}Repeat`);
   const schedule = {
@@ -39,10 +39,10 @@ export function readSchedule(db: Database, c: Call<Env>, body: Body, whose = '')
   return schedule;
 }
 
-/** For a pause that runs or is to come; binds today. */
+/** SQL condition for pauses that aren't over yet. Binds today. */
 const notOver = '(resume_date IS NULL OR resume_date > ?)';
 
-/** One schedule, or all of a customer, as the app reads them. Only a pause that runs or is to come shows. */
+/** Returns one schedule, or all of a customer, in the app's format, without pauses that are over. */
 function findSchedules(db: Database, c: Call<Env>, today: string, where: 'schedule.id' | 'customer_id', id: number) {
   const rows = db.all<ScheduleRow>(
     `SELECT schedule.id, product_id, product_name, pic, unit, quantity, shift, schedule.start_date, end_date, recurring_type, week_days,
@@ -66,10 +66,10 @@ function findSchedules(db: Database, c: Call<Env>, today: string, where: 'schedu
 }
 
 const BODY = 'customer_delivery_preference';
-/** Whoever adds a customer says what is to be brought, too. */
+/** Either permission is enough, since adding a customer includes adding schedules. */
 const mayChange = needsPermission('can_edit_buyer_customer', 'can_add_buyer_customer');
 
-/** What each customer gets day by day, until told otherwise. */
+/** Standing orders: the products that customers get regularly. */
 export const schedules = ({ db, now }: Context) => {
   const path = '/api/v2/customers/:id/customer_delivery_preferences';
   const pausePath = '/api/v2/customers/customer_delivery_preferences/:id/pause_product_subscriptions';
@@ -77,7 +77,7 @@ export const schedules = ({ db, now }: Context) => {
   const answer = (c: Call<Env>, id: number, message: string) =>
     c.json({ success: true, message, [BODY]: findSchedules(db, c, today(), 'schedule.id', id)[0] });
 
-  /** The pause that the path names: one of the schedule in the path, and not over, since what was delivered then stays so. */
+  /** Returns the pause in the path. It must belong to the schedule in the path, and must not be over, since the past can't change. */
   function pathPause(c: Call<Env>) {
     const pause = db.get<{ id: number; start_date: string }>(
       `SELECT id, start_date FROM schedule_pause WHERE id = ? AND schedule_id = ? AND ${notOver}`,
@@ -88,7 +88,7 @@ export const schedules = ({ db, now }: Context) => {
     if (!pause) throw notFound('pause');
     return pause;
   }
-  /** Deliveries go on from a day; a pause that would begin on that day or later has nothing left to stop. */
+  /** Resumes deliveries on a day. A pause that would begin on that day or later is deleted. */
   function resume(c: Call<Env>, date: string) {
     const { id, start_date } = pathPause(c);
     if (date <= start_date) db.run('DELETE FROM schedule_pause WHERE id = ?', id);

@@ -1,5 +1,5 @@
 export const tables = `
--- A standing order. Which days it falls on: plan.ts.
+-- A standing order. plan.ts tells on which days it applies.
 CREATE TABLE schedule (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
@@ -31,7 +31,7 @@ CREATE TABLE customer_leave (
   UNIQUE (customer_id, date)
 );
 
--- One product for one day and shift, ordered ahead. Once approved it takes the place of what the schedules bring then.
+-- One product ordered in advance for one day and shift. Once approved, it replaces the scheduled quantity.
 CREATE TABLE booking (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,

@@ -28,7 +28,7 @@ const findPerson = (db: Database, id: number) => {
 const grantedTo = (db: Database, id: number) =>
   JSON.parse(db.get<{ permissions: string }>('SELECT permissions FROM user WHERE id = ?', id)?.permissions ?? '[]') as string[];
 
-/** First sends a code to the new person's phone, then makes the account of whoever knows that code. */
+/** Adds a delivery person in two steps: it first sends a code to their phone, then checks the code and creates the account. */
 export function addDeliveryPerson(context: Context, owner: User, body: Body) {
   const { db } = context;
   if (!isOwner(owner)) throw notAllowed();
@@ -71,7 +71,7 @@ const customersFor = (db: Database, c: Call<Env>, personId: number) =>
     )
     .map((row) => ({ ...row, is_assign_db: Boolean(row.is_assign_db), assigned_db: JSON.parse(row.assigned_db) }));
 
-/** Whom the person no longer goes to also leaves the person's groups; else the round would bring the customer back. */
+/** Unassigned customers also leave the groups of this person, or they would still be on the round. */
 function assignCustomers(db: Database, personId: number, assigned: number[], unassigned: number[]) {
   db.transaction(() => {
     const left = db.all<{ customer_id: number }>(
@@ -93,7 +93,7 @@ function assignCustomers(db: Database, personId: number, assigned: number[], una
   });
 }
 
-/** The owner's staff: who they are, what they may do and to whom they go. */
+/** Delivery persons, with their permissions and customers. */
 export const deliveryPersons = (context: Context) => {
   const { db, now } = context;
   const path = '/api/v1/delivery_boys';
@@ -121,7 +121,7 @@ export const deliveryPersons = (context: Context) => {
     .patch(`${path}/:id/update_mobile_no`, refusesWith('failedErrors'), ownerOnly, async (c) => {
       const id = pathId(db, 'delivery_person', c);
       const { new_mobile_no, is_otp_step, otp, password } = await readBody(c.req);
-      // The answer was lost: the number has changed already.
+      // A retry after a lost response: the number has already changed.
       if (is_otp_step && new_mobile_no === findPerson(db, id)?.mobile_no) return c.json({ success: true });
       const mobile_no = freeMobileNo(db, new_mobile_no);
       if (is_otp_step) {

@@ -7,7 +7,7 @@ import { ownId, ownIds, pathId, readPosition } from '../records.ts';
 import { notFound, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 
-/** Newcomers go to the end of each group's order; members keep their place. */
+/** Adds customers at the end of each group. Existing members keep their place. */
 export const joinGroups = (db: Database, groupIds: number[], customerIds: number[]) =>
   db.run(
     `INSERT INTO sales_group_customer (sales_group_id, customer_id, position)
@@ -53,7 +53,7 @@ function moveMember(db: Database, groupId: number, customerId: number, place: nu
   );
 }
 
-/** Which customers the list to choose from is limited to. The last value is spelled like this in the app too. */
+/** SQL conditions for the filter of the customer list. The last name is misspelled in the app too. */
 const limits = new Map([
   ['assigned_customers', 'is_assign_sales_group'],
   ['unassigned_customers', 'NOT is_assign_sales_group'],
@@ -66,7 +66,7 @@ interface CustomerToAssign {
   is_assign_sales_group: 0 | 1;
 }
 
-/** Who is in a group. The owner decides it; a delivery person sees it and orders the round. */
+/** The members of a group. The owner chooses them; delivery persons can see them and change the order of the round. */
 export const groupMembers = (context: Context) => {
   const { db } = context;
   const path = '/api/v2/mm_sales_groups/:id';

@@ -1,4 +1,4 @@
-/** What the owner can allow a delivery person, as the app lists it. */
+/** The permissions that an owner can give to delivery persons, grouped as in the app. */
 export const permissionGroups = {
   delivery: [
     'can_add_delivery',
@@ -20,5 +20,5 @@ export const permissionGroups = {
 
 export const permissionKeys = Object.values(permissionGroups).flat();
 
-/** What the daily round needs: a new delivery person begins with it, and the owner allows more or less. */
+/** The permissions of a new delivery person, enough for the daily round. The owner can change them later. */
 export const firstPermissions = ['can_add_delivery', 'can_edit_delivery', 'can_receive_cash', 'show_cust_mob_no'];

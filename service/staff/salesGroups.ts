@@ -25,7 +25,7 @@ const countCustomers = `(SELECT count(*) FROM sales_group_customer JOIN customer
   WHERE sales_group_id = sales_group.id AND deleted_at IS NULL)`;
 const countPersons = '(SELECT count(*) FROM sales_group_person WHERE sales_group_id = sales_group.id)';
 
-/** Groups bundle customers and delivery persons. */
+/** Groups of customers and delivery persons. */
 export const salesGroups = (context: Context) => {
   const { db } = context;
   const path = '/api/v2/mm_sales_groups';

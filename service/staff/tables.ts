@@ -6,7 +6,7 @@ CREATE TABLE sales_group (
   group_description TEXT NOT NULL DEFAULT ''
 );
 
--- Its position only orders a group; who leaves or is deleted may leave a gap.
+-- The position only sorts the group. There may be gaps after customers have left or been deleted.
 CREATE TABLE sales_group_customer (
   sales_group_id INTEGER NOT NULL REFERENCES sales_group ON DELETE CASCADE,
   customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
@@ -21,7 +21,7 @@ CREATE TABLE sales_group_person (
   PRIMARY KEY (sales_group_id, user_id)
 );
 
--- Whom a delivery person goes to: the own customers and those of the own groups.
+-- The customers of a delivery person: those assigned directly, and those of the person's groups.
 CREATE VIEW person_customer AS
   SELECT user_id, customer_id FROM customer_delivery_person
   UNION SELECT user_id, customer_id FROM sales_group_person JOIN sales_group_customer USING (sales_group_id);
