@@ -16,7 +16,7 @@ async function startSignedIn() {
   return { ...service, owner, person, pay, paid };
 }
 
-test('a call with a known key gets its first answer, also while that one is under way; other keys and users are others', async () => {
+test('retries with the same key and user get the first response, even while it is in flight', async () => {
   const { pay, paid, person } = await startSignedIn();
   const [first, second] = await Promise.all([pay('a'), pay('a')]);
   expect(second.data).toEqual(first.data);
@@ -27,7 +27,7 @@ test('a call with a known key gets its first answer, also while that one is unde
   expect(paid()).toBe(3);
 });
 
-test('bills by SMS reach each customer once, though the call is long and others are answered meanwhile', async () => {
+test('a retry while bills are being sent by SMS sends none of them twice', async () => {
   const { db, call, owner } = await startSignedIn();
   db.run('DELETE FROM sms');
   const web_sms_invoice = { milkman_buyer_customer_ids: [1, 2, 3], start_date: '2027-01-01', end_date: '2027-01-31' };
@@ -40,7 +40,7 @@ test('bills by SMS reach each customer once, though the call is long and others 
   expect(db.all('SELECT 1 FROM sms')).toHaveLength(3);
 });
 
-test('what was refused is tried again, and its wrong guesses count', async () => {
+test('a refused request runs again when it is retried, and wrong codes still count', async () => {
   const { db, pay, paid, call, owner } = await startSignedIn();
   expect((await pay('a', owner, { ...payment, paid: '' })).data.error).toBe(true);
   expect((await pay('a')).data.error).toBe(false);
@@ -71,7 +71,7 @@ test('what was refused is tried again, and its wrong guesses count', async () =>
   expect(db.get('SELECT tries_left FROM one_time_code')).toEqual({ tries_left: 3 });
 });
 
-test('a call whose answer cannot be kept has done nothing', async () => {
+test('a request is rolled back if its response cannot be stored', async () => {
   const { db, pay, paid } = await startSignedIn();
   const log = jest.spyOn(console, 'error').mockImplementation();
   db.run('ALTER TABLE answer RENAME COLUMN body TO text');
@@ -80,7 +80,7 @@ test('a call whose answer cannot be kept has done nothing', async () => {
   log.mockRestore();
 });
 
-test('a transaction that waits fails before it holds what others enter meanwhile', async () => {
+test('a transaction that waits fails before other requests can become part of it', async () => {
   const { db, paid } = await startSignedIn();
   const waiting = db.inTurn(() => new Promise(() => undefined));
   setImmediate(() => db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 100, mode: 'ca' }));

@@ -3,7 +3,7 @@ import { amount, day } from './input.ts';
 import { start } from './testService.ts';
 import { timeText } from './time.ts';
 
-/** What a check says, or the value that it lets pass. */
+/** Returns the error message of a check, or the value if it passes. */
 function refusalOf(check: () => unknown) {
   try {
     return check();
@@ -12,7 +12,7 @@ function refusalOf(check: () => unknown) {
   }
 }
 
-test('the due of a customer is what the account adds up to', async () => {
+test('the due of a customer is the sum of their account', async () => {
   const { db, signIn } = start();
   const owner = await signIn();
   const due = async () => ((await owner('GET', '/api/v1/customers/active_customers')).data.customers as { due: number }[])[0]?.due;
@@ -34,7 +34,7 @@ test('the due of a customer is what the account adds up to', async () => {
   expect(differing).toEqual([]);
 });
 
-test('bottles follow from deliveries, whatever becomes of the product', () => {
+test('deliveries change the number of bottles, even if the product is no longer returnable', () => {
   const { db } = start();
   const bottle = { customer_id: 1, product_id: 3, date: '2027-01-05' };
   db.run('DELETE FROM bottle');
@@ -51,7 +51,7 @@ test('bottles follow from deliveries, whatever becomes of the product', () => {
   expect(held()).toBe(1);
 });
 
-test('a day is one of the dairies, however it is written', () => {
+test("every date format is read as a day in the dairies' time zone", () => {
   const days = {
     '2027-01-04T18:29:59.999Z': '2027-01-04',
     '2027-01-04T18:30:00.000Z': '2027-01-05',
@@ -66,14 +66,14 @@ test('a day is one of the dairies, however it is written', () => {
   expect(timeText('2027-01-04T18:30:00Z')).toBe('05 Jan, 2027, 12:00 AM');
 });
 
-test('an amount is a number in figures, and an empty one is none', () => {
+test('an amount must be a plain number, and an empty one is null', () => {
   const amounts = { '': null, '12.5': 12.5, ' 7 ': 7, '.5': 0.5, '0': 0, '1.005': 1 };
   for (const [given, expected] of Object.entries(amounts)) expect([given, amount(given, 'Amount')]).toEqual([given, expected]);
   for (const given of [' ', '1e3', '0x10', 'Infinity', '1,5', '-1', true, [5], Number.NaN, 1e300])
     expect([given, refusalOf(() => amount(given, 'Amount'))]).toEqual([given, expect.stringMatching(/^Amount must be/)]);
 });
 
-test('a request that reads like no other is refused, never failed on', async () => {
+test('malformed requests are refused and cause no server error', async () => {
   const { signIn } = start();
   let owner = await signIn();
   const customer = { name: 'Asha Rao', mobile_no: '9876543210' };
@@ -85,17 +85,17 @@ test('a request that reads like no other is refused, never failed on', async () 
   ];
   for (const body of odd)
     expect([body, (await owner('POST', '/api/v2/customers', body)).data]).toEqual([body, { error: true, errors: [expect.any(String)] }]);
-  // An id that is no whole number is nobody's.
+  // An id that is not a whole number is unknown.
   for (const id of ['Infinity', '1.5', '1e300'])
     expect([id, (await owner('PUT', `/api/v1/buyer_customer_orders/${id}/add_more_order_product`, {})).status]).toEqual([id, 404]);
   expect((await owner('DELETE', '/api/v1/auth/sign_out?data=%E0%A4%A')).status).toBe(200);
   owner = await signIn();
-  // Names that every record has are no filters.
+  // Property names of every object, such as "constructor", are not filters.
   const assigned = '/api/v2/mm_sales_groups/1/sales_group_customers?filter_status=';
   expect((await owner('GET', `${assigned}constructor`)).data).toEqual((await owner('GET', assigned)).data);
 });
 
-test('pages end where the rows end', async () => {
+test('the last page has no next page', async () => {
   const { signIn } = start({ pageSize: 5 });
   const owner = await signIn();
   const page = async (number: number) => {
@@ -172,7 +172,7 @@ test('a new password ends the old one and every session', async () => {
   expect((await (await signIn('9000000001', 'secret1'))('GET', '/api/v1/milkman_products')).status).toBe(200);
 });
 
-test('tokens hold for one device until it signs out', async () => {
+test('tokens are valid for one device until it signs out', async () => {
   const { call, signIn } = start();
   const [phone, tablet, browser] = [await signIn(), await signIn(), await signIn()];
   const works = async (device: typeof phone) => (await device('GET', '/api/v1/milkman_products')).status === 200;
@@ -206,7 +206,7 @@ test('a dairy sees and changes only its own records', async () => {
   expect((await second('GET', '/api/v1/download_files')).data.download_files).toEqual([]);
 });
 
-test('a report has the letters of every script', async () => {
+test('a PDF file contains a font for every script', async () => {
   const { db, signIn, request } = start({ preparation: 0 });
   const owner = await signIn();
   const names = {
@@ -248,7 +248,7 @@ test('a paid pack of SMS is credited once', async () => {
     });
 
   await report({ order_id, token: 'guessed', status: 'success' });
-  // Whoever sends it has not signed in: no more is read of it than of any other call.
+  // This request needs no session, but has the same size limit as any other.
   expect((await report({ order_id, token, status: 'x'.repeat(11e6) })).status).toBe(422);
   expect(await verify()).toBe('pending');
   await report({ order_id, token, status: 'success' });
@@ -256,7 +256,7 @@ test('a paid pack of SMS is credited once', async () => {
   expect((await call('POST', '/api/v1/vivedozad/verify_payment_status', { order_id })).status).toBe(401);
 });
 
-test('a file whose filling was broken off begins anew', () => {
+test('a database that was only partly filled is not ready', () => {
   const db = new Database(':memory:');
   db.begin(() => undefined);
   expect(db.isReady).toBe(true);

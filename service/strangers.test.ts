@@ -6,7 +6,7 @@ import { start } from './testService.ts';
 
 const now = () => new Date('2027-01-05T08:00:00Z');
 
-/** Enough for every call to look for the record that its path names. */
+/** Request bodies that are valid enough to get as far as the record in the path. */
 const bodies: [path: RegExp, body: object][] = [
   [/estore_onetime_orders/, { estore_onetime_order: {} }],
   [/estore_onetime_order_deliveries/, { estore_onetime_order_delivery: {} }],
@@ -16,16 +16,16 @@ const bodies: [path: RegExp, body: object][] = [
   [/expenses/, { expense: {} }],
 ];
 const order = { customer_id: 1, date: '2027-01-05', shift: 'morning' } as const;
-/** The first dairy's records are the first of each table, but for these. */
+/** Ids of the first dairy's records, where they aren't 1. */
 const ids: [path: RegExp, id: number][] = [
   [/delivery_boys\/:id/, 2],
   [/restore$/, 8],
   [/add_more_order_product/, orderId(order)],
 ];
-/** These name no record of a dairy. */
+/** Paths whose parameter is not a record of a dairy. */
 const withoutRecord = ['/files/:name', '/invoice/:link', '/api/v1/push_notifications/:tab'];
 
-/** Every call of the service that names no file or page, such as "GET /api/v2/customers/:id". */
+/** Returns all other requests of the service, such as "GET /api/v2/customers/:id". */
 function callsOf(db: Database) {
   const context = { db, now, pageSize: 20, preparation: 0, send: () => undefined };
   const all = features
@@ -41,7 +41,7 @@ function methodAndPath(call: string): [method: string, path: string] {
   return [method, path];
 }
 
-test('no call finds a record of another dairy by its path', async () => {
+test('no request finds a record of another dairy by its path', async () => {
   const { db, signIn } = start({ now });
   const [owner, stranger] = [await signIn(), await signIn('9000000002')];
   db.update('customer', 8, { deleted_at: '2027-01-04T08:00:00Z' });
@@ -67,7 +67,7 @@ test('no call finds a record of another dairy by its path', async () => {
   expect(found).toEqual(found.map(([call]) => [call, true, 404]));
 });
 
-test('no answer has a number of a customer for who may not see them', async () => {
+test("no response contains a customer's number if the user may not see it", async () => {
   const { db, signIn } = start({ now });
   const rights = permissionKeys.filter((key) => key !== 'show_cust_mob_no');
   db.run('UPDATE user SET permissions = ? WHERE id = 2', JSON.stringify(rights));

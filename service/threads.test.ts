@@ -6,7 +6,7 @@ import { start } from './testService.ts';
 const now = () => new Date('2027-01-05T08:00:00Z');
 const days = 'start_date=2026-12-01&end_date=2027-01-05';
 
-test('what is looked up on other threads is the same, and has what was just saved', async () => {
+test('queries in worker threads return the same results, including data that was just saved', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'dairy-'));
   const [inFile, inMemory] = [start({ now, file: join(folder, 'service.db') }), start({ now })];
   const owners = [await inFile.signIn(), await inMemory.signIn()];
@@ -20,7 +20,7 @@ test('what is looked up on other threads is the same, and has what was just save
       `/api/v1/buyer_customer_orders/monthly_order_history?${days}`,
       `/api/v1/bottle_managements/list?${days}`,
     ];
-    // At once: more than there are threads.
+    // All at once, which is more than there are threads.
     for (const [found, expected] of await Promise.all(paths.map(answers))) expect(found).toEqual(expected);
 
     const total = async () => (await answers('/api/v2/invoices/invoices_total'))[0]?.total_remaining_amounts as number;

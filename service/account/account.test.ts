@@ -3,7 +3,7 @@ import { start } from '../testService.ts';
 const closing = '/api/v1/users/close_user_account';
 const numberChange = '/api/v1/users/update_mobile_no';
 
-test('an account ends with the code sent for that, once, and a dairy ends with its owner', async () => {
+test('closing an account needs a code sent for it, and closing that of the owner closes those of the staff', async () => {
   let now = new Date('2027-01-05T08:00:00Z');
   const { call, signIn, outbox, lastCode } = start({ now: () => now });
   const [owner, stranger] = [await signIn(), await signIn('9000000002')];
@@ -12,7 +12,7 @@ test('an account ends with the code sent for that, once, and a dairy ends with i
   const asked = await owner('POST', closing, { otp_step: false });
   const code = lastCode();
   expect([asked.data, outbox.at(-1)?.mobileNo]).toEqual([{ success: true }, '9000000001']);
-  // Neither another user nor another purpose takes it.
+  // The code is not valid for another user or another purpose.
   expect((await close(stranger, code)).data).toMatchObject({ success: false, messages: ['The code is wrong or too old'] });
   const change = { mobile_no: '9000000001', password: 'dairy-demo', otp_step: true, otp: code };
   expect((await stranger('PATCH', numberChange, change)).data.error).toBe(true);
@@ -20,7 +20,7 @@ test('an account ends with the code sent for that, once, and a dairy ends with i
   now = new Date(now.getTime() + 11 * 60_000);
   expect((await close(owner, code)).data.success).toBe(false);
 
-  // A delivery person ends his own sign-in alone.
+  // Delivery persons only close their own account.
   const mohan = await signIn('9000000012');
   await mohan('POST', closing, { otp_step: false });
   expect((await close(mohan, lastCode())).data.success).toBe(true);
@@ -33,7 +33,7 @@ test('an account ends with the code sent for that, once, and a dairy ends with i
   expect((await stranger('GET', '/api/v1/milkman_products')).status).toBe(200);
 });
 
-test('a new number needs the password twice and the code that its own user asked for', async () => {
+test('a new mobile number needs the password in both steps, and the code sent to the same user', async () => {
   const { signIn, outbox, lastCode } = start();
   const [owner, stranger] = [await signIn(), await signIn('9000000002')];
   const password = 'dairy-demo';
@@ -50,12 +50,12 @@ test('a new number needs the password twice and the code that its own user asked
   expect(await change(owner, { mobile_no: '9111111111', password })).toBe(false);
   expect(outbox.at(-1)?.mobileNo).toBe('9111111111');
   const last = { mobile_no: '9111111111', otp_step: true, otp: lastCode() };
-  // Nobody else can use it, nor use up its guesses, nor have it replaced.
+  // Another user can't use the code, use up its guesses or replace it.
   for (let i = 0; i < 5; i++) expect(await change(stranger, { ...last, password })).toBe(true);
   expect(await change(stranger, { mobile_no: '9111111111', password })).toBe(false);
   expect(await change(owner, { ...last, password: 'wrong' })).toBe(true);
   expect(await change(owner, { ...last, mobile_no: '9222222222', password })).toBe(true);
-  // Its answer may be lost, and then it comes again.
+  // The second request is a retry after a lost response.
   for (let i = 0; i < 2; i++) expect(await change(owner, { ...last, password })).toBe(false);
   expect((await (await signIn('9111111111'))('GET', '/api/v1/milkman_products')).status).toBe(200);
 });
@@ -71,7 +71,7 @@ test('a new password signs out every other phone', async () => {
   expect(await works()).toEqual([true, false, true]);
 });
 
-test('whose code a new dairy registers with earns points, and an unknown one is refused', async () => {
+test('a dairy earns points when another one registers with its code, and unknown codes are refused', async () => {
   const { signIn, call, lastCode } = start();
   const owner = await signIn('9000000002');
   const points = async () => (await owner('GET', '/api/v2/refer_and_earns')).data.available_redeem_points;
@@ -102,7 +102,7 @@ test.each([
     { vacation_for_day: 2, vacation_for_time: '12:00 AM' },
     { vacation_for_day: 2, vacation_for_time: '12:00 AM' },
   ],
-])('the days before a vacation belong to a time: %j', async (sent, kept) => {
+])('the number of days before a vacation needs a time, and is 1 by default: %j', async (sent, kept) => {
   const owner = await start().signIn();
   const path = '/api/v1/customer_app_settings';
   const setting = { auto_approve_order_booking: true, accept_order_in_shift: 'evening', support_number: 'sec' };
@@ -110,7 +110,7 @@ test.each([
   expect((await owner('GET', path)).data).toEqual({ setting: { ...setting, ...kept } });
 });
 
-test('the owner alone reads what customers write, and only his own', async () => {
+test('only the owner sees support tickets, and only those of their own dairy', async () => {
   const { signIn } = start();
   const [owner, staff, stranger] = [await signIn(), await signIn('9000000011'), await signIn('9000000002')];
   const path = '/api/v1/ridaruduze/support_tickets';

@@ -32,13 +32,13 @@ test.each([
   ['2027-02-01', '2027-03-02', 212.4],
   // Midnight in India is still the day before in UTC.
   ['2027-01-31T18:30:00.000Z', '2027-03-01T18:30:00.000Z', 212.4],
-])('a banner from %s to %s', async (from, to, payable) => {
+])('the price of a banner from %s to %s', async (from, to, payable) => {
   const { create } = await advertiser();
-  // What the app might say about the price doesn't count.
+  // A price sent by the app is ignored.
   expect(await create(from, to, { payable: 1, status: 'paid' })).toMatchObject({ success: true, payable });
 });
 
-test('free days are gone once a banner is scheduled, and a failed payment costs none', async () => {
+test('a scheduled banner uses up free days, but a failed payment does not', async () => {
   const { owner, create, list, begin, pay, left, db } = await advertiser();
   const sms = () => db.get('SELECT sms_balance FROM dairy WHERE id = 1');
   const credit = sms();
@@ -50,7 +50,7 @@ test('free days are gone once a banner is scheduled, and a failed payment costs 
   await pay(id, 'failed');
   expect([(await list()).banners[0], await left()]).toMatchObject([{ id, status: 'failed' }, all]);
 
-  // The free days go to another one: now all thirty have their price.
+  // Another banner uses up the free days, so all thirty days have to be paid for.
   const other = (await create('2027-02-01', '2027-02-12')).cust_app_banner as { id: number };
   await owner('DELETE', `${path}/${other.id}`);
   expect(await left()).toEqual({ ...all, remaining_free_banner_days: 0 });
@@ -60,7 +60,7 @@ test('free days are gone once a banner is scheduled, and a failed payment costs 
   expect(sms()).toEqual(credit);
 });
 
-test('payments that were begun side by side use no free day twice', async () => {
+test('payments that were started in parallel never use the same free days', async () => {
   const { create, list, begin, pay } = await advertiser();
   const ids = [];
   for (let i = 0; i < 3; i++) ids.push(((await create('2027-02-01', '2027-03-02')).cust_app_banner as { id: number }).id);
@@ -79,7 +79,7 @@ test.each([
   [{ banner_image: `data:image/png;base64,${btoa('<script>')}` }, noPicture],
   [{ banner_image: 'https://example.com/ghee.png' }, noPicture],
   [{ video_url: 'javascript:alert(1)' }, 'The video link must be a web address'],
-])('a banner takes no %j', async (content, reason) => {
+])('a banner with %j is refused', async (content, reason) => {
   const { create } = await advertiser();
   expect(await create('2027-02-01', '2027-02-01', content)).toEqual({ success: false, errors: [reason] });
 });

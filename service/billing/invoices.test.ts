@@ -4,7 +4,7 @@ import { invoiceHead } from './invoiceHead.ts';
 import { invoicePaper } from './invoicePapers.ts';
 import { billsOf, findInvoice } from './invoiceRecords.ts';
 
-test('an invoice covers the billing period of its first entry, less the days of others', async () => {
+test('an invoice covers the billing period of its first entry, without the days of other invoices', async () => {
   const { db, signIn } = start({ customers: 2, now: () => new Date('2027-02-01T08:00:00Z') });
   const owner = await signIn();
   const { customer } = (await owner('POST', '/api/v2/customers', { customer: { name: 'Asha Rao', mobile_no: '9876543210' } })).data;
@@ -15,7 +15,7 @@ test('an invoice covers the billing period of its first entry, less the days of 
     ['monthly', '2027-01-16', '2027-01-16 2027-01-31'],
     ['monthly', '2027-02-01', '2027-02-01 2027-02-15'],
     ['monthly', '2028-02-10', '2028-02-01 2028-02-29'],
-    // There is one for that day.
+    // An invoice already covers that day.
     ['halfmonthly', '2028-02-20', '2028-02-01 2028-02-29'],
   ];
   for (const [billing_period, date, expected] of steps) {
@@ -52,7 +52,7 @@ test('a filter finds the same invoices in the list, the totals and the selection
   const filters: [filter: string, toPay: number[], total: number, open: number][] = [
     [january, [0, 155, 210], 315, 210],
     [`${january}&invoice_status=paid`, [0], 105, 0],
-    // One day is enough, also as the phone sends it.
+    // One shared day is enough, also in the phone's format.
     ['start_date=2026-12-30T18:30:00.000Z&end_date=2026-12-30T18:30:00.000Z', [0, 50, 105], 315, 155],
     ['invoice_status=partial&start_date=&max_due=0', [50], 105, 50],
     ['invoice_status=unpaid', [155, 210, 105], 315, 315],
@@ -68,25 +68,25 @@ test('a filter finds the same invoices in the list, the totals and the selection
     expect((await owner('GET', `/api/v2/invoices/invoices_total?${filter}`)).data).toEqual({ total_amounts, total_remaining_amounts });
   }
   expect((await owner('GET', '/api/v2/filters/invoice_filters')).data.max_unpaid).toBe(210);
-  // Who may not see the customers' numbers finds none here either.
+  // Users who may not see mobile numbers get none here either.
   db.run("UPDATE user SET permissions = '[]' WHERE mobile_no = '9000000011'");
   const person = await signIn('9000000011');
   for (const path of ['', '/invoices_for_selection_and_sending', '/1'])
     expect(JSON.stringify((await person('GET', `/api/v2/invoices${path}`)).data)).not.toMatch(/"mobile_no":"[1-9]/);
-  // Another dairy reaches none of them, by whatever id.
+  // Another dairy can't read any of them.
   const other = await signIn('9000000002');
   expect(toPay((await other('GET', '/api/v2/invoices?customer_id=2')).data)).toEqual([]);
   for (const path of ['', '/text_invoice_message']) expect((await other('GET', `/api/v2/invoices/1${path}`)).status).toBe(404);
 });
 
-test('the link in an SMS shows the invoice, without the number of the customer: the log has it for everybody', async () => {
+test("the invoice behind the link in an SMS hides the customer's number, since everybody can see the log", async () => {
   const { db, owner, signIn, request } = await threeBills();
   db.run("UPDATE dairy SET sms_balance = 10, sms_expires_on = '2027-12-31' WHERE id = 1");
   expect((await owner('POST', '/api/v2/web_sms_invoices', { web_sms_invoice: { invoice_ids: [4] } })).data).toEqual({ error: false });
   const person = await signIn('9000000011');
   const { sms_logs } = (await person('GET', '/api/v1/sms_logs?start_date=2027-01-20&end_date=2027-01-20')).data;
   const [link = ''] = /http\S+/.exec((sms_logs as { message: string }[])[0]?.message ?? '') ?? [];
-  // A number would add to what is drawn.
+  // With a number, the file would be larger.
   const size = async () => (await (await request(link)).arrayBuffer()).byteLength;
   const before = await size();
   expect(before).toBeGreaterThan(10_000);
@@ -94,7 +94,7 @@ test('the link in an SMS shows the invoice, without the number of the customer: 
   expect(await size()).toBe(before);
 });
 
-test('a receipt for the small printer has 32 English letters a line, whatever the names', async () => {
+test('a thermal receipt has at most 32 English letters per line, whatever the names', async () => {
   const { db, owner } = await threeBills();
   const names = ['श्रीमती लक्ष्मीबाई वेंकटेश्वरन', 'ਹਰਪ੍ਰੀਤ ਗਿੱਲ', 'જીગ્નેશ પટેલ', 'ଶ୍ରୀମତୀ ପ୍ରିୟଙ୍କା', 'முருகன் நாராயணன்', 'లక్ష్మీ', '<b>[R]Ravi</b>'];
   for (const name of names) {
@@ -109,7 +109,7 @@ test('a receipt for the small printer has 32 English letters a line, whatever th
   }
 });
 
-test('what was delivered ahead stands on the paper, and the figures of the message add up, GST or not', async () => {
+test('an invoice includes deliveries entered in advance, and the amounts in its message add up', async () => {
   const { db, owner } = await threeBills();
   db.run('UPDATE product SET gst_percentage = 5 WHERE id = 4');
   db.insert('delivery', { customer_id: 3, product_id: 4, date: '2027-01-28', shift: 'morning', quantity: 1.125, rate: 52.5 });
@@ -118,13 +118,13 @@ test('what was delivered ahead stands on the paper, and the figures of the messa
   const [bill] = billsOf(db, [findInvoice(db, 6) as Invoice]);
   const paper = JSON.stringify(invoicePaper(invoiceHead(db, 1), bill as Bill, 'detailed', '2027-01-20').content);
   expect(paper).toContain('28 Jan');
-  // A quantity has three decimals also where a day stands in one line.
+  // Quantities also have three decimals in the layout with one row per day.
   expect(paper).toContain('"1.125"');
 
   const { message } = (await owner('GET', '/api/v2/invoices/6/text_invoice_message')).data;
   const amounts = Array.from(String(message).matchAll(/Rs\. ([\d.]+)$/gm), ([, amount]) => Number(amount));
   expect(amounts).toEqual([50, 164.06, 105, 319.06]);
-  // Any other sign would make it several SMS.
+  // Any other character would turn it into several SMS.
   expect(message).toMatch(/^[\n -~]+$/);
 });
 
@@ -142,7 +142,7 @@ test.each<[setting: Record<string, unknown>, text: string, isOn: boolean]>([
   [{}, '09 Jan', true],
   [{ show_leave_date_in_invoice: false }, '09 Jan', false],
   [{}, '21 Jan', false],
-  // Only a row for each product has its rate.
+  // Only the layout with products in rows shows the rate.
   [{ detail_invoice_format: 'pc1' }, '"Evening"},{"text":"Rate"', true],
 ])('with %j the invoice shows %j: %s', async (invoice_settings, wanted, isOn) => {
   const { db, owner } = await threeBills();
@@ -153,7 +153,7 @@ test.each<[setting: Record<string, unknown>, text: string, isOn: boolean]>([
   expect(paper.includes(wanted)).toBe(isOn);
 });
 
-test('what no QR code can hold is refused, and so is a picture that nobody needs so large', async () => {
+test('text that does not fit into a QR code is refused, and so is a request over 10 MB', async () => {
   const owner = await start().signIn();
   const refused = { error: true, message: ['This text cannot be a QR code'] };
   // Half an emoji, and too many letters of three bytes.
@@ -163,7 +163,7 @@ test('what no QR code can hold is refused, and so is a picture that nobody needs
   expect([status, data]).toEqual([422, { errors: ['This is more than 10 MB'] }]);
 });
 
-test('an account is closed by whoever gets the code on its phone, and it is only one’s own', async () => {
+test('users can only close their own account, with the code sent to their phone', async () => {
   const { signIn, lastCode, call } = start();
   const [owner, person] = [await signIn(), await signIn('9000000011')];
   const path = '/api/v1/users/close_user_account';

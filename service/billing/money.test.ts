@@ -1,12 +1,12 @@
 import { drawFrom, start } from '../testService.ts';
 import type { Invoice } from './invoice.ts';
 
-test('what a customer owes is what the invoices still ask for, less what was paid in advance, whatever happens', async () => {
+test('the due of a customer is always the sum of the open invoices minus the advance', async () => {
   const seed = Number(process.env.SEED) || (Date.now() % 2147483646) + 1;
   const draw = drawFrom(seed);
   const upTo = (most: number) => Math.floor(draw() * most);
   const pick = <T>(list: T[]) => list[upTo(list.length)] as T;
-  // The days where billing periods meet.
+  // Days around the ends of billing periods.
   const days = ['2026-11', '2026-12', '2027-01', '2027-02'].flatMap((month) =>
     ['01', '14', '15', '16', '17', '28'].map((day) => `${month}-${day}`),
   );
@@ -21,7 +21,7 @@ test('what a customer owes is what the invoices still ask for, less what was pai
     return id;
   }
 
-  // The books, kept in paise: what was paid stands below 0.
+  // The expected accounts, in paise. Payments are negative.
   interface Entry {
     kind: 'delivery' | 'charge' | 'payment';
     id: number;
@@ -39,7 +39,7 @@ test('what a customer owes is what the invoices still ask for, less what was pai
     paise: opening.get(customer) ?? 0,
   });
   const rupees = (most: number) => upTo(most * 100) / 100;
-  /** A quarter of a unit leaves half paise, which count up. */
+  /** Quarters of a unit lead to half paise, which are rounded up. */
   const quarters = (most: number) => (1 + upTo(most * 4)) / 4;
   const paiseOf = (quantity: number, rate: number) => Math.round(quantity * Math.round(rate * 100));
   const lineOf = (quantity: number, rate: number) => paiseOf(quantity, rate) + paiseOf(quantity, perUnit);
@@ -112,7 +112,7 @@ test('what a customer owes is what the invoices still ask for, less what was pai
     const own = entries.filter((entry) => entry.customer === customer);
     const sum = (list: Pick<Entry, 'paise'>[]) => list.reduce((total, { paise }) => total + paise, 0);
     const owed = own.filter(({ kind }) => kind !== 'payment').concat(openingOf(customer));
-    // Below 0 more was paid back than received: the oldest invoice asks for that too.
+    // Negative if more was paid back than received, which is then part of the oldest invoice.
     let left = 0 - sum(own.filter(({ kind }) => kind === 'payment'));
     let open = 0;
     const expected = invoices.toReversed().map(({ invoice_id, start_date, end_date }) => {
@@ -138,7 +138,7 @@ test('what a customer owes is what the invoices still ask for, less what was pai
     });
     expect(invoices.filter((invoice) => invoice.customer_total_due !== due)).toEqual([]);
 
-    // A drawn invoice keeps its number and days.
+    // An invoice never changes its number or period.
     for (const { invoice_id, invoice_number, start_date, end_date } of invoices) {
       const facts = `${invoice_number} ${start_date} ${end_date}`;
       expect({ seed, facts }).toEqual({ seed, facts: drawn.get(invoice_id) ?? facts });

@@ -17,7 +17,7 @@ function startWithDue() {
   return { ...service, due, paid };
 }
 
-test('a payment is taken once, corrected and deleted, and the due follows to the paisa', async () => {
+test('a retried payment counts once, and the due follows its correction and deletion to the paisa', async () => {
   const { signIn, due, paid } = startWithDue();
   const owner = await signIn();
   const before = due();
@@ -30,7 +30,7 @@ test('a payment is taken once, corrected and deleted, and the due follows to the
   expect((await owner('POST', path, payment)).data).toMatchObject({ error: false });
   expect((await owner('POST', path, { ...payment, paid: '200' })).data).toMatchObject({ error: true, message: [expect.any(String)] });
   owed(100.3);
-  // A day alone tells no two payments apart.
+  // Without a time, two equal payments are not a retry.
   for (const _ of [1, 2]) await owner('POST', path, { ...payment, paid: '0.1', paid_date: '2027-01-13T18:30:00.000Z' });
   owed(100.5);
   expect(paid()).toBe(3);
@@ -49,7 +49,7 @@ test('a payment is taken once, corrected and deleted, and the due follows to the
   owed(0.2);
 });
 
-test('a receipt tells what came or went back, and how the account stands then', async () => {
+test('a receipt shows the amount that was received or paid back, and the new balance', async () => {
   const { signIn, due, db } = startWithDue();
   const owner = await signIn();
   const sms = () => db.all<{ status: string }>("SELECT status FROM sms WHERE message LIKE '%we have%'").map(({ status }) => status);
@@ -63,24 +63,24 @@ test('a receipt tells what came or went back, and how the account stands then', 
     db.run('UPDATE dairy SET sms_balance = ?', i);
     expect((await owner('POST', path, { ...payment, paid, paid_date, send_sms: true })).data.payment_receipt).toMatch(receipt);
   }
-  // The money is there, whatever the credit; the log offers to send what did not go out.
+  // The payment is recorded even without credit, and the failed SMS can be sent again from the log.
   expect(sms()).toEqual(['failed', 'sent', 'sent']);
 });
 
 test.each([
-  ['no number', { paid: 'ten' }],
-  ['nothing', { paid: '' }],
-  ['0', { paid: '0.00' }],
+  ['an amount in words', { paid: 'ten' }],
+  ['no amount', { paid: '' }],
+  ['an amount of 0', { paid: '0.00' }],
   ['an unknown mode', { payment_mode: 'gold' }],
-  ['no readable day', { paid_date: 'soon' }],
-])('%s is no payment', async (_, wrong) => {
+  ['an unreadable date', { paid_date: 'soon' }],
+])('a payment with %s is refused', async (_, wrong) => {
   const { signIn, paid } = startWithDue();
   const owner = await signIn();
   expect((await owner('POST', path, { ...payment, ...wrong })).data).toMatchObject({ error: true, message: [expect.any(String)] });
   expect(paid()).toBe(0);
 });
 
-test('a delivery person does what the owner has allowed', async () => {
+test('delivery persons can only do what the owner has allowed', async () => {
   const { signIn, db } = startWithDue();
   const person = await signIn('9000000011');
   const allow = (...keys: string[]) => db.run("UPDATE user SET permissions = ? WHERE mobile_no = '9000000011'", JSON.stringify(keys));
@@ -104,7 +104,7 @@ test('a delivery person does what the owner has allowed', async () => {
   expect((await person('DELETE', `/api/v1/payments/${id}/destroy`)).data.error).toBe(false);
 });
 
-test('an uploaded receipt becomes one payment of its customer and amount, or none', async () => {
+test('an uploaded receipt leads to at most one payment, for the same customer and amount', async () => {
   const { signIn, db, paid } = startWithDue();
   const owner = await signIn();
   const [first, second] = ['2027-01-14T00:30:00Z', '2027-01-14T00:40:00Z'].map((created_at) =>
@@ -134,7 +134,7 @@ test('an uploaded receipt becomes one payment of its customer and amount, or non
   expect([await found(''), await found('rejected')]).toMatchObject([[{ id: second }, { id: first }], [{ id: second }]]);
 });
 
-test('a statement tells which invoices a payment settled, the oldest first, and what is left of it', async () => {
+test('the details of a payment show the invoices it settled, the oldest first, and what is left', async () => {
   const { signIn, db } = startWithDue();
   const owner = await signIn();
   for (const table of ['payment', 'delivery', 'delivery_charge']) db.run(`DELETE FROM ${table} WHERE customer_id = 1`);

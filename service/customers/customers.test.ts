@@ -27,7 +27,7 @@ async function begin(options?: Parameters<typeof start>[0]) {
   return { ...service, owner, list, due, add };
 }
 
-test('the order of customers has no gap, whoever comes, goes, returns or moves', async () => {
+test('the positions of customers have no gap after adding, deleting, restoring and moving', async () => {
   const { owner, list, add } = await begin();
   const before = (await list()).map(({ id }) => id);
   const [first, second, third, ...rest] = before;
@@ -44,7 +44,7 @@ test('the order of customers has no gap, whoever comes, goes, returns or moves',
   expect((await owner('GET', active)).data.positions).toHaveLength(9);
 });
 
-test('an update changes what it names; the past due balance is fixed after the first invoice', async () => {
+test('an update only changes the fields it contains; the past due balance is fixed after the first invoice', async () => {
   let now = new Date('2027-01-20T08:00:00Z');
   const { db, owner, due, add } = await begin({ now: () => now });
   const id = await add();
@@ -94,7 +94,7 @@ test('a variable special rate moves with the price of the product, a fixed one s
   expect(db.all('SELECT 1 FROM special_rate')).toHaveLength(2);
 });
 
-test('every kind of delivery charge reaches the due', async () => {
+test('every kind of delivery charge is part of the due', async () => {
   let now = new Date('2027-01-10T08:00:00Z');
   const { db, owner, due, add } = await begin({ now: () => now });
   const id = await add();
@@ -167,7 +167,7 @@ test('customers from contacts are created all together or not at all', async () 
   ]);
 });
 
-test('opening bottles are set once; assignments are replaced whole', async () => {
+test('opening bottles can be set only once; assignments are replaced as a whole', async () => {
   const { owner, add } = await begin();
   const id = await add();
   const bottles = `/api/v2/customers/${id}/opening_balance_bottles`;
@@ -204,7 +204,7 @@ test('opening bottles are set once; assignments are replaced whole', async () =>
   expect((await assign([3], [])).status).toBe(404);
 });
 
-test('another dairy and a delivery person without the right reach no customer', async () => {
+test('neither another dairy nor a delivery person without permission can change a customer', async () => {
   const { db, signIn, list } = await begin();
   const [otherOwner, deliveryPerson] = [await signIn('9000000002'), await signIn('9000000012')];
   const before = await list();
@@ -231,7 +231,7 @@ test('another dairy and a delivery person without the right reach no customer', 
   expect((await otherOwner('GET', `/api/v2/customers/${own}`)).status).toBe(404);
   expect(await list()).toEqual(before);
 
-  // Finishing a new customer is part of adding one.
+  // Adding a customer includes the last steps of the form.
   db.run(`UPDATE user SET permissions = '["can_add_buyer_customer"]' WHERE mobile_no = '9000000012'`);
   const finish = { customer: { billing_period: 'halfmonthly', min_balance: '-500', for_new_cust: true } };
   const change = async () => {
@@ -239,7 +239,7 @@ test('another dairy and a delivery person without the right reach no customer', 
     return [error, db.get('SELECT billing_period AS period, min_balance AS least FROM customer WHERE id = ?', others)];
   };
   expect(await change()).toEqual([true, { period: 'monthly', least: null }]);
-  // How much an old customer may owe is up to the owner.
+  // Only the owner can change the limits of an existing customer.
   db.run(`UPDATE user SET permissions = '["can_edit_buyer_customer"]' WHERE mobile_no = '9000000012'`);
   expect(await change()).toEqual([false, { period: 'halfmonthly', least: null }]);
   db.run(`UPDATE user SET permissions = '["can_add_buyer_customer"]' WHERE mobile_no = '9000000012'`);
@@ -247,7 +247,7 @@ test('another dairy and a delivery person without the right reach no customer', 
   expect(await change()).toEqual([false, { period: 'halfmonthly', least: -500 }]);
 });
 
-test('the export is an Excel file with the asked customers', async () => {
+test('the export is an Excel file with the requested customers', async () => {
   const { owner, list, call, request, signIn } = await begin();
   const [first, second] = await list();
   await owner('PATCH', `/api/v2/customers/${second?.id}`, { customer: { name: '=1+1' } });

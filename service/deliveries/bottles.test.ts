@@ -35,7 +35,7 @@ async function begin() {
   return { ...service, owner, get, balance, proposed, receive, history };
 }
 
-test('what a customer holds is opening and out less in, in every answer', async () => {
+test('every response has the same number of bottles: opening plus delivered minus returned', async () => {
   const { get, balance, proposed, history } = await begin();
   const counts = { opening_qty: 2, out_qty: 8, in_qty: 1, balance_qty: 9 };
   expect(await get('')).toEqual({
@@ -55,7 +55,7 @@ test('what a customer holds is opening and out less in, in every answer', async 
   expect(sum_in_out_bottles).toEqual([{ product_name: 'Cow Milk Bottle', out_qty: 5, in_qty: 1 }]);
 });
 
-test('bottles come back, and a mistake is taken out again', async () => {
+test('returned bottles are counted, and a wrong entry can be deleted', async () => {
   const { owner, balance, history } = await begin();
   const receive = async (change: object) =>
     (await owner('POST', path, { customer_id: 1, product_id: 3, qty: '2', date: '19 Jan, 2027', ...change })).data;
@@ -67,7 +67,7 @@ test('bottles come back, and a mistake is taken out again', async () => {
   expect([await balance(), (await history())[1]]).toEqual([10, [yesterday, 1, null]]);
 });
 
-test('many give back at once: all or none, and never more than they hold', async () => {
+test('bottles returned by many customers are saved for all of them or none, and never exceed what they have', async () => {
   const { db, balance, proposed, receive } = await begin();
   db.insert('bottle', { customer_id: 2, product_id: 3, date: '', opening: 1 });
   const tooMany = { error: true, errors: ['Sanjay Patil holds 1 of Cow Milk Bottle'] };
@@ -76,7 +76,7 @@ test('many give back at once: all or none, and never more than they hold', async
   expect(await balance()).toBe(9);
   expect(await receive([[...first], [2, 0]])).toEqual({ error: false });
   expect(await proposed()).toEqual([expect.objectContaining({ balance_qty: 0, max_qty: 4 })]);
-  // The same list once more, since its answer got lost.
+  // A retry after a lost response.
   expect((await receive([[...first]])).error).toBe(true);
   expect(await balance()).toBe(4);
 });

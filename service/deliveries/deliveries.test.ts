@@ -64,7 +64,7 @@ test('a delivery counts once, however often it is sent', async () => {
   ]);
 });
 
-test('a correction keeps the charge, the name and what the dairy no longer sells, and may be sent twice', async () => {
+test('a correction keeps the charge, the delivery person and deleted products, and can be retried', async () => {
   const { db, helper, deliver, correct, lines, list } = await begin();
   db.update('customer', 1, { per_delivery_charge: 5 });
   const { ordered_products } = (await deliver(2, { delivery_boy_id: helper })) as unknown as Row;
@@ -88,7 +88,7 @@ test('a correction keeps the charge, the name and what the dairy no longer sells
   expect(await correct(order, [])).toEqual(refused);
 });
 
-test('leaves and the limit for dues stop a delivery, unless the dairy allows it', async () => {
+test('a leave or the due limit stops a delivery, unless the dairy ignores the limit', async () => {
   const { db, owner, deliver, list } = await begin();
   const state = async () => {
     const [row] = await list();
@@ -103,7 +103,7 @@ test('leaves and the limit for dues stop a delivery, unless the dairy allows it'
   expect(await state()).toEqual([false, false, true]);
   const first = await deliver();
   expect(first).toMatchObject({ error: false, total_due: 212 });
-  // The first one has used up the limit; its repeat is still no other delivery.
+  // The first delivery used up the limit, but its retry is not another delivery.
   expect(await deliver()).toEqual(first);
   db.run('DELETE FROM delivery');
   db.update('customer', 1, { opening_balance: 100.5 });
@@ -114,7 +114,7 @@ test('leaves and the limit for dues stop a delivery, unless the dairy allows it'
   expect(await deliver()).toMatchObject({ error: false });
 });
 
-test('many are delivered what the plan gives them, and a repeat is no failure', async () => {
+test('delivering to many customers records their planned products, and can be retried', async () => {
   const { db, owner, lines } = await begin();
   db.insert('booking', {
     customer_id: 2,
@@ -149,7 +149,7 @@ test('many are delivered what the plan gives them, and a repeat is no failure', 
   ]);
 });
 
-test('a delivery person does what he may: in his name, at the rates that hold, for his customers', async () => {
+test('delivery persons deliver in their own name, at existing rates and to their own customers', async () => {
   const { db, signIn, helper, allow, list, deliver, correct, lines } = await begin();
   const person = await signIn('9000000011');
   allow();
@@ -162,7 +162,7 @@ test('a delivery person does what he may: in his name, at the rates that hold, f
   const order = ordered_products[0]?.order_id;
   expect(await correct(order, [{ milkman_product_id: 1, price: 1, quantity: 3 }], person)).toEqual(refused);
   allow('can_edit_delivery');
-  // The rate at which it was delivered stays, though the customer pays another one by now.
+  // The delivery keeps its rate, although the customer has a different one by now.
   db.run('UPDATE special_rate SET value = 40');
   await correct(order, [{ milkman_product_id: 1, price: 1, quantity: 3 }], person);
   expect(lines()).toMatchObject([{ quantity: 3, rate: 50 }]);
@@ -175,7 +175,7 @@ test('a delivery person does what he may: in his name, at the rates that hold, f
   expect((await list(undefined, `&delivery_boy_id=${helper}`)).map(({ id }) => id)).toEqual([2]);
 });
 
-test('a delivery is found again by its number', () => {
+test('an order id can be converted back to its delivery', () => {
   for (const delivery of [
     { customer_id: 1, date: '2027-01-05', shift: 'morning' },
     { customer_id: 987654, date: '2099-12-31', shift: 'evening' },

@@ -7,7 +7,7 @@ const refused = { success: false, messages: [expect.any(String)] };
 async function begin() {
   const service = start();
   const [owner, other, person] = [await service.signIn(), await service.signIn('9000000002'), await service.signIn('9000000011')];
-  /** The newest order of a status; `which` tells it from others. */
+  /** Returns the newest order with a status. `which` is a further SQL condition. */
   const find = (status: string, which = 'true') =>
     service.db.get<{ id: number }>(`SELECT id FROM estore_placed_order WHERE delivery_status = ? AND ${which} ORDER BY id DESC`, status)
       ?.id ?? 0;
@@ -22,7 +22,7 @@ async function begin() {
   return { ...service, owner, other, person, find, change, deliver, history };
 }
 
-test('the owner takes an order on or gives it up, with a reason; what was asked twice happened once', async () => {
+test('the owner confirms or declines an order, with a reason, and a retry changes nothing', async () => {
   const { find, change, history } = await begin();
   const id = find('pending');
   const confirmed = await change(id, { delivery_status: 'confirmed' });
@@ -37,7 +37,7 @@ test('the owner takes an order on or gives it up, with a reason; what was asked 
     expect([status, await change(find(status), { delivery_status: 'confirmed' })]).toEqual([status, refused]);
 });
 
-test('an order goes to somebody who works for the dairy, and is free again when he leaves', async () => {
+test('an order can only be assigned to active delivery persons, and is unassigned when they leave', async () => {
   const { owner, db, find, change } = await begin();
   const id = find('pending', "customer_name = 'Pallavi Wagh'");
   const [own, foreign] = [2, 4];
@@ -58,14 +58,14 @@ test('an order goes to somebody who works for the dairy, and is free again when 
   expect(await change(find('delivered'), { delivery_boy_id: own })).toEqual(refused);
   expect(await change(id, { delivery_boy_id: own })).toEqual({ success: true });
   expect(await assigned()).toMatchObject({ delivery_boy: { name: suresh.name } });
-  // It may be taken on again, when nobody is there to bring it.
+  // A declined order can be confirmed again after the delivery person has left.
   await change(id, { delivery_status: 'declined', message: 'No milk' });
   await owner('PATCH', `/api/v1/delivery_boys/${own}`, { user: { name: suresh.name, delivery_boy_attributes: { active: false } } });
   expect(await assigned()).toMatchObject({ delivery_boy: null });
   expect(await change(id, { delivery_boy_id: own })).toEqual(refused);
 });
 
-test('an order is brought once it is ready, and is settled by that', async () => {
+test('only a confirmed order can be delivered, which also marks it as paid', async () => {
   const { find, deliver, history } = await begin();
   const [unpaid, paid] = [find('confirmed', 'delivery_boy_id AND NOT is_paid'), find('confirmed', 'delivery_boy_id AND is_paid')];
   expect(await deliver(unpaid, { delivery_status: 'delivered' })).toEqual(refused);
@@ -85,7 +85,7 @@ test('an order is brought once it is ready, and is settled by that', async () =>
   expect(await history(unpaid)).toEqual(['order_placed', 'confirmed', 'delivered']);
 });
 
-test('of two answers at the door that arrive together one counts', async () => {
+test('only the first of several simultaneous answers at the door counts', async () => {
   const { find, deliver, history, owner } = await begin();
   const id = find('confirmed', 'delivery_boy_id AND NOT is_paid');
   const brought = { delivery_status: 'delivered', delivered_payment_mode: 'cash' };
@@ -98,7 +98,7 @@ test('of two answers at the door that arrive together one counts', async () => {
   expect(await history(id)).toEqual(['order_placed', 'confirmed', 'delivered']);
 });
 
-test('a code to pay with shows only where the dairy has said who gets the money', async () => {
+test('the payment code is only shown if the dairy has set a UPI ID or QR code', async () => {
   const { db, person } = await begin();
   const upi = async () =>
     ((await person('GET', `${deliveries}/available_payment_methods`)).data.payment_methods as { value: string }[]).find(
@@ -112,7 +112,7 @@ test('a code to pay with shows only where the dairy has said who gets the money'
   }
 });
 
-test('lists are limited and sorted, page by page', async () => {
+test('lists are filtered, sorted and divided into pages', async () => {
   const { owner, db } = await begin();
   const list = async (path: string, query = '') => {
     const { estore_orders, meta } = (await owner('GET', `${path}?${query}`)).data as {
@@ -138,7 +138,7 @@ test('lists are limited and sorted, page by page', async () => {
   expect((await list(deliveries, 'delivery_status=confirmed&db_id=2')).rows).toHaveLength(3);
 });
 
-test('a delivery person gets his own orders alone, and nobody those of another dairy', async () => {
+test('delivery persons only see their own orders, and nobody sees those of another dairy', async () => {
   const { db, owner, other, person, find, deliver } = await begin();
   const [mine, notMine] = [find('confirmed', 'delivery_boy_id'), find('confirmed', 'delivery_boy_id IS NULL')];
   const count = async (by: typeof owner) => (await by('GET', `${deliveries}/order_statuses_count`)).data.delivery_pending_count;
@@ -162,7 +162,7 @@ test('a delivery person gets his own orders alone, and nobody those of another d
   expect(await deliver(mine, { delivery_status: 'delivered', delivered_payment_mode: 'upi' }, owner)).toMatchObject({ success: true });
 });
 
-test('the message over the store is the owner’s, and may be empty', async () => {
+test('only the owner can change the message of the store, which may be empty', async () => {
   const { owner, person } = await begin();
   const path = '/api/v2/estore/estore_settings';
   const save = async (estore_top_message: string, by = owner) => (await by('PUT', path, { estore_top_message })).data;

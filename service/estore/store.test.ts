@@ -16,7 +16,7 @@ async function begin() {
 }
 type Request = { id: number; customer_name: string; status: string; mm_bc_id: number; repeat: string; start_date: string };
 
-test('an approved request is a customer with a schedule, however often it is approved', async () => {
+test('approving a request creates a customer with a schedule, but only once', async () => {
   const { owner, db } = await begin();
   const requests = async (query = '') =>
     (await owner('GET', `${E}/estore_subscription_requests?${query}`)).data.estore_subscriptions as Request[];
@@ -33,7 +33,7 @@ test('an approved request is a customer with a schedule, however often it is app
   expect(customers()).toBe(known + 1);
   expect(db.all('SELECT start_date FROM schedule WHERE customer_id = ?', approved.mm_bc_id)).toEqual([{ start_date: approved.start_date }]);
 
-  // A second wish of the same buyer goes to the same customer.
+  // A second request of the same buyer belongs to the same customer.
   const again = db.insert('estore_request', {
     ...db.get<object>('SELECT buyer_id, address_id, start_date, recurring_type, created_at FROM estore_request WHERE id = ?', id),
     product_id: 4,
@@ -44,7 +44,7 @@ test('an approved request is a customer with a schedule, however often it is app
   expect(customers()).toBe(known + 1);
 });
 
-test('a request for a product that is gone cannot be approved', async () => {
+test('a request for a deleted product cannot be approved', async () => {
   const { owner, db } = await begin();
   const wanted = db.get<{ id: number; product_id: number }>("SELECT id, product_id FROM estore_request WHERE status = 'pending'");
   await owner('DELETE', `/api/v1/milkman_products/${wanted?.product_id}`);
@@ -56,13 +56,13 @@ test.each([
   ['status=pending&seq_by=asc&sort_by=start_date', ['Neha Kale', 'Imtiaz Sayyed']],
   ['start_date=2027-03-09T18:30:00.000Z&end_date=2027-03-09T18:30:00.000Z', ['Vikram Rathod', 'Deepa Nair']],
   ['sort_by=start_date&start_date=2027-03-12', ['Deepa Nair', 'Vikram Rathod']],
-])('requests are found by %s', async (query, names) => {
+])('requests are filtered and sorted by %s', async (query, names) => {
   const { owner } = await begin();
   const found = (await owner('GET', `${E}/estore_subscription_requests?${query}`)).data.estore_subscriptions as Request[];
   expect(found.slice(0, 2).map(({ customer_name }) => customer_name)).toEqual(names);
 });
 
-test('the dashboard counts what waits and what came in this month', async () => {
+test('the dashboard counts pending orders and requests, and those of this month', async () => {
   const { owner, other } = await begin();
   expect((await owner('GET', `${E}/estore_dashboard`)).data).toMatchObject({
     total_pending_orders: 4,
@@ -75,7 +75,7 @@ test('the dashboard counts what waits and what came in this month', async () => 
   expect((await other('GET', `${E}/estore_dashboard`)).data).toMatchObject({ total_month_orders: 0, recent_orders: [] });
 });
 
-test('an area keeps what belongs to it, without what is gone', async () => {
+test('an area keeps its products and delivery persons, except for deleted ones', async () => {
   const { owner } = await begin();
   const products = `${L}/1/estore_delivery_location_milkman_products`;
   const persons = `${L}/1/estore_delivery_location_delivery_boys`;
@@ -128,7 +128,7 @@ test.each([
   expect((await owner('POST', L, { estore_delivery_locations: area })).data).toEqual({ success: false, messages: [text] });
 });
 
-test('an area is drawn, drawn anew and deleted', async () => {
+test('an area can be created, changed and deleted', async () => {
   const { owner } = await begin();
   const list = async () => (await owner('GET', L)).data.estore_delivery_locations as object[];
   const draw = (method: string, path: string, area_name: string, coordinates: number[][]) =>
@@ -151,7 +151,7 @@ test('an area is drawn, drawn anew and deleted', async () => {
   expect(await list()).toHaveLength(3);
 });
 
-test('buyers are found by their day and by what they get regularly', async () => {
+test('buyers are filtered by date and by subscription', async () => {
   const { owner } = await begin();
   const found = async (query: string) =>
     (await owner('GET', `${E}/estore_buyer_customers?${query}`)).data.customers as {
@@ -167,7 +167,7 @@ test('buyers are found by their day and by what they get regularly', async () =>
   });
 });
 
-test("the store is the owner's alone", async () => {
+test('only the owner of the dairy has access to the store', async () => {
   const { person, other } = await begin();
   const paths = ['estore_dashboard', 'estore_subscription_requests', 'estore_delivery_locations', 'estore_buyer_customers'];
   for (const path of paths) expect((await person('GET', `${E}/${path}`)).status).toBe(411);

@@ -32,7 +32,7 @@ async function signedIn() {
   return { ...service, owner, person, stranger, record };
 }
 
-test('a delivery person sees and changes only his own expenses, and only until the owner has decided', async () => {
+test('delivery persons only see their own expenses, and can change them until the owner has decided', async () => {
   const { db, owner, person, stranger, record } = await signedIn();
   db.update('user', personId, { permissions: JSON.stringify(['can_add_expense', 'can_edit_expense', 'can_delete_expense']) });
   const rent = await record(owner, { ...byOwner, amount: '1000' });
@@ -66,7 +66,7 @@ test('a delivery person sees and changes only his own expenses, and only until t
   expect((await owner('PUT', `${path}/${own.id}`, change)).data.expense).toMatchObject({ status: 'approved', created_by: 'Suresh Jadhav' });
 });
 
-test('what the owner has not allowed is refused', async () => {
+test('adding, changing and deleting expenses without permission is refused', async () => {
   const { db, person, record } = await signedIn();
   const own = await record(person, byPerson);
   db.update('user', personId, { permissions: '[]' });
@@ -98,7 +98,7 @@ test("a month's income is the dashboard's earnings, and only approved expenses l
   expect(await overview(person)).toEqual({ income: 0, total_expenses: 120.5 });
 });
 
-test('"Other" stands last in every dairy, cannot be changed, and takes what a deleted category leaves', async () => {
+test('"Other" is the last category of every dairy, cannot be changed, and takes over expenses of deleted ones', async () => {
   const { owner, person, stranger, record, call, signIn, lastCode } = await signedIn();
   const list = async (user = owner) => (await user('GET', categoryPath)).data.expense_categories as Category[];
   const tea = { expense_category: { name: 'Tea', is_salary: false } };

@@ -34,7 +34,7 @@ test.each([
   ['दूध'.padEnd(71, ' '), 2],
 ])('the length of an SMS', (text, parts) => expect(smsLength(text)).toBe(parts));
 
-test('a batch of invoices goes out whole or not at all, and costs what it used', async () => {
+test('invoices are sent to all chosen customers or none, and only sent ones use credit', async () => {
   const { db, set, setting, log, bill } = await begin();
   set({ sms_balance: 2 });
   expect((await bill([1, 2, 3])).data).toEqual({ error: true, errors: ['Insufficient SMS balance'] });
@@ -48,7 +48,7 @@ test('a batch of invoices goes out whole or not at all, and costs what it used',
   expect([total_used, (await setting()).remaining_sms]).toEqual([1, 1]);
 });
 
-test('credit ends with its last day', async () => {
+test('credit cannot be used after its last day', async () => {
   const { set, setting, bill } = await begin();
   expect(await setting()).toMatchObject({ has_active_plan: true, has_sufficient_balance: true });
   set({ sms_expires_on: '2027-01-19' });
@@ -56,7 +56,7 @@ test('credit ends with its last day', async () => {
   expect((await bill([1])).data.error).toBe(true);
 });
 
-test('only a failed SMS is sent again, once there is a number, and then it costs', async () => {
+test('only a failed SMS can be sent again, once there is a number, and it uses credit', async () => {
   const { db, owner, setting, log, bill } = await begin();
   db.update('customer', 1, { mobile_no: '0000000000' });
   expect((await bill([1])).data.error).toBe(true);
@@ -69,7 +69,7 @@ test('only a failed SMS is sent again, once there is a number, and then it costs
   expect([(await log('&status=failed')).sms_logs.length, (await setting()).remaining_sms]).toEqual([0, 3]);
 });
 
-test('a delivery is told to the chosen customers, while it is wanted and paid for', async () => {
+test('chosen customers get an SMS for a delivery, while this is switched on and there is credit', async () => {
   const { db, owner, set, log } = await begin();
   const choose = (buyer_customer_ids: number[]) =>
     owner('PUT', '/api/v1/send_sms_to_buyer_customers', { send_sms_to_buyer_customer: { buyer_customer_ids } });
@@ -90,7 +90,7 @@ test('a delivery is told to the chosen customers, while it is wanted and paid fo
   expect(await told()).toEqual([]);
 });
 
-test('a delivery person reads the credit, but changes nothing', async () => {
+test('delivery persons can read the SMS settings, but not change them', async () => {
   const { signIn, db } = await begin();
   const person = await signIn('9000000011');
   expect((await person('GET', '/api/v1/sms_settings')).status).toBe(200);
@@ -99,7 +99,7 @@ test('a delivery person reads the credit, but changes nothing', async () => {
     ['PUT', '/api/v1/send_sms_to_buyer_customers', 'send_sms_to_buyer_customer'],
   ] as const)
     expect((await person(method, path, { [key]: {} })).status).toBe(411);
-  // Bills go out from a report, for whoever may see it.
+  // Sending bills is part of a report, and needs its permission.
   db.run("UPDATE user SET permissions = '[]'");
   expect((await person('POST', '/api/v1/web_sms_invoices', { web_sms_invoice: {} })).status).toBe(411);
 });

@@ -10,7 +10,7 @@ interface Details {
   meta: { overall_total_amount: number };
 }
 
-test('what a seller is owed is the same in every list, report and print, whatever is bought, paid and put right', async () => {
+test('the due of a seller is the same in every list, report and print', async () => {
   const seed = Number(process.env.SEED) || (Date.now() % 2147483646) + 1;
   const draw = drawFrom(seed);
   const upTo = (most: number) => Math.floor(draw() * most);
@@ -24,12 +24,12 @@ test('what a seller is owed is the same in every list, report and print, whateve
     'SELECT seller_id AS id, min(id) AS product FROM seller_product WHERE seller_id <= 2 GROUP BY seller_id',
   );
 
-  // The books, kept in paise: what was paid to a seller stands below 0.
+  // The expected accounts, in paise. Payments to a seller are negative.
   interface Entry {
     kind: 'purchase' | 'payment';
     id: number;
     seller: number;
-    /** A payment settles a bill, if that one ends before it was made. */
+    /** The day from which it counts. For a payment this is the end of its bill, if that is earlier. */
     on: string;
     date: string;
     paise: number;
@@ -138,7 +138,7 @@ test('what a seller is owed is the same in every list, report and print, whateve
 
   for (let step = 0; step < 250; step++) {
     await steps[pick(['buy', 'buy', 'buy', 'pay', 'pay', 'correct', 'remove'] as const)]();
-    // A print is drawn on a thread of its own, which takes a while.
+    // Prints are drawn in a worker thread, which takes a while.
     await check(step % 25 === 0);
   }
 });

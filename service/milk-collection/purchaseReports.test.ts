@@ -39,7 +39,7 @@ async function begin() {
   return { ...service, owner, read, wait: (minutes: number) => (time = new Date(time.getTime() + minutes * 60_000)) };
 }
 
-test('a summary has a line for each product, page by page, and totals over all of them', async () => {
+test('the summary has a row for each product, and totals of all pages', async () => {
   const { db, read } = await begin();
   db.insert('seller_payment', { seller_id: 1, pay_type: 'pay', date: '2027-01-10', bill_date: '2027-01-31', amount: 500 });
   const { records } = await read<{ records: { milk_collections: SellerSummary[]; meta: object } }>(
@@ -48,7 +48,7 @@ test('a summary has a line for each product, page by page, and totals over all o
   expect(records.meta).toEqual({
     current_page: 1,
     next_page: null,
-    // Milk that was not measured counts for nothing here.
+    // Averages leave out milk that was not measured.
     overall_avg_fat: 4.6,
     overall_avg_snf: 8.67,
     overall_total_quantity: 54,
@@ -93,14 +93,14 @@ test.each([
   expect(days).toEqual(days.toSorted().reverse());
 });
 
-test('a seller who is gone stays in what was bought, and no other dairy gets to see any of it', async () => {
+test('a deleted seller stays in the reports, and no other dairy can see them', async () => {
   const { db, signIn, owner, read } = await begin();
   db.run("UPDATE seller SET deleted_at = '2027-01-20', position = 0 WHERE id = 1");
   const summary = `${P}/milk_collection_summary_with_pagination?${january}`;
   const { records } = await read<{ records: { milk_collections: SellerSummary[] } }>(summary);
   expect(records.milk_collections.map(({ name }) => name)).toEqual(['Radha Bai', 'Vitthal More', 'Bhau Gaikwad']);
   expect((await read<Details>(`${P}/detail_report?${january}&seller_id=1`)).milk_collections).toHaveLength(2);
-  // His last milk can still be paid.
+  // The last purchases can still be paid.
   const mc_payment = { amount: '100', payment_date: '2027-01-20', pay_type: 'pay', pay_invoice_date: null };
   const { data } = await owner('POST', '/api/v1/milk_collection/seller_customers/1/seller_payments', { mc_payment });
   expect(data).toMatchObject({ error: false, seller_customer: { id: 1, due_adv_amount: 1659 } });
@@ -118,7 +118,7 @@ test.each([
   ['2027-01-01', '2027-01-04', ['Bhau Gaikwad 99 400 499']],
   ['2027-01-07', '2027-01-08', ['Bhau Gaikwad 499 0 499', 'Radha Bai 180 0 180', 'Vitthal More 430.25 0 430.25']],
   ['2027-01-31', '2027-01-07', []],
-])('from %s to %s the single page has whoever is owed', async (from, to, expected) => {
+])('the single page report from %s to %s lists every seller with a due', async (from, to, expected) => {
   const { db } = await begin();
   const accounts = allAccounts(db, { dairy: 1, from, to, seller: null, shift: null, chart: null, product: null });
   const lines = accounts.map(({ name, past_due_amount, brought, grand_total_amount }) =>
@@ -127,7 +127,7 @@ test.each([
   expect(lines).toEqual(expected);
 });
 
-test('files are real, and their addresses soon lead nowhere', async () => {
+test('files have the right format, and their URLs expire', async () => {
   const { read, request, call, wait } = await begin();
   const heads: Record<string, string> = {};
   const addresses: string[] = [];
@@ -147,7 +147,7 @@ test('files are real, and their addresses soon lead nowhere', async () => {
   expect((await request(addresses[0] ?? '')).status).toBe(404);
 });
 
-test('what is printed fits on narrow paper and tells the same figures', async () => {
+test('prints fit on narrow paper and have the same figures', async () => {
   const { owner } = await begin();
   const period = { start_date: '2027-01-01', end_date: '2027-01-31' };
   const print = async (path: string, body: object) =>

@@ -3,7 +3,7 @@ import { start } from '../testService.ts';
 const now = () => new Date('2027-01-20T01:00:00Z');
 const S = '/api/v1/milk_collection/seller_customers';
 const P = '/api/v1/milk_collection/milk_collections';
-/** Milk of a cow at the price of the chart, brought in the evening of a day without any. */
+/** Cow milk at the rate of the chart, on an evening without other purchases. */
 const can = {
   fat: '4.2',
   snf: '8.5',
@@ -30,7 +30,7 @@ async function begin() {
   return { ...service, owner, buy, due, last };
 }
 
-test('a can is bought, corrected and taken back, and what is owed follows to the paisa', async () => {
+test('the due follows a purchase, its correction and its deletion to the paisa', async () => {
   const { owner, buy, due, last } = await begin();
   const before = due();
   const owed = (amount: number) => expect(due()).toBe(Number((before + amount).toFixed(2)));
@@ -49,7 +49,7 @@ test('a can is bought, corrected and taken back, and what is owed follows to the
   owed(0);
 });
 
-test('the same product again in a shift is a question first', async () => {
+test('the app has to confirm a second purchase of the same product in a shift', async () => {
   const { db, buy, last } = await begin();
   const count = () => db.get<{ count: number }>('SELECT count(*) AS count FROM milk_purchase')?.count ?? 0;
   await buy();
@@ -63,17 +63,17 @@ test('the same product again in a shift is a question first', async () => {
 });
 
 test.each([
-  ['no number', { quantity: 'ten' }],
+  ['a quantity in words', { quantity: 'ten' }],
   ['no rate', { rate: '' }],
   ['an unknown shift', { day_shift: 'noon' }],
-  ['no readable day', { purchase_date: 'soon' }],
+  ['an unreadable date', { purchase_date: 'soon' }],
   ['no total', { total_amount: undefined }],
-])('%s is no purchase', async (_, wrong) => {
+])('a purchase with %s is refused', async (_, wrong) => {
   const { buy } = await begin();
   expect(await buy(wrong)).toEqual({ error: true, message: [expect.any(String)] });
 });
 
-test("another dairy's sellers, their products and purchases are unknown, and a delivery person buys nothing", async () => {
+test('sellers and purchases of another dairy are unknown, and delivery persons cannot buy', async () => {
   const { signIn, owner, buy, db } = await begin();
   const other = await signIn('9000000002');
   expect(await buy({ seller_customer_product_id: 2 })).toMatchObject({ errors: ['This seller product is unknown'] });
@@ -89,14 +89,14 @@ test("another dairy's sellers, their products and purchases are unknown, and a d
       path,
       404,
     ]);
-  // Through a seller of one's own neither.
+  // The same with a seller of one's own in the path.
   const foreign = db.get<{ id: number }>('SELECT id FROM milk_purchase WHERE seller_id = 2')?.id;
   expect((await owner('PUT', `${S}/1/milk_collections/${foreign}`, { mc: can })).status).toBe(404);
   const person = await signIn('9000000011');
   expect((await person('POST', `${S}/1/milk_collections`, { mc: can })).data).toMatchObject({ error: true });
 });
 
-test('a receipt goes out by SMS while there is credit, and onto paper with room below', async () => {
+test('a receipt is sent by SMS while there is credit, and printed with empty lines at the end', async () => {
   const { db, owner, buy, last } = await begin();
   const log = () => db.get<object>('SELECT seller_id, status, status_remark FROM sms ORDER BY id DESC');
   const { print_msg } = await buy({ take_print: true, space: 3, send_sms: true });

@@ -13,10 +13,10 @@ async function startWithOwner() {
   return { ...service, owner };
 }
 
-test('a full chart comes back row by row as it was sent, and the other one stays', async () => {
+test('a chart is saved row by row as it was sent, and the other chart stays unchanged', async () => {
   const { owner } = await startWithOwner();
   const before = await owner('GET', RATES);
-  // The largest chart, in an order of its own, with milk that has no rate.
+  // The largest possible chart, in an unusual order, with some rates missing.
   const data = Array.from({ length: 10_611 }, (_, i) => ({
     snf: (12 - Math.floor(i / 131) / 10).toFixed(1),
     fat: (2 + (i % 131) / 10).toFixed(1),
@@ -34,7 +34,7 @@ test('a full chart comes back row by row as it was sent, and the other one stays
   expect((await owner('GET', RATES)).bm_fat_snf_rates).toEqual([]);
 });
 
-test('the rate by fat alone is an amount above 0', async () => {
+test('the rate by fat alone must be above 0', async () => {
   const { owner } = await startWithOwner();
   expect(await owner('PUT', RATES, { fat_rate: '812.50' })).toEqual({ error: false });
   for (const fat_rate of ['0', '', 'much', '-5']) expect(await owner('PUT', RATES, { fat_rate })).toMatchObject({ error: true });
@@ -48,7 +48,7 @@ const sheet = (rows: unknown[][], bookType: 'xls' | 'xlsx') => {
   return upload(write(book, { type: 'buffer', bookType }));
 };
 
-test('a chart is handed in as a sheet of either format; the sample is one of them', async () => {
+test('a chart can be uploaded as .xls or .xlsx, including the sample file', async () => {
   const { owner, request } = await startWithOwner();
   // With columns and rows left empty, and numbers typed as texts.
   const rows = [['', 8, null, '8.5'], [4, 31.5, null, 33], [], ['4.1', ' ', null, 34.255]];
@@ -92,7 +92,7 @@ test('a chart is handed in as a sheet of either format; the sample is one of the
     ],
     [sheet([head, [], [4, 31, { t: 'e', v: 7 }]], 'xls'), 'Cell C3 holds the error #DIV/0!'],
     [sheet([head, [{ t: 'e', v: 42 }, 31]], 'xlsx'), 'Cell A2 holds the error #N/A'],
-    // 8.5 became the 8th of May.
+    // Excel turned 8.5 into the 8th of May.
     [
       sheet(
         [

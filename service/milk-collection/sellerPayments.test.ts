@@ -27,7 +27,7 @@ async function begin() {
   return { ...service, owner, buy, pay, report };
 }
 
-test('the account between the dairy and its sellers adds up, whatever is listed of it', async () => {
+test('the payment report adds up, whichever kind of entry it lists', async () => {
   const { owner, buy, pay, report } = await begin();
   buy('2027-01-09', 100.1);
   const can = buy('2027-01-10', 400.2, { note: 'Sour' });
@@ -59,7 +59,7 @@ test('the account between the dairy and its sellers adds up, whatever is listed 
   expect(can).toBe(-Number(bought?.id));
 });
 
-test.each([{ amount: '' }, { amount: 'ten' }, { pay_type: 'lend' }, { payment_date: 'soon' }])('%j is no payment', async (wrong) => {
+test.each([{ amount: '' }, { amount: 'ten' }, { pay_type: 'lend' }, { payment_date: 'soon' }])('%j is refused', async (wrong) => {
   const { pay, report } = await begin();
   expect(await pay(wrong)).toEqual({ error: true, message: [expect.any(String)] });
   expect((await report()).payments).toEqual([]);

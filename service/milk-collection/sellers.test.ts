@@ -21,7 +21,7 @@ async function startWithOwner() {
 const cowMilk = { buy_type: 'fix_rate', milkman_product_id: 1, fix_rate: '36.5' };
 const fresh = { name: 'Asha Patil', mobile_no: '0000000000', address: '', code: '', seller_customer_products_attributes: [cowMilk] };
 
-test('a seller keeps to one code and to what is bought, and stays known by name after being deleted', async () => {
+test('a seller has a unique code and own products, and purchases keep the name after deletion', async () => {
   const { owner, list, db } = await startWithOwner();
   const refusals = [
     [{ ...fresh, code: '3' }, 'Code 3 belongs to Radha Bai'],
@@ -37,7 +37,7 @@ test('a seller keeps to one code and to what is bought, and stays known by name 
   expect(made).toMatchObject({ code: before + 1, position: before + 1, active: true, due_adv_amount: 0 });
   expect(made.products).toMatchObject([{ product_name: 'Cow Milk', buy_type: 'fix_rate', fix_rate: 36.5 }]);
 
-  // The second time is a repeat whose first answer was lost.
+  // The second request is a retry after a lost response.
   const change = { 1: { id: made.products[0]?.id, _destroy: true }, 2: { buy_type: 'fat_only', milkman_product_id: 2 } };
   const path = `${SELLERS}/${made.id}`;
   for (const _ of [1, 2]) {
@@ -56,7 +56,7 @@ test('a seller keeps to one code and to what is bought, and stays known by name 
   expect(db.get('SELECT DISTINCT name FROM purchase_record WHERE seller_id = 1')).toEqual({ name: 'Bhau Gaikwad' });
 });
 
-test('a product that the dairy no longer sells stays with the seller who brings it, and comes to no other', async () => {
+test('a deleted product stays with the seller who brings it, but cannot be added to another one', async () => {
   const { owner, list } = await startWithOwner();
   await owner('DELETE', '/api/v1/milkman_products/1');
   const [bhau] = (await list()).sellers;
@@ -66,7 +66,7 @@ test('a product that the dairy no longer sells stays with the seller who brings 
   expect((await change(2)).status).toBe(404);
 });
 
-test('buying is the matter of each dairy and of its owner', async () => {
+test('only the owner of a dairy has access to its sellers and purchases', async () => {
   const { owner, signIn } = await startWithOwner();
   const foreign = await signIn('9000000002');
   expect((await foreign('PUT', `${SELLERS}/1`, { seller_customer: { active: false } })).status).toBe(404);
@@ -81,7 +81,7 @@ test('buying is the matter of each dairy and of its owner', async () => {
   }
 });
 
-test('the dashboard counts what came in until now, shift by shift or for each day and month', async () => {
+test('the dashboard adds up purchases by shift, day or month', async () => {
   const { owner, db } = await startWithOwner();
   db.run('DELETE FROM milk_purchase');
   const entry = { seller_id: 1, seller_product_id: 1, buy_type: 'fix_rate', rate: 30, amount: 30 };
@@ -117,6 +117,6 @@ test('the dashboard counts what came in until now, shift by shift or for each da
 
   const { data } = await owner('GET', `${PURCHASES}/attendance_list?date=2027-01-13T18:30:00.000Z`);
   expect(data).toMatchObject({ morning_present_sellers_count: 1, evening_present_sellers_count: 0 });
-  // The twelfth is not active, so that nobody waits for that one.
+  // The twelfth seller is not active, and so not absent.
   expect(data.morning_absent_sellers).toEqual([2, 3, 4, 5, 6, 7, 8, 9, 10, 11]);
 });

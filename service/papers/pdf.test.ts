@@ -1,14 +1,14 @@
 import { existsSync } from 'node:fs';
 import { fontFile, grid, pageWidth, text, toPdf } from './pdf.ts';
 
-test('the names of all customers have letters on paper, whatever their language', () => {
+test('there is a font for customer names in every language', () => {
   const names = ['लक्ष्मी', 'লক্ষ্মী', 'ਹਰਪ੍ਰੀਤ', 'લક્ષ્મી', 'ଲକ୍ଷ୍ମୀ', 'லட்சுமி', 'లక్ష్మి', 'ಲಕ್ಷ್ಮಿ', 'ലക്ഷ്മി'];
   const fonts = names.map((name) => (text(name).text as { text: string; font: string }[])[0]?.font ?? '');
   expect(new Set(fonts)).toHaveProperty('size', names.length);
   expect(fonts.filter((font) => font === 'latin' || !existsSync(fontFile(font, 700)))).toEqual([]);
 });
 
-/** The pieces into which a text may be cut at the end of a line. */
+/** Splits a text where a line may break. */
 const pieces = (words: string) =>
   (text(words).text as { text: string }[])
     .map((part) => part.text)
@@ -21,9 +21,9 @@ test.each([
   ['श्रीलक्ष्मीनारायणविश्वनाथराजेन्द्र', ['श्री', 'ल', 'क्ष्मी', 'ना', 'रा', 'य', 'ण', 'वि', 'श्व', 'ना', 'थ', 'रा', 'जे', 'न्द्र']],
   ['ಲಕ್ಷ್ಮೀನಾರಾಯಣಕೃಷ್ಣಮೂರ್ತಿವಿಶ್ವನಾಥ', ['ಲ', 'ಕ್ಷ್ಮೀ', 'ನಾ', 'ರಾ', 'ಯ', 'ಣ', 'ಕೃ', 'ಷ್ಣ', 'ಮೂ', 'ರ್ತಿ', 'ವಿ', 'ಶ್ವ', 'ನಾ', 'ಥ']],
   ['முருகன்நாராயணன்சுப்பிரமணியன்', ['மு', 'ரு', 'கன்நா', 'ரா', 'ய', 'ணன்சுப்பி', 'ர', 'ம', 'ணி', 'யன்']],
-  // It fits into every column.
+  // Short enough for every column.
   ['கிருஷ்ணமூர்த்தி', ['கிருஷ்ணமூர்த்தி']],
-  // Somebody copies it out of the file to pay.
+  // People copy links out of the file to pay.
   [
     'https://example.org/a,b/0123456789012345678901234567890123456789',
     ['https://example.org/a,b/0123456789012345678901234567890123456789'],
@@ -35,7 +35,7 @@ test('no word pushes a figure off the page', async () => {
   const words = ['T2701021012345678901234', 'അനന്തപത്മനാഭൻതിരുവനന്തപുരം', 'W'.repeat(99)];
   const table = grid({ words: 3, widths: ['*', '*', '*', 'auto'], headings: [['', '', '', 'Amount']], rows: [[...words, '12,34,567.00']] });
   await toPdf('Payments', [table]);
-  // What the library has made of the widths, beside the room between them.
+  // The widths that the library has calculated, plus the space between the columns.
   const { widths } = (table as unknown as { table: { widths: { _calcWidth: number }[] } }).table;
   expect(widths.reduce((sum, { _calcWidth }) => sum + _calcWidth, 30)).toBeCloseTo(pageWidth, 0);
 });

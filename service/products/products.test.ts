@@ -38,7 +38,7 @@ test('positions of products and categories never have a gap', async () => {
   expect((await list()).find(({ id }) => id === third)).toMatchObject({ product_category_id: null, product_category_name: null });
 });
 
-test('a product needs sound values, the right and the right dairy', async () => {
+test('products need valid values, the permission and the right dairy', async () => {
   const { signIn } = start();
   const [owner, otherOwner, deliveryPerson] = [await signIn(), await signIn('9000000002'), await signIn('9000000012')];
   const refused = { error: true, errors: [expect.any(String)] };

@@ -3,7 +3,7 @@ import { start } from '../testService.ts';
 const orders = '/api/v1/buyer_customer_orders';
 const january = 'start_date=2027-01-01&end_date=2027-01-31';
 
-/** Customers 1 and 2 with an account of their own making; the others have nothing. */
+/** Customers 1 and 2 have known accounts, the others have none. */
 async function begin() {
   let now = new Date('2027-02-10T06:00:00Z');
   const service = start({ now: () => now });
@@ -11,7 +11,7 @@ async function begin() {
   for (const table of ['delivery', 'delivery_charge', 'payment', 'customer_delivery_person']) db.run(`DELETE FROM ${table}`);
   db.run("UPDATE customer SET opening_balance = 0, created_on = '2026-12-01'");
   db.update('customer', 1, { opening_balance: 100 });
-  // What was owed when a customer came is not owed before.
+  // The opening balance is not due before the customer was added.
   db.update('customer', 2, { opening_balance: 70, created_on: '2027-02-01' });
   const [delivered_by] = db.all<{ id: number }>("SELECT id FROM user WHERE mobile_no = '9000000011'").map(({ id }) => id);
   db.insert('customer_delivery_person', { customer_id: 1, user_id: delivered_by });
@@ -32,7 +32,7 @@ async function begin() {
   return { ...service, pay, get, accounts, wait: (ms: number) => (now = new Date(now.getTime() + ms)) };
 }
 
-test('an account adds up: what was owed before, got and paid in these days gives what is owed at their end', async () => {
+test('the due at the end of a period is the past due plus deliveries and charges minus payments', async () => {
   const { pay, accounts } = await begin();
   pay({ date: '2026-12-31', amount: 50 });
   pay({ date: '2027-01-31', amount: 30 });
@@ -61,7 +61,7 @@ test.each([
   const owner = await signIn();
   expect((await owner('POST', dues, { till_date })).data).toMatchObject({ success: true, due_list: { status: 'pending', data: [] } });
   wait(12_000);
-  // Another time of that day: the list is the same.
+  // Another time of the same day gives the same list.
   expect((await get(`${dues}?till_date=2027-01-31`)).due_list).toMatchObject({
     status: 'completed',
     data: [
@@ -88,7 +88,7 @@ test('products add up to the same sum by shift, by day and by customer', async (
   });
 });
 
-test('a delivery person sees his own part, and only what the owner allows', async () => {
+test('delivery persons only see their own part, and only what the owner allows', async () => {
   const { db, get, signIn } = await begin();
   const person = '9000000011';
   const allow = (...permissions: string[]) =>

@@ -1,7 +1,10 @@
 import type { Table } from '../papers/table.ts';
 import { start } from '../testService.ts';
 
-/** What stands in the file that was drawn last: they are drawn beside the tests instead of on a thread, and looked at before they are packed. */
+/**
+ * The content of the last file. The mocks below draw files in the test instead of a worker thread, and keep their content before
+ * it becomes a PDF or Excel file.
+ */
 let drawn: unknown;
 const mockKeep = async (content: unknown) => {
   drawn = content;
@@ -50,7 +53,7 @@ type Call = Awaited<ReturnType<typeof begin>>['owner'];
 
 const sum = (amounts: number[]) => Number(amounts.reduce((total, amount) => total + amount, 0).toFixed(2));
 
-/** Every page of a list. */
+/** Loads all pages of a list. */
 async function all<Row>(call: Call, path: string, list: string) {
   const rows: Row[] = [];
   for (let page: number | null = 1; page; ) {
@@ -108,7 +111,7 @@ test.each([
   ['v2_sales_datewise_detail_report_excel', { shift: 'evening' }, 'Evening'],
   ['v2_invoices_short_report_pdf', { invoice_status: 'unpaid', max_due_amount: 500 }, 'unpaid, Due <= 500'],
   ['v2_payments_report_excel', { pay_mode: 'payment_gateway' }, 'payment gateway'],
-])('%s names what it is limited to, and so does the list of downloads', async (req_type, other, limits) => {
+])('%s and the list of downloads show the filters of the file', async (req_type, other, limits) => {
   const { owner } = await begin();
   const ask = async (c_id: number) => {
     drawn = undefined;
@@ -118,7 +121,7 @@ test.each([
     return JSON.stringify(drawn);
   };
   expect(await ask(1)).toMatch(new RegExp(`Ramesh Kumar Sharma.*Suresh Jadhav.*${limits.replace(', ', '.*')}`));
-  // Nobody learns what a customer of the neighbours is called.
+  // The name of another dairy's customer is never shown.
   await ask(9);
   const { download_files } = (await owner('GET', '/api/v1/download_files')).data as { download_files: { customer_name: string }[] };
   const names = download_files.map(({ customer_name }) => customer_name);
@@ -126,7 +129,7 @@ test.each([
   expect(names.slice(0, -1).filter((name) => name !== `Suresh Jadhav, ${limits}`)).toEqual([]);
 });
 
-test('who may not see the numbers of customers finds none in invoices and lists of dues', async () => {
+test('invoices and due lists have no mobile numbers for users who may not see them', async () => {
   const { db, signIn } = await begin();
   db.run('UPDATE customer SET opening_balance = 90000');
   const { name = '', mobile_no = '' } =
@@ -154,7 +157,7 @@ test('who may not see the numbers of customers finds none in invoices and lists 
   expect(await papers()).toEqual([true, true, true]);
 });
 
-test('the older file has the payments of its days, if they are asked for and may be seen', async () => {
+test('the file of the older screens includes payments, if they are requested and the user may see them', async () => {
   const { db, owner, signIn } = await begin();
   db.run('DELETE FROM payment');
   db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 500, mode: 'pg' });
@@ -172,7 +175,7 @@ test('the older file has the payments of its days, if they are asked for and may
   expect(refused.status).toBe(411);
 });
 
-test.each(['pdf', 'excel'])('in the single page report (%s) each row adds up to what is due, and so does its total', async (format) => {
+test.each(['pdf', 'excel'])('each row of the single page report (%s) adds up to the due, and so does its total', async (format) => {
   const { db, owner } = await begin();
   db.run('DELETE FROM payment');
   db.run('UPDATE customer SET opening_balance = 0');
@@ -188,7 +191,7 @@ test.each(['pdf', 'excel'])('in the single page report (%s) each row adds up to 
   expect(total?.slice(2)).toEqual([280, 353.58, 10, -500, 143.58]);
 });
 
-test('the receipt for loading the van has Latin letters, and takes no name for its layout', async () => {
+test('the receipt for loading the van only has Latin letters, and no product name is read as a layout command', async () => {
   const { db, owner } = await begin();
   db.update('product', 1, { product_name: 'गाय का दूध <b>[R] 🐄' });
   const { print_data } = (await owner('GET', `${V1}/sales_forecast_report_thermal_print?date=2027-01-05&is_morning=true`)).data;
@@ -196,7 +199,7 @@ test('the receipt for loading the van has Latin letters, and takes no name for i
   expect(print_data).toMatch(/^[\n -~]*$/);
 });
 
-test('a deleted customer stays in reports, invoices and dues, named so; he can pay, but gets no messages', async () => {
+test('a deleted customer stays in reports, invoices and dues, marked as deleted, and can pay but gets no messages', async () => {
   const { db, owner } = await begin();
   const [{ name, due }] = db.all<{ name: string; due: number }>(
     'SELECT name, due FROM customer JOIN balance ON customer_id = id WHERE id = 3',
@@ -231,27 +234,27 @@ test('a deleted customer stays in reports, invoices and dues, named so; he can p
   expect(db.get('SELECT due FROM balance WHERE customer_id = 3')).toEqual({ due: 0 });
 });
 
-test('each filter finds the same lines in every report', async () => {
+test('each filter finds the same deliveries in every report', async () => {
   const { owner, signIn } = await begin();
   const filters: [filter: string, amount: number][] = [
     ['customer_id=1', 72.53],
     ['sales_group_id=1', 241.58],
     ['shift=evening', 70],
     ['shift=&customer_id=&sales_group_id=&delivery_boy_id=', 353.58],
-    // In his name; then only what he brought himself.
+    // All deliveries of this person, then only those the person also entered.
     [`delivery_boy_id=${suresh}`, 281.05],
     [`delivery_boy_id=${suresh}&show_record_deliveryed_by_db=true`, 169.05],
-    // Without a person it means nothing.
+    // Without a person, this filter has no effect.
     ['show_record_deliveryed_by_db=true', 353.58],
   ];
   for (const [filter, amount] of filters)
     expect([filter, await amountsOf(owner, `${days}&${filter}`)]).toEqual([filter, { detail: amount, summary: amount, total: amount }]);
 
-  // The totals go over all products, whichever one the list shows.
+  // The totals include all products, whichever one is listed.
   expect(await amountsOf(owner, `${days}&milkman_product_id=2`)).toEqual({ detail: 70, summary: 70, total: 353.58 });
   expect((await owner('GET', `${V1}?${days}&customer_id=9`)).status).toBe(404);
 
-  // A delivery person sees what is in his name, but a customer's invoice whole.
+  // Delivery persons see their own deliveries, but all those of an invoice.
   const person = await signIn('9000000011');
   const own = 281.05;
   expect(await amountsOf(person, `${days}&delivery_boy_id=1`)).toEqual({ detail: own, summary: own, total: own });
@@ -259,7 +262,7 @@ test('each filter finds the same lines in every report', async () => {
   expect(invoice.data.summaries).toMatchObject([{ products: [{ total_product_price: 2.53 }, { total_product_price: 70 }] }]);
 });
 
-test('a corrected or deleted line moves the due with its charges', async () => {
+test('correcting or deleting a delivery changes the due, including its charges', async () => {
   const { db, owner, signIn, ids } = await begin();
   const [line, evening, , , older] = ids;
   const due = () => db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = 1')?.due ?? 0;
@@ -279,7 +282,7 @@ test('a corrected or deleted line moves the due with its charges', async () => {
   expect((await owner('DELETE', `${V1}/destroy_order_product/${evening}`)).data).toEqual({ error: false });
   expect(due() - before).toBeCloseTo(-78.03);
 
-  // Today's lines and older ones are two rights.
+  // Today's deliveries and older ones need different permissions.
   const person = await signIn('9000000011');
   const rights = (...keys: string[]) => db.run('UPDATE user SET permissions = ? WHERE id = ?', JSON.stringify(keys), suresh);
   const refused = { error: true, message: ['You are not allowed to do this'] };
@@ -289,11 +292,11 @@ test('a corrected or deleted line moves the due with its charges', async () => {
   expect((await person('GET', `${V1}?${days}`)).status).toBe(411);
   rights('can_edit_old_delivery');
   expect((await person('PUT', change(older).path, body)).data).toEqual({ error: false });
-  // Without the right to other rates, the rate stays.
+  // Without the permission to change rates, the rate stays.
   expect(db.get('SELECT quantity, rate FROM delivery WHERE id = ?', older)).toEqual({ quantity: 0.5, rate: 56 });
 });
 
-test('a month is entered at once, and a second save changes nothing', async () => {
+test('a month of deliveries is recorded at once, and a second save changes nothing', async () => {
   const { db, owner, signIn } = await begin();
   db.insert('special_rate', { customer_id: 1, product_id: 1, rate_type: 'fr', value: 50 });
   const day = (displayDate: string, quantity?: string) => ({ displayDate, quantity, canEdit: true });
@@ -317,14 +320,14 @@ test('a month is entered at once, and a second save changes nothing', async () =
       { date: '2027-01-09', quantity: 0, rate: 50 },
     ]);
   }
-  // One bad day, and none is booked.
+  // One invalid day, and none is recorded.
   const bad = { ...body, delivery_products: [day('2027-01-10', '2'), day('2027-01-11', '-5')] };
   expect((await owner('POST', path, bad)).data).toEqual({ success: false, message: 'Quantity must be 0 or more' });
   expect(booked()).toHaveLength(4);
   expect((await (await signIn('9000000011'))('POST', path, body)).data.success).toBe(false);
 });
 
-test('the van is loaded for those whom the round will not refuse', async () => {
+test('the load only includes customers who can get their delivery', async () => {
   const { db, owner } = await begin();
   for (const table of ['schedule', 'customer_leave', 'payment']) db.run(`DELETE FROM ${table}`);
   const line = { product_id: 1, shift: 'morning', quantity: 2 };
@@ -335,13 +338,13 @@ test('the van is loaded for those whom the round will not refuse', async () => {
     return [(products as { quantity: number }[]).map(({ quantity }) => quantity), delivery_boys];
   };
   expect(await load()).toEqual([[4], []]);
-  // Who has nothing to load is told so, when he is asked for.
+  // A chosen delivery person is listed even with nothing to load.
   expect(await load(`&delivery_boy_id=${suresh}`)).toEqual([[], [{ id: suresh, name: 'Suresh Jadhav' }]]);
 
   db.run('UPDATE customer SET opening_balance = 150, min_balance = -200 WHERE id = 4');
   db.run('UPDATE customer SET opening_balance = 250, min_balance = -200 WHERE id = 5');
   expect(await load()).toEqual([[2], []]);
-  // The delivery itself takes the customer past the limit: the load stays what it was.
+  // This delivery takes the customer past the limit, but the load stays the same.
   db.insert('delivery', { ...line, customer_id: 4, date: '2027-01-05', rate: 56 });
   expect(await load()).toEqual([[2], []]);
   db.update('dairy', 1, { allow_past_limit: true });

@@ -1,6 +1,6 @@
 import { start } from '../testService.ts';
 
-test('a booking stands for each date and product, is approved or rejected, and goes unless the customer placed it', async () => {
+test('a booking is created for each date and product, and can be deleted unless the customer placed it', async () => {
   const { db, signIn } = start({ now: () => new Date('2027-01-20T01:00:00Z') });
   db.run('DELETE FROM booking');
   const owner = await signIn();
@@ -14,7 +14,7 @@ test('a booking stands for each date and product, is approved or rejected, and g
     { milkman_product_id: '4', quantity: '2', rate: '45' },
     { milkman_product_id: '1', quantity: '1.5', rate: '48.50' },
   ];
-  // A day from a range comes as its midnight, one picked in the calendar as its text.
+  // A day of a range is sent as its midnight, a day picked in the calendar as text.
   const booking = { order_dates: ['2027-01-31T18:30:00.000Z', '2027-02-02'], shift: 'evening', order_products };
   await owner('POST', `${path}/bulk_create`, { buyer_customer_order_booking: booking });
   const { bookings, booking_count } = await list('2027-02-01');

@@ -13,7 +13,7 @@ async function begin() {
   return { db, signIn, owner, counts };
 }
 
-test('a leave has both its ends, keeps the days that there were, and is taken back by its day, its id or its range', async () => {
+test('a leave includes its first and last day, keeps existing days, and can be cancelled by day, id or range', async () => {
   const { owner, counts } = await begin();
   const add = (days: object, remark?: string) => owner('POST', of(1), { buyer_customer_holiday: { ...days, remark } });
   await add(range('2027-01-30T18:30:00.000Z', '2027-01-31T18:30:00.000Z'), 'Wedding');
@@ -30,7 +30,7 @@ test('a leave has both its ends, keeps the days that there were, and is taken ba
   expect([back.data, await counts()]).toEqual([{ error: false, message: 'Days of leave cancelled: 2' }, {}]);
 });
 
-test('a leave for many is for 20 at most, and for all of them or none', async () => {
+test('a leave for many customers is for 20 at most, and is saved for all of them or none', async () => {
   const { owner, counts } = await begin();
   const add = (customer_ids: number[]) =>
     owner('POST', `${all}/bulk_create_holidays`, { buyer_customer_holiday: { ...range('2027-02-01', '2027-02-01'), customer_ids } });
@@ -43,7 +43,7 @@ test('a leave for many is for 20 at most, and for all of them or none', async ()
   expect(await counts()).toEqual({ '2027-02-01': 20 });
 });
 
-test('the leave report has leaves, and days that passed without the delivery planned for them', async () => {
+test('the leave report lists leaves and past days without their planned delivery', async () => {
   const { db, owner } = await begin();
   for (const table of ['schedule', 'booking', 'delivery']) db.run(`DELETE FROM ${table}`);
   const line = { product_id: 1, shift: 'morning', quantity: 1 };
@@ -70,14 +70,14 @@ test('the leave report has leaves, and days that passed without the delivery pla
   expect([first.marked_leaves, second.marked_leaves, second.meta.next_page]).toEqual([marks, marks, null]);
   expect((await report('&customer_id=2')).leave_reports).toHaveLength(1);
 
-  // He got his milk in the morning and went away at noon.
+  // This customer got milk in the morning and left at noon.
   db.insert('delivery', { ...line, customer_id: 1, date: '2027-01-20', rate: 50 });
   expect((await report('&customer_id=1')).marked_leaves).toEqual(['1::2027-01-19', '1::2027-01-21']);
   const wrongWayRound = await owner('GET', `${all}/leave_report?start_date=2027-01-31&end_date=2027-01-01`);
   expect([wrongWayRound.status, wrongWayRound.data.leave_reports]).toEqual([200, []]);
 });
 
-test('what a delivery person may not do is refused, whatever the screens offer', async () => {
+test('the service refuses what a delivery person may not do, whatever the screens offer', async () => {
   const { db, signIn } = await begin();
   const day = range('2027-02-01', '2027-02-01');
   const bookingsOf = '/api/v1/customers/1/buyer_customer_order_bookings';

@@ -26,7 +26,7 @@ const repeats: [name: string, schedule: object, from: string, due: string][] = [
   ['every day, over a month with 30 days', {}, '2027-04-28', '28 29 30 01 02 03 04'],
   ['every second day, over a month with 31', { recurring_type: 'alternate_days', start_date: '2027-01-28' }, '2027-01-28', '28 30 01 03'],
   ['every second day, over a leap day', { recurring_type: 'alternate_days', start_date: '2028-02-01' }, '2028-02-27', '27 29 02 04'],
-  ['the same without one', { recurring_type: 'alternate_days', start_date: '2027-02-01' }, '2027-02-27', '27 01 03 05'],
+  ['every second day, without a leap day', { recurring_type: 'alternate_days', start_date: '2027-02-01' }, '2027-02-27', '27 01 03 05'],
   ['every third day, years after its start', { recurring_type: 'every_trd_day', start_date: '2024-02-29' }, '2028-02-27', '29 03'],
   ['Sunday, Monday and Saturday', { recurring_type: 'week_days', week_days: '016' }, '2028-02-26', '26 27 28'],
   ['not before its start', { start_date: '2028-02-29' }, '2028-02-27', '29 01 02 03 04'],
@@ -39,7 +39,7 @@ test.each(repeats)('a schedule for %s', (_, schedule, from, due) => {
 });
 
 const pauses: [name: string, pauses: [string, string | null][], due: string][] = [
-  ['a pause is over on the day of its resuming', [['2027-02-26', '2027-02-28']], '28 01 02'],
+  ['a pause ends on its resume date', [['2027-02-26', '2027-02-28']], '28 01 02'],
   ['a pause over the month end', [['2027-02-28', '2027-03-02']], '26 27 02'],
   ['a pause without an end', [['2027-02-27', null]], '26'],
   [
@@ -57,7 +57,7 @@ test.each(pauses)('%s', (_, given, due) => {
   expect(linesOn(daysFrom('2027-02-26', 5)).map(({ date }) => date.slice(-2))).toEqual(due.split(' '));
 });
 
-test('one line for each product: schedules add up, a pause stops its own, other shifts stay apart', () => {
+test('one line for each product and shift: schedules add up, and a pause only stops its own', () => {
   db.insert('schedule', { ...order, quantity: 0.1 });
   db.insert('schedule', { ...order, quantity: 0.2 });
   const paused = db.insert('schedule', { ...order, quantity: 5 });
@@ -74,11 +74,11 @@ test('one line for each product: schedules add up, a pause stops its own, other 
 
 const bookings: [name: string, booked: object[], line: object | undefined][] = [
   ['none', [], { quantity: 2, rate: 56, scheduled: 2, booking_id: null }],
-  ['takes the place of the schedule', [{}], { quantity: 3, rate: 50, scheduled: 2 }],
-  ['add up, and the latest rate holds', [{ rate: 60 }, { quantity: 1, rate: 40 }], { quantity: 4, rate: 40 }],
-  ['only approved ones count', [{ status: 'pending' }, { status: 'rejected' }], { quantity: 2, rate: 56 }],
-  ['of another shift or day', [{ date: '2027-03-02' }], { quantity: 2 }],
-  ['of nothing', [{ quantity: 0 }], undefined],
+  ['replace the schedule', [{}], { quantity: 3, rate: 50, scheduled: 2 }],
+  ['add up, at the latest rate', [{ rate: 60 }, { quantity: 1, rate: 40 }], { quantity: 4, rate: 40 }],
+  ['count only if approved', [{ status: 'pending' }, { status: 'rejected' }], { quantity: 2, rate: 56 }],
+  ['of another day change nothing', [{ date: '2027-03-02' }], { quantity: 2 }],
+  ['with a quantity of 0 cancel the delivery', [{ quantity: 0 }], undefined],
 ];
 test.each(bookings)('bookings: %s', (_, booked, line) => {
   db.insert('schedule', { ...order, quantity: 2 });
@@ -89,7 +89,7 @@ test.each(bookings)('bookings: %s', (_, booked, line) => {
   else expect(found).toBeUndefined();
 });
 
-test('a leave marks what was scheduled and what was booked; a booking alone is enough to be on the plan, a pause does not stop it', () => {
+test('a leave marks scheduled and booked products; a booking counts without a schedule and during a pause', () => {
   const schedule_id = db.insert('schedule', order);
   db.insert('schedule_pause', { schedule_id, start_date: '2027-03-01' });
   for (const customer_id of [1, 2, 3]) db.insert('booking', { ...booking, customer_id });

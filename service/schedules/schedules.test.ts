@@ -22,7 +22,7 @@ beforeEach(() => {
   now.is = new Date('2027-01-20T01:00:00Z');
 });
 
-test('a schedule is kept as it was sent, and says when it has ended', async () => {
+test('a schedule is saved as it was sent, and marked once it has ended', async () => {
   const { add, list } = await begin();
   await add({ recurring_type: 'week_days', custom_days: [0, 6], end_date: '2027-01-19' });
   await add({ end_date: '2027-01-20' });
@@ -48,7 +48,7 @@ test.each([
   expect(await list()).toEqual([]);
 });
 
-test('a pause stops the deliveries until its resume date, is given one later, or is cancelled', async () => {
+test('a pause stops deliveries until its resume date, which can be added later, and can be cancelled', async () => {
   const { owner, add, list, due } = await begin();
   const { id } = (await add()).customer_delivery_preference;
   const pause = async (start_date: string, resume_date = '') =>
@@ -66,11 +66,11 @@ test('a pause stops the deliveries until its resume date, is given one later, or
   expect(await shown()).toEqual({ id: found?.id, start_date: '2027-01-21', resume_date: '2027-01-25' });
   expect([await due('2027-01-24'), await due('2027-01-25')]).toEqual([[], milk]);
 
-  // Cancelled on its second day it has stopped one; the next one, cancelled before it begins, none.
+  // The pause is cancelled on its second day and has stopped one delivery. The next pause is cancelled before it begins and stops none.
   now.is = new Date('2027-01-22T01:00:00Z');
   await owner('DELETE', `${pausesOf(id)}/${found?.id}`);
   expect([await shown(), await due('2027-01-21'), await due('2027-01-22')]).toEqual([null, [], milk]);
-  // A screen that still shows it changes nothing of the days gone by.
+  // A stale screen can't change a pause that is over.
   now.is = new Date('2027-01-24T01:00:00Z');
   expect((await owner('DELETE', `${pausesOf(id)}/${found?.id}`)).status).toBe(404);
   expect(await due('2027-01-23')).toEqual(milk);

@@ -18,7 +18,7 @@ const members = async (owner: Awaited<ReturnType<typeof begin>>['owner'], group:
     ({ id }) => id,
   );
 
-test('only the owner takes somebody on, with the code from that phone', async () => {
+test('only the owner can add a delivery person, with the code sent to their phone', async () => {
   const { owner, person, call, signIn, works, lastCode, outbox, db } = await begin();
   const form = { name: 'Vikram Shinde', mobile_no: '9876543210', password: 'secret1', role: 'delivery_boy', otp: '' };
   const add = (by: typeof owner, change?: object) => by('POST', '/api/v1/auth', { ...form, ...change });
@@ -36,13 +36,13 @@ test('only the owner takes somebody on, with the code from that phone', async ()
   const phone = await signIn('9876543210', 'secret1');
   expect((await phone('GET', `${persons}/list`)).data.delivery_boys).toHaveLength(2);
   expect((await phone('POST', '/api/v1/milkman_products', {})).data).toEqual({ error: true, errors: ['You are not allowed to do this'] });
-  // The first round can begin before the owner has looked at the rights.
+  // The first permissions are enough for a round.
   const newId = db.get<{ id: number }>("SELECT id FROM user WHERE mobile_no = '9876543210'")?.id;
   const { delivery } = (await owner('GET', `${persons}/${newId}/db_permissions`)).data.group_permissions as Record<string, object>;
   expect(delivery).toMatchObject({ can_add_delivery: true, can_delete_delivery: false });
 });
 
-test('who is set inactive or deleted is signed out at once', async () => {
+test('delivery persons who are deactivated or deleted are signed out at once', async () => {
   const { owner, person, signIn, works, db } = await begin();
   const setActive = (active: boolean) =>
     owner('PATCH', `${persons}/2`, { user: { name: 'Suresh J', delivery_boy_attributes: { active } } });
@@ -65,7 +65,7 @@ test('who is set inactive or deleted is signed out at once', async () => {
   ).toBe(200);
 });
 
-test('a number changes with the code from the new phone and the password of the owner', async () => {
+test("a new mobile number needs the code from the new phone and the owner's password", async () => {
   const { owner, signIn, works, lastCode } = await begin();
   const change = async (fields: object) =>
     (
@@ -83,12 +83,12 @@ test('a number changes with the code from the new phone and the password of the 
   expect(await change({ otp, password: 'guessed' })).toEqual(refused);
   expect(await change({ otp: '00000' })).toEqual(refused);
   expect(await works(await signIn('9000000011'))).toBe(true);
-  // Its answer may be lost, and then it comes again.
+  // The second request is a retry after a lost response.
   for (let i = 0; i < 2; i++) expect(await change({ otp })).toEqual({ success: true });
   expect([await works(await signIn('9000000011')), await works(await signIn('9876543210'))]).toEqual([false, true]);
 });
 
-test('rights are the ones last saved', async () => {
+test('saving permissions replaces the previous ones', async () => {
   const { owner, signIn } = await begin();
   const save = async (permissions: string[]) => (await owner('PATCH', `${persons}/2/update_permissions`, { permissions })).data;
   expect(await save(['can_fly'])).toEqual({ error: true, message: [text] });
@@ -105,7 +105,7 @@ test('rights are the ones last saved', async () => {
   expect((await phone('DELETE', '/api/v1/milkman_products/7')).data.error).toBe(true);
 });
 
-test('a hidden number is neither shown nor lost', async () => {
+test('a hidden mobile number is neither shown nor overwritten', async () => {
   const { owner, signIn, db } = await begin();
   const stored = () => db.get<{ mobile_no: string }>('SELECT mobile_no FROM customer WHERE id = 1')?.mobile_no;
   const number = stored();
@@ -120,9 +120,9 @@ test('a hidden number is neither shown nor lost', async () => {
   expect(stored()).toBe('9876543210');
 });
 
-test('a customer taken from a person leaves the groups of that person alone', async () => {
+test('a customer who is unassigned from a person only leaves the groups of that person', async () => {
   const { owner, db } = await begin();
-  // Customers 1, 3, 5 and 7 are his; 1 and 5 stand in his group, 2 and 6 in one that is not his.
+  // Customers 1, 3, 5 and 7 are assigned to this person. 1 and 5 are in the person's group, 2 and 6 in another one.
   db.insert('sales_group_customer', { sales_group_id: 1, customer_id: 2, position: 9 });
   db.insert('sales_group_customer', { sales_group_id: 2, customer_id: 1, position: 9 });
   const assign = (assign_customer_ids: number[], unassign_customer_ids: number[]) =>
@@ -141,7 +141,7 @@ test('a customer taken from a person leaves the groups of that person alone', as
   ]);
 });
 
-test('a group keeps its order, whoever joins, moves, leaves or is deleted', async () => {
+test('a group keeps its order when customers join, move, leave or are deleted', async () => {
   const { owner, person } = await begin();
   const assign = (assign_customer_ids: number[], unassign_customer_ids: number[]) =>
     owner('PUT', `${groups}/1/sales_group_customers`, { assign_customer_ids, unassign_customer_ids });
@@ -165,7 +165,7 @@ test('a group keeps its order, whoever joins, moves, leaves or is deleted', asyn
   expect((await move(8, 1)).status).toBe(404);
 });
 
-test('groups are found by who is in them and by how many', async () => {
+test('groups are filtered by members and by size', async () => {
   const { owner } = await begin({ pageSize: 2 });
   await owner('POST', groups, { group_name: 'Evening', group_description: '' });
   const found = async (query: string) => {
@@ -185,7 +185,7 @@ test('groups are found by who is in them and by how many', async () => {
   for (const [query, ids] of Object.entries(expected)) expect([query, ...(await found(query))]).toEqual([query, ids, last]);
 });
 
-test('staff and groups are the matter of their own owner', async () => {
+test('only the owner of a dairy can manage its staff and groups', async () => {
   const { owner, person, signIn } = await begin();
   const other = await signIn('9000000002');
   const calls: [method: string, path: string, body: object, refusal: object][] = [
