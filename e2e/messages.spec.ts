@@ -111,7 +111,7 @@ test.describe("the dairy's own SMS", () => {
     await button(page, 'Save And Continue').click();
     await expect(page.getByText('Records updated')).toBeVisible();
     await expect(row).toContainText('(2)');
-    const chosen = service.db.all('SELECT name FROM customer WHERE dairy_id = 1 AND hears_of_deliveries ORDER BY position');
+    const chosen = service.db.all('SELECT name FROM customer WHERE dairy_id = 1 AND sms_on_delivery ORDER BY position');
     expect(chosen).toEqual([{ name: 'Ramesh Kumar Sharma' }, { name: 'Sanjay Patil' }]);
   });
 

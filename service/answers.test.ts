@@ -82,7 +82,7 @@ test('a request is rolled back if its response cannot be stored', async () => {
 
 test('a transaction that waits fails before other requests can become part of it', async () => {
   const { db, paid } = await startSignedIn();
-  const waiting = db.inTurn(() => new Promise(() => undefined));
+  const waiting = db.asyncTransaction(() => new Promise(() => undefined));
   setImmediate(() => db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 100, mode: 'ca' }));
   await expect(waiting).rejects.toThrow('has to be done before it');
   await new Promise((done) => setTimeout(done));

@@ -2,19 +2,19 @@ import { createHash } from 'node:crypto';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 import { isMainThread, type Worker } from 'node:worker_threads';
 import { schema } from './schema.ts';
-import { ask, queue, startThread } from './threads.ts';
+import { queue, runTask, startThread } from './threads.ts';
 import { dayOf } from './time.ts';
 
 const version = createHash('sha256').update(schema).digest().readUInt32BE() >>> 1;
 
-const bound = (value: unknown) => (typeof value === 'boolean' ? Number(value) : value) as SQLInputValue;
-const given = (values: object) => Object.entries(values).filter(([, value]) => value !== undefined);
+const toSqlValue = (value: unknown) => (typeof value === 'boolean' ? Number(value) : value) as SQLInputValue;
+const definedEntries = (values: object) => Object.entries(values).filter(([, value]) => value !== undefined);
 
 /**
  * Rejects before any other request is served: its changes would become part of the open transaction, and be lost if that is
  * rolled back.
  */
-async function tooLong(): Promise<never> {
+async function rejectOnNextTick(): Promise<never> {
   await new Promise<void>((done) => process.nextTick(done));
   throw new Error('What a transaction waits for has to be done before it');
 }
@@ -28,7 +28,7 @@ export class Database {
   readonly #statements = new Map<string, StatementSync>();
   #lastTurn: Promise<unknown> = Promise.resolve();
   readonly #readers: Worker[] = [];
-  readonly #readInTurn = queue();
+  readonly #queueRead = queue();
 
   /** Takes a file name, or the `source` of another database. */
   constructor(source: string | Uint8Array) {
@@ -51,7 +51,7 @@ export class Database {
   }
 
   /** Drops all tables, creates them again and fills them. */
-  begin(fill: () => void) {
+  recreate(fill: () => void) {
     this.#db.exec('PRAGMA foreign_keys = OFF');
     for (const { type, name } of this.all<{ type: string; name: string }>(
       "SELECT type, name FROM sqlite_master WHERE type IN ('table', 'view')",
@@ -71,19 +71,19 @@ export class Database {
   }
 
   all<Row>(sql: string, ...values: unknown[]): Row[] {
-    return this.#prepare(sql).all(...values.map(bound)) as Row[];
+    return this.#prepare(sql).all(...values.map(toSqlValue)) as Row[];
   }
 
   /**
    * Like `all`, but in a worker thread, so that a slow query doesn't block other requests. It doesn't see uncommitted changes, so
    * never use it in a transaction.
    */
-  async allApart<Row>(sql: string, ...values: unknown[]): Promise<Row[]> {
+  async allInWorker<Row>(sql: string, ...values: unknown[]): Promise<Row[]> {
     const file = isMainThread && this.#db.location();
     if (!file) return this.all(sql, ...values);
-    return this.#readInTurn(async () => {
+    return this.#queueRead(async () => {
       const reader = this.#readers.pop() ?? startThread(file);
-      const rows = await ask(reader, { sql, values });
+      const rows = await runTask(reader, { sql, values });
       // Keep the thread, since starting one takes longer than most queries.
       this.#readers.push(reader);
       return rows;
@@ -91,7 +91,7 @@ export class Database {
   }
 
   get<Row>(sql: string, ...values: unknown[]): Row | undefined {
-    return this.#prepare(sql).get(...values.map(bound)) as Row | undefined;
+    return this.#prepare(sql).get(...values.map(toSqlValue)) as Row | undefined;
   }
 
   /** Returns rows as arrays, with the column names as headings, which are there even without rows. */
@@ -106,19 +106,19 @@ export class Database {
 
   /** Returns the number of changed rows. */
   run(sql: string, ...values: unknown[]): number {
-    return Number(this.#prepare(sql).run(...values.map(bound)).changes);
+    return Number(this.#prepare(sql).run(...values.map(toSqlValue)).changes);
   }
 
   /** Skips undefined values, so that the column defaults apply. Returns the new id. */
   insert(table: string, values: object): number {
-    const entries = given(values);
+    const entries = definedEntries(values);
     const sql = `INSERT INTO ${table} (${entries.map(([name]) => name)}) VALUES (${entries.map(() => '?')})`;
-    return Number(this.#prepare(sql).run(...entries.map(([, value]) => bound(value))).lastInsertRowid);
+    return Number(this.#prepare(sql).run(...entries.map(([, value]) => toSqlValue(value))).lastInsertRowid);
   }
 
   /** Skips undefined values, so that their columns stay unchanged. */
   update(table: string, id: number, values: object) {
-    const entries = given(values);
+    const entries = definedEntries(values);
     if (entries.length === 0) return;
     const changes = entries.map(([name]) => `${name} = ?`);
     this.run(`UPDATE ${table} SET ${changes} WHERE id = ?`, ...entries.map(([, value]) => value), id);
@@ -141,11 +141,11 @@ export class Database {
    * Like `transaction`, for async work. All requests share one connection, so one transaction runs after the other. The work must
    * not wait for anything outside, such as a file that is being drawn: it would fail at once.
    */
-  inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
+  asyncTransaction<Result>(work: () => Promise<Result>): Promise<Result> {
     const turn = this.#lastTurn.then(async () => {
       this.#db.exec('BEGIN');
       try {
-        const result = await Promise.race([work(), tooLong()]);
+        const result = await Promise.race([work(), rejectOnNextTick()]);
         this.#db.exec('COMMIT');
         return result;
       } catch (error) {

@@ -3,19 +3,19 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { Refusal } from './refusal.ts';
-import { unguessable } from './secrets.ts';
+import { randomToken } from './secrets.ts';
 
 /** Detected by their first bytes, since the type sent by a client can't be trusted. */
 const pictures = [
-  { type: 'image/png', ending: 'png', begins: /^\x89PNG\r\n/ },
-  { type: 'image/jpeg', ending: 'jpg', begins: /^\xff\xd8\xff/ },
-  { type: 'image/webp', ending: 'webp', begins: /^RIFF.{4}WEBP/s },
-  { type: 'image/gif', ending: 'gif', begins: /^GIF8/ },
+  { type: 'image/png', extension: 'png', begins: /^\x89PNG\r\n/ },
+  { type: 'image/jpeg', extension: 'jpg', begins: /^\xff\xd8\xff/ },
+  { type: 'image/webp', extension: 'webp', begins: /^RIFF.{4}WEBP/s },
+  { type: 'image/gif', extension: 'gif', begins: /^GIF8/ },
 ];
 
 /** Stores a file under a random name that can't be guessed, since files are served without a session. */
-export function saveFile(db: Database, content: Uint8Array | string, type: string, ending: string, title = ''): string {
-  const name = `${unguessable()}.${ending}`;
+export function saveFile(db: Database, content: Uint8Array | string, type: string, extension: string, title = ''): string {
+  const name = `${randomToken()}.${extension}`;
   db.insert('file', { name, title, type, content: typeof content === 'string' ? Buffer.from(content) : content });
   return name;
 }
@@ -24,19 +24,19 @@ export function saveFile(db: Database, content: Uint8Array | string, type: strin
 export interface Paper {
   title: string;
   type: string;
-  ending: string;
+  extension: string;
   content: Uint8Array<ArrayBuffer>;
 }
 
-export const savePaper = (db: Database, { content, type, ending, title }: Paper) => saveFile(db, content, type, ending, title);
+export const savePaper = (db: Database, { content, type, extension, title }: Paper) => saveFile(db, content, type, extension, title);
 
 /** Browsers display the file if they can, and save it under its title. Only `filename*` allows non-Latin letters. */
-const disposition = (title: string, ending: string) =>
-  `inline; filename*=UTF-8''${encodeURIComponent(`${title}.${ending}`.toWellFormed()).replace(/['()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`)}`;
+const disposition = (title: string, extension: string) =>
+  `inline; filename*=UTF-8''${encodeURIComponent(`${title}.${extension}`.toWellFormed()).replace(/['()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`)}`;
 
 /** Responds with a file without storing it. */
-export const sendPaper = (c: Call<Env>, { content, type, ending, title }: Paper) =>
-  c.body(content, 200, { 'Content-Type': type, 'Content-Disposition': disposition(title, ending) });
+export const sendPaper = (c: Call<Env>, { content, type, extension, title }: Paper) =>
+  c.body(content, 200, { 'Content-Type': type, 'Content-Disposition': disposition(title, extension) });
 
 const MINUTES_KEPT = 60;
 
@@ -58,7 +58,7 @@ export function savePicture(db: Database, dataAddress: unknown): string | undefi
   const content = Buffer.from(base64, 'base64');
   const kind = pictures.find(({ begins }) => begins.test(content.toString('latin1', 0, 12)));
   if (!kind) throw new Refusal('The picture must be a PNG, JPEG, WebP or GIF file');
-  return saveFile(db, content, kind.type, kind.ending);
+  return saveFile(db, content, kind.type, kind.extension);
 }
 
 /** Returns the full URL of a stored file, since the app may run on another host. */

@@ -46,7 +46,7 @@ export function amount(value: unknown, name: string, { min = 0, decimals = 2 } =
 }
 
 /** Like `amount`, but refuses a missing or empty value. */
-export function neededAmount(value: unknown, name: string, options?: Parameters<typeof amount>[2]): number {
+export function requiredAmount(value: unknown, name: string, options?: Parameters<typeof amount>[2]): number {
   const number = amount(value, name, options);
   if (typeof number !== 'number') throw new Refusal(`${name} is required`);
   return number;

@@ -4,7 +4,7 @@ import { type Context, routes } from './context.ts';
 import type { Database } from './database.ts';
 import { readBody } from './input.ts';
 import { Refusal, refusesWith } from './refusal.ts';
-import { unguessable } from './secrets.ts';
+import { randomToken } from './secrets.ts';
 import { ownerOnly } from './session.ts';
 import { dayOf } from './time.ts';
 
@@ -58,7 +58,7 @@ export const onlineOrders = ({ db, now }: Context) =>
       const { dairy_id } = c.var.user;
       const amount = goodsOf(type)?.price(db, dairy_id, Number(id));
       if (!amount) throw new Refusal('This is not for sale');
-      const order = { order_id: `ORDER-${unguessable()}`, token: unguessable(), amount };
+      const order = { order_id: `ORDER-${randomToken()}`, token: randomToken(), amount };
       db.insert('online_order', { ...order, dairy_id, type, item_id: Number(id) });
       const callbackUrl = new URL('/public/payment_result', c.req.url).href;
       return c.json({ success: true, transaction: { ...order, mid: 'DEMO', callbackUrl, isStaging: true } });

@@ -2,12 +2,12 @@ import type { Context as Call } from 'hono';
 import type { Context, Env } from './context.ts';
 import { Refusal } from './refusal.ts';
 
-type Here = Pick<Context, 'db' | 'pageSize'>;
+type PageContext = Pick<Context, 'db' | 'pageSize'>;
 
 const MOST_PAGES = 1e9;
 
 /** Reads the requested page. One row more than a page is fetched, to know whether another page follows. */
-function askedPage({ pageSize }: Here, c: Call<Env>) {
+function requestedPage({ pageSize }: PageContext, c: Call<Env>) {
   const page = Math.max(1, Math.trunc(Number(c.req.query('page'))) || 1);
   if (page > MOST_PAGES) throw new Refusal('This page is unknown');
   return {
@@ -20,13 +20,13 @@ function askedPage({ pageSize }: Here, c: Call<Env>) {
 }
 
 /** Returns the requested page of a query, with the `meta` that the app needs to load the next one. */
-export function pageOf<Row>(here: Here, c: Call<Env>, sql: string, ...values: unknown[]) {
-  const { limits, show } = askedPage(here, c);
-  return show(here.db.all<Row>(`${sql} LIMIT ? OFFSET ?`, ...values, ...limits));
+export function pageOf<Row>(context: PageContext, c: Call<Env>, sql: string, ...values: unknown[]) {
+  const { limits, show } = requestedPage(context, c);
+  return show(context.db.all<Row>(`${sql} LIMIT ? OFFSET ?`, ...values, ...limits));
 }
 
 /** Like `pageOf`, but in a worker thread, for slow queries. */
-export async function pageApart<Row>(here: Here, c: Call<Env>, sql: string, ...values: unknown[]) {
-  const { limits, show } = askedPage(here, c);
-  return show(await here.db.allApart<Row>(`${sql} LIMIT ? OFFSET ?`, ...values, ...limits));
+export async function pageInWorker<Row>(context: PageContext, c: Call<Env>, sql: string, ...values: unknown[]) {
+  const { limits, show } = requestedPage(context, c);
+  return show(await context.db.allInWorker<Row>(`${sql} LIMIT ? OFFSET ?`, ...values, ...limits));
 }

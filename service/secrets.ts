@@ -1,6 +1,6 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
 
-export const unguessable = () => randomBytes(18).toString('base64url');
+export const randomToken = () => randomBytes(18).toString('base64url');
 
 /** A code that customers type into their own app to join the dairy. It has no letters that look like digits. */
 export const newJoinToken = () => Array.from(randomBytes(8), (byte) => 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'[byte % 32]).join('');

@@ -258,11 +258,11 @@ test('a paid pack of SMS is credited once', async () => {
 
 test('a database that was only partly filled is not ready', () => {
   const db = new Database(':memory:');
-  db.begin(() => undefined);
+  db.recreate(() => undefined);
   expect(db.isReady).toBe(true);
   const breakOff = () => {
     throw new Error('Ctrl+C');
   };
-  expect(() => db.begin(breakOff)).toThrow('Ctrl+C');
+  expect(() => db.recreate(breakOff)).toThrow('Ctrl+C');
   expect(db.isReady).toBe(false);
 });

@@ -4,7 +4,7 @@ import { serveStatic } from '@hono/node-server/serve-static';
 import type { Context as Call } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
-import { answersOnce } from './answers.ts';
+import { idempotency } from './answers.ts';
 import { type Context, routes } from './context.ts';
 import { bookRecurringCharges } from './customers/customerCharges.ts';
 import { Database } from './database.ts';
@@ -32,7 +32,7 @@ interface Options {
 }
 
 /** Files with a hash in their name never change, so browsers may keep them. The page that refers to them is always checked again. */
-const keepInBrowser = (path: string, c: Call) =>
+const setCacheControl = (path: string, c: Call) =>
   c.header('Cache-Control', /[-.][0-9a-f]{32}\./.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
 
 /** Serves the built app. A path without a file extension is one of its screens, which the app opens by itself. */
@@ -40,8 +40,8 @@ export function webApp() {
   const app = routes();
   if (!existsSync('dist/web')) return app;
   return app
-    .use(serveStatic({ root: 'dist/web', precompressed: true, onFound: keepInBrowser }))
-    .get('/:screen{[^.]*}', serveStatic({ path: 'dist/web/index.html', precompressed: true, onFound: keepInBrowser }));
+    .use(serveStatic({ root: 'dist/web', precompressed: true, onFound: setCacheControl }))
+    .get('/:screen{[^.]*}', serveStatic({ path: 'dist/web/index.html', precompressed: true, onFound: setCacheControl }));
 }
 
 /** Pictures and sheets are sent inside the request body, so they can exceed its limit. */
@@ -77,7 +77,7 @@ export function createService({
   };
 
   function reset() {
-    db.begin(() => seed(db, { customers, demoPassword, now: now() }));
+    db.recreate(() => seed(db, { customers, demoPassword, now: now() }));
     outbox.length = 0;
     faults.clear();
   }
@@ -88,7 +88,7 @@ export function createService({
     .use(cors({ origin: '*', exposeHeaders: ['access-token', 'client', 'uid'] }))
     .use(faultSwitch(faults))
     .use(bodyLimit({ maxSize: 10e6, onError: tooLarge }))
-    .use('/api/*', needsSession(context), bookRecurringCharges(context), answersOnce(context))
+    .use('/api/*', needsSession(context), bookRecurringCharges(context), idempotency(context))
     .use('/public/*', needsSession(context));
   for (const feature of features) app.route('/', feature(context));
   app.all('/api/*', (c) => c.json({ errors: [`This service does not know ${c.req.method} ${c.req.path}`] }, 404));

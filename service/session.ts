@@ -2,10 +2,10 @@ import { createMiddleware } from 'hono/factory';
 import { type Context, type Env, isOwner, type User } from './context.ts';
 import type { Database } from './database.ts';
 import { notAllowed } from './refusal.ts';
-import { unguessable } from './secrets.ts';
+import { randomToken } from './secrets.ts';
 
 /** The only requests that are allowed without a session. */
-const open = [
+const publicRequests = [
   /^POST \/api\/v1\/auth$/,
   /^POST \/api\/v1\/auth\/sign_in$/,
   /^POST \/api\/v1\/users\/resend_registration_otp$/,
@@ -18,7 +18,7 @@ const open = [
 
 /** Creates a session for one device. Its tokens never change, since the app sends requests in parallel. */
 export function startSession(db: Database, userId: number) {
-  const session = { client: unguessable(), token: unguessable(), user_id: userId };
+  const session = { client: randomToken(), token: randomToken(), user_id: userId };
   db.insert('session', session);
   return { 'access-token': session.token, client: session.client, uid: String(userId) };
 }
@@ -44,7 +44,7 @@ export const needsSession = ({ db }: Context) =>
     const user = sessionUser(db, c.req.raw.headers);
     const call = `${c.req.method} ${c.req.path}`;
     if (user) c.set('user', user);
-    else if (!open.some((path) => path.test(call))) return c.json({ errors: ['Please sign in again'] }, 401);
+    else if (!publicRequests.some((path) => path.test(call))) return c.json({ errors: ['Please sign in again'] }, 401);
     await next();
   });
 

@@ -23,7 +23,7 @@ export const start = (options?: Parameters<typeof createService>[0]) => {
 };
 
 /** A random generator from 0 to 1 that repeats its numbers for the same seed. */
-export const drawFrom = (seed: number) => () => {
+export const seededRandom = (seed: number) => () => {
   seed = (seed * 48271) % 2147483647;
   return seed / 2147483647;
 };

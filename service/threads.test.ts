@@ -27,7 +27,7 @@ test('queries in worker threads return the same results, including data that was
     const before = await total();
     await owners[0]?.('POST', '/api/v1/customers/4/payments', { paid: '20.25' });
     expect(before - (await total())).toBeCloseTo(20.25);
-    await expect(inFile.db.allApart('SELECT 1 FROM nowhere')).rejects.toThrow('no such table');
+    await expect(inFile.db.allInWorker('SELECT 1 FROM nowhere')).rejects.toThrow('no such table');
   } finally {
     inFile.close();
     rmSync(folder, { recursive: true });

@@ -8,7 +8,7 @@ import { Worker } from 'node:worker_threads';
 const MOST_AT_ONCE = 3;
 
 /** Work for a thread: a database query, or a function from a feature's `papers.ts`. */
-export type Question = { values: unknown[] } & ({ sql: string } | { feature: string; name: string });
+export type Task = { values: unknown[] } & ({ sql: string } | { feature: string; name: string });
 
 /** Takes the `source` of a database. */
 export function startThread(source: string | Uint8Array) {
@@ -18,15 +18,15 @@ export function startThread(source: string | Uint8Array) {
   return thread;
 }
 
-export async function ask(thread: Worker, question: Question) {
-  thread.postMessage(question);
+export async function runTask(thread: Worker, task: Task) {
+  thread.postMessage(task);
   const [answer] = await once(thread, 'message');
   return answer;
 }
 
-/** Returns a function that runs only a few tasks at the same time and queues the rest. */
-export function queue(places = MOST_AT_ONCE) {
-  let free = places;
+/** Returns a function that runs at most `limit` tasks at the same time and queues the rest. */
+export function queue(limit = MOST_AT_ONCE) {
+  let free = limit;
   const waiting: (() => void)[] = [];
   return async <Result>(work: () => Promise<Result>) => {
     if (free) free -= 1;

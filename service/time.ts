@@ -41,4 +41,4 @@ export const shiftText = (shift: string) => (shift === 'morning' ? 'Morning' : '
 export const timeText = (moment: Date | string) => local(moment).format('DD MMM, YYYY, hh:mm A');
 
 /** Whether a value has no time of day: a text without one, or the phone's midnight. */
-export const isDayAlone = (value: Date | string) => !isMoment(value) || local(value).isSame(local(value).startOf('day'));
+export const isDateOnly = (value: Date | string) => !isMoment(value) || local(value).isSame(local(value).startOf('day'));

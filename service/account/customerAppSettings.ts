@@ -11,7 +11,7 @@ interface SettingRow {
   vacation_for_time: string;
 }
 
-const atFirst: SettingRow = {
+const defaults: SettingRow = {
   auto_approve_order_booking: 0,
   accept_order_in_shift: 'both',
   support_number: 'prim',
@@ -35,7 +35,7 @@ export const customerAppSettings = ({ db }: Context) => {
           `SELECT auto_approve_order_booking, accept_order_in_shift, support_number, vacation_for_day, vacation_for_time
            FROM customer_app_setting WHERE id = ?`,
           c.var.user.dairy_id,
-        ) ?? atFirst;
+        ) ?? defaults;
       return c.json({ setting: { ...setting, auto_approve_order_booking: Boolean(auto_approve_order_booking) } });
     })
     .put(path, refusesWith('failedErrors'), ownerOnly, async (c) => {

@@ -6,7 +6,7 @@ import { addDefaultCategory } from '../expenses/expenseCategories.ts';
 import { fileAddress } from '../files.ts';
 import { amount, type Body, readBody, text } from '../input.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
-import { hashPassword, isPassword, unguessable } from '../secrets.ts';
+import { hashPassword, isPassword, randomToken } from '../secrets.ts';
 import { endSessions, sessionUser, startSession } from '../session.ts';
 import { addDeliveryPerson } from '../staff/deliveryPersons.ts';
 import { permissionKeys } from '../staff/permissions.ts';
@@ -85,7 +85,7 @@ function readRegistration(db: Database, body: Body) {
 function createDairy({ db, now }: Context, registration: ReturnType<typeof readRegistration>) {
   const { name, dairy_name, mobile_no, password, email, referrer, ...place } = registration;
   db.transaction(() => {
-    const referral_code = unguessable()
+    const referral_code = randomToken()
       .replace(/[^a-z]/gi, '')
       .slice(0, 6)
       .toUpperCase();

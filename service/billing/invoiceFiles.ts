@@ -1,12 +1,12 @@
 import type { Database } from '../database.ts';
 import type { Paper } from '../files.ts';
-import { drawingOf } from '../papers/drawing.ts';
+import { drawInWorker } from '../papers/drawing.ts';
 import type { FileRequest, ReportFile, ReportFiles } from '../reports/reportFile.ts';
 import { seesNumbers } from '../session.ts';
-import { type InvoiceFilter, invoiceLimits, readInvoiceFilter, withDays } from './invoiceRecords.ts';
+import { describeInvoiceFilter, type InvoiceFilter, readInvoiceFilter, withDays } from './invoiceRecords.ts';
 import type * as papers from './papers.ts';
 
-const draw = drawingOf<typeof papers>('billing');
+const draw = drawInWorker<typeof papers>('billing');
 
 type Write = (db: Database, filter: InvoiceFilter, today: string, withNumbers: boolean) => Promise<Paper>;
 
@@ -26,7 +26,7 @@ const file =
     const withNumbers = seesNumbers(c.var.user);
     return {
       filter: { ...filter, customer: Number(filter.customer) || null },
-      about: invoiceLimits(db, filter).join(', '),
+      about: describeInvoiceFilter(db, filter).join(', '),
       write: () => write(db, filter, today, withNumbers),
     };
   };

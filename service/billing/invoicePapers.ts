@@ -43,7 +43,7 @@ const together = (content: Content): Content => ({ stack: [content], unbreakable
 const products = (invoice: Invoice, sales: Sale[], size: number) =>
   grid({
     size,
-    words: 1,
+    textColumns: 1,
     widths: ['*', 'auto', 'auto', 'auto'],
     headings: [['Product', 'Qty', 'Rate', 'Total']],
     rows: sales.length
@@ -66,7 +66,7 @@ function productsInRows(sales: Sale[], days: string[], size: number) {
   const none = { date: '', product: '', morning: 0, evening: 0, rate: 0, amount: 0 };
   return grid({
     size,
-    words: 2,
+    textColumns: 2,
     widths: ['auto', '*', 'auto', 'auto', 'auto', 'auto'],
     headings: [['Date', 'Product', 'Morning', 'Evening', 'Rate', 'Amount']],
     rows: days.flatMap((date) =>
@@ -98,7 +98,7 @@ function productsInColumns(sales: Sale[], days: string[], size: number): Content
   const table = (shown: typeof columns, dates: string[], room: number) =>
     grid({
       size,
-      words: 1,
+      textColumns: 1,
       widths: [dateWidth, ...shown.map(() => (room - dateWidth) / shown.length - 10)],
       headings: [
         [' ', ...shown.map(({ product }, i) => (product === shown[i - 1]?.product ? '' : product))],
@@ -173,8 +173,8 @@ export function invoiceListPdf(dairy: string, scope: Scope, invoices: InvoiceLin
   const whom = counted(invoices.length, 'invoice');
   return scopedPdf({ dairy, title: 'Invoices', scope, whom, label: 'To be paid', amount: sum(invoices, ({ open }) => open) }, [
     grid({
-      none: nothing,
-      words: 3,
+      emptyText: nothing,
+      textColumns: 3,
       widths: ['auto', '*', 'auto', 'auto', 'auto', 'auto'],
       headings: [['No.', 'Customer', 'Period', 'Amount', 'Paid', 'To be paid']],
       rows: invoices.map((invoice) => [

@@ -1,6 +1,6 @@
 import type { Database } from '../database.ts';
 import { day } from '../input.ts';
-import { limitNames } from '../reports/reports.ts';
+import { filterNames } from '../reports/reports.ts';
 import type { Bill, Invoice, InvoiceLine, Sale } from './invoice.ts';
 
 /** A filter for invoices. An empty string or 0 means "all". */
@@ -16,9 +16,9 @@ export interface InvoiceFilter {
 }
 
 /** The filter as sent in a request, where values may be missing. */
-type Named = Partial<Record<Exclude<keyof InvoiceFilter, 'dairy'>, unknown>>;
+type RequestedFilter = Partial<Record<Exclude<keyof InvoiceFilter, 'dairy'>, unknown>>;
 
-export const readInvoiceFilter = (dairy: number, { from, to, maxDue, ...ids }: Named): InvoiceFilter => ({
+export const readInvoiceFilter = (dairy: number, { from, to, maxDue, ...ids }: RequestedFilter): InvoiceFilter => ({
   dairy,
   from: from ? day(from, 'Start date') : '',
   to: to ? day(to, 'End date') : '',
@@ -39,8 +39,8 @@ export function withDays(db: Database, filter: InvoiceFilter): InvoiceFilter {
 }
 
 /** Describes a filter without its dates, in the same words as the filter bar of the app. */
-export const invoiceLimits = (db: Database, filter: InvoiceFilter): string[] => [
-  ...limitNames(db, filter),
+export const describeInvoiceFilter = (db: Database, filter: InvoiceFilter): string[] => [
+  ...filterNames(db, filter),
   ...(filter.status ? [filter.status] : []),
   ...(filter.maxDue ? [`Due <= ${filter.maxDue}`] : []),
 ];
@@ -57,7 +57,7 @@ const filtered = `FROM invoice_account AS invoice ${chosen} AND (:status = '' OR
  * Selects only the ids, for filters without a status or an amount: these would need the accounts of all invoices, which are slow
  * for thousands.
  */
-export const drawnInvoices = `SELECT invoice.id FROM invoice ${chosen}
+export const invoiceIdList = `SELECT invoice.id FROM invoice ${chosen}
   AND EXISTS (SELECT 1 FROM billed_day WHERE customer_id = invoice.customer_id AND date BETWEEN start_date AND end_date)
   ORDER BY start_date DESC, customer.position, invoice.id`;
 
@@ -84,7 +84,7 @@ export const invoicesByCustomer = (db: Database, filter: InvoiceFilter) =>
 /** Only invoices that can be sent: deleted customers get no messages. */
 export async function invoicesToSend(db: Database, filter: InvoiceFilter) {
   const sql = `${select} ${filtered} AND deleted_at IS NULL ORDER BY start_date DESC, customer.position`;
-  return (await db.allApart<InvoiceRow>(sql, filter)).map(toInvoice);
+  return (await db.allInWorker<InvoiceRow>(sql, filter)).map(toInvoice);
 }
 
 export function findInvoice(db: Database, id: number): Invoice | undefined {
@@ -98,7 +98,7 @@ export function findInvoice(db: Database, id: number): Invoice | undefined {
 /** Totals of the filtered invoices. Their amounts don't include earlier invoices. */
 export async function invoiceTotals(db: Database, filter: InvoiceFilter) {
   const sql = `SELECT round(total(amount), 2) AS total_amounts, round(total(rest), 2) AS total_remaining_amounts ${filtered}`;
-  const [totals] = await db.allApart<object>(sql, filter);
+  const [totals] = await db.allInWorker<object>(sql, filter);
   return totals ?? {};
 }
 

@@ -1,18 +1,18 @@
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress, saveFile, sendPaper } from '../files.ts';
-import { type Body, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
-import { drawingOf } from '../papers/drawing.ts';
+import { type Body, flag, ifGiven, oneOf, readBody, requiredAmount, text } from '../input.ts';
+import { drawInWorker } from '../papers/drawing.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { flags, type InvoiceSetting, texts } from './invoiceHead.ts';
 import type * as papers from './papers.ts';
 
-const draw = drawingOf<typeof papers>('billing');
+const draw = drawInWorker<typeof papers>('billing');
 
 /** Fields that a request leaves out stay as they are. */
 function readSetting(body: Body) {
-  const size = ifGiven(body.table_font_size, (value) => neededAmount(value, 'Table font size', { min: 8, decimals: 0 }));
+  const size = ifGiven(body.table_font_size, (value) => requiredAmount(value, 'Table font size', { min: 8, decimals: 0 }));
   if (size && size > 30) throw new Refusal('Table font size must be 30 or less');
   return {
     ...Object.fromEntries(flags.map((name) => [name, ifGiven(body[name], flag)])),

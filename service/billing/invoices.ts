@@ -5,20 +5,20 @@ import { hideNumber } from '../customers/customers.ts';
 import { paperAddress, sendPaper } from '../files.ts';
 import { oneOf, readBody } from '../input.ts';
 import { sendSms } from '../messaging/smsSending.ts';
-import { pageApart, pageOf } from '../paging.ts';
-import { drawingOf } from '../papers/drawing.ts';
+import { pageInWorker, pageOf } from '../paging.ts';
+import { drawInWorker } from '../papers/drawing.ts';
 import { ownId, ownIds } from '../records.ts';
 import { notFound, Refusal, refusesWith } from '../refusal.ts';
-import { unguessable } from '../secrets.ts';
+import { randomToken } from '../secrets.ts';
 import { seesNumbers } from '../session.ts';
 import { dayOf, dayText } from '../time.ts';
 import type { Invoice, InvoiceType } from './invoice.ts';
 import { invoiceHead } from './invoiceHead.ts';
 import {
   billsOf,
-  drawnInvoices,
   findInvoice,
   type InvoiceRow,
+  invoiceIdList,
   invoiceList,
   invoicesToSend,
   invoiceTotals,
@@ -28,7 +28,7 @@ import {
 import { invoiceMessage, invoiceReceipt } from './invoiceTexts.ts';
 import type * as papers from './papers.ts';
 
-const draw = drawingOf<typeof papers>('billing');
+const draw = drawInWorker<typeof papers>('billing');
 
 const readType = (value: unknown): InvoiceType => oneOf(value, ['summary', 'detailed'], 'Invoice type');
 
@@ -64,7 +64,7 @@ export const invoices = ({ db, now, pageSize }: Context) => {
 
   /** Returns a link that always shows the current state of the invoice. */
   function linkTo(c: Call<Env>, id: number) {
-    db.run('UPDATE invoice SET link = ? WHERE id = ? AND link IS NULL', unguessable(), id);
+    db.run('UPDATE invoice SET link = ? WHERE id = ? AND link IS NULL', randomToken(), id);
     const { link } = db.get<{ link: string }>('SELECT link FROM invoice WHERE id = ?', id) ?? {};
     return new URL(`/invoice/${link}`, c.req.url).href;
   }
@@ -73,10 +73,10 @@ export const invoices = ({ db, now, pageSize }: Context) => {
     .get('/api/v2/invoices', async (c) => {
       const filter = readFilter(c);
       if (filter.status || filter.maxDue) {
-        const { rows, meta } = await pageApart<InvoiceRow>({ db, pageSize }, c, invoiceList, filter);
+        const { rows, meta } = await pageInWorker<InvoiceRow>({ db, pageSize }, c, invoiceList, filter);
         return c.json({ invoices: rows.map(toInvoice).map(forUser(c)), meta });
       }
-      const { rows, meta } = pageOf<{ id: number }>({ db, pageSize }, c, drawnInvoices, filter);
+      const { rows, meta } = pageOf<{ id: number }>({ db, pageSize }, c, invoiceIdList, filter);
       return c.json({ invoices: rows.flatMap(({ id }) => findInvoice(db, id) ?? []).map(forUser(c)), meta });
     })
     .get('/api/v2/invoices/invoices_total', async (c) => c.json(await invoiceTotals(db, readFilter(c))))
@@ -98,7 +98,7 @@ export const invoices = ({ db, now, pageSize }: Context) => {
       const { invoice_id, invoice_type, invoice_format } = c.req.query();
       const invoice = own(c, invoice_id);
       const type = readType(invoice_type);
-      const filename = (ending: string) => `Invoice ${invoice.invoice_number} ${invoice.customer_name}.${ending}`;
+      const filename = (extension: string) => `Invoice ${invoice.invoice_number} ${invoice.customer_name}.${extension}`;
       if (oneOf(invoice_format, ['pdf', 'excel'], 'Invoice format') === 'excel') {
         const sheet = await draw(db, 'invoiceSheet', invoice.invoice_id, type);
         return c.json({ file_url: paperAddress({ db, now }, c, sheet), filename: filename('xlsx') });

@@ -1,9 +1,9 @@
-import { drawFrom, start } from '../testService.ts';
+import { seededRandom, start } from '../testService.ts';
 import type { Invoice } from './invoice.ts';
 
 test('the due of a customer is always the sum of the open invoices minus the advance', async () => {
   const seed = Number(process.env.SEED) || (Date.now() % 2147483646) + 1;
-  const draw = drawFrom(seed);
+  const draw = seededRandom(seed);
   const upTo = (most: number) => Math.floor(draw() * most);
   const pick = <T>(list: T[]) => list[upTo(list.length)] as T;
   // Days around the ends of billing periods.

@@ -9,8 +9,8 @@ import { daysText } from '../time.ts';
 import { amountLines, type InvoiceLine, type InvoiceType, soldProducts } from './invoice.ts';
 import { invoiceHead } from './invoiceHead.ts';
 import { invoiceListPdf, invoicesPdf } from './invoicePapers.ts';
-import { billsOf, findInvoice, type InvoiceFilter, invoiceLimits, invoiceLines, invoicesByCustomer } from './invoiceRecords.ts';
-import { type PaymentFilter, paymentLimits, paymentLines } from './paymentRecords.ts';
+import { billsOf, describeInvoiceFilter, findInvoice, type InvoiceFilter, invoiceLines, invoicesByCustomer } from './invoiceRecords.ts';
+import { describePaymentFilter, type PaymentFilter, paymentLines } from './paymentRecords.ts';
 
 export { invoiceFormatsPdf as invoiceFormats } from './invoiceSample.ts';
 
@@ -58,12 +58,12 @@ export function invoices(db: Database, filter: InvoiceFilter, type: InvoiceType,
     bills,
     type,
     today,
-    ['Invoices', daysText(filter), ...invoiceLimits(db, filter)].join(', '),
+    ['Invoices', daysText(filter), ...describeInvoiceFilter(db, filter)].join(', '),
   );
 }
 
 export const invoiceList = (db: Database, filter: InvoiceFilter) =>
-  invoiceListPdf(dairyName(db, filter.dairy), { ...filter, limits: invoiceLimits(db, filter) }, invoiceLines(db, filter));
+  invoiceListPdf(dairyName(db, filter.dairy), { ...filter, filters: describeInvoiceFilter(db, filter) }, invoiceLines(db, filter));
 
 export function invoiceListSheet(db: Database, filter: InvoiceFilter) {
   const lines = invoiceLines(db, filter);
@@ -72,7 +72,7 @@ export function invoiceListSheet(db: Database, filter: InvoiceFilter) {
     cell: (line: InvoiceLine) => line[part],
     total: sum(lines, (line) => line[part]),
   });
-  const table = tableOf(['Invoices', ...invoiceLimits(db, filter)].join(', '), lines, [
+  const table = tableOf(['Invoices', ...describeInvoiceFilter(db, filter)].join(', '), lines, [
     { heading: 'Invoice', cell: ({ number }) => number, total: 'Total' },
     { heading: 'Customer', cell: ({ customer }) => customer },
     { heading: 'First day', cell: ({ start_date }) => start_date },
@@ -96,19 +96,19 @@ export function dueList(db: Database, filter: InvoiceFilter, withNumbers: boolea
       ...{ id: customer_id, name: customer_name, mobile_no, address, due: amount_to_pay },
       last_order_date: lastDelivery(customer_id),
     }));
-  return duesPdf(dairyName(db, filter.dairy), filter.to, invoiceLimits(db, filter), dues.map(numberOnPaper(withNumbers)));
+  return duesPdf(dairyName(db, filter.dairy), filter.to, describeInvoiceFilter(db, filter), dues.map(numberOnPaper(withNumbers)));
 }
 
-export function payments(db: Database, filter: PaymentFilter, ending: 'pdf' | 'xlsx') {
+export function payments(db: Database, filter: PaymentFilter, extension: 'pdf' | 'xlsx') {
   const { headings, rows } = db.table(paymentLines, filter);
   const table: Table = {
-    title: ['Received payments', ...paymentLimits(db, filter)].join(', '),
+    title: ['Received payments', ...describePaymentFilter(db, filter)].join(', '),
     period: daysText(filter),
     headings,
     rows,
     total: lineOf(headings, { Date: 'Total', Amount: sum(rows, (row) => Number(row.at(-1))) }),
   };
-  if (ending === 'xlsx') return toExcel(table);
+  if (extension === 'xlsx') return toExcel(table);
   return tablePdf(table, dairyName(db, filter.dairy), {
     whom: [counted(rows.length, 'payment')],
     // Dates and modes need little room; names and remarks share the rest.

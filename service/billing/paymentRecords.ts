@@ -3,7 +3,7 @@ import type { Env } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day } from '../input.ts';
 import { ownIdOrNull } from '../records.ts';
-import { limitNames, modeOnPaper, paymentMode } from '../reports/reports.ts';
+import { filterNames, modeOnPaper, paymentMode } from '../reports/reports.ts';
 
 export interface PaymentFilter {
   dairy: number;
@@ -33,8 +33,8 @@ export function readPaymentFilter(db: Database, c: Call<Env>, asked: Record<stri
 }
 
 /** Describes a filter without its dates. */
-export const paymentLimits = (db: Database, filter: PaymentFilter): string[] =>
-  [...limitNames(db, filter), filter.mode.replace('_', ' '), filter.remark].filter(Boolean);
+export const describePaymentFilter = (db: Database, filter: PaymentFilter): string[] =>
+  [...filterNames(db, filter), filter.mode.replace('_', ' '), filter.remark].filter(Boolean);
 
 /** SQL for the rows of a payment file. */
 export const paymentLines = `SELECT date AS Date, known_as AS Customer, user.name AS "Received by", ${modeOnPaper} AS Mode,

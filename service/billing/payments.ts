@@ -2,20 +2,20 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { paperAddress } from '../files.ts';
-import { type Body, day, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
+import { type Body, day, flag, ifGiven, oneOf, readBody, requiredAmount, text } from '../input.ts';
 import { balanceText, sendReceipt } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
-import { drawingOf } from '../papers/drawing.ts';
+import { drawInWorker } from '../papers/drawing.ts';
 import { ownId, pathId } from '../records.ts';
 import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { paymentMode } from '../reports/reports.ts';
 import { may, needsPermission, ownerOnly } from '../session.ts';
-import { dayOf, dayText, isDayAlone } from '../time.ts';
+import { dayOf, dayText, isDateOnly } from '../time.ts';
 import type * as papers from './papers.ts';
 import { approveReceipt } from './paymentReceipts.ts';
 import { readPaymentFilter } from './paymentRecords.ts';
 
-const draw = drawingOf<typeof papers>('billing');
+const draw = drawInWorker<typeof papers>('billing');
 
 interface PaymentRow {
   id: number;
@@ -58,12 +58,12 @@ function readFilter(c: Call<Env>) {
 /** The time is null if only a day was sent. */
 const readMoment = (value: unknown) => {
   const date = day(value, 'Receive date');
-  return { date, received_at: isDayAlone(String(value)) ? null : new Date(String(value)).toISOString() };
+  return { date, received_at: isDateOnly(String(value)) ? null : new Date(String(value)).toISOString() };
 };
 
 /** A negative amount was paid back to the customer. */
 function readAmount(value: unknown) {
-  const amount = neededAmount(value, 'Amount', { min: -1e9 });
+  const amount = requiredAmount(value, 'Amount', { min: -1e9 });
   if (!amount) throw new Refusal('Amount must not be 0');
   return amount;
 }
@@ -85,7 +85,7 @@ interface Received {
 }
 
 /** Whether a payment has already been recorded: a retry has the same customer, receiver and moment. */
-function isKnown(db: Database, { customer_id, amount, received_at, received_by }: Received) {
+function isRecorded(db: Database, { customer_id, amount, received_at, received_by }: Received) {
   const known = db.get<{ amount: number }>(
     'SELECT amount FROM payment WHERE customer_id = ? AND received_by = ? AND received_at = ?',
     customer_id,
@@ -127,7 +127,7 @@ export const payments = ({ db, now, pageSize }: Context) =>
       const isNew = db.transaction(() => {
         if (receiptId) approveReceipt(db, receiptId, received);
         // A request with an idempotency key is not a retry, since those are answered earlier: the user wants a second payment.
-        else if (isKnown(db, received) && !c.req.header('Idempotency-Key')) return false;
+        else if (isRecorded(db, received) && !c.req.header('Idempotency-Key')) return false;
         db.insert('payment', received);
         return true;
       });

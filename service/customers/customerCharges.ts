@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { createMiddleware } from 'hono/factory';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { amount, day, flag, neededAmount, readBody, records } from '../input.ts';
+import { amount, day, flag, readBody, records, requiredAmount } from '../input.ts';
 import { ownId, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { needsPermission } from '../session.ts';
@@ -66,14 +66,14 @@ export const customerCharges = ({ db, now }: Context) =>
     .post('/api/v1/customers/:id/add_more_delivery_charge', refusesWith('message'), mayAdd, async (c) => {
       const customer_id = pathId(db, 'customer', c);
       const body = await readBody(c.req);
-      db.insert('delivery_charge', { customer_id, date: day(body.order_date, 'Date'), amount: neededAmount(body.amount, 'Amount') });
+      db.insert('delivery_charge', { customer_id, date: day(body.order_date, 'Date'), amount: requiredAmount(body.amount, 'Amount') });
       return c.json({ error: false });
     })
     .patch('/api/v1/customers/:id/schedule_recurring_charge', refusesWith('message'), mayAdd, async (c) => {
       const customer_id = pathId(db, 'customer', c);
       const body = await readBody(c.req, 'delivery_charge_recurring');
       const scheme = {
-        amount: neededAmount(body.amount, 'Amount'),
+        amount: requiredAmount(body.amount, 'Amount'),
         mid_of_month: flag(body.mid_of_month),
         end_of_month: flag(body.end_of_month),
       };

@@ -1,11 +1,11 @@
 import { type Context, routes } from '../context.ts';
 import { paperAddress } from '../files.ts';
-import { drawingOf } from '../papers/drawing.ts';
+import { drawInWorker } from '../papers/drawing.ts';
 import { refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import type * as papers from './papers.ts';
 
-const draw = drawingOf<typeof papers>('customers');
+const draw = drawInWorker<typeof papers>('customers');
 
 /** Excel files: the list of customers, and a template for uploading new ones. */
 export const customerFiles = ({ db, now }: Context) =>

@@ -1,6 +1,6 @@
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { neededAmount, oneOf, readBody } from '../input.ts';
+import { oneOf, readBody, requiredAmount } from '../input.ts';
 import { ownId, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
@@ -13,7 +13,7 @@ const findRate = (db: Database, id: number) => db.get<{ milkman_product_id: numb
 function readRate(db: Database, productId: number, { rate_type, new_rate }: Record<string, unknown>) {
   const type = oneOf(rate_type, ['vr', 'fr'], 'Rate type');
   const price = db.get<{ price: number }>('SELECT price FROM product WHERE id = ?', productId)?.price ?? 0;
-  return { rate_type: type, value: neededAmount(new_rate, 'Rate', { min: type === 'vr' ? -price : 0 }) };
+  return { rate_type: type, value: requiredAmount(new_rate, 'Rate', { min: type === 'vr' ? -price : 0 }) };
 }
 
 /** Special prices of one customer. */

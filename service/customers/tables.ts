@@ -19,7 +19,7 @@ CREATE TABLE customer (
   min_balance REAL,
   warning_min_balance REAL,
   per_delivery_charge REAL,
-  hears_of_deliveries INTEGER NOT NULL DEFAULT 0, -- whether the customer gets an SMS for each delivery
+  sms_on_delivery INTEGER NOT NULL DEFAULT 0, -- whether the customer gets an SMS for each delivery
   deleted_at TEXT,
   -- For reports, invoices and dues, which still include deleted customers.
   known_as TEXT AS (iif(deleted_at IS NULL, name, name || ' (deleted)'))

@@ -2,8 +2,8 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { sum } from '../figures.ts';
-import { day, neededAmount, readBody, records } from '../input.ts';
-import { pageApart } from '../paging.ts';
+import { day, readBody, records, requiredAmount } from '../input.ts';
+import { pageInWorker } from '../paging.ts';
 import { ownId, ownIdOrNull } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { dayOf } from '../time.ts';
@@ -26,7 +26,7 @@ const sums = accountsOf(`(
   WHERE empty_returnable AND date <= :today GROUP BY customer_id, product_id
   UNION ALL SELECT customer_id, product_id, sum(opening), 0, sum(taken) FROM bottle WHERE date <= :today GROUP BY customer_id, product_id)`);
 
-interface Whose {
+interface BottleFilter {
   dairy: number;
   today: string;
   customer?: number | null;
@@ -43,12 +43,12 @@ interface BalanceRow {
   balance_qty: number;
 }
 
-const listBalances = (db: Database, { customer = null, product = null, ...whose }: Whose) =>
+const listBalances = (db: Database, { customer = null, product = null, ...filter }: BottleFilter) =>
   db.all<BalanceRow>(
     `SELECT customer.name, customer.id AS buyer_customer_id, product.id AS product_id, product_name,
        sum(opening) AS opening_qty, sum(given) AS out_qty, sum(taken) AS in_qty, sum(opening + given - taken) AS balance_qty
      ${customer === null ? sums : untilToday} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`,
-    { ...whose, customer, product },
+    { ...filter, customer, product },
   );
 
 /** The totals of all customers for each product, in the dairy's order. */
@@ -85,8 +85,9 @@ const held = `SELECT customer.id AS milkman_buyer_customer_id, product.id AS mil
        customer.position, max(0, sum(opening + CASE WHEN date = :today THEN 0 ELSE given END - taken)) AS balance_qty,
        max(0, sum(opening + given - taken)) AS max_qty
      ${untilToday} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`;
-const allHeld = (db: Database, whose: Whose) => db.allApart<ReceiveRow>(held, { customer: null, product: null, ...whose });
-export const listHeld = (db: Database, whose: Whose & { customer: number }) => db.all<ReceiveRow>(held, { product: null, ...whose });
+const allHeld = (db: Database, filter: BottleFilter) => db.allInWorker<ReceiveRow>(held, { customer: null, product: null, ...filter });
+export const listHeld = (db: Database, filter: BottleFilter & { customer: number }) =>
+  db.all<ReceiveRow>(held, { product: null, ...filter });
 
 function readFilter(db: Database, c: Call<Env>) {
   const { start_date, end_date, customer_id, delivery_boy_id } = c.req.query();
@@ -102,7 +103,7 @@ function readFilter(db: Database, c: Call<Env>) {
 const moved = `${accounts} AND date BETWEEN :from AND :to AND (:person IS NULL OR user_id = :person) AND given + taken > 0`;
 
 const wholeNumber = (value: unknown) => {
-  const number = neededAmount(value, 'Number of bottles');
+  const number = requiredAmount(value, 'Number of bottles');
   if (!Number.isInteger(number)) throw new Refusal('Number of bottles must be a whole number');
   return number;
 };
@@ -136,11 +137,11 @@ export const bottles = ({ db, now, pageSize }: Context) => {
       return c.json({ error: false });
     })
     .get(`${path}/balance_bottle`, (c) => {
-      const whose = {
+      const filter = {
         customer: ownId(db, 'customer', c, c.req.query('customer_id')),
         product: ownId(db, 'product', c, c.req.query('product_id')),
       };
-      const [row] = listBalances(db, { ...own(c), ...whose });
+      const [row] = listBalances(db, { ...own(c), ...filter });
       return c.json({ balance: row?.balance_qty ?? 0 });
     })
     .get(`${path}/customers_return_bottles_list`, async (c) => {
@@ -168,7 +169,7 @@ export const bottles = ({ db, now, pageSize }: Context) => {
       return c.json({ error: false });
     })
     .get(`${path}/list`, async (c) => {
-      const { rows, meta } = await pageApart(
+      const { rows, meta } = await pageInWorker(
         { db, pageSize },
         c,
         `SELECT date AS order_date, customer.id AS customer_id, customer.name AS customer_name, product.id AS product_id, product_name,
@@ -180,7 +181,7 @@ export const bottles = ({ db, now, pageSize }: Context) => {
     })
     .get(`${path}/bottle_in_out_calc`, async (c) =>
       c.json({
-        sum_in_out_bottles: await db.allApart(
+        sum_in_out_bottles: await db.allInWorker(
           `SELECT product_name, sum(given) AS out_qty, sum(taken) AS in_qty ${moved} GROUP BY product.id ORDER BY product.position`,
           readFilter(db, c),
         ),

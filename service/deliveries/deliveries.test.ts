@@ -1,5 +1,5 @@
 import { start } from '../testService.ts';
-import { ofOrder, orderId } from './deliveries.ts';
+import { orderId, parseOrderId } from './deliveries.ts';
 
 const orders = '/api/v1/buyer_customer_orders';
 /** A Tuesday; the morning round is on its way. */
@@ -166,7 +166,7 @@ test('delivery persons deliver in their own name, at existing rates and to their
   db.run('UPDATE special_rate SET value = 40');
   await correct(order, [{ milkman_product_id: 1, price: 1, quantity: 3 }], person);
   expect(lines()).toMatchObject([{ quantity: 3, rate: 50 }]);
-  const yesterday = orderId({ ...ofOrder(Number(order)), date: '2027-01-04' });
+  const yesterday = orderId({ ...parseOrderId(Number(order)), date: '2027-01-04' });
   expect(await correct(yesterday, [{ milkman_product_id: 1, price: 1, quantity: 3 }], person)).toEqual(refused);
 
   for (const table of ['customer_delivery_person', 'sales_group_person']) db.run(`DELETE FROM ${table}`);
@@ -180,5 +180,5 @@ test('an order id can be converted back to its delivery', () => {
     { customer_id: 1, date: '2027-01-05', shift: 'morning' },
     { customer_id: 987654, date: '2099-12-31', shift: 'evening' },
   ] as const)
-    expect(ofOrder(orderId(delivery))).toEqual(delivery);
+    expect(parseOrderId(orderId(delivery))).toEqual(delivery);
 });

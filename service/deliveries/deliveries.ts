@@ -100,7 +100,7 @@ const PER_CUSTOMER = 200_000;
 export const orderId = ({ customer_id, date, shift }: Delivery) =>
   customer_id * PER_CUSTOMER + (Date.parse(date) / DAY) * 2 + SHIFTS.indexOf(shift);
 
-export const ofOrder = (id: number): Delivery => ({
+export const parseOrderId = (id: number): Delivery => ({
   customer_id: Math.floor(id / PER_CUSTOMER),
   date: new Date(Math.floor((id % PER_CUSTOMER) / 2) * DAY).toISOString().slice(0, 10),
   shift: id % 2 ? 'evening' : 'morning',

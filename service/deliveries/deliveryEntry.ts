@@ -1,8 +1,8 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { amount, day, flag, idOf, neededAmount, oneOf, readBody, records } from '../input.ts';
-import { balanceText, tellDelivery } from '../messaging/smsSending.ts';
+import { amount, day, flag, idOf, oneOf, readBody, records, requiredAmount } from '../input.ts';
+import { balanceText, sendDeliverySms } from '../messaging/smsSending.ts';
 import { ownId, ownIds, personOf } from '../records.ts';
 import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { may } from '../session.ts';
@@ -14,16 +14,16 @@ import {
   type Delivery,
   deliveredLines,
   type Line,
-  ofOrder,
+  parseOrderId,
   recordDelivery,
   undoDelivery,
 } from './deliveries.ts';
 import { isStopped, plannedLines, readShift, toOrderedProducts } from './deliveryList.ts';
 
-type Here = Pick<Context, 'db' | 'now'>;
+type EntryContext = Pick<Context, 'db' | 'now'>;
 
 /** Today's deliveries and those of other days need different permissions. */
-function checkRight({ now }: Here, c: Call<Env>, step: 'add' | 'edit', date: string) {
+function checkRight({ now }: EntryContext, c: Call<Env>, step: 'add' | 'edit', date: string) {
   const key = date === dayOf(now()) ? `can_${step}_delivery` : `can_${step}_old_delivery`;
   if (!may(c.var.user, key)) throw notAllowed();
 }
@@ -49,7 +49,7 @@ function readLines(db: Database, c: Call<Env>, value: unknown, delivery: Deliver
     const product_id = ownId(db, 'product', c, line.milkman_product_id);
     return {
       product_id,
-      quantity: neededAmount(line.quantity, 'Quantity', { decimals: 3 }),
+      quantity: requiredAmount(line.quantity, 'Quantity', { decimals: 3 }),
       rate: (mayRate ? amount(line.price, 'Rate') : held.find((one) => one.product_id === product_id)?.rate) ?? 0,
     };
   });
@@ -85,11 +85,11 @@ const answerFor = (db: Database, c: Call<Env>, delivery: Delivery) => ({
 });
 
 /** Whether the delivery had returnable bottles and the customer still has empty ones from before today. */
-const hasEmptyBottles = ({ db, now }: Here, dairy: number, { customer_id: customer, date, shift }: Delivery) =>
+const hasEmptyBottles = ({ db, now }: EntryContext, dairy: number, { customer_id: customer, date, shift }: Delivery) =>
   db.get('SELECT 1 FROM delivery WHERE customer_id = ? AND date = ? AND shift = ? AND empty_returnable', customer, date, shift) !==
     undefined && listHeld(db, { dairy, customer, today: dayOf(now()) }).some(({ balance_qty }) => balance_qty > 0);
 
-interface Standing {
+interface DeliveryState {
   id: number;
   is_delivered: 0 | 1;
   is_away: 0 | 1;
@@ -97,8 +97,8 @@ interface Standing {
 }
 
 /** Returns the facts that decide whether a customer gets a delivery, in the dairy's order. */
-const standingOf = (db: Database, date: string, shift: string, customerIds: number[]) =>
-  db.all<Standing>(
+const deliveryStates = (db: Database, date: string, shift: string, customerIds: number[]) =>
+  db.all<DeliveryState>(
     `SELECT customer.id,
        EXISTS (SELECT 1 FROM delivery WHERE delivery.customer_id = customer.id AND date = ?1 AND shift = ?2) AS is_delivered,
        EXISTS (SELECT 1 FROM customer_leave AS leave WHERE leave.customer_id = customer.id AND date = ?1) AS is_away,
@@ -110,7 +110,7 @@ const standingOf = (db: Database, date: string, shift: string, customerIds: numb
     JSON.stringify(customerIds),
   );
 
-function checkStanding({ is_delivered, is_away, is_stopped }: Standing) {
+function checkDeliverable({ is_delivered, is_away, is_stopped }: DeliveryState) {
   // Accept a retry even if the first delivery used up the limit.
   if (is_delivered) return;
   if (is_away) throw new Refusal('This customer is on leave');
@@ -120,8 +120,8 @@ function checkStanding({ is_delivered, is_away, is_stopped }: Standing) {
 const orders = '/api/v1/buyer_customer_orders';
 
 /** Recording, correcting and undoing deliveries, for one or many customers. */
-export const deliveryEntry = (here: Here) => {
-  const { db } = here;
+export const deliveryEntry = (context: EntryContext) => {
+  const { db } = context;
   return routes()
     .post(orders, refusesWith('message'), async (c) => {
       const body = await readBody(c.req);
@@ -131,19 +131,20 @@ export const deliveryEntry = (here: Here) => {
         date: day(order.order_date, 'Date'),
         shift: oneOf(order.day_time, ['morning', 'evening'] as const, 'Shift'),
       };
-      checkRight(here, c, 'add', delivery.date);
+      checkRight(context, c, 'add', delivery.date);
       const lines = readLines(db, c, order.buyer_customer_order_products_attributes, delivery);
       const entry = { ...delivery, delivered_by: personOf(db, c, body.delivery_boy_id), recorded_by: c.var.user.id };
-      for (const standing of standingOf(db, delivery.date, delivery.shift, [delivery.customer_id])) checkStanding(standing);
+      for (const state of deliveryStates(db, delivery.date, delivery.shift, [delivery.customer_id])) checkDeliverable(state);
       db.transaction(() => {
-        if (recordDelivery(db, entry, lines)) tellDelivery(here, c.var.user.dairy_id, delivery.customer_id, deliveryText(db, delivery));
+        if (recordDelivery(db, entry, lines))
+          sendDeliverySms(context, c.var.user.dairy_id, delivery.customer_id, deliveryText(db, delivery));
       });
-      return c.json({ ...answerFor(db, c, delivery), open_rec_btl_page: hasEmptyBottles(here, c.var.user.dairy_id, delivery) });
+      return c.json({ ...answerFor(db, c, delivery), open_rec_btl_page: hasEmptyBottles(context, c.var.user.dairy_id, delivery) });
     })
     .put(`${orders}/:id/add_more_order_product`, refusesWith('message'), async (c) => {
-      const delivery = ofOrder(idOf(c.req.param('id')));
+      const delivery = parseOrderId(idOf(c.req.param('id')));
       ownId(db, 'customer', c, delivery.customer_id);
-      checkRight(here, c, 'edit', delivery.date);
+      checkRight(context, c, 'edit', delivery.date);
       const order = await readBody(c.req, 'buyer_customer_order');
       const lines = readLines(db, c, order.buyer_customer_order_products_attributes, delivery);
       correctDelivery(db, { ...delivery, recorded_by: c.var.user.id }, lines);
@@ -160,20 +161,20 @@ export const deliveryEntry = (here: Here) => {
       const body = await readBody(c.req);
       const date = day(body.order_date, 'Date');
       const shift = oneOf(body.day_time, ['morning', 'evening'] as const, 'Shift');
-      checkRight(here, c, 'add', date);
+      checkRight(context, c, 'add', date);
       const customerIds = ownIds(db, 'customer', c, body.customer_ids);
       const entry = { date, shift, delivered_by: personOf(db, c, body.delivery_boy_id), recorded_by: c.var.user.id };
       const planned = plannedLines(db, c.var.user.dairy_id, date, shift);
       db.transaction(() => {
-        for (const { id, is_delivered, is_away, is_stopped } of standingOf(db, date, shift, customerIds)) {
+        for (const { id, is_delivered, is_away, is_stopped } of deliveryStates(db, date, shift, customerIds)) {
           const lines = planned.get(id);
           if (!lines || is_delivered || is_away || is_stopped) continue;
           const delivery = { ...entry, customer_id: id };
           addLines(db, delivery, lines);
-          tellDelivery(here, c.var.user.dairy_id, id, deliveryText(db, delivery));
+          sendDeliverySms(context, c.var.user.dairy_id, id, deliveryText(db, delivery));
         }
       });
-      const delivered = standingOf(db, date, shift, customerIds).filter(({ is_delivered }) => is_delivered);
+      const delivered = deliveryStates(db, date, shift, customerIds).filter(({ is_delivered }) => is_delivered);
       if (delivered.length === 0) throw new Refusal('None of these customers is to be delivered to now');
       return c.json({ error: false, sms_message: `${delivered.length} deliveries recorded` });
     })

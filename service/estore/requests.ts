@@ -39,7 +39,7 @@ const findRequest = (db: Database, id: number) => {
   return row && toRequest(row);
 };
 
-interface Wanted {
+interface StoreRequest {
   status: string;
   buyer_id: number;
   address_id: number;
@@ -48,7 +48,7 @@ interface Wanted {
 }
 
 /** Returns the customer with the buyer's mobile number. If there is none, the buyer becomes a customer. */
-function customerOf(db: Database, { buyer_id, address_id }: Wanted, dairy_id: number, today: string): number {
+function customerOf(db: Database, { buyer_id, address_id }: StoreRequest, dairy_id: number, today: string): number {
   const known = db.get<{ id: number }>(
     `SELECT customer.id FROM customer JOIN estore_buyer AS buyer USING (dairy_id, mobile_no)
      WHERE buyer.id = ? AND deleted_at IS NULL ORDER BY position`,
@@ -68,12 +68,12 @@ function customerOf(db: Database, { buyer_id, address_id }: Wanted, dairy_id: nu
 
 /** Approves a request: the customer gets a schedule for it. */
 function approve(db: Database, id: number, dairyId: number, today: string) {
-  const wanted = db.get<Wanted>('SELECT * FROM estore_request WHERE id = ?', id);
-  if (!wanted) return;
-  if (!db.get('SELECT 1 FROM product WHERE id = ? AND deleted_at IS NULL', wanted.product_id))
+  const request = db.get<StoreRequest>('SELECT * FROM estore_request WHERE id = ?', id);
+  if (!request) return;
+  if (!db.get('SELECT 1 FROM product WHERE id = ? AND deleted_at IS NULL', request.product_id))
     throw new Refusal('This product is no longer sold');
   db.transaction(() => {
-    const customer_id = customerOf(db, wanted, dairyId, today);
+    const customer_id = customerOf(db, request, dairyId, today);
     db.run(
       `INSERT INTO schedule (customer_id, product_id, shift, quantity, start_date, end_date, recurring_type, week_days)
        SELECT ?, product_id, shift, quantity, start_date, end_date, recurring_type, week_days FROM estore_request WHERE id = ?`,
@@ -90,7 +90,7 @@ export const estoreRequests = (context: Context) => {
   const path = '/api/v2/estore/estore_subscription_requests';
 
   function answerBuyer(c: Call<Env>, id: number, status: 'active' | 'declined') {
-    const present = db.get<Wanted>('SELECT * FROM estore_request WHERE id = ?', id)?.status;
+    const present = db.get<StoreRequest>('SELECT * FROM estore_request WHERE id = ?', id)?.status;
     // A retry after a lost response.
     if (status === present) return;
     if (present === 'active') throw new Refusal('An active subscription cannot be declined');

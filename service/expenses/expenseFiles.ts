@@ -1,9 +1,9 @@
-import { drawingOf } from '../papers/drawing.ts';
+import { drawInWorker } from '../papers/drawing.ts';
 import type { ReportFiles } from '../reports/reportFile.ts';
 import { readFilter } from './expenseRecords.ts';
 import type * as papers from './papers.ts';
 
-const draw = drawingOf<typeof papers>('expenses');
+const draw = drawInWorker<typeof papers>('expenses');
 
 export const expenseFiles: ReportFiles = {
   expense_report_excel({ db, c, body, other }) {

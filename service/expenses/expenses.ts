@@ -1,6 +1,6 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
-import { type Body, day, neededAmount, oneOf, readBody, text } from '../input.ts';
+import { type Body, day, oneOf, readBody, requiredAmount, text } from '../input.ts';
 import { pageOf } from '../paging.ts';
 import { ownId } from '../records.ts';
 import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
@@ -38,7 +38,7 @@ export const expenses = (context: Context) => {
 
   const readExpense = (c: Call<Env>, body: Body) => ({
     date: day(body.date, 'Date'),
-    amount: neededAmount(body.amount, 'Amount'),
+    amount: requiredAmount(body.amount, 'Amount'),
     remark: text(body.remark ?? '', 'Remark', { max: 255 }),
     user_id: readSpender(c, body),
     expense_category_id: ownId(db, 'expense_category', c, body.expense_category_id),

@@ -13,11 +13,11 @@ export function seedMessaging(db: Database, day: (ago: number) => string) {
     sms_footer: footer,
     sms_with_due: true,
   });
-  db.run('UPDATE customer SET hears_of_deliveries = position % 6 <> 5 WHERE dairy_id = ?', dairy_id);
+  db.run('UPDATE customer SET sms_on_delivery = position % 6 <> 5 WHERE dairy_id = ?', dairy_id);
   const told = db.all<{ customer_id: number | null; seller_id: number | null; date: string; shift: string; lines: string }>(
     `SELECT customer_id, NULL AS seller_id, date, shift, group_concat(format('%g', quantity) || ' ' || unit || ' ' || product_name, ', ') AS lines
      FROM delivery JOIN product ON product.id = product_id JOIN customer ON customer.id = customer_id
-     WHERE customer.dairy_id = ?1 AND hears_of_deliveries AND date >= ?2 GROUP BY customer_id, date, shift
+     WHERE customer.dairy_id = ?1 AND sms_on_delivery AND date >= ?2 GROUP BY customer_id, date, shift
      UNION ALL SELECT NULL, seller_id, date, shift, 'Milk taken: ' || format('%g', quantity) || ' liter, Rs. ' || format('%g', amount)
      FROM purchase_record WHERE dairy_id = ?1 AND date >= ?2 AND mobile_no <> '0000000000'
      ORDER BY date, shift DESC`,

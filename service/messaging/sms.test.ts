@@ -1,5 +1,5 @@
 import { start } from '../testService.ts';
-import { smsLength, tellDelivery } from './smsSending.ts';
+import { sendDeliverySms, smsLength } from './smsSending.ts';
 
 const now = () => new Date('2027-01-20T08:00:00Z');
 
@@ -75,7 +75,7 @@ test('chosen customers get an SMS for a delivery, while this is switched on and 
     owner('PUT', '/api/v1/send_sms_to_buyer_customers', { send_sms_to_buyer_customer: { buyer_customer_ids } });
   const told = async () => {
     db.run('DELETE FROM sms');
-    for (const id of [1, 2]) tellDelivery({ db, now }, 1, id, '2 liter Cow Milk');
+    for (const id of [1, 2]) sendDeliverySms({ db, now }, 1, id, '2 liter Cow Milk');
     return (await log()).sms_logs.map(({ message }) => message);
   };
   db.run('DELETE FROM payment');

@@ -31,10 +31,7 @@ const toEntry = ({ created_at, sent_time, is_web_sms_invoice, read, ...entry }: 
 
 const selectedCustomers = (db: Database, dairyId: number) => ({
   buyer_customer_ids: db
-    .all<{ id: number }>(
-      'SELECT id FROM customer WHERE dairy_id = ? AND deleted_at IS NULL AND hears_of_deliveries ORDER BY position',
-      dairyId,
-    )
+    .all<{ id: number }>('SELECT id FROM customer WHERE dairy_id = ? AND deleted_at IS NULL AND sms_on_delivery ORDER BY position', dairyId)
     .map(({ id }) => id),
 });
 
@@ -72,12 +69,12 @@ function invoiceText(db: Database, customerId: number, from: string, to: string)
 
 /** SMS that the service sends for a dairy: its credit and settings, the customers who get them, and the log. */
 export const sms = ({ db, now, pageSize }: Context) => {
-  const here = { db, now };
+  const context = { db, now };
   const setting = '/api/v1/sms_settings';
   return routes()
     .get(setting, (c) => {
       const { dairy_id } = c.var.user;
-      const state = smsState(here, dairy_id);
+      const state = smsState(context, dairy_id);
       return c.json({
         sms_setting: {
           active: Boolean(state.sms_active) && state.hasPlan,
@@ -114,7 +111,7 @@ export const sms = ({ db, now, pageSize }: Context) => {
       const chosen = ownIds(db, 'customer', c, (await readBody(c.req, 'send_sms_to_buyer_customer')).buyer_customer_ids);
       const { dairy_id } = c.var.user;
       db.run(
-        'UPDATE customer SET hears_of_deliveries = id IN (SELECT value FROM json_each(?)) WHERE dairy_id = ?',
+        'UPDATE customer SET sms_on_delivery = id IN (SELECT value FROM json_each(?)) WHERE dairy_id = ?',
         JSON.stringify(chosen),
         dairy_id,
       );
@@ -130,11 +127,11 @@ export const sms = ({ db, now, pageSize }: Context) => {
          ${from} ORDER BY created_at DESC, sms.id DESC`,
         ...values,
       );
-      const [used] = await db.allApart<{ used: number }>(`SELECT total(sms_count) AS used ${from} AND status <> 'failed'`, ...values);
+      const [used] = await db.allInWorker<{ used: number }>(`SELECT total(sms_count) AS used ${from} AND status <> 'failed'`, ...values);
       return c.json({ sms_logs: rows.map(toEntry), total_used: used?.used ?? 0, meta });
     })
     .post('/api/v1/sms_logs/:id/resend_sms', refusesWith('errors'), (c) => {
-      resendSms(here, pathId(db, 'sms', c));
+      resendSms(context, pathId(db, 'sms', c));
       return c.json({ error: false });
     })
     .post('/api/v1/web_sms_invoices', refusesWith('errors'), needsPermission('can_see_delivery_report'), async (c) => {
@@ -148,7 +145,7 @@ export const sms = ({ db, now, pageSize }: Context) => {
         // There may be thousands, so let other requests run in between.
         await setImmediate();
       }
-      sendSms(here, c.var.user.dairy_id, invoices);
+      sendSms(context, c.var.user.dairy_id, invoices);
       return c.json({ error: false });
     });
 };

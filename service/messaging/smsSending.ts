@@ -3,7 +3,7 @@ import type { Database } from '../database.ts';
 import { Refusal } from '../refusal.ts';
 import { dayOf } from '../time.ts';
 
-type Here = Pick<Context, 'db' | 'now'>;
+type SmsContext = Pick<Context, 'db' | 'now'>;
 
 interface SmsSetting {
   sms_balance: number;
@@ -28,21 +28,21 @@ const settingOf = (db: Database, dairyId: number) =>
   ) as SmsSetting;
 
 /** Returns the SMS settings of a dairy, with the credit that it can use today. */
-export function smsState({ db, now }: Here, dairyId: number) {
+export function smsState({ db, now }: SmsContext, dairyId: number) {
   const setting = settingOf(db, dairyId);
   const hasPlan = setting.sms_expires_on !== null && setting.sms_expires_on >= dayOf(now());
   return { ...setting, hasPlan, credit: hasPlan ? setting.sms_balance : 0 };
 }
 
 /** The GSM alphabet. A single other character makes the whole text take more space. */
-const phoneLetters = /^[\n\r !-Z_a-zÄÖÑÜ§¿äöñüà@£¥èéùìòÇØøÅåΔΦΓΛΩΠΨΣΘΞÆæßÉ¤¡^{}[\]\\~|€]*$/;
-const doubles = /[\^{}[\]\\~|€]/g;
+const gsmAlphabet = /^[\n\r !-Z_a-zÄÖÑÜ§¿äöñüà@£¥èéùìòÇØøÅåΔΦΓΛΩΠΨΣΘΞÆæßÉ¤¡^{}[\]\\~|€]*$/;
+const gsmDoubles = /[\^{}[\]\\~|€]/g;
 
 /** Returns how many SMS a text takes. The GSM alphabet allows more characters, and each part of a longer text holds slightly fewer. */
 export function smsLength(text: string) {
-  const isShort = phoneLetters.test(text);
+  const isShort = gsmAlphabet.test(text);
   const [whole, part] = isShort ? [160, 153] : [70, 67];
-  const { length } = isShort ? text.replace(doubles, '$&$&') : text;
+  const { length } = isShort ? text.replace(gsmDoubles, '$&$&') : text;
   return length <= whole ? 1 : Math.ceil(length / part);
 }
 
@@ -56,19 +56,19 @@ export function smsFrame(db: Database, dairyId: number, customerName: string) {
 }
 
 const isMobileNo = (text: string) => /^[1-9]\d{9}$/.test(text);
-const nobodyThere = () => new Refusal('There is no mobile number to send it to');
+const noMobileNo = () => new Refusal('There is no mobile number to send it to');
 
 /** Pays for an SMS from the credit and returns its status. A wrong number costs nothing. */
-function postTo({ db, now }: Here, dairyId: number, mobileNo: string, count: number) {
+function sendTo({ db, now }: SmsContext, dairyId: number, mobileNo: string, count: number) {
   if (!isMobileNo(mobileNo)) return { status: 'failed', status_remark: 'The mobile number is wrong', sent_at: null };
   db.run('UPDATE dairy SET sms_balance = sms_balance - ? WHERE id = ?', count, dairyId);
   return { status: 'sent', status_remark: '', sent_at: now().toISOString() };
 }
 
-const TOO_LITTLE = 'Insufficient SMS balance';
-const tooLittle = () => new Refusal(TOO_LITTLE);
+const INSUFFICIENT_BALANCE = 'Insufficient SMS balance';
+const insufficientBalance = () => new Refusal(INSUFFICIENT_BALANCE);
 
-function toLetter(db: Database, dairyId: number, { text, isInvoice = false, ...receiver }: Sms) {
+function composeSms(db: Database, dairyId: number, { text, isInvoice = false, ...receiver }: Sms) {
   const [table, id] = 'seller_id' in receiver ? ['seller', receiver.seller_id] : ['customer', receiver.customer_id];
   const person = db.get<{ name: string; mobile_no: string }>(`SELECT name, mobile_no FROM ${table} WHERE id = ?`, id);
   const { header, footer } = smsFrame(db, dairyId, person?.name ?? '');
@@ -76,21 +76,21 @@ function toLetter(db: Database, dairyId: number, { text, isInvoice = false, ...r
   return { ...receiver, message, sms_count: smsLength(message), is_web_sms_invoice: isInvoice, mobileNo: person?.mobile_no ?? '' };
 }
 
-function postAndLog(here: Here, dairyId: number, { mobileNo, ...letter }: ReturnType<typeof toLetter>) {
-  const outcome = postTo(here, dairyId, mobileNo, letter.sms_count);
-  here.db.insert('sms', { ...letter, ...outcome, dairy_id: dairyId, created_at: here.now().toISOString() });
+function sendAndLog(context: SmsContext, dairyId: number, { mobileNo, ...sms }: ReturnType<typeof composeSms>) {
+  const outcome = sendTo(context, dairyId, mobileNo, sms.sms_count);
+  context.db.insert('sms', { ...sms, ...outcome, dairy_id: dairyId, created_at: context.now().toISOString() });
 }
 
 /**
  * Sends texts with the dairy's header and footer. If the credit isn't enough for all of them, none is sent. Receivers without a
  * number are logged as failed.
  */
-export function sendSms(here: Here, dairyId: number, messages: Sms[]) {
-  const letters = messages.map((message) => toLetter(here.db, dairyId, message));
-  if (!letters.some(({ mobileNo }) => isMobileNo(mobileNo))) throw nobodyThere();
-  if (letters.reduce((sum, { sms_count }) => sum + sms_count, 0) > smsState(here, dairyId).credit) throw tooLittle();
-  here.db.transaction(() => {
-    for (const letter of letters) postAndLog(here, dairyId, letter);
+export function sendSms(context: SmsContext, dairyId: number, messages: Sms[]) {
+  const composed = messages.map((message) => composeSms(context.db, dairyId, message));
+  if (!composed.some(({ mobileNo }) => isMobileNo(mobileNo))) throw noMobileNo();
+  if (composed.reduce((sum, { sms_count }) => sum + sms_count, 0) > smsState(context, dairyId).credit) throw insufficientBalance();
+  context.db.transaction(() => {
+    for (const sms of composed) sendAndLog(context, dairyId, sms);
   });
 }
 
@@ -98,27 +98,27 @@ export function sendSms(here: Here, dairyId: number, messages: Sms[]) {
  * Sends a customer an SMS about a delivery, if they have been chosen for it. Without enough credit nothing is sent, so that the
  * delivery itself never fails.
  */
-export function tellDelivery(here: Here, dairyId: number, customerId: number, delivered: string) {
-  const { sms_active, sms_with_due, credit } = smsState(here, dairyId);
-  const person = here.db.get<{ due: number }>(
-    'SELECT due FROM customer JOIN balance ON customer_id = id WHERE id = ? AND hears_of_deliveries',
+export function sendDeliverySms(context: SmsContext, dairyId: number, customerId: number, delivered: string) {
+  const { sms_active, sms_with_due, credit } = smsState(context, dairyId);
+  const person = context.db.get<{ due: number }>(
+    'SELECT due FROM customer JOIN balance ON customer_id = id WHERE id = ? AND sms_on_delivery',
     customerId,
   );
   if (!sms_active || !person) return;
   const text = sms_with_due ? `${delivered}\n${balanceText(person.due)}` : delivered;
-  const letter = toLetter(here.db, dairyId, { customer_id: customerId, text });
-  if (letter.sms_count <= credit) postAndLog(here, dairyId, letter);
+  const sms = composeSms(context.db, dairyId, { customer_id: customerId, text });
+  if (sms.sms_count <= credit) sendAndLog(context, dairyId, sms);
 }
 
 /** Sends a receipt for something that is already recorded. Without enough credit it is logged as failed, and can be sent again later. */
-export function sendReceipt(here: Here, dairyId: number, receipt: Sms) {
-  const { mobileNo, ...letter } = toLetter(here.db, dairyId, receipt);
-  if (letter.sms_count <= smsState(here, dairyId).credit) return postAndLog(here, dairyId, { ...letter, mobileNo });
-  const failed = { status: 'failed', status_remark: TOO_LITTLE, created_at: here.now().toISOString() };
-  here.db.insert('sms', { ...letter, ...failed, dairy_id: dairyId });
+export function sendReceipt(context: SmsContext, dairyId: number, receipt: Sms) {
+  const { mobileNo, ...sms } = composeSms(context.db, dairyId, receipt);
+  if (sms.sms_count <= smsState(context, dairyId).credit) return sendAndLog(context, dairyId, { ...sms, mobileNo });
+  const failed = { status: 'failed', status_remark: INSUFFICIENT_BALANCE, created_at: context.now().toISOString() };
+  context.db.insert('sms', { ...sms, ...failed, dairy_id: dairyId });
 }
 
-interface Letter {
+interface LoggedSms {
   dairy_id: number;
   status: string;
   sms_count: number;
@@ -126,15 +126,15 @@ interface Letter {
 }
 
 /** Sends a failed SMS again, to the current number of the receiver. */
-export function resendSms(here: Here, id: number) {
-  const { db } = here;
-  const letter = db.get<Letter>(
+export function resendSms(context: SmsContext, id: number) {
+  const { db } = context;
+  const sms = db.get<LoggedSms>(
     `SELECT sms.dairy_id, status, sms_count, coalesce(customer.mobile_no, seller.mobile_no) AS mobile_no
      FROM sms LEFT JOIN customer ON customer.id = customer_id LEFT JOIN seller ON seller.id = seller_id WHERE sms.id = ?`,
     id,
   );
-  if (letter?.status !== 'failed') throw new Refusal('Only an SMS that failed can be sent again');
-  if (!isMobileNo(letter.mobile_no)) throw nobodyThere();
-  if (letter.sms_count > smsState(here, letter.dairy_id).credit) throw tooLittle();
-  db.transaction(() => db.update('sms', id, postTo(here, letter.dairy_id, letter.mobile_no, letter.sms_count)));
+  if (sms?.status !== 'failed') throw new Refusal('Only an SMS that failed can be sent again');
+  if (!isMobileNo(sms.mobile_no)) throw noMobileNo();
+  if (sms.sms_count > smsState(context, sms.dairy_id).credit) throw insufficientBalance();
+  db.transaction(() => db.update('sms', id, sendTo(context, sms.dairy_id, sms.mobile_no, sms.sms_count)));
 }

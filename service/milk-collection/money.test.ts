@@ -1,4 +1,4 @@
-import { drawFrom, start } from '../testService.ts';
+import { seededRandom, start } from '../testService.ts';
 import type { SellerSummary } from './purchaseReports.ts';
 
 const S = '/api/v1/milk_collection/seller_customers';
@@ -12,7 +12,7 @@ interface Details {
 
 test('the due of a seller is the same in every list, report and print', async () => {
   const seed = Number(process.env.SEED) || (Date.now() % 2147483646) + 1;
-  const draw = drawFrom(seed);
+  const draw = seededRandom(seed);
   const upTo = (most: number) => Math.floor(draw() * most);
   const pick = <T>(list: readonly T[]) => list[upTo(list.length)] as T;
   const days = ['2026-11-30', '2026-12-01', '2026-12-15', '2026-12-31', '2027-01-01', '2027-01-10', '2027-01-31'] as const;

@@ -20,7 +20,7 @@ function scopeOf(db: Database, { from, to, chart, shift, product }: PurchaseFilt
   return {
     from,
     to,
-    limits: [chart && `By the ${chart} chart`, shift && shiftText(shift), milk].filter((limit) => typeof limit === 'string'),
+    filters: [chart && `By the ${chart} chart`, shift && shiftText(shift), milk].filter((limit) => typeof limit === 'string'),
   };
 }
 
@@ -32,7 +32,7 @@ export const details = (db: Database, filter: PurchaseFilter) =>
 
 export function detailsSheet(db: Database, filter: PurchaseFilter) {
   const table = detailsTable(db, filter);
-  const title = [table.title, nameOf(db, filter), ...scopeOf(db, filter).limits].filter(Boolean).join(', ');
+  const title = [table.title, nameOf(db, filter), ...scopeOf(db, filter).filters].filter(Boolean).join(', ');
   return toExcel({ ...table, title, period: daysText(filter) });
 }
 
@@ -49,7 +49,7 @@ export const detailsPrint = (db: Database, filter: PurchaseFilter) =>
   printDetails(
     dairyName(db, filter.dairy),
     filter,
-    [nameOf(db, filter) ?? 'All sellers', ...scopeOf(db, filter).limits].join(', '),
+    [nameOf(db, filter) ?? 'All sellers', ...scopeOf(db, filter).filters].join(', '),
     purchaseRows(db, filter),
     allSums(db, filter),
   );

@@ -2,12 +2,12 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import { type Paper, paperAddress } from '../files.ts';
 import { oneOf, readBody } from '../input.ts';
-import { drawingOf } from '../papers/drawing.ts';
+import { drawInWorker } from '../papers/drawing.ts';
 import { ownerOnly } from '../session.ts';
 import type * as papers from './papers.ts';
 import { readPurchaseFilter } from './purchaseReports.ts';
 
-const draw = drawingOf<typeof papers>('milk-collection');
+const draw = drawInWorker<typeof papers>('milk-collection');
 
 /** Purchase reports as files, whose URL is in the response, and for the thermal printer. */
 export const purchaseDownloads = ({ db, now }: Context) => {

@@ -11,7 +11,7 @@ const measured = (value: number | null) => (value === null ? '' : String(value))
 /** One seller's purchases and balance. They stay together on one page, unless there are too many. */
 function sellerTable({ name, products, past_due_amount, month_paid, grand_total_amount }: SellerSummary): Content {
   const account = grid({
-    words: 1,
+    textColumns: 1,
     widths: ['*', 40, 40, 80, 70],
     headings: [[name, 'FAT', 'SNF', 'Quantity', 'Amount']],
     rows: products.map(({ product_name, fat_avg, snf_avg, total_quantity, unit, total_amount }) => [
@@ -58,9 +58,9 @@ export function purchaseDetailsPdf(dairy: string, scope: Scope, seller: string |
   };
   return scopedPdf({ dairy, scope, ...about }, [
     grid({
-      none: nothing,
+      emptyText: nothing,
       size: 8,
-      words: seller === undefined ? 3 : 2,
+      textColumns: seller === undefined ? 3 : 2,
       widths: [64, ...own('*' as const), '*', 'auto', 'auto', 'auto', 'auto', 'auto'],
       headings: [['Date', ...own('Seller'), 'Product', 'FAT', 'SNF', 'Quantity', 'Rate', 'Amount']],
       rows: rows.map((row, i) => [

@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day } from '../input.ts';
-import { pageApart, pageOf } from '../paging.ts';
+import { pageInWorker, pageOf } from '../paging.ts';
 import { ownIdOrNull } from '../records.ts';
 import { Refusal } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
@@ -68,7 +68,7 @@ const sumsOf = (filter: PurchaseFilter) => `SELECT ${sums} ${bought(filter, 'mil
 export const allSums = (db: Database, filter: PurchaseFilter) => db.get<Sums>(sumsOf(filter), filter) as Sums;
 
 async function totals(db: Database, filter: PurchaseFilter) {
-  const [all] = await db.allApart<Sums>(sumsOf(filter), filter);
+  const [all] = await db.allInWorker<Sums>(sumsOf(filter), filter);
   return {
     overall_avg_fat: all?.fat_avg ?? 0,
     overall_avg_snf: all?.snf_avg ?? 0,
@@ -171,7 +171,7 @@ export const purchaseReports = ({ db, pageSize }: Context) => {
   return routes()
     .get(`${path}/milk_collection_summary_with_pagination`, ownerOnly, async (c) => {
       const filter = readPurchaseFilter(db, c, c.req.query());
-      const { rows, meta } = await pageApart<{ id: number }>({ db, pageSize }, c, sellersOf(filter), filter);
+      const { rows, meta } = await pageInWorker<{ id: number }>({ db, pageSize }, c, sellersOf(filter), filter);
       const records = { milk_collections: summariesOf(db, filter, rows), meta: { ...meta, ...(await totals(db, filter)) } };
       return c.json({ error: false, records });
     })
@@ -183,7 +183,7 @@ export const purchaseReports = ({ db, pageSize }: Context) => {
     })
     .get(`${path}/milk_collection_quantity_details`, ownerOnly, async (c) => {
       const filter = readPurchaseFilter(db, c, c.req.query());
-      const quantity_details = await db.allApart(
+      const quantity_details = await db.allInWorker(
         `SELECT product_id AS id, product_name, round(sum(quantity), 3) AS product_quantity, unit ${bought(filter)}
          GROUP BY product_id ORDER BY product_id`,
         filter,

@@ -1,7 +1,7 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { amount, type Body, day, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
+import { amount, type Body, day, flag, ifGiven, oneOf, readBody, requiredAmount, text } from '../input.ts';
 import { sendReceipt, sendSms } from '../messaging/smsSending.ts';
 import { ownId, pathId } from '../records.ts';
 import { notFound, Refusal, refusesWith } from '../refusal.ts';
@@ -21,14 +21,14 @@ const readPurchase = (body: Body) => ({
   // A missing value must not become 0: the app sees by it how the price was calculated.
   fat: amount(body.fat, 'FAT'),
   snf: amount(body.snf, 'SNF'),
-  quantity: ifGiven(body.quantity, (value) => neededAmount(value, 'Quantity', { decimals: 3 })),
-  rate: ifGiven(body.rate, (value) => neededAmount(value, 'Rate', { decimals: 4 })),
-  amount: ifGiven(body.total_amount, (value) => neededAmount(value, 'Total')),
+  quantity: ifGiven(body.quantity, (value) => requiredAmount(value, 'Quantity', { decimals: 3 })),
+  rate: ifGiven(body.rate, (value) => requiredAmount(value, 'Rate', { decimals: 4 })),
+  amount: ifGiven(body.total_amount, (value) => requiredAmount(value, 'Total')),
   note: ifGiven(body.note, (value) => text(value ?? '', 'Note')),
 });
 
 /** The fields that a new purchase must have. If one is missing, the empty value is refused. */
-const needed = { purchase_date: '', day_shift: '', buy_type: '', quantity: '', rate: '', total_amount: '' };
+const requiredFields = { purchase_date: '', day_shift: '', buy_type: '', quantity: '', rate: '', total_amount: '' };
 
 /** Returns the last purchase of the same product in the same shift, if there is one. */
 const findDuplicate = (db: Database, product: number, { date, shift }: ReturnType<typeof readPurchase>) =>
@@ -54,7 +54,7 @@ export const purchases = ({ db, now }: Context) => {
       const seller_id = pathId(db, 'seller', c);
       const body = await readBody(c.req, 'mc');
       const seller_product_id = readSellerProduct(db, c, seller_id, body.seller_customer_product_id);
-      const purchase = readPurchase({ ...needed, ...body });
+      const purchase = readPurchase({ ...requiredFields, ...body });
       const earlier = findDuplicate(db, seller_product_id, purchase);
       if (earlier && Number(body.dup_id) !== earlier)
         throw new Refusal('This product has already been entered', undefined, { is_dup_record: true, dup_id: earlier });

@@ -1,7 +1,7 @@
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { paperAddress } from '../files.ts';
-import { type Body, neededAmount, oneOf, readBody, records } from '../input.ts';
+import { type Body, oneOf, readBody, records, requiredAmount } from '../input.ts';
 import { excelType } from '../papers/excel.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
@@ -40,9 +40,9 @@ function ratesOf(db: Database, dairyId: number) {
  * bought by the chart.
  */
 function readRow({ fat, snf, rate }: Body) {
-  neededAmount(fat, 'FAT');
-  neededAmount(snf, 'SNF');
-  if (rate !== '' && rate !== null) neededAmount(rate, 'Rate');
+  requiredAmount(fat, 'FAT');
+  requiredAmount(snf, 'SNF');
+  if (rate !== '' && rate !== null) requiredAmount(rate, 'Rate');
   return { fat, snf, rate };
 }
 
@@ -51,7 +51,7 @@ export const rates = ({ db, now }: Context) => {
   return routes()
     .get(RATES, refusesWith('message'), ownerOnly, (c) => c.json(ratesOf(db, c.var.user.dairy_id)))
     .put(RATES, refusesWith('message'), ownerOnly, async (c) => {
-      const fat_only_rate = neededAmount((await readBody(c.req)).fat_rate, 'Rate');
+      const fat_only_rate = requiredAmount((await readBody(c.req)).fat_rate, 'Rate');
       if (fat_only_rate === 0) throw new Refusal('Rate must be above 0');
       keep(c.var.user.dairy_id, { fat_only_rate });
       return c.json({ error: false });
@@ -75,7 +75,7 @@ export const rates = ({ db, now }: Context) => {
       const stored = ratesOf(db, c.var.user.dairy_id);
       const chart = readChart(c.req.query('type')) === 'cow_chart' ? stored.cm_fat_snf_rates : stored.bm_fat_snf_rates;
       const content = new Uint8Array(chartToExcel(chart ?? []));
-      const sheet = { title: 'Rate chart', type: excelType, ending: 'xlsx', content };
+      const sheet = { title: 'Rate chart', type: excelType, extension: 'xlsx', content };
       return c.json({ error: false, file_url: paperAddress({ db, now }, c, sheet) });
     });
 };

@@ -1,7 +1,7 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { day, flag, neededAmount, oneOf, readBody, text } from '../input.ts';
+import { day, flag, oneOf, readBody, requiredAmount, text } from '../input.ts';
 import { sendReceipt } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
 import { ownIdOrNull, pathId } from '../records.ts';
@@ -53,7 +53,7 @@ async function totals(db: Database, filter: Filter) {
     SELECT total(iif(date < :from, iif(${isPaid}, -amount, amount), 0)) AS due,
       total(iif(date >= :from AND NOT ${isPaid}, amount, 0)) AS credited, total(iif(date >= :from AND ${isPaid}, amount, 0)) AS debited
     FROM seller CROSS JOIN ${table} ON seller_id = seller.id WHERE ${isOwn(filter)} AND date <= :to`;
-  const [all] = await db.allApart<object>(
+  const [all] = await db.allInWorker<object>(
     `SELECT round(sum(due), 2) AS due_amounts, round(sum(credited), 2) AS credited, round(sum(debited), 2) AS debited,
        round(sum(due + credited - debited), 2) AS grand_total_amount
      FROM (${sums('milk_purchase', 'false')} UNION ALL ${sums('seller_payment', "(pay_type = 'pay')")})`,
@@ -71,7 +71,7 @@ export const sellerPayments = ({ db, now, pageSize }: Context) =>
       const body = await readBody(c.req, 'mc_payment');
       const id = db.insert('seller_payment', {
         seller_id,
-        amount: neededAmount(body.amount, 'Amount', { min: -1e9 }),
+        amount: requiredAmount(body.amount, 'Amount', { min: -1e9 }),
         date: day(body.payment_date, 'Payment date'),
         pay_type: oneOf(body.pay_type, ['pay', 'receive'], 'Type'),
         bill_date: body.pay_invoice_date ? day(body.pay_invoice_date, 'Bill date') : null,

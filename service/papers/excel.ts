@@ -9,7 +9,7 @@ export const excelType = 'application/vnd.openxmlformats-officedocument.spreadsh
 const lineHeight = 15;
 
 /** How a sheet is printed: one page wide, as many pages long as it takes, with the headings on each. */
-const printed = (isWide: boolean) => ({
+const printSetup = (isWide: boolean) => ({
   files: {
     transform: {
       'xl/worksheets/sheet{id}.xml': {
@@ -34,11 +34,11 @@ const printed = (isWide: boolean) => ({
 });
 
 /** The maximum width of a column, in characters. Longer text is wrapped, since a wider sheet would be too small to read on paper. */
-const WIDEST = 40;
+const MAX_WIDTH = 40;
 /** The number of characters that fit across a portrait page. */
-const UPRIGHT = 100;
+const PORTRAIT_WIDTH = 100;
 /** How much of a line is usually filled, as words that don't fit begin a new line. */
-const FILLED = 0.8;
+const LINE_FILL = 0.8;
 const dateFormat = 'dd mmm yyyy';
 /** Set explicitly, or headings may have a different font. */
 const font = { fontFamily: 'Calibri', fontSize: 11 };
@@ -67,8 +67,8 @@ function toCell(cell: Cell, isBold = false) {
   if (isDay(cell)) return { ...look, value: new Date(cell), type: Date, align: 'left' as const };
   if (typeof cell === 'number') return { ...look, ...figures, value: cell, type: Number };
   // Not every program adjusts the row height by itself.
-  const isLong = widthOf(cell) > WIDEST;
-  const height = Math.ceil(widthOf(cell) / WIDEST / FILLED) * lineHeight;
+  const isLong = widthOf(cell) > MAX_WIDTH;
+  const height = Math.ceil(widthOf(cell) / MAX_WIDTH / LINE_FILL) * lineHeight;
   return { ...look, value: cell, type: String, ...(isLong && { wrap: true, height }) };
 }
 
@@ -83,14 +83,14 @@ export async function toExcel({ title, period, headings, rows, total }: Table): 
   ];
   const columns = headings.map((heading, column) => {
     const widest = lines.reduce((width, line) => Math.max(width, widthOf(line[column])), widthOf(heading) * 1.1);
-    return { width: Math.min(WIDEST, widest) + 3 };
+    return { width: Math.min(MAX_WIDTH, widest) + 3 };
   });
-  const isWide = columns.reduce((sum, { width }) => sum + width, 0) > UPRIGHT;
+  const isWide = columns.reduce((sum, { width }) => sum + width, 0) > PORTRAIT_WIDTH;
   // A sheet name has at most 31 characters, and none of these signs. An emoji could be cut in half.
   const sheet = withoutEmoji(title)
     .replace(/[[\]:*?/\\']/g, ' ')
     .slice(0, 31);
-  const file = writeExcel(data, { sheet, columns, dateFormat, stickyRowsCount: 1 }, { ...font, features: [printed(isWide)] });
+  const file = writeExcel(data, { sheet, columns, dateFormat, stickyRowsCount: 1 }, { ...font, features: [printSetup(isWide)] });
   const name = [title, period].filter(Boolean).join(', ');
-  return { title: name, type: excelType, ending: 'xlsx', content: new Uint8Array(await file.toBuffer()) };
+  return { title: name, type: excelType, extension: 'xlsx', content: new Uint8Array(await file.toBuffer()) };
 }

@@ -33,7 +33,12 @@ test.each([
 
 test('no word pushes a figure off the page', async () => {
   const words = ['T2701021012345678901234', 'അനന്തപത്മനാഭൻതിരുവനന്തപുരം', 'W'.repeat(99)];
-  const table = grid({ words: 3, widths: ['*', '*', '*', 'auto'], headings: [['', '', '', 'Amount']], rows: [[...words, '12,34,567.00']] });
+  const table = grid({
+    textColumns: 3,
+    widths: ['*', '*', '*', 'auto'],
+    headings: [['', '', '', 'Amount']],
+    rows: [[...words, '12,34,567.00']],
+  });
   await toPdf('Payments', [table]);
   // The widths that the library has calculated, plus the space between the columns.
   const { widths } = (table as unknown as { table: { widths: { _calcWidth: number }[] } }).table;

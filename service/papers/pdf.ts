@@ -78,12 +78,12 @@ const share = () => ({
 interface Grid {
   widths: Size[];
   /** The number of text columns on the left. The other columns hold figures, which are never wrapped. */
-  words: number;
+  textColumns: number;
   /** In headings and footer rows, an empty cell is merged with the one before it. */
   headings: string[][];
   rows: (string | Content)[][];
   /** Shown instead of the table if there are no rows. Without it, the headings and footer rows are still shown. */
-  none?: string;
+  emptyText?: string;
   /** Footer rows. The last one is the most important. */
   foot?: string[][];
   size?: number;
@@ -92,25 +92,25 @@ interface Grid {
 export const NOTHING = 'There is nothing to show for these days.';
 
 /** A table that is readable on black-and-white printers. Its headings are repeated on each page, and rows are never split. */
-export function grid({ widths, words, headings, rows, none, foot = [], size = 9 }: Grid): Content {
-  if (none && !rows.length) return text(none);
-  const side = (column: number) => (column < words ? 'left' : 'right');
+export function grid({ widths, textColumns, headings, rows, emptyText, foot = [], size = 9 }: Grid): Content {
+  if (emptyText && !rows.length) return text(emptyText);
+  const side = (column: number) => (column < textColumns ? 'left' : 'right');
   const columnsOf = (row: string[], column: number) => {
     const next = row.findIndex((cell, i) => i > column && cell !== '');
     return (next < 0 ? row.length : next) - column;
   };
   const headingCell = (cell: string, column: number, row: string[]) => {
     const colSpan = columnsOf(row, column);
-    const isName = column < words && colSpan > 1;
+    const isName = column < textColumns && colSpan > 1;
     const look = isName ? { fontSize: 11 } : { fontSize: Math.min(size, 8.5), color: green };
-    const alignment = column >= words && colSpan > 1 ? 'center' : side(column);
+    const alignment = column >= textColumns && colSpan > 1 ? 'center' : side(column);
     return text(cell, { colSpan, alignment, bold: true, verticalAlignment: 'bottom', ...look });
   };
   const rowCell = (cell: string | Content, column: number) =>
-    typeof cell === 'string' ? text(cell, { alignment: side(column), noWrap: column >= words }) : cell;
+    typeof cell === 'string' ? text(cell, { alignment: side(column), noWrap: column >= textColumns }) : cell;
   const footCell = (cell: string, column: number, row: string[]) => {
     const colSpan = columnsOf(row, column);
-    const isFigure = colSpan === 1 && column >= words;
+    const isFigure = colSpan === 1 && column >= textColumns;
     return text(cell, { colSpan, alignment: colSpan > 1 ? 'right' : side(column), noWrap: isFigure, bold: row === foot.at(-1) });
   };
 
@@ -214,7 +214,7 @@ async function create(title: string, definition: Pick<TDocumentDefinitions, 'con
   const pdfmake = await loadPdfmake();
   const look = { pageMargins: [40, 36, 40, 46] as [number, number, number, number], defaultStyle: { font: 'latin', fontSize: 9 } };
   const content = await pdfmake.createPdf({ info: { title }, ...look, ...definition }).getBuffer();
-  return { title, type: 'application/pdf', ending: 'pdf', content: new Uint8Array(content) };
+  return { title, type: 'application/pdf', extension: 'pdf', content: new Uint8Array(content) };
 }
 
 /** A4 pages with the name of the document in the footer, since printed pages get mixed up. */

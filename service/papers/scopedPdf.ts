@@ -6,7 +6,7 @@ import { head, toPdf } from './pdf.ts';
 export interface Scope {
   from: string;
   to: string;
-  limits: string[];
+  filters: string[];
 }
 
 interface About {
@@ -22,7 +22,7 @@ interface About {
 
 /** A PDF file that names its period and filters in the header and on each page. */
 export const scopedPdf = ({ title, dairy, scope, whom, ...figure }: About, content: Content[]) =>
-  toPdf([title, daysText(scope), ...scope.limits].join(', '), [
-    ...head({ from: [dairy], about: [title, daysText(scope)], whom: [whom, scope.limits].flat(), ...figure }),
+  toPdf([title, daysText(scope), ...scope.filters].join(', '), [
+    ...head({ from: [dairy], about: [title, daysText(scope)], whom: [whom, scope.filters].flat(), ...figure }),
     ...content,
   ]);

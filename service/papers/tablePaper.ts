@@ -21,9 +21,9 @@ export function tablePdf({ title, period = '', headings, rows, total = [] }: Tab
   return toPdf(`${title}, ${period}`, [
     ...head({ from: [dairy], about: [title, period], whom, label: headings.at(-1) ?? '', amount: Number(total.at(-1)) }),
     grid({
-      none: NOTHING,
+      emptyText: NOTHING,
       size,
-      words: firstFigure,
+      textColumns: firstFigure,
       widths: widths ?? headings.map((_, column) => (column < firstFigure ? '*' : 'auto')),
       headings: [headings],
       rows: rows.map((row) => row.map(cellText)),

@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress, savePicture } from '../files.ts';
-import { amount, type Body, flag, ifGiven, neededAmount, oneOf, readBody, text } from '../input.ts';
+import { amount, type Body, flag, ifGiven, oneOf, readBody, requiredAmount, text } from '../input.ts';
 import { moveTo, nextPosition, ownIdOrNull, pathId, readPosition } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { needsPermission } from '../session.ts';
@@ -53,7 +53,7 @@ const readCutOffDay = (value: unknown) => Number(oneOf(String(value), ['-1', '0'
 
 const readProduct = (db: Database, c: Call<Env>, body: Body) => ({
   product_name: ifGiven(body.product_name, (value) => text(value, 'Product name', { min: 2, max: 30 })),
-  price: ifGiven(body.price, (value) => neededAmount(value, 'Rate')),
+  price: ifGiven(body.price, (value) => requiredAmount(value, 'Rate')),
   product_mrp: amount(body.product_mrp, 'MRP'),
   gst_percentage: readGst(body.gst_percentage),
   unit: ifGiven(body.measure_unit, (value) => oneOf(value, units, 'Unit')),

@@ -45,7 +45,7 @@ const inRange = 'customer_id = customer.id AND date BETWEEN :from AND :to';
 
 /** Returns the accounts of all customers with deliveries or charges in the period. */
 export async function customerAccounts(db: Database, filter: SalesFilter): Promise<CustomerAccount[]> {
-  const lines = await db.allApart<CustomerAccount['products'][number] & { customer_id: number }>(
+  const lines = await db.allInWorker<CustomerAccount['products'][number] & { customer_id: number }>(
     `SELECT customer_id, product_name, rate AS price, round(sum(quantity), 3) AS total_quantity, unit,
        round(sum(delivery.amount), 2) AS total_product_price
      FROM customer JOIN delivery ON ${inRange} JOIN product ON product.id = product_id
@@ -53,7 +53,7 @@ export async function customerAccounts(db: Database, filter: SalesFilter): Promi
     filter,
   );
   const products = Map.groupBy(lines, ({ customer_id }) => customer_id);
-  const customers = await db.allApart<Omit<CustomerAccount, 'products'>>(
+  const customers = await db.allInWorker<Omit<CustomerAccount, 'products'>>(
     `SELECT id AS customer_id, known_as AS name, mobile_no, ${dueOn(':to')} AS due,
          round((SELECT total(charge) FROM delivery WHERE ${inRange}) + (SELECT total(amount) FROM delivery_charge WHERE ${inRange}), 2)
            AS delivery_charge,

@@ -30,7 +30,7 @@ export interface DueFilter {
 
 /** Returns the customers who owe something at the end of a day. */
 export const duesOn = (db: Database, filter: DueFilter) =>
-  db.allApart<Due>(
+  db.allInWorker<Due>(
     `SELECT * FROM (
        SELECT id, known_as AS name, mobile_no, address, ${dueOn(':lastDay')} AS due,
          (SELECT max(date) FROM delivery WHERE customer_id = customer.id AND date <= :lastDay) AS last_order_date

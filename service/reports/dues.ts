@@ -1,8 +1,8 @@
 import { type Context, isOwner, routes, type User } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
 import type { Database } from '../database.ts';
-import { day, neededAmount, readBody } from '../input.ts';
-import { drawingOf } from '../papers/drawing.ts';
+import { day, readBody, requiredAmount } from '../input.ts';
+import { drawInWorker } from '../papers/drawing.ts';
 import { ownId } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
 import { needsPermission, seesNumbers } from '../session.ts';
@@ -10,9 +10,9 @@ import { dayText } from '../time.ts';
 import { type Due, duesOn } from './dueRecords.ts';
 import type * as papers from './papers.ts';
 import { checkRight, type ReportFiles } from './reportFile.ts';
-import { limitNames } from './reports.ts';
+import { filterNames } from './reports.ts';
 
-const draw = drawingOf<typeof papers>('reports');
+const draw = drawInWorker<typeof papers>('reports');
 
 /** Delivery persons see only their own customers. */
 function ownDues(db: Database, user: User, dues: Due[]): Due[] {
@@ -31,7 +31,7 @@ export const dueFiles: ReportFiles = {
     const filter = { dairy: user.dairy_id, lastDay, person: isOwner(user) ? null : user.id };
     return {
       filter: { from: lastDay, to: lastDay, customer: null },
-      about: limitNames(db, filter).join(', '),
+      about: filterNames(db, filter).join(', '),
       write: () => draw(db, 'dueList', filter, seesNumbers(user)),
     };
   },
@@ -80,7 +80,7 @@ export const dues = ({ db, now, preparation }: Context) => {
         ownId(db, 'customer', c, customer_id),
       );
       // The ₹ sign would turn the text into two SMS.
-      const amount = `Rs. ${neededAmount(due, 'Due')}`;
+      const amount = `Rs. ${requiredAmount(due, 'Due')}`;
       const lastDay = dayText(day(till_date, 'Till date'));
       return c.json({
         message: `Dear ${customer?.name}, ${amount} is due for what we brought you until ${lastDay}. Please pay it soon. ${customer?.dairy}`,

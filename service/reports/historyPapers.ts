@@ -18,7 +18,7 @@ function billPdf(dairy: string, days: string, account: CustomerAccount, payments
   return toPdf(`Bill, ${name}, ${days}`, [
     ...head({ from: [dairy], about: ['Bill', days], whom: [name, mobile_no], label, amount: Math.abs(due) }),
     grid({
-      words: 1,
+      textColumns: 1,
       widths: ['*', 'auto', 'auto', 'auto'],
       headings: [['Product', 'Qty', 'Price', 'Total']],
       rows: products.map(({ product_name, total_quantity, price, total_product_price }) => [
@@ -47,8 +47,8 @@ export function customerAccountsPdf(dairy: string, scope: Scope, accounts: Custo
   const amount = sum(accounts, (account) => partsOfDue(account)[1]);
   return scopedPdf({ dairy, title: 'Customer accounts', scope, whom, label: 'Total sales', amount }, [
     grid({
-      none: NOTHING,
-      words: 1,
+      emptyText: NOTHING,
+      textColumns: 1,
       widths: ['*', 'auto', 'auto', 'auto', 'auto', 'auto'],
       headings: [['Customer', 'Past due', 'Sales', 'Charges', 'Paid', 'Total due']],
       rows: accounts.map((account) => [
@@ -83,8 +83,8 @@ export function soldProductsPdf(dairy: string, scope: Scope, rows: (ShiftSales &
   const dayColumn = (cell: string) => (isByDay ? [cell] : []);
   return scopedPdf({ dairy, title: 'Sales by product', scope, whom, label: 'Total sales', amount }, [
     grid({
-      none: NOTHING,
-      words: isByDay ? 2 : 1,
+      emptyText: NOTHING,
+      textColumns: isByDay ? 2 : 1,
       widths: [...(isByDay ? [58] : []), '*', 'auto', 'auto', 'auto', 'auto', 'auto'],
       headings: [
         [...dayColumn(' '), ' ', 'Morning', '', 'Evening', '', ' '],
@@ -111,19 +111,19 @@ export function soldProductsPdf(dairy: string, scope: Scope, rows: (ShiftSales &
 }
 
 /** The last column is empty, to be filled in by hand on the round. */
-export function duesPdf(dairy: string, lastDay: string, limits: string[], dues: Due[]) {
+export function duesPdf(dairy: string, lastDay: string, filters: string[], dues: Due[]) {
   const amount = sum(dues, ({ due }) => due);
-  return toPdf(['Due list', dayText(lastDay), ...limits].join(', '), [
+  return toPdf(['Due list', dayText(lastDay), ...filters].join(', '), [
     ...head({
       from: [dairy],
       about: ['Due list', `until ${dayText(lastDay)}`],
-      whom: [counted(dues.length, 'customer'), ...limits],
+      whom: [counted(dues.length, 'customer'), ...filters],
       label: 'Total due',
       amount,
     }),
     grid({
-      none: 'Nobody owes anything.',
-      words: 3,
+      emptyText: 'Nobody owes anything.',
+      textColumns: 3,
       widths: ['*', 'auto', 'auto', 'auto', 80],
       headings: [['Customer', 'Mobile', 'Last delivery', 'Due', 'Received']],
       rows: dues.map(({ name, address, mobile_no, last_order_date, due }) => [

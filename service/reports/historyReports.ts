@@ -2,15 +2,15 @@ import { type Context, routes } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
 import { paperAddress } from '../files.ts';
 import { flag } from '../input.ts';
-import { drawingOf } from '../papers/drawing.ts';
+import { drawInWorker } from '../papers/drawing.ts';
 import { refusesWith } from '../refusal.ts';
 import { seesNumbers } from '../session.ts';
 import { chosenCustomers, customerAccounts } from './customerAccount.ts';
 import type * as papers from './papers.ts';
 import { seesReports } from './sales.ts';
-import { filterOfQuery, soldByDay, soldInAll, wantsPayments } from './salesRecords.ts';
+import { filterOfQuery, soldByDay, soldInTotal, wantsPayments } from './salesRecords.ts';
 
-const draw = drawingOf<typeof papers>('reports');
+const draw = drawInWorker<typeof papers>('reports');
 
 const orders = '/api/v1/buyer_customer_orders';
 
@@ -22,7 +22,7 @@ export const historyReports = ({ db, now }: Context) =>
     )
     .get(`${orders}/monthly_product_history`, seesReports, async (c) => {
       const filter = filterOfQuery(db, c);
-      return c.json({ summary: await soldInAll(db, filter), details: flag(c.req.query('detail')) ? await soldByDay(db, filter) : [] });
+      return c.json({ summary: await soldInTotal(db, filter), details: flag(c.req.query('detail')) ? await soldByDay(db, filter) : [] });
     })
     .get(`${orders}/delivery_charge_history`, seesReports, (c) =>
       c.json(

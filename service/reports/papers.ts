@@ -7,9 +7,9 @@ import { daysText } from '../time.ts';
 import { type CustomerAccount, customerAccounts, customerPayments, partsOfDue } from './customerAccount.ts';
 import { type DueFilter, duesOn } from './dueRecords.ts';
 import { customerAccountsPdf, duesPdf, soldProductsPdf } from './historyPapers.ts';
-import { dairyName, limitNames, numberOnPaper } from './reports.ts';
+import { dairyName, filterNames, numberOnPaper } from './reports.ts';
 import { requirementPdf, type Sale, salesByCustomerPdf, salesByDatePdf, salesSummaryPdf } from './salesPapers.ts';
-import { limitsOf, type SalesFilter, scopeOf, soldByDay, soldInAll, soldLines } from './salesRecords.ts';
+import { describeFilter, type SalesFilter, scopeOf, soldByDay, soldInTotal, soldLines } from './salesRecords.ts';
 import type { Need } from './salesRequirements.ts';
 
 /** Files about sales and dues. */
@@ -64,7 +64,7 @@ export function salesSheet(db: Database, filter: SalesFilter, order: Order, with
   const headings = [...sold.headings, ...(withPayments ? ['Paid'] : [])];
   const paid = withPayments ? customerPayments(db, filter) : [];
   return toExcel({
-    title: ['Sales', ...limitsOf(db, filter)].join(', '),
+    title: ['Sales', ...describeFilter(db, filter)].join(', '),
     period: daysText(filter),
     headings,
     rows: [
@@ -100,7 +100,7 @@ function onePage(accounts: CustomerAccount[]) {
 
 export async function singlePage(db: Database, filter: SalesFilter, format: 'pdf' | 'excel') {
   const accounts = onePage(await customerAccounts(db, filter));
-  const table = { ...accounts, title: [accounts.title, ...limitsOf(db, filter)].join(', '), period: daysText(filter) };
+  const table = { ...accounts, title: [accounts.title, ...describeFilter(db, filter)].join(', '), period: daysText(filter) };
   if (format === 'excel') return toExcel(table);
   return tablePdf(table, dairyName(db, filter.dairy), {
     whom: [counted(table.rows.length, 'customer')],
@@ -118,10 +118,10 @@ export const accounts = async (db: Database, filter: SalesFilter, withNumbers: b
   );
 
 export const soldProducts = async (db: Database, filter: SalesFilter, isByDay: boolean) =>
-  soldProductsPdf(dairyName(db, filter.dairy), scopeOf(db, filter), await (isByDay ? soldByDay(db, filter) : soldInAll(db, filter)));
+  soldProductsPdf(dairyName(db, filter.dairy), scopeOf(db, filter), await (isByDay ? soldByDay(db, filter) : soldInTotal(db, filter)));
 
 export const dueList = async (db: Database, filter: DueFilter, withNumbers: boolean) =>
-  duesPdf(dairyName(db, filter.dairy), filter.lastDay, limitNames(db, filter), (await duesOn(db, filter)).map(numberOnPaper(withNumbers)));
+  duesPdf(dairyName(db, filter.dairy), filter.lastDay, filterNames(db, filter), (await duesOn(db, filter)).map(numberOnPaper(withNumbers)));
 
 export const requirements = (_: Database, dairy: string, about: string[], needs: Need[]) => requirementPdf(dairy, about, needs);
 

@@ -15,7 +15,7 @@ const named = {
 };
 
 /** Returns the names behind the ids in a filter, for the heading of a file and the list of downloads. */
-export const limitNames = (db: Database, { dairy, ...ids }: { dairy: number } & Partial<Record<keyof typeof named, unknown>>): string[] =>
+export const filterNames = (db: Database, { dairy, ...ids }: { dairy: number } & Partial<Record<keyof typeof named, unknown>>): string[] =>
   (Object.keys(named) as (keyof typeof named)[])
     .flatMap((limit) => db.get<{ name: string }>(named[limit], ids[limit] ?? null, dairy) ?? [])
     .map(({ name }) => name);

@@ -8,10 +8,10 @@ import { start } from '../testService.ts';
 let drawn: unknown;
 const mockKeep = async (content: unknown) => {
   drawn = content;
-  return { title: 'Drawn', type: 'application/pdf', ending: 'pdf', content: new Uint8Array() };
+  return { title: 'Drawn', type: 'application/pdf', extension: 'pdf', content: new Uint8Array() };
 };
 jest.mock('../papers/drawing.ts', () => ({
-  drawingOf:
+  drawInWorker:
     (feature: string) =>
     async (db: object, name: string, ...values: unknown[]) =>
       require(`../${feature}/papers.ts`)[name](db, ...values),

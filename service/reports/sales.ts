@@ -3,8 +3,8 @@ import { createMiddleware } from 'hono/factory';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { sum } from '../figures.ts';
-import { amount, day, flag, neededAmount, readBody } from '../input.ts';
-import { pageApart } from '../paging.ts';
+import { amount, day, flag, readBody, requiredAmount } from '../input.ts';
+import { pageInWorker } from '../paging.ts';
 import { ownId, pathId } from '../records.ts';
 import { notAllowed, refusesWith } from '../refusal.ts';
 import { may, needsPermission } from '../session.ts';
@@ -17,7 +17,7 @@ export const seesReports = needsPermission('can_see_delivery_report');
 const seesSummary = createMiddleware<Env>((c, next) => (flag(c.req.query('for_invoice_page')) ? next() : seesReports(c, next)));
 
 /** Today's deliveries and older ones need different permissions. */
-function mayCorrect(db: Database, c: Call<Env>, id: number, today: string) {
+function checkEditPermission(db: Database, c: Call<Env>, id: number, today: string) {
   const { date = '' } = db.get<{ date: string }>('SELECT date FROM delivery WHERE id = ?', id) ?? {};
   if (!may(c.var.user, date === today ? 'can_edit_delivery' : 'can_edit_old_delivery')) throw notAllowed();
 }
@@ -27,7 +27,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
   routes()
     .get('/api/v1/buyer_customer_orders', seesReports, async (c) => {
       const filter = filterOfQuery(db, c);
-      const { rows, meta } = await pageApart<{ isMorning: number }>(
+      const { rows, meta } = await pageInWorker<{ isMorning: number }>(
         { db, pageSize },
         c,
         `SELECT delivery.id, known_as AS customer_name, date AS order_date, shift = 'morning' AS isMorning, product_name, quantity, unit,
@@ -39,9 +39,9 @@ export const sales = ({ db, pageSize, now }: Context) =>
     })
     .put('/api/v1/buyer_customer_orders/update_order_product/:id', refusesWith('message'), async (c) => {
       const id = pathId(db, 'delivery', c);
-      mayCorrect(db, c, id, dayOf(now()));
+      checkEditPermission(db, c, id, dayOf(now()));
       const body = await readBody(c.req);
-      const quantity = neededAmount(body.quantity, 'Quantity', { decimals: 3 });
+      const quantity = requiredAmount(body.quantity, 'Quantity', { decimals: 3 });
       // The database calculates the amount from these two.
       const rate = may(c.var.user, 'can_delivery_product_at_another_rate') ? amount(body.price, 'Rate') : undefined;
       db.update('delivery', id, { quantity, rate: rate ?? undefined });
@@ -60,7 +60,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
       const own = filterOfQuery(db, c);
       const filter = flag(c.req.query('for_invoice_page')) ? { ...own, person: null } : own;
       const lines = soldLines(filter);
-      const { rows, meta } = await pageApart<{ customer_id: number; name: string }>(
+      const { rows, meta } = await pageInWorker<{ customer_id: number; name: string }>(
         { db, pageSize },
         c,
         `SELECT buyer.id AS customer_id, buyer.known_as AS name FROM customer AS buyer
@@ -83,7 +83,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
     })
     .get('/api/v2/buyer_customer_orders/order_detail_total_and_summarize_product', seesReports, async (c) => {
       const filter = { ...filterOfQuery(db, c), product: null };
-      const sum_products = await db.allApart<{ total_price: number }>(
+      const sum_products = await db.allInWorker<{ total_price: number }>(
         `SELECT product.id, product_name, round(sum(quantity), 3) AS total_quantity, unit, round(sum(amount), 2) AS total_price
          ${soldLines(filter)} GROUP BY product.id ORDER BY product.position, product.id`,
         filter,

@@ -1,12 +1,12 @@
 import { type Context, routes } from '../context.ts';
 import { paperAddress } from '../files.ts';
-import { drawingOf } from '../papers/drawing.ts';
+import { drawInWorker } from '../papers/drawing.ts';
 import { refusesWith } from '../refusal.ts';
 import type * as papers from './papers.ts';
 import { seesReports } from './sales.ts';
 import { filterOfQuery, wantsPayments } from './salesRecords.ts';
 
-const draw = drawingOf<typeof papers>('reports');
+const draw = drawInWorker<typeof papers>('reports');
 
 /** Sales files of the older screens. Their URL is in the response. */
 export const salesDownloads = ({ db, now }: Context) =>

@@ -1,11 +1,11 @@
 import type { Database } from '../database.ts';
 import type { Paper } from '../files.ts';
-import { drawingOf } from '../papers/drawing.ts';
+import { drawInWorker } from '../papers/drawing.ts';
 import type * as papers from './papers.ts';
 import { checkRight, type FileRequest, type ReportFile, type ReportFiles } from './reportFile.ts';
-import { limitsOf, readSalesFilter, type SalesFilter } from './salesRecords.ts';
+import { describeFilter, readSalesFilter, type SalesFilter } from './salesRecords.ts';
 
-const draw = drawingOf<typeof papers>('reports');
+const draw = drawInWorker<typeof papers>('reports');
 
 type Write = (db: Database, filter: SalesFilter) => Promise<Paper>;
 
@@ -22,9 +22,9 @@ const file =
       person: body.db_id,
       product: other.milkman_product_id,
       shift: other.shift,
-      himself: other.show_record_deliveryed_by_db,
+      ownEntriesOnly: other.show_record_deliveryed_by_db,
     });
-    return { filter, about: limitsOf(db, filter).join(', '), write: () => write(db, filter) };
+    return { filter, about: describeFilter(db, filter).join(', '), write: () => write(db, filter) };
   };
 
 const byCustomer: Write = (db, filter) => draw(db, 'salesByCustomer', filter);

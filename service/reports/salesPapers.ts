@@ -28,7 +28,7 @@ const totalOf = (rows: readonly { amount: number }[]) => sum(rows, ({ amount }) 
 function allProducts(sales: Sale[]): Content {
   const lines = soldProducts(sales).map((sold) => [sold.product, quantity(sold.quantity), figure(sold.rate), figure(sold.amount)]);
   const table = grid({
-    words: 1,
+    textColumns: 1,
     widths: ['*', 'auto', 'auto', 'auto'],
     headings: [['All products', 'Qty', 'Rate', 'Amount']],
     rows: lines,
@@ -39,7 +39,7 @@ function allProducts(sales: Sale[]): Content {
 
 const paymentTable = (payments: CustomerPayment[]) =>
   grid({
-    words: 3,
+    textColumns: 3,
     widths: [64, '*', 'auto', 'auto'],
     headings: [['Payments', '', 'Mode', 'Amount']],
     rows: payments.map(({ date, customer, mode, amount }) => [dayText(date), customer, mode, figure(amount)]),
@@ -68,7 +68,7 @@ function groupedSales(
   const groups = [...Map.groupBy(sales, key).values()];
   const table = (own: Sale[]) =>
     grid({
-      words: 2,
+      textColumns: 2,
       widths: [firstWidth, '*', 38, 38, 44, 70],
       headings: [[own[0] ? heading(own[0]) : '', '', 'Morning', 'Evening', 'Rate', 'Amount']],
       rows: own.map((sale, i) => {
@@ -126,8 +126,8 @@ export function salesSummaryPdf(dairy: string, scope: Scope, rows: CustomerProdu
   const whom = counted(customers.length, 'customer');
   return scopedPdf({ dairy, title: 'Sales summary', scope, whom, label: 'Total sales', amount: totalOf(rows) }, [
     grid({
-      none: NOTHING,
-      words: 2,
+      emptyText: NOTHING,
+      textColumns: 2,
       widths: ['*', '*', 'auto', 'auto', 'auto', 'auto'],
       headings: [['Customer', 'Product', 'Qty', 'Price', 'Amount', 'Total']],
       rows: customers.flatMap((own) =>
@@ -148,9 +148,9 @@ export const requirementPdf = (dairy: string, about: string[], needs: Need[]) =>
   toPdf(`Sales requirements, ${about.join(', ')}`, [
     ...head({ from: [dairy], about: ['Sales requirements'], whom: about }),
     grid({
-      none: 'Nothing is to be delivered.',
+      emptyText: 'Nothing is to be delivered.',
       size: 12,
-      words: 1,
+      textColumns: 1,
       widths: ['*', 80, 60],
       headings: [['Product', 'Quantity', ' ']],
       rows: needs.map(({ product_name, quantity: amount, unit }) => [

@@ -7,7 +7,7 @@ import { ownIdOrNull, personOf } from '../records.ts';
 import { notAllowed } from '../refusal.ts';
 import { may } from '../session.ts';
 import { shiftText } from '../time.ts';
-import { limitNames } from './reports.ts';
+import { filterNames } from './reports.ts';
 
 /** A filter for deliveries. Null means "all". */
 export interface SalesFilter {
@@ -21,14 +21,14 @@ export interface SalesFilter {
   /** The delivery person. */
   person: number | null;
   /** Only deliveries that this person also entered. */
-  himself: boolean;
+  ownEntriesOnly: boolean;
 }
 
 /** The filter as sent in a request. Only the dates are required. */
-type Named = Partial<Record<'from' | 'to' | 'customer' | 'group' | 'product' | 'shift' | 'person' | 'himself', unknown>>;
+type RequestedFilter = Partial<Record<'from' | 'to' | 'customer' | 'group' | 'product' | 'shift' | 'person' | 'ownEntriesOnly', unknown>>;
 
 /** Delivery persons see only their own deliveries, whichever person they request. */
-export function readSalesFilter(db: Database, c: Call<Env>, { from, to, shift, himself, ...ids }: Named): SalesFilter {
+export function readSalesFilter(db: Database, c: Call<Env>, { from, to, shift, ownEntriesOnly, ...ids }: RequestedFilter): SalesFilter {
   return {
     dairy: c.var.user.dairy_id,
     from: day(from, 'Start date'),
@@ -38,7 +38,7 @@ export function readSalesFilter(db: Database, c: Call<Env>, { from, to, shift, h
     product: ownIdOrNull(db, 'product', c, ids.product),
     shift: shift ? oneOf(shift, ['morning', 'evening'], 'Shift') : null,
     person: personOf(db, c, ids.person),
-    himself: flag(himself),
+    ownEntriesOnly: flag(ownEntriesOnly),
   };
 }
 
@@ -58,7 +58,7 @@ export function soldLines(filter: SalesFilter) {
   const set = Object.entries(conditions).flatMap(([name, condition]) =>
     filter[name as keyof typeof conditions] === null ? [] : [condition],
   );
-  if (filter.himself && filter.person !== null) set.push('recorded_by = :person');
+  if (filter.ownEntriesOnly && filter.person !== null) set.push('recorded_by = :person');
   return `FROM delivery CROSS JOIN customer ON customer.id = delivery.customer_id AND customer.dairy_id = :dairy
     JOIN product ON product.id = delivery.product_id
     WHERE ${['date BETWEEN :from AND :to', ...set].join(' AND ')}`;
@@ -74,7 +74,7 @@ export const filterOfQuery = (db: Database, c: Call<Env>) => {
     product: query.milkman_product_id,
     shift: query.shift,
     person: query.delivery_boy_id,
-    himself: query.show_record_deliveryed_by_db,
+    ownEntriesOnly: query.show_record_deliveryed_by_db,
   });
 };
 
@@ -86,15 +86,19 @@ export function wantsPayments(c: Call<Env>) {
 }
 
 /** Describes a filter without its dates, such as "Suresh Jadhav", "Morning". */
-export function limitsOf(db: Database, filter: SalesFilter): string[] {
+export function describeFilter(db: Database, filter: SalesFilter): string[] {
   return [
-    ...limitNames(db, filter),
-    ...(filter.himself && filter.person !== null ? ['own entries'] : []),
+    ...filterNames(db, filter),
+    ...(filter.ownEntriesOnly && filter.person !== null ? ['own entries'] : []),
     ...(filter.shift ? [shiftText(filter.shift)] : []),
   ];
 }
 
-export const scopeOf = (db: Database, filter: SalesFilter): Scope => ({ from: filter.from, to: filter.to, limits: limitsOf(db, filter) });
+export const scopeOf = (db: Database, filter: SalesFilter): Scope => ({
+  from: filter.from,
+  to: filter.to,
+  filters: describeFilter(db, filter),
+});
 
 export interface ShiftSales {
   product_name: string;
@@ -111,13 +115,13 @@ const [evenings, eveningPrice] = ofShift('evening');
 
 /** Returns the sales of each product, by day or in total. */
 const soldProducts = <Row extends ShiftSales>(db: Database, filter: SalesFilter, columns: string, order: string) =>
-  db.allApart<Row>(
+  db.allInWorker<Row>(
     `SELECT ${columns}, product_name, round(${mornings}, 3) AS m_quantity, round(${morningPrice}, 2) AS m_price,
        round(${evenings}, 3) AS e_quantity, round(${eveningPrice}, 2) AS e_price
      ${soldLines(filter)} GROUP BY ${order}, product.id ORDER BY ${order}, product.position, product.id`,
     filter,
   );
-export const soldInAll = (db: Database, filter: SalesFilter) =>
+export const soldInTotal = (db: Database, filter: SalesFilter) =>
   soldProducts<ShiftSales & { id: number; unit: string }>(db, filter, 'product.id, unit', 'customer.dairy_id');
 export const soldByDay = (db: Database, filter: SalesFilter) =>
   soldProducts<ShiftSales & { order_date: string }>(db, filter, 'date AS order_date', 'date');

@@ -1,5 +1,5 @@
 import { type Context, routes } from '../context.ts';
-import { day, daysOfRange, neededAmount, oneOf, readBody, records } from '../input.ts';
+import { day, daysOfRange, oneOf, readBody, records, requiredAmount } from '../input.ts';
 import { ownId, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { needsPermission } from '../session.ts';
@@ -50,8 +50,8 @@ export const bookings = ({ db, now }: Context) => {
       const dates = Array.isArray(order_dates) ? order_dates.map((date) => day(date, 'Date')) : [];
       const products = records(order_products).map(({ milkman_product_id, quantity, rate }) => ({
         product_id: ownId(db, 'product', c, milkman_product_id),
-        quantity: neededAmount(quantity, 'Quantity', { decimals: 3 }),
-        rate: neededAmount(rate, 'Rate'),
+        quantity: requiredAmount(quantity, 'Quantity', { decimals: 3 }),
+        rate: requiredAmount(rate, 'Rate'),
       }));
       if (!dates.length || !products.length) throw new Refusal('Choose a date and a product');
       const common = { customer_id, shift: oneOf(shift, ['morning', 'evening'], 'Shift'), created_at: now().toISOString() };

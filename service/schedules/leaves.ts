@@ -1,7 +1,7 @@
 import { type Context, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { type Body, day, daysOfRange, readBody, text } from '../input.ts';
-import { pageApart } from '../paging.ts';
+import { pageInWorker } from '../paging.ts';
 import { ownId, ownIds, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { needsPermission } from '../session.ts';
@@ -22,7 +22,7 @@ interface LeaveRow {
  * SQL: the days of the subquery `days` on which customers got no delivery. Binds the past days as ?1, the dairy as ?2, the first
  * and last day as ?3 and ?4, and a customer and a delivery person as ?5 and ?6, which are empty for all.
  */
-const withoutMilk = (days: string) => `
+const undeliveredDays = (days: string) => `
   SELECT customer.id, position, name, address, date AS t_date
   FROM (${days}) AS missed JOIN customer ON customer.id = missed.customer_id AND dairy_id = ?2 AND deleted_at IS NULL
   WHERE (?5 = '' OR customer.id = ?5) AND (?6 = '' OR customer.id IN (SELECT customer_id FROM person_customer WHERE user_id = ?6))
@@ -98,9 +98,9 @@ export const leaves = ({ db, now, pageSize }: Context) => {
       // Not `daysOfRange`: an end date before the start gives an empty report, not an error.
       const [from, to] = [day(start_date, 'Start date'), day(end_date, 'End date')];
       const about = [JSON.stringify(pastDays(db, from, to, dayOf(now()))), user.dairy_id, from, to, customer_id, person];
-      const { rows, meta } = await pageApart({ db, pageSize }, c, withoutMilk(`${leaveDays} UNION ALL ${plannedDays}`), ...about);
+      const { rows, meta } = await pageInWorker({ db, pageSize }, c, undeliveredDays(`${leaveDays} UNION ALL ${plannedDays}`), ...about);
       // Marks for the whole period, since the marks of each page replace the previous ones.
-      const leaves = await db.allApart<{ id: number; t_date: string }>(withoutMilk(leaveDays), ...about);
+      const leaves = await db.allInWorker<{ id: number; t_date: string }>(undeliveredDays(leaveDays), ...about);
       return c.json({ leave_reports: rows, marked_leaves: leaves.map(({ id, t_date }) => `${id}::${t_date}`), meta });
     })
     .post(`${all}/bulk_create_holidays`, refusesWith('failedMessages'), mayAdd, async (c) => {

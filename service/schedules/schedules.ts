@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress } from '../files.ts';
-import { type Body, day, ids, neededAmount, oneOf, readBody } from '../input.ts';
+import { type Body, day, ids, oneOf, readBody, requiredAmount } from '../input.ts';
 import { ownId, pathId } from '../records.ts';
 import { notFound, Refusal, refusesWith } from '../refusal.ts';
 import { needsPermission } from '../session.ts';
@@ -21,21 +21,22 @@ interface ScheduleRow {
   [field: string]: unknown;
 }
 
-/** Reads a schedule from a request. `whose` comes first in error messages, for requests with many schedules. */
-export function readSchedule(db: Database, c: Call<Env>, body: Body, whose = '') {
-  const recurring_type = oneOf(body.recurring_type, ['daily', 'alternate_days', 'every_trd_day', 'week_days'], `${whose}Repeat`);
+/** Reads a schedule from a request. `errorPrefix` comes first in error messages, for requests with many schedules. */
+export function readSchedule(db: Database, c: Call<Env>, body: Body, errorPrefix = '') {
+  const recurring_type = oneOf(body.recurring_type, ['daily', 'alternate_days', 'every_trd_day', 'week_days'], `${errorPrefix}Repeat`);
   const schedule = {
     product_id: ownId(db, 'product', c, body.product_id),
-    shift: oneOf(body.shift, ['morning', 'evening'], `${whose}Shift`),
-    quantity: neededAmount(body.quantity, `${whose}Quantity`, { decimals: 3 }),
-    start_date: day(body.start_date, `${whose}Start date`),
-    end_date: body.end_date ? day(body.end_date, `${whose}End date`) : null,
+    shift: oneOf(body.shift, ['morning', 'evening'], `${errorPrefix}Shift`),
+    quantity: requiredAmount(body.quantity, `${errorPrefix}Quantity`, { decimals: 3 }),
+    start_date: day(body.start_date, `${errorPrefix}Start date`),
+    end_date: body.end_date ? day(body.end_date, `${errorPrefix}End date`) : null,
     recurring_type,
     week_days: recurring_type === 'week_days' ? ids(body.custom_days).join('') : '',
   };
-  if (!schedule.quantity) throw new Refusal(`${whose}Quantity must be more than 0`);
-  if (schedule.end_date && schedule.end_date < schedule.start_date) throw new Refusal(`${whose}End date must not be before the start date`);
-  if (recurring_type === 'week_days' && !schedule.week_days) throw new Refusal(`${whose}Choose a day of the week`);
+  if (!schedule.quantity) throw new Refusal(`${errorPrefix}Quantity must be more than 0`);
+  if (schedule.end_date && schedule.end_date < schedule.start_date)
+    throw new Refusal(`${errorPrefix}End date must not be before the start date`);
+  if (recurring_type === 'week_days' && !schedule.week_days) throw new Refusal(`${errorPrefix}Choose a day of the week`);
   return schedule;
 }
 

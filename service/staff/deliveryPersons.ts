@@ -9,7 +9,7 @@ import { notAllowed, Refusal, refusesWith } from '../refusal.ts';
 import { hashPassword } from '../secrets.ts';
 import { endSessions, ownerOnly } from '../session.ts';
 import { leaveGroups } from './groupMembers.ts';
-import { firstPermissions, permissionGroups, permissionKeys } from './permissions.ts';
+import { defaultPermissions, permissionGroups, permissionKeys } from './permissions.ts';
 
 interface PersonRow {
   id: number;
@@ -43,7 +43,7 @@ export function addDeliveryPerson(context: Context, owner: User, body: Body) {
     name,
     mobile_no,
     password: hashPassword(password),
-    permissions: JSON.stringify(firstPermissions),
+    permissions: JSON.stringify(defaultPermissions),
   });
 }
 

@@ -21,4 +21,4 @@ export const permissionGroups = {
 export const permissionKeys = Object.values(permissionGroups).flat();
 
 /** The permissions of a new delivery person, enough for the daily round. The owner can change them later. */
-export const firstPermissions = ['can_add_delivery', 'can_edit_delivery', 'can_receive_cash', 'show_cust_mob_no'];
+export const defaultPermissions = ['can_add_delivery', 'can_edit_delivery', 'can_receive_cash', 'show_cust_mob_no'];
