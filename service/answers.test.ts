@@ -85,6 +85,6 @@ test('a transaction that waits fails before other requests can become part of it
   const waiting = db.asyncTransaction(() => new Promise(() => undefined));
   setImmediate(() => db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 100, mode: 'ca' }));
   await expect(waiting).rejects.toThrow('has to be done before it');
-  await new Promise((done) => setTimeout(done));
+  await new Promise((done) => setImmediate(done));
   expect(paid()).toBe(1);
 });
