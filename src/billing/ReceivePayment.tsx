@@ -3,7 +3,7 @@ import { Press } from '../components/Press';
 import { useText } from '../core/i18n';
 import { size, space } from '../core/theme';
 
-/** The link to the form for a payment. The form itself belongs to the screen: a row of a list may go while somebody types. */
+/** A link that opens the payment form. The screen renders the form itself, since a row with the link may disappear while the user types. */
 export function ReceivePayment({ about, onPress }: { about?: string; onPress: () => void }) {
   const t = useText();
   return (

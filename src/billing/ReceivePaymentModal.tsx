@@ -26,24 +26,24 @@ import { SendReceiptBox } from './payments/SendReceiptBox';
 import { usePaymentDates } from './payments/usePaymentDates';
 
 export type ReceivePaymentProps = {
-  /** Without a customer the form asks for one. */
+  /** Without an id, the form asks for the customer. */
   customerId?: number;
-  /** Whom the form names, also where the list of customers did not come. */
+  /** The name to show, in case the list of customers has not loaded. */
   customerName?: string;
   mobileNo?: string;
   amount?: number;
-  /** After a payment has been saved. */
+  /** Called after the payment has been saved. */
   callback?: () => void;
   /** The last day of the report from which the form was opened. */
   invoiceMonthDate?: Date;
-  /** A receipt that the customer has uploaded, approved by this payment: its amount and date stand. */
+  /** The uploaded receipt that this payment approves. The amount and date are fixed then. */
   receiptId?: number;
   receiptReceiveDate?: Date;
   remark?: string;
   mode?: PaymentModeCode;
 };
 
-/** Takes a payment and hands the customer a receipt. It is made anew with each opening. */
+/** The form to receive a payment, which can also send a receipt. Render it only while it is open, so that each opening resets it. */
 export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaymentProps & { onClose: () => void }) {
   const t = useText();
   const isApproval = start.receiptId !== undefined;
@@ -85,10 +85,10 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
     });
     if (!success) return;
     const number = start.mobileNo ?? customer?.mobile_no;
-    const said = [t('message.paymentReceived', { amount: payment.amount })];
+    const messages = [t('message.paymentReceived', { amount: payment.amount })];
     if (channel === 'smsWeb')
-      said.push(t(lacksNumber(number) ? 'message.noMobileNumber' : 'message.messageWillBeSendThroughMessageWebService'));
-    showSnackbarMessage({ message: said.join('\n'), delay: 500 });
+      messages.push(t(lacksNumber(number) ? 'message.noMobileNumber' : 'message.messageWillBeSendThroughMessageWebService'));
+    showSnackbarMessage({ message: messages.join('\n'), delay: 500 });
     if (channel && receipt) void sendReceipt(channel, receipt, number ?? '', (message) => showSnackbarMessage({ message }));
     callback?.();
     onClose();
@@ -116,7 +116,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
             }}
           />
         ) : (
-          // Of many alike cards in a list, the wrong one is soon touched.
+          // Shows the customer, since it is easy to press the wrong card in a list.
           <AppText kind="strong" align="center" numberOfLines={1} style={styles.customer}>
             {start.customerName ?? customer?.name}
           </AppText>

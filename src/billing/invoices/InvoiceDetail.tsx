@@ -24,7 +24,7 @@ import { ShareInvoiceWindow } from './ShareInvoiceWindow';
 
 type Opened = 'options' | 'share' | 'payment';
 
-/** One invoice: who, what and how much, with the ways to pay it, send it and print it. */
+/** The details of an invoice, with buttons to share it, to receive a payment and to open the customer's reports. */
 export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>) {
   const t = useText();
   const [invoice, setInvoice] = useState(route.params.preInvoiceData);
@@ -38,8 +38,8 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
     if (answer.success) setInvoice(answer.invoice);
     return answer;
   });
-  /** Back from there, the next one can be chosen. */
-  const wayTo = (title: string, icon: string, onPress: () => void) => ({ title, icon: { name: icon }, keepsOpen: true, onPress });
+  /** An option that opens another screen. The menu stays open for when the user returns. */
+  const linkTo = (title: string, icon: string, onPress: () => void) => ({ title, icon: { name: icon }, keepsOpen: true, onPress });
 
   return (
     <Page
@@ -74,9 +74,9 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
         onClose={close}
         title={t('btn.more')}
         options={[
-          wayTo(t('label.summaryReport'), 'summarize', () => MyNavigate.kxSummaryOrderReport(days)),
-          wayTo(t('label.detailReport'), 'list-alt', () => MyNavigate.kxDetailOrderReport(days)),
-          wayTo(t('tabs.paymenthistory'), 'history', () => MyNavigate.kxPaymentHistoryReport({ id: customer_id })),
+          linkTo(t('label.summaryReport'), 'summarize', () => MyNavigate.kxSummaryOrderReport(days)),
+          linkTo(t('label.detailReport'), 'list-alt', () => MyNavigate.kxDetailOrderReport(days)),
+          linkTo(t('tabs.paymenthistory'), 'history', () => MyNavigate.kxPaymentHistoryReport({ id: customer_id })),
           { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => setOpened('payment') },
         ]}
       />

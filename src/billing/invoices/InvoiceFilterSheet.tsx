@@ -18,13 +18,13 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   filter: InvoiceFilter;
-  /** After a reset. */
+  /** The filter after a reset. */
   defaults: InvoiceFilter;
   onApply: (filter: InvoiceFilter) => void;
   choices: FilterChoices;
 };
 
-/** Which invoices the list shows. */
+/** The filter of the invoice list. */
 export function InvoiceFilterSheet({ visible, onClose, filter, defaults, onApply, choices }: Props) {
   const t = useText();
   const [draft, change] = useDraft(filter);

@@ -9,7 +9,7 @@ import type { Invoice } from '../../core/slices/v2Invoices';
 import { color, space } from '../../core/theme';
 import { getSummarySalesReportService, type SalesSummary } from '../../reports/salesReportActions';
 
-/** What the customer got in the days of an invoice. */
+/** The products that the customer got in the period of an invoice. */
 export function InvoiceProducts({ invoice }: { invoice: Invoice }) {
   const t = useText();
   const { customer_id: customerId, start_date: startDate, end_date: endDate } = invoice;

@@ -16,7 +16,7 @@ import { invoicePeriod } from '../payments/payment';
 
 type Props = { invoice: Invoice; index: number };
 
-/** Who, how much and for which days. The card opens the invoice; the number in it calls the customer. */
+/** An invoice in the list. Pressing the card opens it, and pressing the phone number calls the customer. */
 export const InvoiceRow = memo(({ invoice, index }: Props) => {
   const t = useText();
   const { customer_name, mobile_no, invoice_number, amount_to_pay } = invoice;
@@ -50,7 +50,7 @@ export const InvoiceRow = memo(({ invoice, index }: Props) => {
   );
 });
 
-/** Red as long as something is to be paid. */
+/** The unpaid amount, in red if it is above 0. */
 export const AmountBadge = ({ amount }: { amount: number }) => (
   <View style={[styles.badge, { borderColor: amount > 0 ? color.danger : color.brand }]}>
     <AppText kind="amount" tone={amount > 0 ? 'danger' : 'brand'}>
@@ -77,7 +77,7 @@ export const InvoiceRowsLoader = () => (
 const styles = StyleSheet.create({
   card: { paddingVertical: 8, gap: 2 },
   whole: { ...StyleSheet.absoluteFill },
-  // What lies on the card lets its presses through, except for what can be pressed itself.
+  // Presses on the texts go through to the button behind them, which fills the card. Only the phone number has a press of its own.
   through: { pointerEvents: 'none' },
   between: { justifyContent: 'space-between', pointerEvents: 'box-none' },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },

@@ -11,7 +11,7 @@ import { getInvoicesTotalAction } from './invoiceActions';
 
 type Props = { visible: boolean; onClose: () => void; filter: InvoiceFilter };
 
-/** What the invoices of a filter add up to. */
+/** The totals of all invoices that match the filter. */
 export function InvoiceTotalWindow({ visible, onClose, filter }: Props) {
   const t = useText();
   return (
@@ -24,7 +24,7 @@ export function InvoiceTotalWindow({ visible, onClose, filter }: Props) {
   );
 }
 
-/** Made anew with each opening of the sheet, and loaded then. */
+/** A component of its own, so that the totals load with each opening of the sheet. */
 function Totals({ filter }: Pick<Props, 'filter'>) {
   const t = useText();
   const { status, rows, retry } = useList(async (_, isBGCall) => {

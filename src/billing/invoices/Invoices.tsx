@@ -25,7 +25,7 @@ import { useFilterChoices } from './useFilterChoices';
 
 type Opened = 'filter' | 'download' | 'send' | 'total';
 
-/** What customers are asked to pay: found, opened, sent, added up and fetched as files. */
+/** The invoices of all customers, with buttons to download and send them, and to show their totals. */
 export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   const t = useText();
   const navigation = useNavigation();
@@ -35,23 +35,23 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   });
   const [filter, setFilter] = useState<InvoiceFilter>({ ...defaults, customerId: route.params?.customerId || undefined });
   const { invoices } = useAppSelector((state) => state.v2Invoices);
-  const ownList = useRef(invoiceLists.count);
+  const ownLoad = useRef(invoiceLists.count);
   const list = useList(
     async (page) => {
       const answer = await getInvoicesAction({ page, filter });
-      if (answer.success) ownList.current = invoiceLists.count;
+      if (answer.success) ownLoad.current = invoiceLists.count;
       return answer;
     },
     { wanted: filter, goesBack: true, isHeld: invoices.length > 0, keepsRows: true, changes: onlyLosses },
   );
-  // One that was paid stays in its place, also where the filter would not find it any more.
+  // Updates the rows in place. An invoice that has just been paid stays, even if it no longer matches the filter.
   useUpdate(() => getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
   const choices = useFilterChoices();
   const [opened, setOpened] = useState<Opened>();
   const close = () => setOpened(undefined);
   useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
-  // The form for a payment shows a customer's invoices, and a report leads to them: their rows are here then.
-  useReturn(() => ownList.current !== invoiceLists.count && list.reload());
+  // The payment form, or another invoice list that was opened from a report, may have put other invoices into the store.
+  useReturn(() => ownLoad.current !== invoiceLists.count && list.reload());
 
   async function download(reqType: string) {
     const { startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus = '', maxDueAmount } = filter;

@@ -5,7 +5,7 @@ import { dateDMFormat, dateHFormat } from '../../core/Lib/dates';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { space } from '../../core/theme';
 
-/** How the amount to pay comes about. */
+/** Shows how the amount to pay is calculated. */
 export function PricingDescription({ invoice }: { invoice: Invoice }) {
   const t = useText();
   const { past_due_invoices: open } = invoice;

@@ -9,7 +9,7 @@ import { ShareTarget } from './ShareTarget';
 
 type Props = { invoiceId: number; invoiceType: InvoiceType; onPrintPage: () => Promise<void> };
 
-/** On a sheet through the phone's own printing, or on the roll of a small printer that the phone is paired with. */
+/** Prints an invoice on A4 paper with the phone's print dialog, or on a paired thermal printer. */
 export function PrintInvoiceComponent({ invoiceId, invoiceType, onPrintPage }: Props) {
   const finder = useRef<PrinterFinder>(null);
 

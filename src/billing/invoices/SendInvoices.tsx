@@ -11,18 +11,18 @@ const { SMS_WEB, SMS_SIM, WHATSAPP_PDF, WHATSAPP_BUSINESS_PDF, WHATSAPP_TEXT } =
 export type SendBy = { channel: InvoiceSendChannel; type: InvoiceType };
 
 type Props = {
-  /** Of the ways to send; the invoices to choose from come after it. */
+  /** Whether the sheet with the channels is open. */
   visible: boolean;
   onClose: () => void;
   filter: InvoiceFilter;
   openFilter: () => void;
 };
 
-/** First how, then which. */
+/** Sends several invoices. The user first picks the channel, then the invoices. */
 export function SendInvoices({ visible, onClose, filter, openFilter }: Props) {
   const t = useText();
   const [sendBy, setSendBy] = useState<SendBy>();
-  const way = (title: string, icon: Omit<IconProps, 'size' | 'color'>, channel: InvoiceSendChannel, type: InvoiceType = 'detailed') => ({
+  const option = (title: string, icon: Omit<IconProps, 'size' | 'color'>, channel: InvoiceSendChannel, type: InvoiceType = 'detailed') => ({
     title,
     icon,
     onPress: () => setSendBy({ channel, type }),
@@ -39,13 +39,13 @@ export function SendInvoices({ visible, onClose, filter, openFilter }: Props) {
         title={t('label.sendVia')}
         height={0.7}
         options={[
-          way(t('abbr.smsWeb'), { name: 'forward-to-inbox' }, SMS_WEB),
-          way(t('abbr.sms'), text, SMS_SIM),
-          way(`${t('abbr.whatsapp')} (${detailed})`, whatsapp, WHATSAPP_PDF),
-          way(`${t('abbr.whatsapp')} (${summary})`, whatsapp, WHATSAPP_PDF, 'summary'),
-          way(`${t('abbr.whatsAppBusiness')} (${detailed})`, business, WHATSAPP_BUSINESS_PDF),
-          way(`${t('abbr.whatsAppBusiness')} (${summary})`, business, WHATSAPP_BUSINESS_PDF, 'summary'),
-          way(`${t('abbr.whatsapp')} (Text)`, text, WHATSAPP_TEXT),
+          option(t('abbr.smsWeb'), { name: 'forward-to-inbox' }, SMS_WEB),
+          option(t('abbr.sms'), text, SMS_SIM),
+          option(`${t('abbr.whatsapp')} (${detailed})`, whatsapp, WHATSAPP_PDF),
+          option(`${t('abbr.whatsapp')} (${summary})`, whatsapp, WHATSAPP_PDF, 'summary'),
+          option(`${t('abbr.whatsAppBusiness')} (${detailed})`, business, WHATSAPP_BUSINESS_PDF),
+          option(`${t('abbr.whatsAppBusiness')} (${summary})`, business, WHATSAPP_BUSINESS_PDF, 'summary'),
+          option(`${t('abbr.whatsapp')} (Text)`, text, WHATSAPP_TEXT),
         ]}
       />
       {sendBy && <SendInvoicesWindow sendBy={sendBy} filter={filter} openFilter={openFilter} onClose={() => setSendBy(undefined)} />}

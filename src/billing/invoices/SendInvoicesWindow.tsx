@@ -23,7 +23,7 @@ import { handleShareViaText, sharePdf } from './shareInvoice';
 
 type Props = { sendBy: SendBy; filter: InvoiceFilter; openFilter: () => void; onClose: () => void };
 
-/** Invoices to choose from: the service sends them all at once, the phone's own apps one with each press. */
+/** Sends the chosen invoices. The service sends all of them at once, the phone's own apps one with each press. */
 export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilter, onClose }: Props) {
   const t = useText();
   const { navigate } = useLeave();

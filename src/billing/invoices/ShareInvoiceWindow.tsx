@@ -17,7 +17,7 @@ const choices = ['share', 'download', 'print'] as const;
 
 type Props = { visible: boolean; onClose: () => void; invoice: Invoice };
 
-/** Sends, saves or prints an invoice. What was chosen stays while its screen is open. */
+/** Shares, downloads or prints an invoice. The choices are kept as long as the screen is open. */
 export function ShareInvoiceWindow({ visible, onClose, invoice }: Props) {
   const t = useText();
   const [type, setType] = useState<InvoiceType>('summary');

@@ -6,7 +6,7 @@ import { color, radius, space } from '../../core/theme';
 
 type Props = { lines: string[]; icon: Omit<IconProps, 'size' | 'color'>; onPress: () => unknown };
 
-/** Where an invoice can go: three of them stand side by side. */
+/** A button that shares, saves or prints an invoice in one way. Three of them fit side by side. */
 export const ShareTarget = ({ lines, icon, onPress }: Props) => (
   <Press accessibilityLabel={lines.join(' ')} onPress={() => void onPress()} style={styles.target}>
     <Icon {...icon} size={28} color={color.brandDark} />

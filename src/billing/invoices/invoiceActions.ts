@@ -17,14 +17,14 @@ const queryOf = ({ startDate, endDate, customerId, deliveryBoyId, salesGroupId, 
 
 type Wanted = { page: number; customerId?: number } | { page: number; filter: InvoiceFilter; refreshInvoices?: boolean };
 
-/** How often a list was put into the store, which holds only the last one. */
+/** Counts the lists that were loaded into the store. Each replaces the one before, so a screen may have to load its own again. */
 export const invoiceLists = { count: 0 };
 
-/** Loads a page of invoices into the store: those of a filter, or of one customer. A refresh changes only rows that are there. */
+/** Loads a page of invoices into the store, by filter or by customer. `refreshInvoices` only updates rows that the store already has. */
 export async function getInvoicesAction({ page, ...wanted }: Wanted): Promise<ActionResult<{ nextPage: number | null }>> {
   const query = 'filter' in wanted ? queryOf(wanted.filter) : { customer_id: wanted.customerId };
   const isRefresh = 'filter' in wanted && wanted.refreshInvoices;
-  // By a name of its own, a refresh does not cancel the list that is on its way.
+  // With a name of its own, a refresh doesn't cancel a request for the list.
   const call = apiGet('/api/v2/invoices', { ...query, page }, isRefresh ? 'refreshed invoices' : undefined);
   const answer = await backgroundCall(call, { invoices: isList<Invoice>, meta: isRecord<PageAnswer> });
   if (!answer.success) return answer;
@@ -33,7 +33,7 @@ export async function getInvoicesAction({ page, ...wanted }: Wanted): Promise<Ac
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
-/** Its row in the list changes too: one that was paid is no longer found by a filter for unpaid ones, and would go on asking for money. */
+/** Also updates the invoice's row in the list. A refresh of the list would miss a paid invoice if the filter is for unpaid ones. */
 export async function getInvoiceDetail({
   invoiceId,
   isBGCall,
@@ -50,7 +50,7 @@ export async function getInvoiceDetail({
 
 export type InvoiceFile = { invoiceId: number; customerId: number; invoiceType: InvoiceType; invoiceFormat: 'pdf' | 'excel' };
 
-/** The address of an invoice's file, and the name that the service gives it. */
+/** Requests an invoice as a file. Returns its URL and file name. */
 export async function downloadInvoiceReport(wanted: InvoiceFile): Promise<ActionResult<{ url: string; filename: string }>> {
   const call = apiGet('/api/v1/download_files/download_invoice', {
     invoice_id: wanted.invoiceId,
@@ -62,24 +62,24 @@ export async function downloadInvoiceReport(wanted: InvoiceFile): Promise<Action
   return answer.success ? { success: true, url: answer.data.file_url, filename: answer.data.filename } : answer;
 }
 
-/** The invoice as a text message. */
+/** Returns an invoice as the text of a message. */
 export async function getTextInvoiceMessage({ invoiceId }: { invoiceId: number }): Promise<ActionResult<{ message: string }>> {
   const answer = await blockingCall(apiGet(`/api/v2/invoices/${invoiceId}/text_invoice_message`), { message: isText });
   return answer.success ? { success: true, message: answer.data.message } : answer;
 }
 
-/** All invoices of a filter at once. The sending window tells why there are none. */
+/** Loads all invoices that match the filter, without pages. The caller shows the reason of a refusal. */
 export async function getInvoicesForSelectionAndSending(filter: InvoiceFilter): Promise<ActionResult<{ invoices: Invoice[] }>> {
   const call = apiGet('/api/v2/invoices/invoices_for_selection_and_sending', queryOf(filter));
   const answer = await blockingCall(call, { invoices: isList<Invoice> }, { screenTells: true });
   return answer.success ? { success: true, invoices: answer.data.invoices } : answer;
 }
 
-/** The service sends the invoices by SMS: all of them or none. The sending window tells why not. */
+/** Has the service send the invoices by SMS: all of them or none. The caller shows the reason of a refusal. */
 export const sendInvoiceByWebSMS = ({ invoiceIds }: { invoiceIds: number[] }): Promise<ActionResult> =>
   blockingCall(apiPost('/api/v2/web_sms_invoices', { web_sms_invoice: { invoice_ids: invoiceIds } }), {}, { screenTells: true });
 
-/** Without the earlier invoices that each of them names. */
+/** The amounts don't include the earlier unpaid invoices that an invoice lists. */
 export type InvoiceTotals = { total_amounts: number | string; total_remaining_amounts: number | string };
 
 export async function getInvoicesTotalAction(filter: InvoiceFilter, isBGCall?: boolean): Promise<ActionResult<{ data: InvoiceTotals }>> {
@@ -88,7 +88,7 @@ export async function getInvoicesTotalAction(filter: InvoiceFilter, isBGCall?: b
   return answer.success ? { success: true, data: answer.data } : answer;
 }
 
-/** The invoice as the thermal printer takes it. */
+/** Returns an invoice as text for the thermal printer. */
 export async function thermalPrinterPrintData({
   invoiceId,
   invoiceType,

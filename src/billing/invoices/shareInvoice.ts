@@ -3,7 +3,7 @@ import { shareFile } from '../../core/Lib/shareFile';
 import type { InvoiceType } from './invoice';
 import { downloadInvoiceReport, getTextInvoiceMessage } from './invoiceActions';
 
-/** How invoices go out. */
+/** The channels for sending invoices. */
 export const INVOICE_SEND_CHANNELS = {
   SMS_WEB: 'smsWeb',
   SMS_SIM: 'smsSim',
@@ -19,11 +19,11 @@ type Sent = {
   invoiceId: number;
   /** Ten digits. */
   mobileNo: string;
-  /** Runs once the phone has taken the invoice over, never after a step that failed. */
+  /** Called once the invoice was handed to the other app, but not after a failure. */
   callback?: () => void;
 };
 
-/** Sends the invoice as a text. Without WhatsApp on the phone it counts as sent all the same. */
+/** Sends the invoice as text. If WhatsApp is not installed, it counts as sent anyway. */
 export async function handleShareViaText({ via, invoiceId, mobileNo, callback }: Sent & { via: 'smsSim' | 'whatsappText' }) {
   const { success, message } = await getTextInvoiceMessage({ invoiceId });
   if (!success || !message) return;
@@ -36,7 +36,7 @@ type SharedInvoice = Sent & { customerId: number; invoiceType: InvoiceType; shar
 
 const ways = { whatsappPdf: 'whatsapp', whatsAppBusinessPdf: 'whatsAppBusiness', other: 'other' } as const;
 
-/** Sends the invoice as a PDF: straight to the customer's chat, or to whatever the share sheet offers. */
+/** Sends the invoice as a PDF, to the customer's chat or through the share sheet. */
 export async function sharePdf({ shareVia, mobileNo, callback, ...invoice }: SharedInvoice) {
   const getFile = () => downloadInvoiceReport({ ...invoice, invoiceFormat: 'pdf' });
   if (await shareFile({ via: ways[shareVia], mobileNo, text: 'Invoice', title: 'Invoice', getFile })) callback?.();

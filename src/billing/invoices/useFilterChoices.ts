@@ -8,7 +8,7 @@ import type { InvoiceFilter } from './invoice';
 type Choices = Choice<number | null>[];
 export type FilterChoices = ReturnType<typeof useFilterChoices>;
 
-/** What the invoices can be limited to. It is loaded once, when their screen opens. */
+/** Loads the options of the invoice filter when the screen opens. */
 export function useFilterChoices() {
   const t = useText();
   const { data, load } = useLoadedData(getInvoiceFilter);

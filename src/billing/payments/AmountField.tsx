@@ -5,17 +5,17 @@ import { currencyWithSignNumber, notZero, required } from '../../components/form
 import { useText } from '../../core/i18n';
 import { color, size } from '../../core/theme';
 
-/** Of Android's number keyboards only the plain one has a minus. */
+/** On Android, only the `numeric` keyboard has a minus key. */
 const keyboard = Platform.OS === 'web' ? ({ inputMode: 'decimal' } as const) : ({ keyboardType: 'numeric' } as const);
 
 type Props<Form extends FieldValues> = {
   control: Control<Form>;
   name: FieldPath<Form>;
-  /** Else the words of a customer's payment. */
+  /** By default, the label for a customer's payment. */
   label?: string;
 };
 
-/** The largest thing in its form, since a wrong amount costs money. Below 0 it is paid back. */
+/** The field for an amount, in large figures since a mistake costs money. A negative amount is paid back. */
 export function AmountField<Form extends FieldValues>({ control, name, label }: Props<Form>) {
   const t = useText();
   const isEmpty = useWatch({ control, name }) === '';

@@ -16,7 +16,7 @@ import { editPaymentHistory } from './paymentActions';
 type Props = { payment: Payment; onClose: () => void };
 type Fields = { amount: string; mode?: PaymentModeCode; remark: string };
 
-/** Corrects a payment. It is made anew with each opening. */
+/** The form to edit a payment. Render it only while it is open, so that each opening resets it. */
 export function EditPaymentModal({ payment, onClose }: Props) {
   const t = useText();
   const { control, handleSubmit } = useForm<Fields>({

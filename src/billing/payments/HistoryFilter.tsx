@@ -19,7 +19,7 @@ export type HistoryFilterValue = DateRange & {
 
 type Props = {
   value: HistoryFilterValue;
-  /** Each change counts at once. */
+  /** Called with every change, since there is no button to apply the filter. */
   onChange: (value: HistoryFilterValue) => void;
   remark: string;
   onRemark: (remark: string) => void;
@@ -27,7 +27,7 @@ type Props = {
 
 const payModes = ['cash', 'online', 'cheque', 'all'] as const;
 
-/** Stands over the older list of payments. */
+/** The filter above the older list of payments. */
 export function HistoryFilter({ value, onChange, remark, onRemark }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();

@@ -15,7 +15,7 @@ import { invoicePeriod } from './payment';
 
 type Props = { visible: boolean; onClose: () => void; customerId?: number; handleInvoiceSelect: (invoice: Invoice) => void };
 
-/** A customer's invoices with what is still open, to fill in the amount. */
+/** Lets the user pick one of a customer's invoices, to fill in its unpaid amount. */
 export function InvoiceBalanceModal({ visible, onClose, customerId, handleInvoiceSelect }: Props) {
   return (
     <Sheet
@@ -42,7 +42,7 @@ function Invoices({ customerId, onClose, handleInvoiceSelect }: Required<Omit<Pr
   const [isLoading, setLoading] = useState(true);
   const show = useEffectEvent((isLoaded: boolean) => (isLoaded ? setLoading(false) : onClose()));
   useEffect(() => {
-    // Closed and opened again, it must not be closed by the load that the second one has cancelled.
+    // If the sheet is closed and opened again, the second load cancels the first one. That failure must not close the sheet.
     let isOpen = true;
     void getInvoicesAction({ page: 1, customerId }).then(({ success }) => isOpen && show(success));
     return () => {

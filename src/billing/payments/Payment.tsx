@@ -5,10 +5,10 @@ import type { ScreenProps } from '../../core/routes';
 import { UploadedReceipts } from '../receipts/UploadedReceipts';
 import { PaymentHistory } from './PaymentHistory';
 
-/** Payments and their uploaded proofs, in accounts without invoices. Each begins anew whenever it is shown. */
+/** Payments and uploaded receipts, for accounts without invoices. Each tab is reset when the user switches to it. */
 export default function Payment({ route }: ScreenProps<'paymentHistory'>) {
   const t = useText();
-  /** A notice of an uploaded receipt leads to the receipts. */
+  /** A notification about an uploaded receipt opens the tab with the receipts. */
   const first = route.params?.page ?? 0;
   const [shown, setShown] = useState(first);
   return (

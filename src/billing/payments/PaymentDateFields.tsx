@@ -11,11 +11,11 @@ import { space } from '../../core/theme';
 import type { usePaymentDates } from './usePaymentDates';
 
 type Props = ReturnType<typeof usePaymentDates> & {
-  /** The payment mode: beside the date where there is room. */
+  /** The field for the payment mode. It is next to the date, or below if there are two dates. */
   children: ReactNode;
 };
 
-/** When the money came in, and in accounts without invoices the month that it is for. */
+/** The date of a payment and, in accounts without invoices, also a date in the month that it is for. */
 export function PaymentDateFields({ date, payReceiveDate, mayChange, onReceiveDate, onTillDate, children }: Props) {
   const t = useText();
   const isV2 = Permission.isV2User();

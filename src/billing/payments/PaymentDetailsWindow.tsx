@@ -12,7 +12,7 @@ import { getPaymentDetails } from './paymentActions';
 
 type Props = { visible: boolean; onClose: () => void; paymentId: number };
 
-/** Which invoices a payment has settled, and what is left of it. */
+/** The invoices that a payment has paid, and how much of it is left. */
 export function PaymentDetailsWindow({ visible, onClose, paymentId }: Props) {
   const t = useText();
   return (
@@ -28,7 +28,7 @@ export function PaymentDetailsWindow({ visible, onClose, paymentId }: Props) {
   );
 }
 
-/** Made anew for each payment, so that no answer shows for another one. */
+/** Needs a `key` for each payment. Otherwise, the details of another payment could show. */
 function Statement({ id }: { id: number }) {
   const t = useText();
   const { status, rows, retry } = useList(async () => {

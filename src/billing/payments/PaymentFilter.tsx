@@ -21,7 +21,7 @@ type Props = {
   persons: Choice<number | null>[];
 };
 
-/** Which payments the list shows. */
+/** The filter of the newer list of payments. */
 export function PaymentFilter({ visible, onClose, filter, onApply, customers, persons }: Props) {
   const t = useText();
   const [draft, change] = useDraft(filter);

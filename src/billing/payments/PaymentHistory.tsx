@@ -19,7 +19,7 @@ import { PaymentHead, PaymentRow } from './PaymentRow';
 import { withRemark } from './payment';
 import { getPaymentDownloadReport, getPaymentHistory } from './paymentActions';
 
-/** The payments of accounts without invoices. */
+/** The received payments, for accounts without invoices. */
 export function PaymentHistory({ id }: { id?: number }) {
   const t = useText();
   const [filter, setFilter] = useState<HistoryFilterValue>(() => {

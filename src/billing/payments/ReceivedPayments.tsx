@@ -31,7 +31,7 @@ import { nameOf, useCustomerChoices } from './useCustomerChoices';
 
 type Opened = 'filter' | 'download' | 'receive';
 
-/** What customers have paid, with the way to each payment's invoices. */
+/** The received payments, for accounts with invoices. Pressing one shows the invoices that it has paid. */
 export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayments'>) {
   const t = useText();
   const navigation = useNavigation();

@@ -19,11 +19,11 @@ import { smsChoices, verifySMSCredit } from './receiptChannels';
 
 type Props = {
   visible: boolean;
-  /** Gets the chosen way, or null when the user turned back. */
+  /** Called with the chosen channel, or with null if the user cancels. */
   onDone: (channel: SendMedium | null) => void;
 };
 
-/** How a customer or a seller gets the receipt. */
+/** Lets the user pick the channel that sends a receipt to a customer or seller. */
 export function SendMessageChoiceModal({ visible, onDone }: Props) {
   const t = useText();
   return (
@@ -33,7 +33,7 @@ export function SendMessageChoiceModal({ visible, onDone }: Props) {
   );
 }
 
-/** Made anew at each opening: it always begins with the phone's own SMS. */
+/** A component of its own, so that each opening starts with the phone's own SMS. */
 function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
   const t = useText();
   const [chosen, setChosen] = useState<SendMedium>('sms');

@@ -8,7 +8,7 @@ import { SendMessageChoiceModal } from './SendMessageChoiceModal';
 
 type Props = { channel: SendMedium | null; onChange: (channel: SendMedium | null) => void };
 
-/** Ticking it asks for a way to the customer or seller; unticking forgets it. */
+/** A checkbox to send a receipt. Ticking it asks for the channel. */
 export function SendReceiptBox({ channel, onChange }: Props) {
   const t = useText();
   const [isChoosing, setChoosing] = useState(false);
@@ -16,7 +16,7 @@ export function SendReceiptBox({ channel, onChange }: Props) {
   return (
     <>
       <CheckBoxInput
-        // "SMS (SIM)" has brackets of its own.
+        // Avoids brackets within brackets, as in "SMS (SIM)".
         title={channel ? `${title} (${t(`abbr.${channel}`).replace(/ ?\((.+)\)/, ' $1')})` : title}
         checked={channel !== null}
         onPress={() => {

@@ -4,7 +4,7 @@ import { OptionRow } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { MyNavigate } from '../../core/MyNavigate';
 
-/** What has been paid, and what customers say that they have paid. */
+/** The menu with received payments and uploaded receipts. */
 export default function V2Payments() {
   const t = useText();
   return (

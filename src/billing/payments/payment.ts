@@ -6,17 +6,17 @@ import { PAYMENT_MODE_CODES } from '../../core/slices/paymentHistory';
 
 const modes = ['cash', 'online', 'cheque'] as const;
 
-/** What the forms offer; they send a code. */
+/** The payment modes to choose from. Forms send the code, which is the id. */
 export const codedModes = (t: (key: TextKey) => string) =>
   modes.map((mode) => ({ id: PAYMENT_MODE_CODES[mode], name: t(`paymentMode.${mode}`) }));
 
-/** A payment that came in by a gateway has a word that the forms don't know. */
+/** Returns undefined for payments by a gateway, since the forms don't offer that mode. */
 export const codeOf = (word: string) => {
   const mode = modes.find((known) => known === word);
   return mode && PAYMENT_MODE_CODES[mode];
 };
 
-/** A picked day has no time; the payment keeps the one at which it was entered, which also tells two payments of a day apart. */
+/** Returns a picked day with the time of `time`. A payment needs the time of its entry, which also tells two payments of a day apart. */
 export function atTimeOf(day: Date, time: Date) {
   const moment = new Date(time);
   moment.setFullYear(day.getFullYear(), day.getMonth(), day.getDate());
@@ -25,16 +25,16 @@ export function atTimeOf(day: Date, time: Date) {
 
 type Opening = {
   now: Date;
-  /** Picked in an earlier form. */
+  /** The dates that the user has picked in an earlier form. */
   remembered: PaymentDates;
-  /** Whether the user may take a payment for another day than today. */
+  /** Whether the user may choose a payment date other than today. */
   mayChange: boolean;
   /** When the customer uploaded the receipt that is being approved. */
   receiptDate?: Date;
   invoiceMonthDate?: Date;
 };
 
-/** The dates with which a payment begins. */
+/** Returns the initial dates of the payment form. */
 export function openingDates({ now, remembered, mayChange, receiptDate, invoiceMonthDate }: Opening): Required<PaymentDates> {
   const picked = mayChange ? remembered.payReceiveDate : undefined;
   return {
@@ -43,8 +43,8 @@ export function openingDates({ now, remembered, mayChange, receiptDate, invoiceM
   };
 }
 
-/** What the next form begins with. Who picks today wants the day on which the form stands, tomorrow too. */
-export const rememberedAfter = (remembered: PaymentDates, name: keyof PaymentDates, day: Date, now: Date): PaymentDates => ({
+/** Returns the dates to remember for the next form. Today is not remembered as the payment date, since tomorrow it would be wrong. */
+export const datesToRemember = (remembered: PaymentDates, name: keyof PaymentDates, day: Date, now: Date): PaymentDates => ({
   ...remembered,
   [name]: name === 'payReceiveDate' && calenderDFormat(day) === calenderDFormat(now) ? undefined : day,
 });
@@ -55,10 +55,10 @@ export const invoicePeriod = ({ start_date, end_date }: { start_date: string; en
 
 type PaymentMode = (typeof modes)[number] | 'payment_gateway';
 
-/** What the newer list of payments is limited to: null stands for a choice of everybody, undefined for none yet. */
+/** The filter of the newer payment list. An id of null means that the user has chosen "all", and undefined that nothing is chosen yet. */
 export type ReceivedPaymentsFilter = DateRange & { customerId?: number | null; deliveryBoyId?: number | null; payMode?: PaymentMode };
 
-/** What a filter says in the bar over its list. */
+/** The text for a filter in the search bar. */
 export const filterSummary = ({ startDate, endDate }: DateRange, ...others: (string | undefined)[]) =>
   [`${dateHFormat(startDate)}-${dateHFormat(endDate)}`, ...others].filter(Boolean).join(', ');
 

@@ -15,20 +15,20 @@ type NewPayment = {
   customerId: number;
   /** As typed. */
   amount: string;
-  /** When the money came in, to the millisecond: services know a payment by it. */
+  /** The time of the payment, with milliseconds: the service may recognise a retry by them. */
   paid_date: Date;
   upto_date: Date;
   remark: string;
   mode: PaymentModeCode;
-  /** The service sends the customer an SMS. */
+  /** Has the service send the customer an SMS. */
   send_sms?: true;
-  /** The uploaded receipt that is approved by this. */
+  /** The uploaded receipt that this payment approves. */
   payment_receipt_id?: number;
 };
 
 const HISTORY = '/api/v1/payments/payment_histories';
 
-/** Lowers what a customer owes wherever that shows, without waiting for the lists to load anew. */
+/** Lowers the customer's due in all lists at once, before they reload. */
 function lowerDue(customerId: number, amount: number) {
   const paid = { customerId, amount };
   dispatch({ type: 'UPDATE_CUSTOMER_PRICE', ...paid });
@@ -36,7 +36,7 @@ function lowerDue(customerId: number, amount: number) {
   dispatch({ type: 'UPDATE_DUE_CUSTOMERS_AND_ORDER', ...paid });
 }
 
-/** Records a payment. Answers the text of the receipt. */
+/** Records a payment, and returns the text of the receipt. */
 export async function receivePayment({
   customerId,
   amount,
@@ -57,12 +57,12 @@ type HistoryFilter = {
   endDate?: Date;
   customerId?: number | null;
   deliveryBoyId?: number | null;
-  /** A mode's word; the older screens say "all". */
+  /** The name of a mode. The older screens send "all" for no filter. */
   payMode?: string;
   isBGCall?: boolean;
 };
 
-/** Loads a page of received payments into the store; the first one brings their total along. */
+/** Loads a page of received payments into the store. The first page also brings their total. */
 export async function getPaymentHistory({
   startDate,
   endDate,
@@ -87,7 +87,7 @@ export async function getPaymentHistory({
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
-/** The address of a file with the payments that a filter finds. */
+/** Returns the URL of a file with the payments that match the filter. */
 export async function getPaymentDownloadReport({
   startDate,
   endDate,
@@ -108,8 +108,8 @@ export async function getPaymentDownloadReport({
   return answer.success ? { success: true, url: answer.data.file_url } : answer;
 }
 
-/** What is corrected or taken back changes what its customer has paid. */
-function showChange(change: Parameters<typeof dispatch>[0]) {
+/** Updates the list after a payment was edited or deleted. If the list is limited to one customer, this also updates their due. */
+function applyChange(change: Parameters<typeof dispatch>[0]) {
   const { customerId, totalPaid } = store.getState().paymentHistory;
   dispatch(change);
   if (!customerId) return;
@@ -121,7 +121,7 @@ function showChange(change: Parameters<typeof dispatch>[0]) {
 export async function deletePaymentHistory({ id }: { id: number }): Promise<ActionResult> {
   const answer = await blockingCall(apiDelete(`/api/v1/payments/${id}/destroy`));
   if (!answer.success) return answer;
-  showChange({ type: 'DELETE_PAYMENT_HISTORY', id });
+  applyChange({ type: 'DELETE_PAYMENT_HISTORY', id });
   return answer;
 }
 
@@ -129,7 +129,7 @@ type PaymentChange = {
   id: number;
   amount: string;
   remark: string;
-  /** A date that was not changed goes back as it came. */
+  /** If the user has not changed the date, this is the string that the service had sent. */
   paymentDate: Date | string;
   invoiceDate?: Date | string;
   mode?: PaymentModeCode;
@@ -147,11 +147,11 @@ export async function editPaymentHistory({ id, amount, remark, paymentDate, invo
   if (!answer.success) return answer;
   const { payment } = answer.data;
   const update = { id, mode, amount: payment.amount, remark: payment.remark, paymentDate: payment.date, invoiceDate: payment.invoice_date };
-  showChange({ type: 'UPDATE_PAYMENT_HISTORY', update });
+  applyChange({ type: 'UPDATE_PAYMENT_HISTORY', update });
   return answer;
 }
 
-/** What a payment has paid of an invoice. */
+/** The part of a payment that was used for one invoice. */
 export type Settlement = { invoice_number: string; start_date: string; end_date: string; amount: number };
 
 export async function getPaymentDetails({

@@ -4,7 +4,7 @@ import { sendWhatsappMsg } from '../../core/Lib/whatsApp';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import { getSmsSetting } from '../../messaging/smsActions';
 
-/** The ways in which a receipt reaches a customer, or a seller on the milk-collection side. */
+/** The channels for sending a receipt to a customer, or to a seller on the milk-collection side. */
 export const smsChoices = [
   { sendBy: 'sms', iconeName: 'mail-outline', label: 'smsSim' },
   { sendBy: 'smsWeb', iconeName: 'mail-outline', label: 'smsWeb' },
@@ -20,21 +20,21 @@ export async function verifySMSCredit(): Promise<boolean> {
 }
 
 /**
- * Hands a receipt to the phone. `mobileNo` has ten digits, or none: then the other app asks for the person. `tell` hears why nothing
- * was shared, also when the user has closed the share sheet.
+ * Sends a receipt with one of the phone's apps. `mobileNo` has ten digits. If it is empty, the user picks the recipient in the other app.
+ * `onFailure` gets the reason why sharing failed, also when the user has just closed the share sheet.
  */
-export async function sendReceipt(channel: SendMedium, receipt: string, mobileNo: string, tell?: (reason: string) => void) {
+export async function sendReceipt(channel: SendMedium, receipt: string, mobileNo: string, onFailure?: (reason: string) => void) {
   switch (channel) {
     case 'sms':
       return sendSms(mobileNo, receipt);
     case 'smsWeb':
-      // The service has sent it along with the payment.
+      // The service has already sent it with the payment.
       return;
     case 'whatsapp':
       return sendWhatsAppText(mobileNo, receipt);
     case 'whatsAppBusiness':
       return sendWhatsappMsg({ via: channel, message: receipt, mobileNo });
     case 'other':
-      return share({ text: receipt }).catch((failure) => tell?.(String(failure?.message ?? failure)));
+      return share({ text: receipt }).catch((failure) => onFailure?.(String(failure?.message ?? failure)));
   }
 }

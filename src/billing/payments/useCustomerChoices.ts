@@ -3,7 +3,7 @@ import type { Choice } from '../../components/window/PickerDialog';
 import { useText } from '../../core/i18n';
 import { customerList } from '../../customers/customerActions';
 
-/** All customers for a filter, after the entry that chooses none of them. They come when the screen opens. */
+/** Loads all customers as the options of a filter, after an option for "all customers". */
 export function useCustomerChoices() {
   const t = useText();
   const { data = [], load } = useLoadedData(customerList);

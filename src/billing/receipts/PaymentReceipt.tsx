@@ -18,7 +18,7 @@ import { receiptsSince } from './useReceipts';
 
 const statuses = ['under_review', 'approved', 'rejected'] as const;
 
-/** The proofs of payment that customers have uploaded: today's, unless others are asked for. */
+/** The receipts that customers have uploaded as proof of payment. It starts with those of today. */
 export default function PaymentReceipt({ route }: ScreenProps<'v2PaymentReceipt'>) {
   const t = useText();
   const [filter, setFilter] = useState(() => receiptsSince(route.params?.startDate));

@@ -13,7 +13,7 @@ import type { PaymentReceipt } from './paymentReceiptActions';
 
 type Props = {
   receipt: PaymentReceipt;
-  /** The two generations of screens have a green of their own. */
+  /** The newer and the older screens use different greens. */
   approvedTone: Tone;
   onApprove: (receipt: PaymentReceipt) => void;
   onReject: (receipt: PaymentReceipt) => void;
@@ -41,9 +41,9 @@ export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Prop
             <Image source={{ uri: url }} style={styles.picture} />
           </Press>
         )}
-        {/* Where large letters leave no room for the amount, the status stands under it. */}
-        <View style={[styles.texts, { flexBasis: AMOUNT * fontScale }]}>
-          {/* A long status leaves little room, but the sign stays with its figure. */}
+        {/* With a large font, the status wraps below the amount. */}
+        <View style={[styles.texts, { flexBasis: AMOUNT_WIDTH * fontScale }]}>
+          {/* The non-breaking space keeps the ₹ and the figure on one line. */}
           <AppText>{`${t('label.amount')}: ${money(amount).replace(' ', '\u00A0')}`}</AppText>
           {note?.trim() && (
             <AppText kind="note" tone="inkSoft">
@@ -65,7 +65,7 @@ export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Prop
   );
 }
 
-const AMOUNT = 90;
+const AMOUNT_WIDTH = 90;
 
 const styles = StyleSheet.create({
   card: { paddingVertical: space.s, gap: space.xs },

@@ -8,7 +8,7 @@ import { ReceiptCard } from './ReceiptCard';
 import { type ReceiptFilter, useReceipts } from './useReceipts';
 
 type Props = {
-  /** Each new one loads the list anew. */
+  /** A new object reloads the list, even with equal values. */
   filter: ReceiptFilter;
   /** Whether a failed load closes the screen. */
   goesBack?: boolean;
@@ -17,9 +17,9 @@ type Props = {
   approvedTone: Tone;
 };
 
-/** Approving a receipt is taking its payment: its amount and date stand, mode and remark may still be changed. */
+/** A list of uploaded receipts. Approving one opens the payment form, where only its mode and remark can be changed. */
 export function ReceiptList({ filter, goesBack = false, panel, empty, approvedTone }: Props) {
-  const { list, rows, approving, approve, endApproval, readAgain, askToReject } = useReceipts(filter, { goesBack });
+  const { list, rows, approving, approve, endApproval, updateStatus, askToReject } = useReceipts(filter, { goesBack });
   return (
     <>
       <List
@@ -41,7 +41,7 @@ export function ReceiptList({ filter, goesBack = false, panel, empty, approvedTo
           amount={approving.amount}
           remark={approving.note}
           mode="onl"
-          callback={() => void readAgain(approving.id)}
+          callback={() => void updateStatus(approving.id)}
           onClose={endApproval}
         />
       )}

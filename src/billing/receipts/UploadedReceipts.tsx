@@ -20,7 +20,7 @@ const statuses = [
   { id: 'rejected', key: 'btn.rejected', tint: color.rejected },
 ] as const;
 
-/** The uploaded proofs of payment in accounts without invoices. */
+/** The uploaded receipts, for accounts without invoices. */
 export function UploadedReceipts({ startDate }: Pick<ReceiptParams, 'startDate'>) {
   const t = useText();
   const customers = useActiveCustomers();

@@ -2,7 +2,7 @@ import { apiGet, apiPatch } from '../../core/apiClient';
 import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 
-/** What a customer has uploaded as a proof of payment. */
+/** A receipt that a customer has uploaded as proof of payment. */
 export type PaymentReceipt = {
   id: number;
   status: ReceiptStatus;
@@ -53,8 +53,8 @@ export async function rejectPaymentReceipt({ id }: { id: number }): ReceiptResul
   return answer.success ? { success: true, message: answer.data.message, paymentReceipt: answer.data.payment_receipt } : answer;
 }
 
-/** Reads a receipt again, for its status after its payment was recorded. */
-export async function approvedReceipt({ id }: { id: number }): ReceiptResult {
+/** Loads a single receipt, for its new status after its payment was recorded. */
+export async function getPaymentReceipt({ id }: { id: number }): ReceiptResult {
   const answer = await blockingCall(apiGet(`/api/v1/payment_receipts/${id}`), { payment_receipt: isRecord<PaymentReceipt> });
   return answer.success ? { success: true, paymentReceipt: answer.data.payment_receipt } : answer;
 }

@@ -4,7 +4,7 @@ import { useList } from '../../components/list/useList';
 import { useText } from '../../core/i18n';
 import { askToDelete, showToast } from '../../core/messages';
 import {
-  approvedReceipt,
+  getPaymentReceipt,
   getPaymentReceiptDetails,
   type PaymentReceipt,
   type ReceiptStatus,
@@ -13,10 +13,10 @@ import {
 
 export type ReceiptFilter = DateRange & { customerId?: number | null; status?: ReceiptStatus };
 
-/** Today's, or with those since the day of a notice that leads here. */
+/** The initial filter: the receipts of today, or those since the day of the notification that opened the screen. */
 export const receiptsSince = (startDate?: Date | ''): ReceiptFilter => ({ ...quickDateRange('today'), ...(startDate && { startDate }) });
 
-/** The receipts that a filter finds, and the dairy's decision on each. */
+/** Loads the receipts that match the filter, and approves or rejects them. */
 export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boolean }) {
   const t = useText();
   const { startDate, endDate, customerId, status } = filter;
@@ -24,19 +24,19 @@ export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boo
     (page, isBGCall) => getPaymentReceiptDetails({ startDate, endDate, customerId, status, page, isBGCall }),
     { wanted: filter, goesBack },
   );
-  /** The one whose payment is being recorded. */
+  /** The receipt whose payment form is open. */
   const [approving, setApproving] = useState<PaymentReceipt>();
-  /** Paid for, but their status could not be read since: until it is, they are not approved again. */
-  const [unread, setUnread] = useState<number[]>([]);
+  /** Receipts whose payment was recorded, but whose new status has not loaded. Approving them again only retries that. */
+  const [outdated, setOutdated] = useState<number[]>([]);
 
   const show = (receipt: PaymentReceipt) =>
     changeRows((held) => held.map((row) => (row.id === receipt.id ? { ...row, status: receipt.status } : row)));
 
-  async function readAgain(id: number) {
-    setUnread((held) => [...held, id]);
-    const { success, paymentReceipt } = await approvedReceipt({ id });
+  async function updateStatus(id: number) {
+    setOutdated((held) => [...held, id]);
+    const { success, paymentReceipt } = await getPaymentReceipt({ id });
     if (!success) return;
-    setUnread((held) => held.filter((one) => one !== id));
+    setOutdated((held) => held.filter((one) => one !== id));
     show(paymentReceipt);
   }
 
@@ -51,9 +51,9 @@ export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boo
     list,
     rows,
     approving,
-    approve: (receipt: PaymentReceipt) => (unread.includes(receipt.id) ? void readAgain(receipt.id) : setApproving(receipt)),
+    approve: (receipt: PaymentReceipt) => (outdated.includes(receipt.id) ? void updateStatus(receipt.id) : setApproving(receipt)),
     endApproval: () => setApproving(undefined),
-    readAgain,
+    updateStatus,
     askToReject: ({ id, customer_name }: PaymentReceipt) =>
       askToDelete({ whom: customer_name, message: t('message.confirmRejectMsg'), yes: t('btn.yesReject'), onYes: () => reject(id) }),
   };

@@ -9,16 +9,16 @@ import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { BANK_NAMES } from './bankNames';
-import { showChange, updateSetting } from './invoiceSettingActions';
+import { confirmChange, updateSetting } from './invoiceSettingActions';
 import { QrCodeUploader } from './QrCodeUploader';
 import { useInvoiceSetting } from './useInvoiceSetting';
 
-/** How customers can pay: it stands on their invoices. */
+/** The payment details for customers, which their invoices show. */
 export default function BillingSettings() {
   const t = useText();
   const { setting, isMissing, load } = useInvoiceSetting();
   const { control, formState, handleSubmit } = useForm({
-    // Another QR code changes none of these, so it keeps what was typed.
+    // A new QR code changes none of these values, so it doesn't reset unsaved input.
     values: {
       payTmMobileNo: setting.payTmMobileNo ?? '',
       googlePay: setting.googlePay ?? '',
@@ -34,7 +34,7 @@ export default function BillingSettings() {
 
   const save = handleSubmit(
     (values) =>
-      showChange(
+      confirmChange(
         updateSetting({
           upi_id: values.upiId,
           paytm_mobile: values.payTmMobileNo,

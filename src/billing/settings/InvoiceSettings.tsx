@@ -12,7 +12,7 @@ import { openLink } from '../../core/Lib/links';
 import { range } from '../../core/Lib/numbers';
 import type { InvoiceSetting } from '../../core/slices/invoiceSetting';
 import { size } from '../../core/theme';
-import { showChange, updateSetting } from './invoiceSettingActions';
+import { confirmChange, updateSetting } from './invoiceSettingActions';
 import { QrCodeUploader } from './QrCodeUploader';
 import { useInvoiceSetting } from './useInvoiceSetting';
 
@@ -27,7 +27,7 @@ const copyOf = (setting: InvoiceSetting) => ({
   showDairyName: setting.showDairyName,
   showMobileNo: setting.showMobileNo,
   showLeaveDay: setting.showLeaveDay,
-  // Where none is stored, none is sent.
+  // If no size is stored, none is sent.
   tableFontSize: Number(setting.tableFontSize) || undefined,
   detailInvoiceFormat: setting.detailInvoiceFormat,
   gstNumber: setting.gstin ?? '',
@@ -35,17 +35,17 @@ const copyOf = (setting: InvoiceSetting) => ({
   invoiceFooterNote: setting.invoiceFooterNote ?? '',
 });
 
-/** What invoices show. */
+/** The settings for the content and layout of invoices. */
 export default function InvoiceSettings() {
   const t = useText();
   const { setting, isMissing, load } = useInvoiceSetting(true);
-  /** Only what the user has changed. All else follows what is stored, such as a new QR code. */
+  /** Only the values that the user has changed. All others follow the stored setting, even if that changes. */
   const [changed, setChanged] = useState<Partial<ReturnType<typeof copyOf>>>({});
   const draft = { ...copyOf(setting), ...changed };
   const change = (part: typeof changed) => setChanged({ ...changed, ...part });
 
   const save = () =>
-    showChange(
+    confirmChange(
       updateSetting({
         show_name: draft.showName,
         show_dairy_name: draft.showDairyName,

@@ -8,12 +8,12 @@ import { QrReader } from '../../platform/QrReader';
 
 type Props = { onClose: () => void; onRead: (code: string) => void };
 
-/** The camera over the whole screen, until it has read a code. It is made anew with each opening. */
+/** A full-screen camera that closes when it has read a code. Render it only while it is open. */
 export function QRScannerModal({ onClose, onRead }: Props) {
   const t = useText();
   const isRead = useRef(false);
   function read(code: string) {
-    // The camera goes on seeing the same code until it is gone.
+    // The camera may report the same code again before it closes.
     if (isRead.current) return;
     isRead.current = true;
     onClose();

@@ -10,10 +10,10 @@ import { Permission } from '../../core/Permission';
 import { useAppSelector } from '../../core/store';
 import { color, radius, size, space } from '../../core/theme';
 import { permissions } from '../../platform/permissions';
-import { removeQRCodeAction, showChange, updateSetting } from './invoiceSettingActions';
+import { confirmChange, removeQRCodeAction, updateSetting } from './invoiceSettingActions';
 import { QRScannerModal } from './QRScannerModal';
 
-/** The QR code that customers pay with: a press scans another one. It is saved and removed at once, by itself. */
+/** The QR code for payments. Pressing it scans a new one, which is saved at once, independently of the form below. */
 export function QrCodeUploader() {
   const t = useText();
   const { qrCodeUrl } = useAppSelector((state) => state.invoiceSetting.invoiceSetting);
@@ -27,7 +27,7 @@ export function QrCodeUploader() {
   const remove = () =>
     askToDelete({
       whom: t('label.removeQRCode'),
-      onYes: () => void showChange(removeQRCodeAction()),
+      onYes: () => void confirmChange(removeQRCodeAction()),
     });
 
   return (
@@ -50,7 +50,7 @@ export function QrCodeUploader() {
         </Press>
       )}
       {isScanning && (
-        <QRScannerModal onClose={() => setScanning(false)} onRead={(qr_code) => void showChange(updateSetting({ qr_code }))} />
+        <QRScannerModal onClose={() => setScanning(false)} onRead={(qr_code) => void confirmChange(updateSetting({ qr_code }))} />
       )}
     </Shelf>
   );

@@ -1,4 +1,4 @@
-/** The banks to choose from. Their spelling stands on invoices that were printed long ago. */
+/** The banks to choose from. Don't correct their spelling, since old invoices have it too. */
 export const BANK_NAMES = [
   'Allahabad Bank',
   'Andhra Bank',

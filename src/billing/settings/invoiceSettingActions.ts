@@ -25,7 +25,7 @@ type Layout = { table_font_size: number; detail_invoice_format: string; fssai_nu
 type Sent = Texts & Flags & Layout;
 type Loaded = Sent & { qr_code_url?: string; sample_format?: string };
 
-/** Under the names that the store has for them. */
+/** Renames the service's fields to those of the store. */
 const fieldsOf = (answer: Loaded): Omit<InvoiceSetting, 'qrCodeUrl'> => ({
   showName: answer.show_name,
   showMobileNo: answer.show_mobile_no,
@@ -48,7 +48,7 @@ const fieldsOf = (answer: Loaded): Omit<InvoiceSetting, 'qrCodeUrl'> => ({
   sampleFormat: answer.sample_format,
 });
 
-/** An answer without its settings must not count as loaded: saving would then empty them all. */
+/** A response without settings counts as a failure. Otherwise, saving the empty form would clear all of them. */
 const isLoaded = (answer: unknown): answer is Loaded =>
   isRecord<Loaded>(answer) && ('detail_invoice_format' in answer || 'show_name' in answer);
 
@@ -58,7 +58,7 @@ export async function getInvoiceData(isBGCall = false): Promise<ActionResult> {
   if (!answer.success) return answer;
   const fields = fieldsOf(answer.data);
   const { qr_code_url } = answer.data;
-  // The address stays when the picture changes: the time makes the phone load it anew.
+  // The URL stays the same when the image changes. The time keeps the phone from showing the old image from its cache.
   const qrCodeUrl = isEmpty(qr_code_url) ? '' : `${qr_code_url}?${Date.now()}`;
   dispatch({
     type: 'GET_INVOICE_SETTING',
@@ -67,18 +67,18 @@ export async function getInvoiceData(isBGCall = false): Promise<ActionResult> {
   return answer;
 }
 
-/** Changes the given fields alone. A QR code goes as the text that the camera read. */
+/** Changes only the given fields. A QR code is sent as the text that the camera has read. */
 export async function updateSetting(invoice_settings: Partial<Sent> | { qr_code: string }): Promise<ActionResult> {
   const answer = await blockingCall(apiSet('PUT', '/api/v1/invoice_settings', { invoice_settings }));
   if (!answer.success) return answer;
-  // The load that follows may fail, and the next change must not send the old ones.
+  // Update the store now, since the reload may fail, and the next change must not send old values.
   const changed = Object.entries(fieldsOf(invoice_settings as Loaded)).filter(([, value]) => value !== undefined);
   dispatch({ type: 'GET_INVOICE_SETTING', data: { ...store.getState().invoiceSetting.invoiceSetting, ...Object.fromEntries(changed) } });
   return answer;
 }
 
-/** What follows every change: the settings as the service has them now, and a word that it went well. */
-export async function showChange(change: Promise<ActionResult>) {
+/** Waits for a change. If it succeeds, reloads the settings and tells the user. */
+export async function confirmChange(change: Promise<ActionResult>) {
   const { success } = await change;
   if (!success) return;
   if (Permission.canUpdateInvoiceSetting()) await getInvoiceData();
