@@ -2,7 +2,7 @@ import { Select } from '../components/form/Select';
 import type { Choice } from '../components/window/PickerDialog';
 import { useText } from '../core/i18n';
 
-/** Of each field its label, the title of its list and the first entry there, which limits nothing. */
+/** The label of each field, the title of its list, and the first option there, which stands for no filter. */
 const fields = {
   group: ['label.selectSalesGroup', 'label.filterBySG', 'placeholder.none'],
   customer: ['label.selectCustomer', 'label.filerByCustomer', 'placeholder.allCustomers'],
@@ -10,19 +10,19 @@ const fields = {
   product: ['label.selectProduct', 'label.filterByProduct', 'placeholder.none'],
 } as const;
 
-/** Somebody or something chosen from a list. Its first entry, such as "All customers", has no id. */
+/** A chosen option. The id is null for the first one, such as "All customers". */
 export type Chosen = Choice<number | null>;
 type Choices = { [Name in keyof typeof fields]?: Chosen };
 
 type Props = {
   name: keyof Choices;
-  /** Missing while they load, and after a failure. */
+  /** The options. Undefined while they load, and after a failure. */
   rows?: Choice<number>[];
   filter: Choices;
   onChange: (changed: Choices) => void;
 };
 
-/** Half a line of a filter that keeps the name of what was chosen, since the bar over the report tells it. */
+/** A choice in a report's filter, half as wide as the form. Its value includes the name, since the search bar shows it. */
 export function ChoiceField({ name, rows = [], filter, onChange }: Props) {
   const t = useText();
   const [label, title, all] = fields[name];

@@ -28,9 +28,9 @@ type Props = Pick<ComponentProps<typeof List>, 'panel' | 'isPanelFixed' | 'empty
   list: LoadedList;
 };
 
-/** The delivered lines that the store holds, as a table in which each can be corrected or deleted. */
+/** A table of the delivered lines in the store. The user can correct or delete each of them. */
 export function DeliveredLines({ list, panel, isPanelFixed, empty }: Props) {
-  useText(); // The columns follow the language.
+  useText(); // Updates the columns when the language changes.
   const { orderHistory: lines } = useAppSelector((state) => state.orderHistory);
   const { key, subject: edited, visible, open, close } = useOpening<OrderHistoryRow>();
   return (

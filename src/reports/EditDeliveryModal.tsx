@@ -16,7 +16,7 @@ const rules = [required, currencyNumber, maxLength(6)];
 
 type Props = { visible: boolean; onClose: () => void; line: OrderHistoryRow };
 
-/** Corrects the quantity and the rate of one delivered line. It is made anew with each opening, and begins with the line as it is. */
+/** The form to correct the quantity and rate of a delivered line. Each opening needs a new `key`, which resets the fields. */
 export function EditDeliveryModal({ visible, onClose, line }: Props) {
   const t = useText();
   const { control, handleSubmit } = useForm({

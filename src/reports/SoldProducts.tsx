@@ -3,7 +3,7 @@ import { useText } from '../core/i18n';
 
 type Product = { product_name: string; price: number; total_quantity: number; total_product_price: number };
 
-/** What one customer got, as it stands in a report's card. A product has a row for each of its prices. */
+/** A table of the products that a customer got, with a row for each price of a product. */
 export function SoldProducts({ products }: { products: Product[] }) {
   const t = useText();
   const columns = [

@@ -7,17 +7,17 @@ import { Sheet } from '../components/window/Sheet';
 import { textOf, useText } from '../core/i18n';
 import { money } from '../core/Lib/numbers';
 import { ruledRow, size, space } from '../core/theme';
-import type { ReportWishes } from './reportActions';
+import type { ReportCriteria } from './reportActions';
 import { orderDetailTotalAndSummarizeProduct } from './salesReportActions';
 
-type Props = { visible: boolean; onClose: () => void; wishes: ReportWishes };
+type Props = { visible: boolean; onClose: () => void; criteria: ReportCriteria };
 
-/** What was sold of each product and altogether, asked for at each opening. */
-export function SoldTotals({ visible, onClose, wishes }: Props) {
+/** The sales of each product and their total. They load at each opening. */
+export function SoldTotals({ visible, onClose, criteria }: Props) {
   const t = useText();
-  const { data, load } = useLoadedData(() => orderDetailTotalAndSummarizeProduct(wishes), visible);
+  const { data, load } = useLoadedData(() => orderDetailTotalAndSummarizeProduct(criteria), visible);
   const isKnown = load.status === 'ready';
-  // Those of an earlier opening may be about another filter.
+  // Until they have loaded, `data` may be from an earlier opening with another filter.
   const { sum_products: products = [], total_price = 0 } = (isKnown && data) || {};
   return (
     <Sheet
@@ -26,7 +26,7 @@ export function SoldTotals({ visible, onClose, wishes }: Props) {
       height={0.5}
       title={t('message.saleOutCount')}
       hasCross
-      // What most people come for needs no scrolling.
+      // In the footer, the total shows without scrolling.
       footer={
         products.length > 0 && (
           <View style={styles.total}>
@@ -59,7 +59,7 @@ export function SoldTotals({ visible, onClose, wishes }: Props) {
 
 const styles = StyleSheet.create({
   line: { ...ruledRow, minHeight: size.touch, paddingHorizontal: space.xs },
-  // Right under what it adds up.
+  // In line with the rows above.
   total: { flex: 1, flexDirection: 'row', paddingHorizontal: space.s },
   figure: { fontVariant: ['tabular-nums'] },
   part: { flex: 1, fontVariant: ['tabular-nums'] },

@@ -3,23 +3,24 @@ import { shareFile } from '../core/Lib/shareFile';
 import { showSnackbarMessage } from '../core/messages';
 import type { ActionResult } from '../core/serverCalls';
 
-/** The address of a file that the service makes at once, or why there is none. */
-type MadeFile = Promise<ActionResult<{ url: string }>>;
+/** The URL of a file that the service creates, or the reason why it could not. */
+type CreatedFile = Promise<ActionResult<{ url: string }>>;
 
-async function told(file: MadeFile) {
+/** Waits for the file. If the service could not create it, shows the reason. */
+async function awaitFile(file: CreatedFile) {
   const answer = await file;
   if (!answer.success) showSnackbarMessage({ message: answer.message, isError: true, delay: 200 });
   return answer;
 }
 
 /** Opens, saves or prints a report. */
-export async function getReport(file: MadeFile, how: Omit<Parameters<typeof downloadAndPrint>[0], 'url'>) {
-  const { url } = await told(file);
+export async function getReport(file: CreatedFile, how: Omit<Parameters<typeof downloadAndPrint>[0], 'url'>) {
+  const { url } = await awaitFile(file);
   if (url) await downloadAndPrint({ url, ...how });
 }
 
-type Share = { getFile: () => MadeFile; fileName: string; mobileNo?: string; via: 'anyWhatsApp' | 'other' };
+type Share = { getFile: () => CreatedFile; fileName: string; mobileNo?: string; via: 'anyWhatsApp' | 'other' };
 
-/** Sends a report as a file: straight to the customer's chat, or wherever the user likes. */
+/** Shares a report as a PDF, in the customer's chat or through the share sheet. */
 export const sharePdf = ({ getFile, ...how }: Share) =>
-  shareFile({ ...how, text: 'Invoice', title: 'Invoice', getFile: () => told(getFile()) });
+  shareFile({ ...how, text: 'Invoice', title: 'Invoice', getFile: () => awaitFile(getFile()) });

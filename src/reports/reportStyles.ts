@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-/** For lines of the reports that stand outside of `components/list/Table`. */
+/** For lines that look like rows of `components/list/Table`, but are not part of a table. */
 export const reportStyles = StyleSheet.create({
   reportRowOdd: { flexDirection: 'row', backgroundColor: '#e8e8e8' },
 });

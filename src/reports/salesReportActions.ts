@@ -1,32 +1,32 @@
 import { apiGet } from '../core/apiClient';
 import { type ActionResult, backgroundCall, callFor, isAny, isList } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
-import { type IdOrAll, type ReportWishes, reportQuery } from './reportActions';
+import { type IdOrAll, type ReportCriteria, reportQuery } from './reportActions';
 
 const ORDERS = '/api/v2/buyer_customer_orders';
 
-/** What one customer got, by product and price. */
+/** The products that a customer got, with an entry for each price. */
 export type SalesSummary = {
-  /** The customer's. */
+  /** The customer's id. */
   id: number;
   name: string;
   products: { product_name: string; price: number; total_quantity: number; total_product_price: number }[];
 };
 
-/** `forInvoicePage`: all that the customer got, whoever brought it. Its dates may be the texts of an invoice. */
+/** `forInvoicePage` includes the deliveries of all delivery persons. The dates can be strings, as invoices have them. */
 export async function getSummarySalesReportService({
   page,
   forInvoicePage,
   startDate,
   endDate,
-  ...wishes
-}: Omit<ReportWishes, 'startDate' | 'endDate'> & {
+  ...criteria
+}: Omit<ReportCriteria, 'startDate' | 'endDate'> & {
   startDate?: Date | string;
   endDate?: Date | string;
   page: number;
   forInvoicePage?: boolean;
 }): Promise<ActionResult<{ rows: SalesSummary[]; nextPage?: number | null }>> {
-  const query = { ...reportQuery(wishes), start_date: startDate, end_date: endDate, page, for_invoice_page: forInvoicePage };
+  const query = { ...reportQuery(criteria), start_date: startDate, end_date: endDate, page, for_invoice_page: forInvoicePage };
   const shape = { summaries: isList<Omit<SalesSummary, 'id'> & { customer_id: number }>, meta: isAny<PageAnswer | undefined> };
   const answer = await backgroundCall(apiGet(`${ORDERS}/summary_sales_report`, query), shape);
   if (!answer.success) return answer;
@@ -34,10 +34,10 @@ export async function getSummarySalesReportService({
   return { success: true, rows, nextPage: answer.data.meta?.next_page };
 }
 
-/** `order_date` is a text like "2027-01-31". */
+/** `order_date` is a string like "2027-01-31". */
 export type DeliveredQuantity = { order_date: string; quantity: number | null };
 
-/** What a customer got of one product on each day. */
+/** Loads the quantity of a product that a customer got on each day. */
 export async function specificProductDeliveredQuantities({
   customerId,
   productId,
@@ -64,12 +64,12 @@ export type SoldTotals = {
   total_price: number;
 };
 
-/** What was sold of each product and altogether, whichever product the report shows. */
+/** Loads the sales of each product and their total. This ignores the filter by product. */
 export async function orderDetailTotalAndSummarizeProduct({
   productId: _,
-  ...wishes
-}: ReportWishes): Promise<ActionResult<{ data: SoldTotals }>> {
+  ...criteria
+}: ReportCriteria): Promise<ActionResult<{ data: SoldTotals }>> {
   const shape = { sum_products: isList<SoldTotals['sum_products'][number]>, total_price: isAny<number> };
-  const answer = await backgroundCall(apiGet(`${ORDERS}/order_detail_total_and_summarize_product`, reportQuery(wishes)), shape);
+  const answer = await backgroundCall(apiGet(`${ORDERS}/order_detail_total_and_summarize_product`, reportQuery(criteria)), shape);
   return answer.success ? { success: true, data: answer.data } : answer;
 }

@@ -8,7 +8,7 @@ import { space } from '../../core/theme';
 
 export type Counts = { pending: number; completed: number };
 
-/** How many files are on their way, and how many wait to be fetched. */
+/** How many files are being prepared, and how many are ready. */
 export function DownloadCounts({ pending, completed }: Counts) {
   const t = useText();
   const brand = useBrand();

@@ -12,11 +12,11 @@ import type { DownloadFile } from './downloadActions';
 
 type Props = {
   file: DownloadFile;
-  /** The service still prepares files. If it doesn't, one that isn't ready has failed. */
+  /** Whether the service is still preparing files. If not, a file that isn't ready has failed. */
   hasPending: boolean;
 };
 
-/** One report file: a tap fetches it once it is ready. */
+/** A report file. Once it is ready, pressing it starts the download. */
 export function DownloadRow({ file, hasPending }: Props) {
   const t = useText();
   const brand = useBrand();

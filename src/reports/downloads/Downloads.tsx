@@ -13,7 +13,7 @@ import { RefreshCountdown } from './RefreshCountdown';
 const welcome =
   'Track and download files easily! See download status and touch to download when ready. Contact us if you have any questions.';
 
-/** The report files that the service prepares in the background, to be fetched when they are ready. */
+/** The report files that the service prepares in the background, with a link to each one that is ready. */
 export default function Downloads() {
   const [counts, setCounts] = useState<Counts>();
   const hasPending = Boolean(counts?.pending);
@@ -29,7 +29,7 @@ export default function Downloads() {
     const timer = setTimeout(() => showSnackbarMessage({ message: welcome }), 200);
     return () => {
       clearTimeout(timer);
-      // On the next screen it would only be in the way.
+      // The message doesn't belong on the next screen.
       const { snackbar } = floating.get();
       if (snackbar?.message === welcome) closeSnackbar(snackbar.id);
     };

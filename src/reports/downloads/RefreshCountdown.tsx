@@ -5,7 +5,7 @@ import { useText } from '../../core/i18n';
 
 const SECONDS = 20;
 
-/** Brings the list up to date by itself while files are on their way; else the button waits for a press. */
+/** A countdown that refreshes the list while files are being prepared. Otherwise, it ends with a button to do so. */
 export function RefreshCountdown({ hasPending, onRefresh }: { hasPending: boolean; onRefresh: () => void }) {
   const t = useText();
   const [timeLeft, setTimeLeft] = useState(SECONDS);
@@ -13,13 +13,13 @@ export function RefreshCountdown({ hasPending, onRefresh }: { hasPending: boolea
     setTimeLeft(SECONDS);
     onRefresh();
   };
-  const goOn = useEffectEvent(() => {
+  const tick = useEffectEvent(() => {
     if (timeLeft > 1) setTimeLeft(timeLeft - 1);
     else if (hasPending) refresh();
     else setTimeLeft(0);
   });
   useEffect(() => {
-    const timer = setInterval(goOn, 1000);
+    const timer = setInterval(tick, 1000);
     return () => clearInterval(timer);
   }, []);
   return (

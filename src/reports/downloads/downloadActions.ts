@@ -2,7 +2,7 @@ import { apiGet } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, isAny, isList } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 
-/** A report that the service prepares, or has prepared. */
+/** A report file, which is ready or still being prepared. */
 export type DownloadFile = {
   id: number;
   customer_name: string;
@@ -18,7 +18,7 @@ export type DownloadFile = {
 const answer = {
   download_files: isList<DownloadFile>,
   meta: isAny<PageAnswer | undefined>,
-  /** How many of the account's files are on their way, and how many are ready. */
+  /** How many of all files are being prepared, and how many are ready. */
   pending: isAny<number>,
   completed: isAny<number>,
 };

@@ -3,7 +3,7 @@ import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 import { NoData } from '../../components/list/NoData';
 import { color, radius } from '../../core/theme';
 
-/** In the place of a list that the service is still working on. */
+/** Replaces a list that the service is still preparing. */
 export function BeingPrepared({ text }: { text: string }) {
   const [sweep] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -27,7 +27,7 @@ import type { Due } from './dueActions';
 import { tillDates } from './dues';
 import { useDueList } from './useDueList';
 
-/** Who owes how much until a chosen day. */
+/** The dues of all customers up to a chosen day. */
 export default function CustomerDues() {
   const t = useText();
   const navigation = useNavigation();
@@ -36,13 +36,13 @@ export default function CustomerDues() {
   const { dueList, generate, list } = useDueList(tillDate);
   const [search, setSearch] = useState('');
   const afterPause = useDebounce(300);
-  /** Whose options were opened last. */
+  /** The row whose options were opened last. */
   const [opened, setOpened] = useState<{ row: Due; isOpen: boolean }>();
   const open = useCallback((row: Due) => setOpened({ row, isOpen: true }), []);
 
   const rows = dueList?.data || [];
   const total = sumOf(rows, ({ due }) => due).toFixed(2);
-  // Only a list that is there has a total.
+  // There is no total until the list is ready.
   const sum = dueList?.status === 'completed' ? `( ${money(total)} )` : '';
   const title = `${t('header.duesList')} ${sum}`.trim();
   useEffect(() => navigation.setOptions({ title, headerTitle: LongTitle, headerRight: DownloadIconCompo }), [navigation, title]);
@@ -116,6 +116,6 @@ const styles = StyleSheet.create({
   date: { flex: 1 },
   // As wide as the fields above it.
   search: { marginHorizontal: -space.s },
-  // Its words break before the date loses its year.
+  // Wraps the button's text, to leave the date enough room for its year.
   generate: { minHeight: 50, maxWidth: '32%' },
 });

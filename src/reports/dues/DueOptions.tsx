@@ -15,11 +15,12 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   row: Due;
-  tillDate: Date /** When the list was drawn up. */;
+  tillDate: Date;
+  /** When the service created the list. */
   createdAt?: string | null;
 };
 
-/** What can be done about a due: ring, look into it, remind the customer. */
+/** The options for a due: to call or remind the customer, and to open their reports. */
 export function DueOptions({ visible, onClose, row, tillDate, createdAt }: Props) {
   const t = useText();
   const due = subtractAmount(row.due, usePaidSince(row.id, createdAt ?? undefined));
@@ -54,7 +55,7 @@ export function DueOptions({ visible, onClose, row, tillDate, createdAt }: Props
       icon: { family: 'FontAwesome', name: 'whatsapp' },
       onPress: remind((text, number) => sendWhatsAppText(number, text)),
     },
-    // Whoever closes the share sheet has changed his mind.
+    // It is no error if the user closes the share sheet.
     {
       title: t('label.notifyByOthers'),
       icon: { name: 'share' },

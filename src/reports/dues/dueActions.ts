@@ -1,23 +1,23 @@
 import { apiGet, apiRequest } from '../../core/apiClient';
 import { type ActionResult, callFor, isList, isRecord } from '../../core/serverCalls';
 
-/** What a customer owes at the end of the chosen day. */
+/** The amount that a customer owes at the end of the chosen day. */
 export type Due = {
   id: number;
   name: string;
   mobile_no: string;
   address: string;
   due: number;
-  /** The last delivery until then, such as "2027-01-31". */
+  /** The date of the last delivery until then, such as "2027-01-31". */
   last_order_date: string | null;
 };
 
-/** Made by the service on request; without a status nobody has asked for that day yet. */
+/** The service creates a list on request. Without a status, none has been requested for that day yet. */
 export type DueList = { status: '' | 'pending' | 'completed' | null; created_at: string | null; data?: Due[] | null };
 
 type Wanted = { tillDate: Date };
 const DUES = '/api/v1/due_list_reports';
-/** Without rows it has none. */
+/** `data` may be missing if there are no rows. */
 const dueList = (value: unknown): value is DueList => isRecord<DueList>(value) && (value.data == null || isList(value.data));
 
 const listOf = async (call: ReturnType<typeof apiGet>, isBGCall?: boolean): Promise<ActionResult<{ data: DueList }>> => {
@@ -28,5 +28,5 @@ const listOf = async (call: ReturnType<typeof apiGet>, isBGCall?: boolean): Prom
 export const getDueListReport = ({ tillDate, isBGCall }: Wanted & { isBGCall: boolean }) =>
   listOf(apiGet(DUES, { till_date: tillDate }), isBGCall);
 
-/** Has the list of that day made anew. */
+/** Has the service create a new list for that day. */
 export const generateDueListReport = ({ tillDate }: Wanted) => listOf(apiRequest(DUES, { till_date: tillDate }));

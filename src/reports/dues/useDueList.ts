@@ -8,7 +8,7 @@ import { type DueList, generateDueListReport, getDueListReport } from './dueActi
 
 const POLL = 10_000;
 
-/** The list of dues until a day. While the service prepares it, it is asked for again and again. */
+/** Loads the list of dues up to a day. Polls the service while it is preparing the list. */
 export function useDueList(tillDate: Date) {
   const [answered, setAnswered] = useState<DueList & { tillDate: Date }>();
   const show = (data: DueList) => {
@@ -19,18 +19,18 @@ export function useDueList(tillDate: Date) {
     async (_, isBGCall) => {
       const answer = await getDueListReport({ tillDate, isBGCall });
       if (answer.success) show(answer.data);
-      // Nobody asks again for a list that is being prepared, so it must not go on saying so.
+      // A failure ends the polling, so don't go on showing that the list is being prepared.
       else if (!answer.isCancelReq) setAnswered((held) => (held?.status === 'pending' ? undefined : held));
       return answer;
     },
-    // It stays as the service has drawn it up, whatever is paid since.
+    // Later payments don't change a list that the service has created.
     { wanted: tillDate, changes: onlyLosses },
   );
 
-  const askAgain = useEffectEvent(() => loaded.update());
+  const poll = useEffectEvent(() => loaded.update());
   useEffect(() => {
     if (answered?.status !== 'pending') return;
-    const timer = setTimeout(askAgain, POLL);
+    const timer = setTimeout(poll, POLL);
     return () => clearTimeout(timer);
   }, [answered]);
 
@@ -41,7 +41,7 @@ export function useDueList(tillDate: Date) {
     showToast(t('message.weAreGeneratingReport'));
   }
 
-  // Dues of another day never stand under this one.
+  // Never show the dues of another day.
   const dueList = answered?.tillDate === tillDate ? answered : undefined;
   const isOver = loaded.status === 'ready' || loaded.status === 'failed';
   return { dueList, generate, list: isOver ? { ...loaded, status: dueList ? ('ready' as const) : ('failed' as const) } : loaded };

@@ -25,12 +25,12 @@ import { getDeliveryChargeHistory } from '../reportActions';
 import { type HistoryFilter, monthOf } from './history';
 import { SearchDates } from './SearchDates';
 
-/** The extra charges for bringing the milk, which can be added to and taken back. */
+/** The delivery charges of all customers. The user can add charges and delete them. */
 export default function DeliveryChargesHistory() {
   const t = useText();
   const charges = useAppSelector((state) => state.deliveryChargeHistory.deliveryChargeHistory);
   const customers = useActiveCustomers();
-  /** As it stands in the fields; dates count from the next search on. */
+  /** The values of the fields. New dates only apply once the user presses "Search". */
   const [filter, setFilter] = useState<HistoryFilter>(() => ({ ...monthOf(), customerId: null }));
   const [wanted, setWanted] = useState(filter);
   const [isAdding, setAdding] = useState(false);

@@ -14,19 +14,19 @@ import { DeliveredLines } from '../DeliveredLines';
 import { getOrderDownloadReport, getOrderHistory } from '../reportActions';
 import { getReport, sharePdf } from '../reportFiles';
 import { SoldTotals } from '../SoldTotals';
-import { firstFilter } from './history';
+import { initialFilter } from './history';
 import { SearchFilter } from './SearchFilter';
 import { SendInvoiceByWebSms } from './SendInvoiceByWebSms';
 
-/** With so few lines the dates stay where they are. */
+/** With up to this many lines, the filter panel doesn't slide away on scrolling. */
 const FEW = 10;
 
-/** Every delivered line of some days, for dairies that work without invoices. */
+/** The delivered lines in a range of dates, for accounts without invoices. */
 export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'>) {
   const t = useText();
   const lineCount = useAppSelector((state) => state.orderHistory.orderHistory.length);
   const customers = useAppSelector((state) => state.customers.customers);
-  const [filter, setFilter] = useState(() => firstFilter(route.params));
+  const [filter, setFilter] = useState(() => initialFilter(route.params));
   const list = useList((page, isBGCall) => getOrderHistory({ ...filter, page, isBGCall }), { wanted: filter });
   const [opened, setOpened] = useState<'webSms' | 'totals' | 'payment'>();
   const close = () => setOpened(undefined);
@@ -88,7 +88,7 @@ export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'
         isPanelFixed={lineCount <= FEW}
         empty={<NoData text={t('message.noContent')} />}
       />
-      <SoldTotals visible={opened === 'totals'} onClose={close} wishes={filter} />
+      <SoldTotals visible={opened === 'totals'} onClose={close} criteria={filter} />
       {opened === 'webSms' && <SendInvoiceByWebSms {...filter} onClose={close} />}
       {opened === 'payment' && <ReceivePaymentModal customerId={customer?.id} mobileNo={customer?.mobile_no} onClose={close} />}
     </Page>

@@ -9,13 +9,13 @@ import { dateDMFormat } from '../../core/Lib/dates';
 import type { ScreenProps } from '../../core/routes';
 import { space } from '../../core/theme';
 import { getCustomerLeaveReport } from '../../schedules/customerHolidayActions';
-import { firstFilter } from './history';
+import { initialFilter } from './history';
 import { SearchFilter } from './SearchFilter';
 
-/** Who got nothing on which day: because of a leave, or although something was due. */
+/** The customers who got nothing on a day, either because of a leave or although a delivery was due. */
 export default function LeaveReport({ route }: ScreenProps<'leaveReport'>) {
   const t = useText();
-  const [filter, setFilter] = useState(() => firstFilter({ customerId: route.params?.customerId }));
+  const [filter, setFilter] = useState(() => initialFilter({ customerId: route.params?.customerId }));
   const [leaves, setLeaves] = useState<ReadonlySet<string>>(new Set());
   const list = useList(
     async (page, isBGCall) => {
@@ -52,7 +52,7 @@ export default function LeaveReport({ route }: ScreenProps<'leaveReport'>) {
           </CardLayout>
         );
       }}
-      // The dates above say enough.
+      // With the dates above, an empty list needs no text.
       empty={<View />}
       panel={<SearchFilter value={filter} onChange={setFilter} />}
       isPanelFixed

@@ -19,7 +19,7 @@ type Props = {
   onPay: (account: MonthlyOrderRow) => void;
 };
 
-/** What one customer got in the chosen days, and how the account stands since. */
+/** The products that a customer got between the chosen dates, and how much they owe. */
 export const MonthlyCard = memo(({ account, filter, onPay }: Props) => {
   const t = useText();
   const { name, products, delivery_charge, due } = account;
@@ -28,7 +28,7 @@ export const MonthlyCard = memo(({ account, filter, onPay }: Props) => {
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.head}>
-        <AppText kind="strong" numberOfLines={2} style={[styles.name, { flexBasis: NAME * fontScale }]}>
+        <AppText kind="strong" numberOfLines={2} style={[styles.name, { flexBasis: NAME_WIDTH * fontScale }]}>
           {name}
         </AppText>
         <View style={styles.buttons}>
@@ -64,8 +64,8 @@ const Line = ({ label, amount, isTotal = false, tone = 'ink' }: LineProps) => (
   </View>
 );
 
-/** What a name of three words needs in two lines. Where less is left, the buttons stand under it. */
-const NAME = 120;
+/** The width of a name with three words on two lines. If there is less room, the buttons wrap below the name. */
+const NAME_WIDTH = 120;
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 0, paddingHorizontal: 0 },

@@ -13,22 +13,22 @@ import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';
 import { useAppSelector } from '../../core/store';
 import { getMonthlyOrderDownloadReport, getMonthlyOrderHistory } from '../reportActions';
 import { getReport } from '../reportFiles';
-import { firstFilter } from './history';
+import { initialFilter } from './history';
 import { MonthlyCard } from './MonthlyCard';
 import { SearchFilter } from './SearchFilter';
 import { SendInvoiceByWebSms } from './SendInvoiceByWebSms';
 
-/** With so few cards the dates stay where they are. */
+/** With up to this many cards, the filter panel doesn't slide away on scrolling. */
 const FEW = 5;
 
-/** The customers' accounts of some days, each of them a bill that can be sent and paid. */
+/** What each customer got and owes in a range of dates, with buttons to send the bill and to receive a payment. */
 export default function MonthlyHistory({ route }: ScreenProps<'summaryOrderReport'>) {
   const t = useText();
   const accounts = useAppSelector((state) => state.orderMonthlyHistory.orderMonthlyHistory);
-  const [filter, setFilter] = useState(() => firstFilter(route.params));
+  const [filter, setFilter] = useState(() => initialFilter(route.params));
   const list = useList((_, isBGCall) => getMonthlyOrderHistory(filter, isBGCall), { wanted: filter, goesBack: true });
   const [isSending, setSending] = useState(false);
-  /** Who pays just now. */
+  /** The customer whose payment form is open. */
   const [payer, setPayer] = useState<MonthlyOrderRow>();
 
   const download = (withPaymentDetails: boolean, print = false) =>

@@ -12,12 +12,12 @@ import type { ScreenProps } from '../../core/routes';
 import { space } from '../../core/theme';
 import { SinglePageReportModal } from './SinglePageReportModal';
 
-/** The reports of a dairy that works without invoices. */
+/** The menu of reports for accounts without invoices. */
 export default function OrderHistory({ route }: ScreenProps<'orderHistory'>) {
   const t = useText();
   const customerId = route.params?.id;
   const [isOpen, setOpen] = useState(false);
-  /** In each of two cards side by side. */
+  /** The width of the text in each of two cards side by side. */
   const room = (useWindowDimensions().width - 80) / 2;
   const card = (image: PictureName, title: string, onPress: () => void) => (
     <CardLayout onPress={onPress} label={title} cardStyle={styles.card} cardItemStyle={styles.content}>

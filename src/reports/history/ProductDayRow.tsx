@@ -15,7 +15,7 @@ export const productDayColumns = (text: typeof t) => [
   { title: text('payment.total'), flex: 18, isFigure: true, isBold: true },
 ];
 
-/** What was sold of one product on one day. */
+/** The sales of one product on one day. */
 export function ProductDayRow({ row, index }: { row: ProductDetailRow; index: number }) {
   const { order_date, product_name, m_quantity, m_price, e_quantity, e_price } = row;
   const cells = [dateDMFormat(order_date), product_name, m_quantity, m_price, e_quantity, e_price, money(amountOf([row]))];

@@ -29,7 +29,7 @@ import { ProductSalesCard } from './ProductSalesCard';
 import { amountOf } from './productSales';
 import { SearchDates } from './SearchDates';
 
-/** How much of each product was sold, mornings and evenings: in all or day by day. */
+/** The sales of each product by morning and evening, in total or day by day. */
 export default function ProductHistory() {
   const t = useText();
   const isOwner = Permission.isMilkman();
@@ -40,7 +40,7 @@ export default function ProductHistory() {
     if (isMissing) void getMilkmanDairyItems(true);
   }, [isMissing]);
   const persons = useDeliveryPersons();
-  /** As it stands in the fields; dates count from the next search on. */
+  /** The values of the fields. New dates only apply once the user presses "Search". */
   const [filter, setFilter] = useState(() => ({ ...monthOf(), detail: false, deliveryBoyId: null as number | null }));
   const [wanted, setWanted] = useState(filter);
   const [productId, setProductId] = useState<number | null>(null);
@@ -96,7 +96,7 @@ export default function ProductHistory() {
         head={<TableHead columns={productDayColumns(t)} />}
         list={list}
         data={days}
-        // Two products may have one name.
+        // Two products may have the same name.
         keyExtractor={(_, index) => String(index)}
         renderItem={(row, index) => <ProductDayRow row={row} index={index} />}
         waiting={<TableListLoader />}

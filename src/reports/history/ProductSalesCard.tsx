@@ -8,7 +8,7 @@ import type { ProductSummaryRow } from '../../core/slices/productMonthlyHistory'
 import { space } from '../../core/theme';
 import { amountOf } from './productSales';
 
-/** What was sold of one product. */
+/** The sales of one product. */
 export function ProductSalesCard({ row }: { row: ProductSummaryRow }) {
   const t = useText();
   const { product_name, unit, m_quantity, m_price, e_quantity, e_price } = row;

@@ -9,7 +9,7 @@ import { color, radius, size, space } from '../../core/theme';
 
 type Props = { value: DateRange; onChange: (value: DateRange) => void; onSearch: () => void };
 
-/** Dates that count once "Search" is pressed. */
+/** A range of dates with a "Search" button that applies it. */
 export function SearchDates({ value, onChange, onSearch }: Props) {
   const t = useText();
   return (
@@ -30,7 +30,7 @@ export function SearchDates({ value, onChange, onSearch }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
   dates: { flex: 1 },
-  // As high as the fields beside it, and so narrow that these show their year on the smallest phone.
+  // As high as the date fields, and narrow enough to leave them room for the year on the smallest phone.
   search: {
     width: size.touch,
     height: 50,

@@ -13,20 +13,20 @@ import { type HistoryFilter, nextOf } from './history';
 
 type Props = {
   value: HistoryFilter;
-  /** Each change counts at once: the caller loads its list anew. */
+  /** Called with every change, since there is no button to apply the filter. */
   onChange: (value: HistoryFilter) => void;
-  /** Offers a button that leads from one customer to the next. */
+  /** Shows a button to go on to the next customer. */
   hasNext?: boolean;
 };
 
-/** Stands over the older reports: dates, customer and delivery person. */
+/** The filter above the older reports: dates, customer and delivery person. */
 export function SearchFilter({ value, onChange, hasNext = false }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
   const customers = useActiveCustomers();
   const persons = useDeliveryPersons();
 
-  function goOn(customerId: number) {
+  function selectNext(customerId: number) {
     const next = nextOf(customers, customerId);
     if (next) onChange({ ...value, customerId: next.id });
     else showToast('Last customer in the list');
@@ -57,7 +57,7 @@ export function SearchFilter({ value, onChange, hasNext = false }: Props) {
           look="outline"
           title={t('btn.nextStepReg')}
           icon={{ name: 'arrow-forward' }}
-          onPress={() => goOn(Number(value.customerId))}
+          onPress={() => selectNext(Number(value.customerId))}
           style={styles.next}
         />
       )}

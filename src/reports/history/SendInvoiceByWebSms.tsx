@@ -12,7 +12,7 @@ import { sentText } from '../../messaging/smsStatus';
 
 type Props = { onClose: () => void; startDate: Date; endDate: Date };
 
-/** Picks the customers to whom the service sends their bills by SMS. It is made anew with each opening. */
+/** Lets the user pick customers, to whom the service then sends their bills by SMS. Render it only while it is open, to reset the ticks. */
 export function SendInvoiceByWebSms({ onClose, startDate, endDate }: Props) {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.customers);

@@ -10,7 +10,7 @@ import { monthOf } from './history';
 
 type Props = { visible: boolean; onClose: () => void };
 
-/** Fetches a report with one line for each customer. Its dates stay for the next opening. */
+/** Downloads a report with one line for each customer. The dates are kept for the next opening. */
 export function SinglePageReportModal({ visible, onClose }: Props) {
   const t = useText();
   const [dates, setDates] = useState(() => monthOf());

@@ -3,7 +3,7 @@ import { roundNumber } from '../../core/Lib/numbers';
 import type { ReportParams } from '../../core/routes';
 import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';
 
-/** What the older reports are limited to. Both days count; null stands for everybody, once that was chosen. */
+/** The filter of the older reports. Both dates are included. An id of null means that the user has chosen "all". */
 export type HistoryFilter = {
   startDate: Date;
   endDate: Date;
@@ -16,18 +16,18 @@ export function monthOf(day: Date | string = new Date()) {
   return { startDate: firstDay, endDate: lastDay };
 }
 
-/** A report opened for a day shows the whole month of it, else today. */
-export function firstFilter({ customerId, endDate }: ReportParams = {}, today = new Date()): HistoryFilter {
+/** If the report is opened for a day, it starts with the whole month of that day. Otherwise, it starts with today. */
+export function initialFilter({ customerId, endDate }: ReportParams = {}, today = new Date()): HistoryFilter {
   const days = endDate ? monthOf(endDate) : { startDate: today, endDate: today };
   return { ...days, customerId: customerId || undefined };
 }
 
-/** Whoever follows in the list; nobody after the last. Somebody who is not in it, such as a deleted customer, leads to the first. */
+/** Returns the row after the one with this id, or the first row if the id is not in the list, as for a deleted customer. */
 export function nextOf<Row extends { id: number }>(rows: readonly Row[], id: number): Row | undefined {
   return rows[rows.findIndex((row) => row.id === id) + 1];
 }
 
-/** What a customer owed before the days of the report; below 0 it was paid ahead. */
+/** Returns the amount that a customer owed before the report's dates. Below 0, it is an advance. */
 export function pastDue({ due, products, delivery_charge, paid_bw_dates }: MonthlyOrderRow) {
   const sold = products.reduce((sum, line) => sum + line.total_product_price, delivery_charge);
   return roundNumber(due - sold + paid_bw_dates);

@@ -8,7 +8,7 @@ import { sharePdf } from '../reportFiles';
 import type { HistoryFilter } from './history';
 import { invoiceText } from './invoiceText';
 
-/** The ways on which a customer's bill leaves the app: as a message or as a file. */
+/** Returns the menu to send a customer's bill, as a message or as a file. */
 export function invoiceMenu(account: MonthlyOrderRow, filter: HistoryFilter): MenuItem[] {
   const { customer_id: customerId, mobile_no: mobileNo } = account;
 

@@ -7,7 +7,7 @@ const days = { startDate: new Date(2027, 0, 1), endDate: new Date(2027, 0, 31) }
 const text = (changes: Partial<MonthlyOrderRow> = {}, frame = { header: 'Dairy', footer: 'Thanks' }) =>
   invoiceText({ ...account, products: [milk], ...changes }, days, frame);
 
-test('a bill says who, when, what and how much, in lines of its own', () => {
+test('a bill lists the customer, the dates, each product and the dues', () => {
   const curd = { ...milk, product_name: 'Curd', total_quantity: 2.5, unit: 'kg', price: 80, total_product_price: 200 };
   expect(text({ products: [milk, curd] })).toBe(
     [
@@ -20,14 +20,10 @@ test('a bill says who, when, what and how much, in lines of its own', () => {
 });
 
 test.each<[string, Partial<MonthlyOrderRow>, string]>([
-  ['nothing owed', { due: 0, paid_bw_dates: 1000 }, ' Past Due: ₹ 0.00\n\n Total Due: ₹ 0\n\n'],
-  ['paid ahead, then and now', { due: -40, paid_bw_dates: 1027.5 }, ' Advance: ₹ 12.5\n\n Advance Paid: ₹ 40\n\n'],
-  [
-    'brought for a charge',
-    { delivery_charge: 10.1, due: 510.1 },
-    ' Delivery Charge: ₹ 10.1\n Past Due: ₹ 500.00\n\n Total Due: ₹ 510.1\n\n',
-  ],
-])('%s', (_, changes, end) => {
+  ['nothing due', { due: 0, paid_bw_dates: 1000 }, ' Past Due: ₹ 0.00\n\n Total Due: ₹ 0\n\n'],
+  ['an advance before and after', { due: -40, paid_bw_dates: 1027.5 }, ' Advance: ₹ 12.5\n\n Advance Paid: ₹ 40\n\n'],
+  ['a delivery charge', { delivery_charge: 10.1, due: 510.1 }, ' Delivery Charge: ₹ 10.1\n Past Due: ₹ 500.00\n\n Total Due: ₹ 510.1\n\n'],
+])('a bill with %s', (_, changes, end) => {
   const message = text(changes, { header: '', footer: '' });
   expect(message.startsWith('\n\ninvoice details:')).toBe(true);
   expect(message.slice(message.indexOf('₹ 1000\n\n') + 8)).toBe(end);

@@ -6,7 +6,7 @@ import { type HistoryFilter, pastDue } from './history';
 
 type Frame = { header: string; footer: string };
 
-/** A customer's bill as a message. Each text of the table takes what stands before it, so that a language can change the order. */
+/** Returns a customer's bill as a message. Each translation gets the message so far as a value, so that a language can change the order. */
 export function invoiceText(account: MonthlyOrderRow, { startDate, endDate }: HistoryFilter, { header, footer }: Frame) {
   const { name, products, delivery_charge, due } = account;
   const past = pastDue(account);

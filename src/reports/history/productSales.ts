@@ -1,6 +1,6 @@
 import { sumOf } from '../../core/Lib/numbers';
 import type { ProductDetailRow } from '../../core/slices/productMonthlyHistory';
 
-/** What came in with some products, mornings and evenings together, with its paise. */
+/** Returns the total price of the products, mornings and evenings together, with two decimals. */
 export const amountOf = (rows: readonly Pick<ProductDetailRow, 'm_price' | 'e_price'>[]) =>
   sumOf(rows, ({ m_price, e_price }) => m_price + e_price).toFixed(2);

@@ -13,14 +13,14 @@ import type { NeededProduct } from './salesRequirementActions';
 type Props = {
   title: string;
   isPerson: boolean;
-  /** While the card is open. */
+  /** Undefined while the card is closed or loading. */
   products?: NeededProduct[] | 'failed';
   onRetry: () => void;
   onPress: () => void;
   onDownload: () => void;
 };
 
-/** Unfolds into what one delivery person, or everybody together, has to load. */
+/** A card that expands to the products that one delivery person, or all of them together, need for a round. */
 export function RequirementCard({ title, isPerson, products, onRetry, onPress, onDownload }: Props) {
   const t = useText();
   return (

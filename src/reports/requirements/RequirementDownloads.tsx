@@ -6,29 +6,29 @@ import { shareFile } from '../../core/Lib/shareFile';
 import { thermalPrint } from '../../core/Lib/thermalPrint';
 import { downloadPreDeliveryReport, preDeliveryReportThermalPrint } from '../reportActions';
 import { getReport } from '../reportFiles';
-import { type RequirementFilter, requirementWishes } from './salesRequirement';
+import { type RequirementFilter, requirementCriteria } from './salesRequirement';
 
 type Props = { visible: boolean; onClose: () => void; filter: RequirementFilter };
 
-/** What is on show as a file, on paper or for somebody else. A choice leaves the sheet open for the next one. */
+/** The options to download, print or share the sales forecast. The sheet stays open after a choice. */
 export function RequirementDownloads({ visible, onClose, filter }: Props) {
   const t = useText();
   const printers = useRef<PrinterFinder>(null);
-  const wishes = requirementWishes(filter);
+  const criteria = requirementCriteria(filter);
   const pdfName = 'summary-report-download';
 
   const share = () =>
-    shareFile({ via: 'other', fileName: 'Pre-Deliver-Report.pdf', text: 'Report', getFile: () => downloadPreDeliveryReport(wishes) });
+    shareFile({ via: 'other', fileName: 'Pre-Deliver-Report.pdf', text: 'Report', getFile: () => downloadPreDeliveryReport(criteria) });
 
   async function print() {
-    const { printData } = await preDeliveryReportThermalPrint(wishes);
+    const { printData } = await preDeliveryReportThermalPrint(criteria);
     if (printData) await thermalPrint(printData);
   }
 
-  const excel = { ...wishes, fileFormat: 'excel' as const };
+  const excel = { ...criteria, fileFormat: 'excel' as const };
   const steps: [icon: string, title: string, subtitle: string, step: () => unknown][] = [
-    ['file-pdf', t('btn.download'), t('btn.download'), () => getReport(downloadPreDeliveryReport(wishes), { pdfName })],
-    // It is opened by its address like the PDF, not saved by the app.
+    ['file-pdf', t('btn.download'), t('btn.download'), () => getReport(downloadPreDeliveryReport(criteria), { pdfName })],
+    // Without a `format` for `getReport`, the file opens by its URL like the PDF, instead of being saved by the app.
     [
       'file-excel',
       `${t('btn.download')} (Excel)`,
@@ -45,7 +45,7 @@ export function RequirementDownloads({ visible, onClose, filter }: Props) {
       'print',
       `${t('label.print')} (A4 Size)`,
       t('label.print'),
-      () => getReport(downloadPreDeliveryReport(wishes), { pdfName, print: true }),
+      () => getReport(downloadPreDeliveryReport(criteria), { pdfName, print: true }),
     ],
     ['share-alt', t('label.shareReport'), t('label.shareReport'), share],
   ];

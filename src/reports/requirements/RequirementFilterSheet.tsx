@@ -20,7 +20,7 @@ type Props = {
   onApply: (filter: RequirementFilter) => void;
 };
 
-/** Which shift one asks about, and for whom. */
+/** The filter of the sales forecast. */
 export function RequirementFilterSheet({ visible, onClose, filter, onApply }: Props) {
   const t = useText();
   const [draft, change] = useDraft(filter);

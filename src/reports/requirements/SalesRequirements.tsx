@@ -15,13 +15,13 @@ import {
   describeRequirement,
   newRequirement,
   type RequirementFilter,
-  requirementWishes,
+  requirementCriteria,
 } from './salesRequirement';
 import { getSalesRequirementProductList, type NeededProduct } from './salesRequirementActions';
 
 type Person = { id: number; name: string };
 
-/** What has to be loaded before a round: for everybody, or for one delivery person. */
+/** The sales forecast: the products that are needed for a round, by all delivery persons together or by one of them. */
 export default function SalesRequirements() {
   const navigation = useNavigation();
   const { bottom } = useSafeAreaInsets();
@@ -29,26 +29,26 @@ export default function SalesRequirements() {
   const [filter, setFilter] = useState(newRequirement);
   const [products, setProducts] = useState<NeededProduct[] | 'failed'>();
   const [people, setPeople] = useState<Person[]>([]);
-  /** Whose products these are; nobody's are everybody's. */
+  /** The delivery person whose products show. Undefined stands for all of them together. */
   const shownId = filter.person?.id ?? undefined;
   const [isFolded, setFolded] = useState(false);
   const [sheet, setSheet] = useState<'filter' | 'downloads'>();
   const closeSheet = () => setSheet(undefined);
 
   async function load(wanted: RequirementFilter) {
-    const { success, data, isCancelReq } = await getSalesRequirementProductList(requirementWishes(wanted));
+    const { success, data, isCancelReq } = await getSalesRequirementProductList(requirementCriteria(wanted));
     if (isCancelReq) return;
     setProducts(success ? data.products : 'failed');
     if (!success) return;
     setPeople(data.delivery_boys);
     const index = data.delivery_boys.findIndex(({ id }) => id === wanted.person?.id);
-    // Once the card has its products, its end has to be seen.
+    // Scrolls to the end of the person's card, once it shows the products.
     if (index >= 0) setTimeout(() => persons.current?.scrollToIndex({ index, viewPosition: 1, viewOffset: -50 }), 100);
   }
   const show = (wanted: RequirementFilter) => {
     setFilter(wanted);
     setFolded(false);
-    // Those of another shift would be loaded onto the van.
+    // If the products of another shift stayed, somebody might load them onto the van.
     setProducts(undefined);
     void load(wanted);
   };

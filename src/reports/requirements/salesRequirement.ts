@@ -1,22 +1,22 @@
 import { t } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
 import type { Chosen } from '../ChoiceField';
-import type { ShiftWishes } from '../reportActions';
+import type { ShiftCriteria } from '../reportActions';
 
-/** The shift that one asks about, for everybody or for one delivery person or group. */
+/** The filter of the sales forecast: the shift and, optionally, a delivery person and a sales group. */
 export type RequirementFilter = { date: Date; morning: boolean; person?: Chosen; group?: Chosen };
 
-/** This morning's round. */
+/** The initial filter: this morning's round. */
 export const newRequirement = (): RequirementFilter => ({ date: new Date(), morning: true });
 
-export const requirementWishes = ({ date, morning, person, group }: RequirementFilter): ShiftWishes => ({
+export const requirementCriteria = ({ date, morning, person, group }: RequirementFilter): ShiftCriteria => ({
   date,
   morning,
   deliveryBoyId: person?.id,
   salesGroupId: group?.id,
 });
 
-/** The date and the shift are always set. */
+/** Includes the date and the shift, which are always set. */
 export const countRequirementFilters = ({ person, group }: RequirementFilter) => 2 + [person, group].filter((chosen) => chosen?.id).length;
 
 export const describeRequirement = ({ date, morning, person, group }: RequirementFilter) =>

@@ -1,6 +1,6 @@
 import { apiGet } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, isList } from '../../core/serverCalls';
-import type { ShiftWishes } from '../reportActions';
+import type { ShiftCriteria } from '../reportActions';
 
 type Named = { id: number; name: string };
 export type NeededProduct = { product_name: string; quantity: number; unit: string };
@@ -9,13 +9,13 @@ type Requirement = { products: NeededProduct[]; delivery_boys: Named[] };
 export const getSalesRequirementsFilter = () =>
   backgroundCall(apiGet('/api/v2/filters/sales_requirement_filters'), { delivery_boys: isList<Named>, sales_groups: isList<Named> });
 
-/** What has to be loaded for a shift, and for whom it can be asked alone. */
+/** Loads the products that are needed for a shift, and the delivery persons to filter them by. */
 export async function getSalesRequirementProductList({
   date,
   morning,
   deliveryBoyId,
   salesGroupId,
-}: ShiftWishes): Promise<ActionResult<{ data: Requirement }>> {
+}: ShiftCriteria): Promise<ActionResult<{ data: Requirement }>> {
   const query = { date, morning, delivery_boy_id: deliveryBoyId ?? undefined, sales_group_id: salesGroupId ?? undefined };
   const shape = { products: isList<NeededProduct>, delivery_boys: isList<Named> };
   const answer = await blockingCall(apiGet('/api/v1/buyer_customer_orders/sales_requirements', query), shape);

@@ -11,7 +11,7 @@ import { getOrderHistory } from '../reportActions';
 import { SoldTotals } from '../SoldTotals';
 import { requestSalesFile } from './requestSalesFile';
 import { SalesFilterBar } from './SalesFilterBar';
-import { salesFilterFor, salesWishes } from './salesFilter';
+import { salesCriteria, salesFilterFor } from './salesFilter';
 
 const files = [
   ['v2.salesReport.btn.downloadCustomerWisePdf', 'v2_sales_customerwise_detail_report_pdf'],
@@ -20,15 +20,15 @@ const files = [
   ['v2.salesReport.btn.downloadDateWiseExcel', 'v2_sales_datewise_detail_report_excel'],
 ] as const;
 
-/** Every delivered line, the newest first. Whoever finds a wrong one puts it right here. */
+/** Every delivered line, newest first. The user can correct mistakes here. */
 export default function DetailReport({ route }: ScreenProps<'v2SalesDetailReport'>) {
   const t = useText();
   const navigation = useNavigation();
   useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
   const [filter, setFilter] = useState(() => salesFilterFor(route.params));
-  const [isAdding, setAdding] = useState(false);
-  const wishes = salesWishes(filter);
-  const list = useList((page, isBGCall) => getOrderHistory({ ...wishes, page, isBGCall }), { wanted: filter, goesBack: true });
+  const [isTotalOpen, setTotalOpen] = useState(false);
+  const criteria = salesCriteria(filter);
+  const list = useList((page, isBGCall) => getOrderHistory({ ...criteria, page, isBGCall }), { wanted: filter, goesBack: true });
 
   const download = {
     title: t('btn.download'),
@@ -38,13 +38,13 @@ export default function DetailReport({ route }: ScreenProps<'v2SalesDetailReport
   const total = {
     title: t('label.totalPrice'),
     icon: { family: 'MaterialCommunityIcons' as const, name: 'arrow-up-bold-outline' },
-    onPress: () => setAdding(true),
+    onPress: () => setTotalOpen(true),
   };
   return (
     <Page foot={<FootBar actions={[download, total]} />}>
       <SalesFilterBar filter={filter} setFilter={setFilter} />
       <DeliveredLines list={list} />
-      <SoldTotals visible={isAdding} onClose={() => setAdding(false)} wishes={wishes} />
+      <SoldTotals visible={isTotalOpen} onClose={() => setTotalOpen(false)} criteria={criteria} />
     </Page>
   );
 }

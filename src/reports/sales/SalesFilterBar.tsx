@@ -9,12 +9,12 @@ import { countFilters, describeFilter, type SalesFilter } from './salesFilter';
 
 type Props = { filter: SalesFilter; setFilter: (filter: SalesFilter) => void };
 
-/** Stands over a sales report: tells what it is limited to, and opens the sheet that changes it. */
+/** The search bar above a sales report. It shows the filter, and opens the sheet to change it. */
 export function SalesFilterBar({ filter, setFilter }: Props) {
   const [isOpen, setOpen] = useState(false);
   const [draft, change] = useDraft(filter);
   const { data: choices, load } = useLoadedData<SalesChoices>(getSalesReportFilter);
-  // A report that was opened for one customer learns the name with the choices.
+  // If the report was opened for one customer, their name only comes with the choices.
   const named = { ...filter, customer: choices?.customers.find(({ id }) => id === filter.customer?.id) ?? filter.customer };
 
   return (

@@ -25,12 +25,12 @@ const none: Named[] = [];
 type Props = {
   filter: SalesFilter;
   onChange: (changed: Partial<SalesFilter>) => void;
-  /** Missing while they load, and after a failure. */
+  /** Undefined while they load, and after a failure. */
   choices?: SalesChoices;
   load: Load;
 };
 
-/** Dates, shift, and whose deliveries of which product count. */
+/** The fields of a sales report's filter. */
 export function SalesFilterForm({ filter, onChange, choices, load }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
@@ -38,7 +38,7 @@ export function SalesFilterForm({ filter, onChange, choices, load }: Props) {
   const products = choices?.milkman_products.map(({ id, product_name }) => ({ id, name: product_name }));
   const { shift, person, showRecordDeliveryedByDB } = filter;
 
-  const onlyHis = t('label.showOnlyDeliveredBy', { dbName: isOwner ? person?.name : 'Me' });
+  const onlyOwnLabel = t('label.showOnlyDeliveredBy', { dbName: isOwner ? person?.name : 'Me' });
 
   return (
     <View>
@@ -69,10 +69,14 @@ export function SalesFilterForm({ filter, onChange, choices, load }: Props) {
         <View style={styles.switch}>
           <View style={styles.row}>
             <AppText kind="strong" style={styles.half}>
-              {onlyHis}
+              {onlyOwnLabel}
             </AppText>
             <AppText>{t(showRecordDeliveryedByDB ? 'btn.yes' : 'btn.no')}</AppText>
-            <Toggle label={onlyHis} value={showRecordDeliveryedByDB} onChange={(value) => onChange({ showRecordDeliveryedByDB: value })} />
+            <Toggle
+              label={onlyOwnLabel}
+              value={showRecordDeliveryedByDB}
+              onChange={(value) => onChange({ showRecordDeliveryedByDB: value })}
+            />
           </View>
           <AppText kind="note" tone="inkSoft">
             {t('message.deliveryPersononly')}

@@ -6,7 +6,7 @@ import { MyNavigate } from '../../core/MyNavigate';
 import { navigate } from '../../core/navigation';
 import { space } from '../../core/theme';
 
-/** What the sales reports tell, one below the other. */
+/** The menu of the newer sales reports. */
 export default function SalesReport() {
   const t = useText();
   const row = (icon: string, title: string, subtitle: string, onPress: () => void) => (

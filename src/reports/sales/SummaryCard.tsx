@@ -11,7 +11,7 @@ import type { SalesSummary } from '../salesReportActions';
 
 type Props = { summary: SalesSummary; onInvoice: (customerId: number) => void };
 
-/** What one customer got, and what it came to. */
+/** The products that a customer got, and their total price. */
 export function SummaryCard({ summary: { id, name, products }, onInvoice }: Props) {
   const t = useText();
   const total = sumOf(products, ({ total_product_price }) => total_product_price);

@@ -15,15 +15,15 @@ import { getSummarySalesReportService } from '../salesReportActions';
 import { requestSalesFile } from './requestSalesFile';
 import { SalesFilterBar } from './SalesFilterBar';
 import { SummaryCard } from './SummaryCard';
-import { salesFilterFor, salesWishes } from './salesFilter';
+import { salesCriteria, salesFilterFor } from './salesFilter';
 
-/** What each customer got, by product and price. */
+/** The products that each customer got, with a row for each price. */
 export default function SummaryReport({ route }: ScreenProps<'v2SalesSummaryReport'>) {
   const t = useText();
   const navigation = useNavigation();
   useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
   const [filter, setFilter] = useState(() => salesFilterFor(route.params));
-  const list = useList((page) => getSummarySalesReportService({ ...salesWishes(filter), page }), { wanted: filter, goesBack: true });
+  const list = useList((page) => getSummarySalesReportService({ ...salesCriteria(filter), page }), { wanted: filter, goesBack: true });
   const { startDate, endDate } = filter;
 
   const download = {

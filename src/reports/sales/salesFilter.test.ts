@@ -3,7 +3,7 @@ import { countFilters, describeFilter, type SalesFilter, salesFilterFor } from '
 const month = '01 Jan, 2027-31 Jan, 2027';
 const cases: [chosen: Partial<SalesFilter>, count: number, text: string][] = [
   [{}, 1, month],
-  // Opened for a customer whose name is still on its way.
+  // Opened for a customer whose name has not loaded yet.
   [{ customer: { id: 5, name: '' } }, 2, month],
   [{ customer: { id: null, name: 'All customers' }, person: { id: null, name: 'None' } }, 1, `${month}, All customers`],
   [{ shift: 'evening', showRecordDeliveryedByDB: true }, 2, `${month}, evening`],
@@ -20,7 +20,7 @@ const cases: [chosen: Partial<SalesFilter>, count: number, text: string][] = [
   ],
 ];
 
-test.each(cases)('the bar over a sales report tells of %j', (chosen, count, text) => {
+test.each(cases)('counts and describes the filter %j', (chosen, count, text) => {
   const dates = { startDate: new Date(2027, 0, 1), endDate: new Date(2027, 0, 31) };
   const filter = { ...salesFilterFor(dates), ...chosen };
   expect([countFilters(filter), describeFilter(filter)]).toEqual([count, text]);

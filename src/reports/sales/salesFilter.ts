@@ -1,9 +1,9 @@
 import { dateHFormat, firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import type { ReportParams } from '../../core/routes';
 import type { Chosen } from '../ChoiceField';
-import type { ReportWishes, Shift } from '../reportActions';
+import type { ReportCriteria, Shift } from '../reportActions';
 
-/** What the newer sales reports are limited to. Another record loads the report anew, also one with equal values. */
+/** The filter of the newer sales reports. A new object reloads the report, even with equal values. */
 export type SalesFilter = {
   startDate: Date;
   endDate: Date;
@@ -12,11 +12,11 @@ export type SalesFilter = {
   group?: Chosen;
   person?: Chosen;
   product?: Chosen;
-  /** Of the person's deliveries only those that he made himself. */
+  /** Only deliveries that the delivery person made themselves. */
   showRecordDeliveryedByDB: boolean;
 };
 
-/** The customer's name is known once the choices of the filter have come. */
+/** Returns the initial filter. The customer's name is empty, since it only loads with the filter's choices. */
 export function salesFilterFor({ startDate, endDate, customerId }: ReportParams = {}): SalesFilter {
   const { firstDay, lastDay } = firstAndLastDateOfMonth(new Date());
   return {
@@ -28,7 +28,7 @@ export function salesFilterFor({ startDate, endDate, customerId }: ReportParams 
   };
 }
 
-export const salesWishes = ({ customer, group, person, product, ...rest }: SalesFilter): ReportWishes => ({
+export const salesCriteria = ({ customer, group, person, product, ...rest }: SalesFilter): ReportCriteria => ({
   ...rest,
   customerId: customer?.id,
   salesGroupId: group?.id,
@@ -40,7 +40,7 @@ export const salesWishes = ({ customer, group, person, product, ...rest }: Sales
 export const countFilters = ({ customer, group, person, product, shift }: SalesFilter) =>
   1 + [customer?.id, group?.id, person?.id, product?.id, shift].filter(Boolean).length;
 
-/** A customer's place shows "All customers" too; the others only who or what was chosen. */
+/** Describes the filter in the search bar. For customers this includes "All customers"; the other fields only show a real choice. */
 export function describeFilter({ startDate, endDate, customer, person, group, product, shift }: SalesFilter) {
   const names = [person, group, product].map((chosen) => chosen?.id && chosen.name);
   return [`${dateHFormat(startDate)}-${dateHFormat(endDate)}`, customer?.name, ...names, shift].filter(Boolean).join(', ');
