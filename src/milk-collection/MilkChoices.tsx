@@ -5,7 +5,7 @@ import { type DayShift, MILK_TYPES, type MilkType } from '../core/slices/milkCol
 
 type Props<Id> = { value?: Id | null; onChange: (id: Id) => void; style?: StyleProp<ViewStyle> };
 
-/** When the milk was brought. */
+/** The choice between morning and evening. */
 export function ShiftChoices({ value, ...rest }: Props<DayShift>) {
   const t = useText();
   const shifts = [
@@ -15,7 +15,7 @@ export function ShiftChoices({ value, ...rest }: Props<DayShift>) {
   return <Choices label={t('collection.table.shift')} data={shifts} value={value ?? undefined} {...rest} />;
 }
 
-/** Which of the two charts has its price. */
+/** The choice of the chart that has the price: the one for cow milk or for buffalo milk. */
 export function ChartChoices({ value, ...rest }: Props<MilkType>) {
   const t = useText();
   const charts = [

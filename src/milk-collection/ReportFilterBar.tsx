@@ -13,19 +13,19 @@ import { useText } from '../core/i18n';
 import { store, useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { getSellersAction } from './mcSellerActions';
-import { countFilters, describeFilter, lastEnd, REPORT_YEARS, type ReportFilter, withStart } from './reportFilter';
+import { countFilters, describeFilter, latestEnd, REPORT_YEARS, type ReportFilter, withStart } from './reportFilter';
 
 type Props = {
   filter: ReportFilter;
   onApply: (filter: ReportFilter) => void;
   onReset: () => void;
-  /** Which entries the report can be limited to. */
+  /** The kinds of entries to filter by. */
   kinds: readonly Choice<string>[];
-  /** Of the list of those. */
+  /** The title of their list. */
   kindsTitle: string;
 };
 
-/** Stands over a report on the sellers: tells what it is limited to, and opens the sheet that changes it. */
+/** The search bar above a report on sellers. It shows the filter, and opens the sheet to change it. */
 export function ReportFilterBar({ filter, onApply, onReset, ...choices }: Props) {
   const [isOpen, setOpen] = useState(false);
   const [draft, change] = useDraft(filter);
@@ -69,7 +69,7 @@ function FilterForm({ filter, onChange, kinds, kindsTitle }: FormProps) {
           label={t('label.toDate')}
           value={endDate}
           min={startDate}
-          max={lastEnd(startDate, REPORT_YEARS)}
+          max={latestEnd(startDate, REPORT_YEARS)}
           onChange={(date) => onChange({ endDate: date })}
           boxStyle={styles.half}
         />
@@ -101,7 +101,7 @@ function FilterForm({ filter, onChange, kinds, kindsTitle }: FormProps) {
   );
 }
 
-/** Everybody from whom the dairy buys. They are loaded with the report, and once more for the form if that failed. */
+/** Returns the sellers in the store. If there are none, loads them: with the report, and again with the form if that has failed. */
 function useSellers() {
   useEffect(() => {
     if (store.getState().milkCollection.sellers.sellers.length === 0) void getSellersAction();

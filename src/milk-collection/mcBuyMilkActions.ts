@@ -8,12 +8,12 @@ import { dispatch } from '../core/store';
 const SELLERS = '/api/v1/milk_collection/seller_customers';
 export const PURCHASES = '/api/v1/milk_collection/milk_collections';
 
-/** A field that is missing stays out of the call; null and the empty text are sent as they are. */
+/** Undefined fields are left out of the request. Null and empty strings are sent. */
 export type NewPurchase = {
   sellerId: number;
   fat?: string;
   snf?: string;
-  /** For one unit: as typed, or worked out from the fat. */
+  /** The price per unit: as typed, or calculated from the fat. */
   rate: string | number;
   quantity: string;
   milk_type: MilkType | null;
@@ -23,22 +23,29 @@ export type NewPurchase = {
   seller_customer_product_id: number;
   buy_type: BuyType;
   note: string | null;
-  /** The service sends the seller the receipt. */
+  /** Has the service send the receipt to the seller. */
   send_sms?: true;
   take_print: boolean;
   space?: number;
-  /** Given by the service for a purchase that looks like an earlier one: with it, that is entered all the same. */
+  /** The service returns this for a purchase that looks like a duplicate. Sending it back records the purchase anyway. */
   dupId?: string | number;
 };
 
 type Bought =
   | { status: true; receiptMessage?: string; printMsg?: string }
-  /** Without a `message` the user has been told. */
+  /** Without a `message`, the user has already seen the error. */
   | { status: false; message?: string; isDup?: boolean; dupId?: string | number };
 
-/** `can` is the one that was weighed: sent again after a lost answer, it needs no question. No list stands where it is entered. */
-export async function createBuyMilk({ sellerId, dupId = '', ...purchase }: NewPurchase, can?: object): Promise<Bought> {
-  const call = apiPost(`${SELLERS}/${sellerId}/milk_collections`, { mc: { ...purchase, dup_id: dupId } }, { step: can, isUnlisted: true });
+/**
+ * Records a purchase. `weighing` identifies it: a retry after a lost response then needs no question to the user. The request is unlisted,
+ * since the form shows no list of purchases.
+ */
+export async function createBuyMilk({ sellerId, dupId = '', ...purchase }: NewPurchase, weighing?: object): Promise<Bought> {
+  const call = apiPost(
+    `${SELLERS}/${sellerId}/milk_collections`,
+    { mc: { ...purchase, dup_id: dupId } },
+    { step: weighing, isUnlisted: true },
+  );
   const shape = { receipt_message: isAny<string | undefined>, print_msg: isAny<string | undefined> };
   const answer = await blockingCall(call, shape, { screenTells: true });
   if (answer.success) return { status: true, receiptMessage: answer.data.receipt_message, printMsg: answer.data.print_msg };
@@ -56,7 +63,7 @@ type PurchaseChange = {
   rate: string | number;
   quantity: string | number;
   milkType: MilkType | null;
-  /** The day in words, such as "Tue Dec 17 2024". */
+  /** A date like "Tue Dec 17 2024". */
   date: string;
   dayShift: DayShift;
   totalAmount: number;
@@ -64,7 +71,7 @@ type PurchaseChange = {
   note: string | null;
 };
 
-/** Changes the purchase on the service and in the list of details. */
+/** Changes a purchase, also in the store. */
 export async function updateBuyMilk({
   id,
   sellerId,
@@ -91,7 +98,7 @@ export async function destroyBuyMilkAction({ milkBuyId }: { milkBuyId: number })
   return answer;
 }
 
-/** What was bought in a shift, on a day or in a month, as the bars of a chart. */
+/** The quantity that was bought in a shift, day or month, for a chart. */
 export type AnalysisPoint = { x: string; y: number };
 
 type Analysis = { day: string; productId?: number | null; isBGCall?: boolean };
@@ -104,7 +111,7 @@ export function buyMilkAnalysis({
   return callFor(isBGCall)(apiGet(`${PURCHASES}/analysis`, { day, product_id: productId ?? undefined }), { data: isList<AnalysisPoint> });
 }
 
-/** Who has brought nothing yet, by id, and how many have. */
+/** The ids of the sellers who have brought nothing yet, and the number of those who have. */
 export type Attendance = {
   morning_absent_sellers: number[];
   evening_absent_sellers: number[];
@@ -121,7 +128,7 @@ export function getAttendance({ date, isBGCall }: { date: Date; isBGCall: boolea
   });
 }
 
-/** With `webSms` the service has sent the receipt and says so in `message`; else the phone is to send it. */
+/** With `webSms`, the service has sent the receipt, and `message` confirms it. Otherwise, the phone has to send it. */
 export type PurchaseReceipt = { message?: string; mobile?: string; receipt_message?: string };
 const hasReceipt = (value: unknown): value is PurchaseReceipt => isRecord<PurchaseReceipt>(value) && isText(value.receipt_message);
 

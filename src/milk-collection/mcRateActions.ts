@@ -18,8 +18,8 @@ const rates = {
   b_chart_type: isAny<string | undefined>,
 };
 
-/** Reads an answer that brings all rates into the store. */
-async function keepRates(call: ReturnType<typeof apiGet>, isBGCall = false): Promise<ActionResult> {
+/** Waits for a response with all rates, and puts them into the store. */
+async function storeRates(call: ReturnType<typeof apiGet>, isBGCall = false): Promise<ActionResult> {
   const answer = await callFor(isBGCall)(call, rates);
   if (!answer.success) return answer;
   const { data } = answer;
@@ -40,8 +40,8 @@ async function keepRates(call: ReturnType<typeof apiGet>, isBGCall = false): Pro
   return { success: true };
 }
 
-/** Loads what the dairy pays for milk: by fat alone, and by the charts. */
-export const getMcRates = (isBGCall = false) => keepRates(apiGet(RATES), isBGCall);
+/** Loads the prices that the dairy pays for milk: the rate by fat alone, and the charts. */
+export const getMcRates = (isBGCall = false) => storeRates(apiGet(RATES), isBGCall);
 
 export async function updateFatRate({ fat_rate }: { fat_rate: string }): Promise<ActionResult> {
   const answer = await blockingCall(apiPut(RATES, { fat_rate }));
@@ -49,31 +49,31 @@ export async function updateFatRate({ fat_rate }: { fat_rate: string }): Promise
   return answer;
 }
 
-/** Changes a chart. If that fails on the way or in the service, nobody knows which one is stored until the rates have come anew. */
-async function change(call: ReturnType<typeof apiPut>, milkType: ChartType) {
+/** Waits for a change of a chart. After a failure, the service may have saved it anyway, so the chart is unknown until the rates reload. */
+async function awaitChange(call: ReturnType<typeof apiPut>, milkType: ChartType) {
   const answer = await call;
   if (!answer.ok && isFailure(answer.status)) dispatch({ type: 'DOUBT_RATE_CHART', milkType });
   return answer;
 }
 
-/** What was stored counts here too, also if the rates cannot be loaded anew after it. */
-async function keepChart(call: ReturnType<typeof apiPut>, milkType: ChartType, chart: RateChartRow[]): Promise<ActionResult> {
-  const answer = await blockingCall(change(call, milkType));
+/** Changes a chart, and updates the store at once, in case the rates fail to reload. */
+async function changeChart(call: ReturnType<typeof apiPut>, milkType: ChartType, chart: RateChartRow[]): Promise<ActionResult> {
+  const answer = await blockingCall(awaitChange(call, milkType));
   if (answer.success) dispatch({ type: 'UPDATE_RATE_CHART', milkType, chart });
   return answer;
 }
 
-/** Puts these rows in the place of the whole chart. The caller loads the rates anew. */
+/** Replaces the whole chart with these rows. The caller reloads the rates. */
 export const updateSnfFatRate = ({ data, milkType }: { data: RateChartRow[]; milkType: ChartType }) =>
-  keepChart(apiPut(CHARTS, { data, milk_type: milkType }), milkType, data);
+  changeChart(apiPut(CHARTS, { data, milk_type: milkType }), milkType, data);
 
-/** Replaces the chart by that of an Excel file, which goes as base64. */
+/** Replaces the chart with the one in an Excel file, given as base64. */
 export const uploadRateExcel = ({ file, milkType, fileName }: { file: string; milkType: ChartType; fileName: string }) =>
-  keepRates(change(apiChange(`${CHARTS}/upload_excel`, { file, type: milkType, file_name: fileName }), milkType));
+  storeRates(awaitChange(apiChange(`${CHARTS}/upload_excel`, { file, type: milkType, file_name: fileName }), milkType));
 
 export async function downloadSampleFile(type: ChartType): Promise<ActionResult<{ url: string }>> {
   const answer = await blockingCall(apiGet('/public/download_sample_file', { type }), { file_url: isText });
   return answer.success ? { success: true, url: answer.data.file_url } : answer;
 }
 
-export const resetChart = (type: ChartType) => keepChart(apiPut(`${CHARTS}/reset_chrt`, { type }), type, []);
+export const resetChart = (type: ChartType) => changeChart(apiPut(`${CHARTS}/reset_chrt`, { type }), type, []);

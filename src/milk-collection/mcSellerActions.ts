@@ -7,7 +7,7 @@ import type { NewSellerProduct, SellerProductChanges } from './sellers/seller';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
 
-/** Puts everybody from whom the dairy buys into the store. */
+/** Loads all sellers into the store. */
 export async function getSellersAction(isBGCall = false): Promise<ActionResult> {
   const answer = await callFor(isBGCall)(apiGet(SELLERS), { sellers: isList<Seller>, positions: isList<number> });
   if (!answer.success) return answer;
@@ -16,10 +16,10 @@ export async function getSellersAction(isBGCall = false): Promise<ActionResult> 
   return answer;
 }
 
-/** What the forms let one type. The service gives a free code to a new seller without one. */
+/** The fields of the seller forms. If a new seller has no code, the service assigns one. */
 export type SellerFields = { name: string; mobile_no: string; code: string; address: string };
 
-/** The list has to be loaded anew. After a failed call there is no `error` text: the user has been told. */
+/** Creates a seller. The list has to reload after this. If `error` is empty, the user has already seen the error. */
 export async function createSellerAction(
   seller: SellerFields & { seller_customer_products_attributes: NewSellerProduct[] },
 ): Promise<{ success: true } | { success: false; error: string }> {
@@ -37,7 +37,7 @@ type SellerChange = Partial<SellerFields> & {
   seller_customer_products_attributes?: SellerProductChanges;
 };
 
-/** Changes only the fields given, on the service and in the list. */
+/** Changes only the given fields of a seller, also in the store. */
 export async function updateSellerAction({ id, ...seller_customer }: SellerChange): Promise<ActionResult> {
   const answer = await blockingCall(apiPut(`${SELLERS}/${id}`, { seller_customer }), { seller_customer: isAny<Partial<Seller>> });
   if (answer.success) dispatch({ type: 'UPDATE_SELLER_CUSTOMER', sellerId: id, seller: answer.data.seller_customer });

@@ -1,5 +1,5 @@
 import { calenderDFormat } from '../core/Lib/dates';
-import { countFilters, describeFilter, nearerEnd, reportWishes, withStart } from './reportFilter';
+import { countFilters, describeFilter, limitEnd, reportCriteria, withStart } from './reportFilter';
 
 const day = (text: string) => new Date(`${text}T00:00`);
 
@@ -9,7 +9,7 @@ test.each([
   ['a day less than two years later', '2023-03-10', '2025-03-09', '2025-03-09'],
   ['two years later', '2023-03-10', '2025-03-10', '2025-03-09'],
   ['long after', '2020-02-29', '2025-03-10', '2022-02-27'],
-])('an end that lies %s stays within the report', (_, start, end, expected) => {
+])('an end date %s is moved into the valid range', (_, start, end, expected) => {
   const range = withStart(day(start), day(end));
   expect([range.startDate, range.endDate].map(calenderDFormat)).toEqual([start, expected]);
 });
@@ -17,10 +17,10 @@ test.each([
 test.each([
   ['2024-01-01', '2025-01-31', '2024-12-31'],
   ['2024-02-15', '2025-01-31', '2025-01-31'],
-  // The end may lie before the start there.
+  // An end before the start is not changed.
   ['2025-02-15', '2025-01-31', '2025-01-31'],
-])('a year from %s with the end %s ends on %s', (start, end, expected) => {
-  expect(calenderDFormat(nearerEnd(day(start), day(end), 1))).toBe(expected);
+])('limited to a year from %s, the end %s becomes %s', (start, end, expected) => {
+  expect(calenderDFormat(limitEnd(day(start), day(end), 1))).toBe(expected);
 });
 
 test('"None" as the seller counts as no filter', () => {
@@ -30,5 +30,5 @@ test('"None" as the seller counts as no filter', () => {
 
   const all = { ...dates, seller: { id: 7, name: 'Radha Bai' }, filterBy: { id: 'shift-evening', name: 'Evening' } };
   expect([countFilters(all), describeFilter(all)]).toEqual([4, '01 Mar, 2025, 10 Mar, 2025, Radha Bai, Evening']);
-  expect(reportWishes(all)).toMatchObject({ sellerId: 7, selectedFilter: 'shift-evening' });
+  expect(reportCriteria(all)).toMatchObject({ sellerId: 7, selectedFilter: 'shift-evening' });
 });

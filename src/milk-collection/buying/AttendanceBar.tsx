@@ -8,13 +8,13 @@ import { size, space } from '../../core/theme';
 import { SellerSearch } from './SellerSearch';
 
 type Props = {
-  /** Nothing until the attendance is known. */
+  /** The number of sellers who have come. Undefined until the attendance has loaded. */
   present?: number;
   absent: readonly Seller[];
   onSelect: (seller: Seller) => void;
 };
 
-/** Who has come in this shift. Those who have not open as a list, from which the next one can be chosen. */
+/** The number of sellers who have come in this shift. A press on the absent ones opens their list, to select one. */
 export function AttendanceBar({ present, absent, onSelect }: Props) {
   const t = useText();
   const [isListed, setListed] = useState(false);
@@ -24,7 +24,7 @@ export function AttendanceBar({ present, absent, onSelect }: Props) {
       <Count label={t('collection.label.present')} value={present ?? '…'} />
       <Press
         accessibilityLabel={`${t('collection.label.absent')}: ${missing}`}
-        // An empty list would say that everybody has come.
+        // An empty list would mean that everybody has come.
         disabled={present === undefined}
         onPress={() => setListed(true)}
         aria-expanded={isListed}
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     gap: space.s,
   },
   count: { flexShrink: 1 },
-  // The full target in a lower line.
+  // Full height for presses, without making the bar higher.
   absent: { flexShrink: 1, minHeight: size.touch, marginVertical: -space.xs, justifyContent: 'center' },
   link: { textDecorationLine: 'underline' },
 });

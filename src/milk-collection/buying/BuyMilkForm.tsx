@@ -20,11 +20,11 @@ type Props = {
   buying: Buying;
   when: ReturnType<typeof useShift>;
   view: ReturnType<typeof useFiguresInView>;
-  /** What the seller brings. */
+  /** The products that the dairy buys from the seller. */
   products: readonly SellerProduct[];
 };
 
-/** What was brought, when, how good it is, and what it comes to. */
+/** The fields of a purchase: date, product, shift, figures and note. */
 export function BuyMilkForm({ buying, when, view, products }: Props) {
   const { entry, errors, act } = buying;
   const t = useText();
@@ -62,7 +62,7 @@ export function BuyMilkForm({ buying, when, view, products }: Props) {
           placeholder={t('collection.label.enterNote')}
           value={entry.note ?? ''}
           onChangeText={(text) => act({ type: 'typed', place: 'note', text })}
-          onFocus={() => view.onType()}
+          onFocus={() => view.onFieldFocus()}
           maxLength={100}
           boxStyle={styles.note}
         />

@@ -20,11 +20,11 @@ import { useBuying } from './useBuying';
 import { useFiguresInView } from './useFiguresInView';
 import { useShift } from './useShift';
 
-/** Buying from a queue of sellers, a hundred times in an hour. */
+/** The screen to buy milk from a queue of sellers. It has to be quick: there may be a hundred purchases in an hour. */
 export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'>) {
   const navigation = useNavigation();
   const [first] = useState(route.params?.sellerObj);
-  // That was for the opening alone: the menu leads back to what has been typed since, not to a screen begun anew.
+  // Clear the parameter after the first use. The menu then returns to this screen with its input, instead of opening a new one.
   useEffect(() => navigation.dispatch(CommonActions.setParams({ sellerObj: undefined })), [navigation]);
   const when = useShift();
   const { sellers, absent, present, noteVisit } = useAttendance(when.date, when.shift);
@@ -35,7 +35,7 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
     return people.success ? rates : people;
   });
   const { date, shift } = when;
-  const buying = useBuying({ sellers, queue, isWaiting: load.status === 'loading', date, shift, options, first, onBought: noteVisit });
+  const buying = useBuying({ sellers, queue, isLoading: load.status === 'loading', date, shift, options, first, onBought: noteVisit });
   const { act } = buying;
   const view = useFiguresInView();
   const isFirst = load.status === 'ready' && sellers.length === 0;
@@ -57,7 +57,7 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
             {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
           </View>
           <View {...view.measure('seller')}>
-            <SellerFields buying={buying} queue={queue} isFirst={isFirst} onFocus={() => view.onType()} />
+            <SellerFields buying={buying} queue={queue} isFirst={isFirst} onFocus={() => view.onFieldFocus()} />
           </View>
           <BuyMilkForm
             buying={buying}

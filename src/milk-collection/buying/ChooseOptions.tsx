@@ -13,7 +13,7 @@ import type { MetaOptions } from './savePurchase';
 
 type Props = { options: MetaOptions; onChange: (options: MetaOptions) => void };
 
-/** Set once for the whole queue. */
+/** The options that apply to the whole queue. */
 export function ChooseOptions({ options, onChange }: Props) {
   const t = useText();
   const [chooser, setChooser] = useState<'channel' | 'printer'>();
@@ -50,7 +50,7 @@ export function ChooseOptions({ options, onChange }: Props) {
   );
 }
 
-/** A tick box as wide as its words, so that three share a row. */
+/** A checkbox as wide as its text, so that three fit in a row. */
 function Tick({ title, checked, onPress }: { title: string; checked: boolean; onPress: () => void }) {
   const brand = useBrand();
   return (

@@ -12,7 +12,7 @@ import type { useFiguresInView } from './useFiguresInView';
 
 const lengths = { fat: 4, snf: 4, quantity: 8, rate: 6 };
 
-/** The figures of one can, each led to by the keypad's own key, and right under them the price. */
+/** The figures of a purchase, with the price below. The Enter key moves from one field to the next. */
 export function FigureFields({ buying, view }: { buying: Buying; view: ReturnType<typeof useFiguresInView> }) {
   const { entry, rate, errors, act } = buying;
   const t = useText();
@@ -30,10 +30,10 @@ export function FigureFields({ buying, view }: { buying: Buying; view: ReturnTyp
         placeholder={placeholder}
         error={errors[place]}
         onFocus={() => {
-          act({ type: 'came' });
-          view.onType(isOfMilk ? 'milk' : 'amounts');
+          act({ type: 'focused' });
+          view.onFieldFocus(isOfMilk ? 'milk' : 'amounts');
         }}
-        onBlur={() => field.value !== '' && act({ type: 'left', place })}
+        onBlur={() => field.value !== '' && act({ type: 'blurred', place })}
         maxLength={lengths[place]}
         returnKeyType={isOfMilk ? 'next' : 'send'}
         boxStyle={styles.field}
@@ -62,7 +62,7 @@ export function FigureFields({ buying, view }: { buying: Buying; view: ReturnTyp
   );
 }
 
-/** Large enough for whoever stands behind the can. */
+/** The price, in large figures so that the seller can read it too. */
 function TotalBar({ total }: { total: string }) {
   const t = useText();
   return (

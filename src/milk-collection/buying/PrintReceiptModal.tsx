@@ -18,7 +18,7 @@ import { type FoundPrinter, usePrinters } from './usePrinters';
 
 type Props = { onClose: () => void; callback: (choice: ReceiptPrinterChoice) => void };
 
-/** Chooses the thermal printer for the receipts of the whole queue. Each opening begins anew. */
+/** Lets the user choose the thermal printer for receipts. Each opening starts a new search. */
 export function PrintReceiptModal({ visible, ...rest }: Props & { visible: boolean }) {
   const t = useText();
   return (
@@ -77,7 +77,7 @@ function PrinterChoice({ onClose, callback }: Props) {
         </AppText>
         {printers.map((printer, index) => (
           <PrinterRow
-            // biome-ignore lint/suspicious/noArrayIndexKey: two on the cable may have one name
+            // biome-ignore lint/suspicious/noArrayIndexKey: two USB printers may have the same name
             key={index}
             printer={printer}
             isConnecting={printer === connecting}
@@ -123,7 +123,7 @@ const PrinterRow = ({ printer: { name, detail }, isConnecting, disabled, onPress
   </Press>
 );
 
-/** Printers are paired on the system's own page. */
+/** Explains how to pair a printer, which is only possible in the phone's settings. */
 function NothingPaired({ onClose }: Pick<Props, 'onClose'>) {
   const t = useText();
   return (

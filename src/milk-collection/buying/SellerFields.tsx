@@ -11,12 +11,12 @@ import type { Buying } from './useBuying';
 type Props = {
   buying: Buying;
   queue: readonly Seller[];
-  /** Nobody sells to the dairy yet. */
+  /** The dairy has no sellers yet. */
   isFirst: boolean;
   onFocus: () => void;
 };
 
-/** Whose milk it is: by the code that a regular knows, or by name. It stays in view while the milk is measured. */
+/** Selects the seller by code or by name. It stays at the top while the user scrolls to the figures. */
 export function SellerFields({ buying, queue, isFirst, onFocus }: Props) {
   const { entry, errors, act } = buying;
   const { seller } = entry;
@@ -32,7 +32,7 @@ export function SellerFields({ buying, queue, isFirst, onFocus }: Props) {
           label={t('collection.label.sellerCode')}
           placeholder={t('collection.label.sellerCode')}
           onFocus={onFocus}
-          onBlur={() => act({ type: 'rested' })}
+          onBlur={() => act({ type: 'paused' })}
           returnKeyType="next"
           maxLength={10}
           boxStyle={styles.code}
@@ -61,7 +61,7 @@ export function SellerFields({ buying, queue, isFirst, onFocus }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Its ground hides what moves under it.
+  // The background hides the form that scrolls below.
   who: { paddingVertical: space.s, backgroundColor: color.page },
   card: { marginVertical: 0 },
   row: { paddingTop: 2, paddingBottom: space.s, flexDirection: 'row', gap: space.s },

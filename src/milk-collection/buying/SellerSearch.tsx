@@ -12,7 +12,7 @@ type Props = {
   title?: string;
   sellers: readonly Seller[];
   onSelect: (seller: Seller) => void;
-  /** The dairy has no seller yet: it leads to the form for the first one. */
+  /** The dairy has no sellers yet, so the list offers to add the first one. */
   isFirst?: boolean;
 };
 

@@ -8,7 +8,7 @@ import { color, radius, size, space } from '../../core/theme';
 
 type Props = { onSkip: () => void; onSubmit: (andNext: boolean) => void };
 
-/** The next step is the white one, at the right under the thumb. */
+/** The buttons below the form. The most common one is white and at the right, under the thumb. */
 export function SubmitBtns({ onSkip, onSubmit }: Props) {
   const t = useText();
   return (

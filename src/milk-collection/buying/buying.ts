@@ -21,41 +21,42 @@ import {
   withSeller,
 } from './purchase';
 
-/** In the order in which they are typed. */
+/** The figures of a purchase, in the order in which they are typed. */
 const figures = ['fat', 'snf', 'quantity', 'rate'] as const;
 export type Figure = (typeof figures)[number];
+/** A field for numbers: the seller's code or a figure. */
 export type Place = 'code' | Figure;
 
 type State = {
   entry: Entry;
-  /** `isNew`: nobody has been looked up for it yet. */
+  /** The seller's code, as typed. `isNew`: the seller has not been looked up yet. */
   code: { text: string; isNew: boolean };
-  /** The seller came as the next in the queue, not by a code or a name. */
+  /** The seller was selected as the next in the queue, not by code or name. */
   isInTurn: boolean;
-  /** Where the next figure goes. A new object moves the cursor, even to where it stands. */
+  /** The field that should have the focus. A new object sets the focus again, even for the same field. */
   cursor: { place: Place };
-  /** Whose errors show: figures that were left, and from a try to submit on everything. */
+  /** The fields whose errors show: figures that have lost the focus, and all fields after an attempt to submit. */
   checked: readonly (keyof EntryErrors)[];
-  /** On its way to the service. `andNext`: then it is the next seller's turn. */
+  /** The purchase in flight. `andNext`: selects the next seller in the queue afterwards. */
   sent?: { purchase: Purchase; andNext: boolean };
   /**
-   * What is typed for the next seller meanwhile, in the field for the code. The keypad's own key has ended each word but the
-   * last. After the answer that field stands for the next figure until the cursor has come there.
+   * The input for the next purchase, typed into the code field while one is in flight. The Enter key has ended each word except the last.
+   * After the response, the code field still takes the input for `cursor.place`, until that field has the focus.
    */
-  ahead?: readonly string[];
-  /** Told once. */
-  news?: { message: string; isError?: true };
+  typedAhead?: readonly string[];
+  /** A message to show once. */
+  notice?: { message: string; isError?: true };
 };
 
 export type BuyingEvent =
   | { type: 'typed'; place: Place | 'note'; text: string }
-  /** The keypad's own key. */
-  | { type: 'key'; place: Place }
-  /** No key for a moment, or the field for the code was left. */
-  | { type: 'rested' }
-  /** The cursor is at a figure. */
-  | { type: 'came' }
-  | { type: 'left'; place: Figure }
+  /** The Enter key of the keyboard. */
+  | { type: 'enter'; place: Place }
+  /** The user has stopped typing for a moment, or left the code field. */
+  | { type: 'paused' }
+  /** A figure has got the focus. */
+  | { type: 'focused' }
+  | { type: 'blurred'; place: Figure }
   | { type: 'seller'; seller: Seller }
   | { type: 'product'; product: SellerProduct }
   | { type: 'milk'; milkType: MilkType }
@@ -64,14 +65,14 @@ export type BuyingEvent =
   | { type: 'saved' }
   | { type: 'refused' };
 
-/** What else decides. */
-export type Known = {
-  /** Everybody who may bring milk. */
+/** The data outside the form that the reducer needs. */
+export type Context = {
+  /** All active sellers. */
   sellers: readonly Seller[];
-  /** Who of them is waited for. */
+  /** The sellers to go through: all of them, or only the absent ones. */
   queue: readonly Seller[];
-  /** The sellers are on their way: nobody is looked up by what was known before. */
-  isWaiting: boolean;
+  /** The sellers are still loading, so that codes can't be looked up yet. */
+  isLoading: boolean;
   rates: Rates;
   date: Date;
   shift: DayShift;
@@ -79,10 +80,10 @@ export type Known = {
 
 const noCode = { text: '', isNew: false };
 
-/** What is measured first of a product. */
+/** Returns the first figure to type for a product. */
 const firstFigure = (product?: SellerProduct): Figure => (!product || product.buy_type === BUY_TYPES.fixRate ? 'quantity' : 'fat');
 
-export const begin = (first?: Seller): State => ({
+export const initialState = (first?: Seller): State => ({
   entry: withSeller(emptyEntry, first),
   code: noCode,
   isInTurn: false,
@@ -90,53 +91,53 @@ export const begin = (first?: Seller): State => ({
   checked: [],
 });
 
-/** Buying from a queue: what becomes of it with each key, choice and answer. */
-export function step(before: State, event: BuyingEvent, known: Known): State {
-  const { cursor, ahead } = before;
-  if (before.sent) return meanwhile(before, event, known);
+/** Returns the next state of the buying form, after an input of the user or a response of the service. */
+export function buyingReducer(before: State, event: BuyingEvent, context: Context): State {
+  const { cursor, typedAhead } = before;
+  if (before.sent) return reduceWhileSending(before, event, context);
   if (event.type === 'typed')
-    return ahead && event.place === 'code'
-      ? { ...put(before, cursor.place, event.text), ahead: [event.text] }
-      : put(before, event.place, event.text);
+    return typedAhead && event.place === 'code'
+      ? { ...setText(before, cursor.place, event.text), typedAhead: [event.text] }
+      : setText(before, event.place, event.text);
 
-  const state = settle(before, known);
+  const state = lookUp(before, context);
   switch (event.type) {
-    case 'key':
-      return goOn(state, ahead && event.place === 'code' ? cursor.place : event.place, known);
-    case 'came':
-      return { ...state, ahead: undefined };
-    case 'left':
+    case 'enter':
+      return pressEnter(state, typedAhead && event.place === 'code' ? cursor.place : event.place, context);
+    case 'focused':
+      return { ...state, typedAhead: undefined };
+    case 'blurred':
       return { ...state, checked: [...state.checked, event.place] };
     case 'seller':
-      return turnTo(state, event.seller);
+      return selectSeller(state, event.seller);
     case 'product':
       return { ...state, entry: withProduct(state.entry, event.product), cursor: { place: firstFigure(event.product) } };
     case 'milk':
       return { ...state, entry: withMilkType(state.entry, event.milkType) };
     case 'skip':
-      return turnToNext(state, known);
+      return selectNextSeller(state, context);
     case 'submit':
-      return submit(state, event.andNext, known);
+      return submit(state, event.andNext, context);
     default:
       return state;
   }
 }
 
-/** While a purchase is on its way the form keeps what it is about, and the keys are for the next one. */
-function meanwhile(state: State, event: BuyingEvent, known: Known): State {
-  const { entry, sent, ahead = [''] } = state;
-  const answered = { ...state, sent: undefined, ahead: undefined };
+/** While a purchase is in flight, the form stays as it is, and all input is for the next purchase. */
+function reduceWhileSending(state: State, event: BuyingEvent, context: Context): State {
+  const { entry, sent, typedAhead = [''] } = state;
+  const answered = { ...state, sent: undefined, typedAhead: undefined };
   switch (event.type) {
     case 'typed':
-      return event.place === 'code' ? { ...state, ahead: [...ahead.slice(0, -1), event.text] } : state;
-    case 'key':
-      // Pressed in impatience, with nothing typed, it ends no word.
-      return ahead.at(-1) ? { ...state, ahead: [...ahead, ''] } : state;
+      return event.place === 'code' ? { ...state, typedAhead: [...typedAhead.slice(0, -1), event.text] } : state;
+    case 'enter':
+      // Without new input, this is a repeated press. Ignore it.
+      return typedAhead.at(-1) ? { ...state, typedAhead: [...typedAhead, ''] } : state;
     case 'saved': {
       const saved = { ...answered, entry: afterSave(entry), code: noCode, checked: [] };
-      const next = sent?.andNext ? turnToNext(saved, known) : saved;
-      // After the last one in turn nobody follows: the milk typed for him is no code.
-      return sent?.andNext && next === saved ? saved : typeIn(next, ahead, known);
+      const next = sent?.andNext ? selectNextSeller(saved, context) : saved;
+      // After the last seller in the queue, drop the input: it was meant as the figures of a next one, not as a code.
+      return sent?.andNext && next === saved ? saved : replayInput(next, typedAhead, context);
     }
     case 'refused':
       return answered;
@@ -145,59 +146,62 @@ function meanwhile(state: State, event: BuyingEvent, known: Known): State {
   }
 }
 
-/** What was typed too early goes where it was meant to, up to the first thing that is missing. */
-function typeIn(before: State, [word = '', ...rest]: readonly string[], known: Known): State {
+/** Puts the words that were typed ahead into the fields that they were meant for, as far as possible. */
+function replayInput(before: State, [word = '', ...rest]: readonly string[], context: Context): State {
   const { place } = before.cursor;
-  const state = word === '' ? before : put(before, place, word);
-  if (rest.length === 0) return { ...state, ahead: place === 'code' ? undefined : [word] };
-  const next = goOn({ ...settle(state, known), ahead: [''] }, place, known);
-  if (next.sent) return { ...next, ahead: rest };
-  // After an unknown code, a missing price or a wrong figure, the rest would end in the wrong field.
-  return next.ahead && next.cursor.place !== 'rate' ? typeIn(next, rest, known) : next;
+  const state = word === '' ? before : setText(before, place, word);
+  if (rest.length === 0) return { ...state, typedAhead: place === 'code' ? undefined : [word] };
+  const next = pressEnter({ ...lookUp(state, context), typedAhead: [''] }, place, context);
+  if (next.sent) return { ...next, typedAhead: rest };
+  // After an unknown code, a missing price or a wrong figure, drop the rest, since it would end up in the wrong field.
+  return next.typedAhead && next.cursor.place !== 'rate' ? replayInput(next, rest, context) : next;
 }
 
-const put = (state: State, place: Place | 'note', text: string): State =>
+const setText = (state: State, place: Place | 'note', text: string): State =>
   place === 'code' ? { ...state, code: { text, isNew: true }, isInTurn: false } : { ...state, entry: { ...state.entry, [place]: text } };
 
-/** Looks up whom a code names and what the milk costs: once the typing rests, or at once for whoever goes on before. */
-function settle(before: State, { sellers, queue, isWaiting }: Known): State {
+/** Looks up the seller by the typed code, and the price of the milk. This happens when the user stops typing, or with their next step. */
+function lookUp(before: State, { sellers, queue, isLoading }: Context): State {
   const state = { ...before, entry: withRecords(before.entry, sellers) };
   const { code, entry } = state;
   const named = sellerByCode(queue, code.text);
-  // Whom a code did not find may be there since, and to type the same code again is no change.
+  // A code that found nobody is looked up again, since the queue may have changed.
   const isDone = !code.isNew && (entry.seller !== undefined || !named);
-  if (isDone || isEmpty(code.text) || isWaiting) return { ...state, entry: withPrice(entry) };
-  return { ...withTurn(state, named), code: { ...code, isNew: false } };
+  if (isDone || isEmpty(code.text) || isLoading) return { ...state, entry: withPrice(entry) };
+  return { ...setSeller(state, named), code: { ...code, isNew: false } };
 }
 
-/** Errors are gone with the seller whose can had them. */
-const withTurn = (state: State, seller?: Seller): State => ({
+/** Sets the seller. Another seller clears the form's errors. */
+const setSeller = (state: State, seller?: Seller): State => ({
   ...state,
   entry: withSeller(state.entry, seller),
   checked: seller === state.entry.seller ? state.checked : [],
 });
 
-/** By another way than the code, which would else name somebody else. */
-const turnTo = (state: State, seller: Seller): State => ({
-  ...withTurn(state, seller),
+/** Selects a seller by name or from the queue. This clears the code, since it would belong to another seller. */
+const selectSeller = (state: State, seller: Seller): State => ({
+  ...setSeller(state, seller),
   code: noCode,
   isInTurn: false,
   cursor: { place: firstFigure(seller.products[0]) },
 });
 
-function turnToNext(state: State, { queue }: Known): State {
+function selectNextSeller(state: State, { queue }: Context): State {
   const next = sellerAfter(queue, state.entry.seller);
-  return next ? { ...turnTo(state, next), isInTurn: true, news: { message: 'Next Seller Selected' } } : state;
+  return next ? { ...selectSeller(state, next), isInTurn: true, notice: { message: 'Next Seller Selected' } } : state;
 }
 
-/** The keypad's own key leads from the code to the price. After the last figure it buys, and goes on as this seller came. */
-function goOn(state: State, from: Place, known: Known): State {
-  // Pressed once more in impatience, it must not lead back to the seller whose milk was just bought, nor past what is to be measured.
+/**
+ * Handles the Enter key, which moves from the code to the figures and submits after the last one. The next seller then comes from the queue
+ * if this one did; otherwise, the user types another code.
+ */
+function pressEnter(state: State, from: Place, context: Context): State {
+  // Ignore repeated presses: they must neither go back to the seller of the last purchase, nor skip a figure.
   if (from === 'code' && state.code.text === '') return state;
   if ((from === 'fat' || from === 'snf') && state.entry[from] === '') return state;
-  const place = placeAfter(from, state.entry, known.rates);
-  if (!place) return submit(state, state.isInTurn, known);
-  return { ...state, cursor: { place }, ahead: state.ahead && place !== 'code' ? [''] : undefined };
+  const place = placeAfter(from, state.entry, context.rates);
+  if (!place) return submit(state, state.isInTurn, context);
+  return { ...state, cursor: { place }, typedAhead: state.typedAhead && place !== 'code' ? [''] : undefined };
 }
 
 function placeAfter(place: Place, entry: Entry, rates: Rates): Place | undefined {
@@ -207,7 +211,7 @@ function placeAfter(place: Place, entry: Entry, rates: Rates): Place | undefined
   return place === 'quantity' && rateOf(entry, rates) === '' ? 'rate' : undefined;
 }
 
-function submit(before: State, andNext: boolean, { rates, date, shift }: Known): State {
+function submit(before: State, andNext: boolean, { rates, date, shift }: Context): State {
   const state: State = { ...before, checked: ['seller', 'product', ...figures] };
   const { entry } = state;
   const { seller, product } = entry;
@@ -215,8 +219,8 @@ function submit(before: State, andNext: boolean, { rates, date, shift }: Known):
   const wrong = errorsIn(entry, rate);
   if (!seller || !product || Object.keys(wrong).length > 0) {
     const place = (seller && figures.find((figure) => wrong[figure])) ?? 'code';
-    return { ...state, cursor: { place }, ahead: undefined, news: { message: t('validation.fixError'), isError: true } };
+    return { ...state, cursor: { place }, typedAhead: undefined, notice: { message: t('validation.fixError'), isError: true } };
   }
   const purchase = { ...toPurchase({ ...entry, product }, rate), sellerId: seller.id, purchase_date: date, day_shift: shift };
-  return { ...state, sent: { purchase, andNext }, ahead: [''], cursor: { place: 'code' } };
+  return { ...state, sent: { purchase, andNext }, typedAhead: [''], cursor: { place: 'code' } };
 }

@@ -37,7 +37,7 @@ test.each([
   ['fix_rate', { quantity: '2.5' }, '45.5', '113.75'],
   ['fix_rate', { quantity: '2.5', rate: '40' }, '40', '100.00'],
   ['fat_snf', { fat: '4', snf: '8.5', quantity: '12.5' }, '36.80', '460.00'],
-  // Charts go by one decimal.
+  // Charts have one decimal.
   ['fat_snf', { fat: '4.31', snf: '8.50', quantity: '1' }, '38', '38.00'],
   ['fat_snf', { fat: '4', snf: '8.6', quantity: '1' }, '', '0.00'],
   ['fat_snf', { fat: '9', snf: '8.5', quantity: '1' }, '', '0.00'],
@@ -49,23 +49,23 @@ test.each([
   expect([rateOf(entry, rates), priceOf(entry, rateOf(entry, rates))]).toEqual([rate, total]);
 });
 
-test('no milk is bought for nothing before the rates are there; then an untouched field takes them', () => {
+test('requires a rate until the rates have loaded, and then fills it in unless the user has typed one', () => {
   const entry = enter('fat_only', { fat: '6', quantity: '1' });
   expect(errorsIn(entry, rateOf(entry, { ...rates, fatOnly: 0 }))).toMatchObject({ rate: 'Required' });
   expect(rateOf(entry, rates)).toBe('750');
   expect(rateOf({ ...entry, rate: '700' }, rates)).toBe('700');
 });
 
-test('a price typed by hand holds until the milk is measured anew', () => {
+test('a typed rate stays until the fat or SNF changes', () => {
   const typed = { ...enter('fat_snf', { fat: '4', snf: '8.5' }), rate: '40' };
   expect(rateOf(withPrice(typed), rates)).toBe('40');
   expect(rateOf(withPrice({ ...typed, fat: '4.3' }), rates)).toBe('38');
 });
 
-test('the next seller gets nothing of the one before', () => {
+test('selecting another seller clears the values of the last one', () => {
   const [first, second] = [seller(1, product('fat_snf')), seller(2, product('fix_rate', 2, 36))];
   const typed: Entry = { ...withSeller({ ...emptyEntry, quantity: '5' }, first), fat: '4', snf: '8.5', rate: '99', note: 'Sour' };
-  // What was weighed before anybody was chosen belongs to whoever is.
+  // A quantity that was typed before selecting a seller is kept.
   expect(typed.quantity).toBe('5');
   const next = withSeller(typed, second);
   expect(next).toMatchObject({ seller: second, fat: '', snf: '', quantity: '', note: '' });
@@ -78,7 +78,7 @@ test.each([
   ['fat_snf', { fat: '', snf: '8.5', quantity: '', note: '' }, ''],
   ['fat_only', { fat: '', quantity: '', note: '' }, '700'],
   ['fix_rate', { quantity: '', note: '' }, '700'],
-] as const)('after a purchase by %s the seller stays with %j', (type, left, rate) => {
+] as const)('after a purchase by %s, the form continues with %j', (type, left, rate) => {
   const entry = afterSave({ ...enter(type, { fat: '4', snf: '8.5', quantity: '3', note: 'Sour' }), rate: '700' });
   expect(entry).toMatchObject(left);
   expect(rateOf(entry, rates)).toBe(rate);
@@ -96,12 +96,12 @@ test.each([
     { fat: '15.1', snf: '' },
     { fat: 'Must be less than or equal 15', snf: 'Required' },
   ],
-])('%j is told as %j', (typed, errors) => {
+])('%j has the errors %j', (typed, errors) => {
   const entry = { ...withSeller(emptyEntry, seller(1, product('fat_snf'))), fat: '4', snf: '8.5', quantity: '1', ...typed };
   expect(errorsIn(entry, '36')).toEqual(errors);
 });
 
-test('only the way of pricing decides what is asked and sent', () => {
+test('the buy type decides which figures are required and sent', () => {
   const entry = { ...emptyEntry, fat: '6.5', snf: '8.5', quantity: '10' };
   expect(errorsIn({ ...entry, fat: '', snf: '', seller: seller(1), product: product('fix_rate') }, '1')).toEqual({});
   const sent = (type: SellerProduct['buy_type'], rate: string) => toPurchase({ ...entry, product: product(type) }, rate);
@@ -126,7 +126,7 @@ test('only the way of pricing decides what is asked and sent', () => {
   });
 });
 
-test('the queue: who has a code, and who comes next', () => {
+test('finds a seller by code, and the next one in the queue', () => {
   const queue = [seller(7), seller(12), seller(123)];
   expect(['007', '12.5', '12', '1', ''].map((typed) => sellerByCode(queue, typed)?.code)).toEqual([7, 12, 12, undefined, undefined]);
   expect([undefined, seller(7), seller(99), seller(123)].map((current) => sellerAfter(queue, current)?.code)).toEqual([

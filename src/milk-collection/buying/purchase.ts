@@ -6,7 +6,7 @@ import type { Seller, SellerProduct } from '../../core/slices/milkCollection/sel
 import type { NewPurchase } from '../mcBuyMilkActions';
 import { chartRate, totalOf, unitRate } from '../milkPrice';
 
-/** What is typed for the can on the scale. Numbers stay texts, as they go to the service. */
+/** The values of the buying form. Numbers stay strings, since they are sent as typed. */
 export type Entry = {
   seller?: Seller;
   product?: SellerProduct;
@@ -14,9 +14,9 @@ export type Entry = {
   fat: string;
   snf: string;
   quantity: string;
-  /** Typed by hand; without it, the price follows from the product and the charts. */
+  /** The rate, if the user has typed one. Otherwise, it comes from the product or the charts. */
   rate?: string;
-  /** The milk that the chart was asked for: it waits until the typing rests. */
+  /** The figures that were last looked up in the chart. This waits until the user pauses typing. */
   priced: { fat: string; snf: string };
   note: string | null;
 };
@@ -27,13 +27,13 @@ const noMilk = { fat: '', snf: '', priced: emptyEntry.priced, rate: undefined };
 
 export const withProduct = (entry: Entry, product?: SellerProduct): Entry => ({ ...entry, ...noMilk, product });
 
-/** Begins with the first thing that the seller brings. What was weighed for the one before stays with that one. */
+/** Selects a seller, with their first product. Clears the quantity and note of another seller. */
 export function withSeller(entry: Entry, seller?: Seller): Entry {
   const isSame = !entry.seller || entry.seller.id === seller?.id;
   return { ...withProduct(entry, seller?.products[0]), seller, ...(!isSame && { quantity: '', note: entry.note && '' }) };
 }
 
-/** Seller and product as they are by now: nothing is bought at the price of before. */
+/** Updates the seller and product to their current records, so that nothing is bought at an old price. */
 export function withRecords(entry: Entry, sellers: readonly Seller[]): Entry {
   const seller = sellers.find(({ id }) => id === entry.seller?.id);
   if (!seller || seller === entry.seller) return entry;
@@ -41,7 +41,7 @@ export function withRecords(entry: Entry, sellers: readonly Seller[]): Entry {
   return product ? { ...entry, seller, product } : { ...withProduct(entry, seller.products[0]), seller };
 }
 
-/** A price typed by hand holds until the milk is measured anew. */
+/** Looks up the price again if the fat or SNF has changed. This discards a typed rate. */
 export function withPrice(entry: Entry): Entry {
   const { fat, snf, priced, product } = entry;
   const isNew = product?.buy_type === BUY_TYPES.fatSnf && (fat !== priced.fat || snf !== priced.snf);
@@ -54,7 +54,7 @@ export const withMilkType = ({ rate, ...entry }: Entry, milkType: MilkType): Ent
   priced: { fat: entry.fat, snf: entry.snf },
 });
 
-/** For the next can of the same seller: what is likely to be the same stays. */
+/** Clears the form for the next purchase from the same seller, except for values that are likely to stay the same. */
 export function afterSave(entry: Entry): Entry {
   const rest = { ...entry, quantity: '', note: '' };
   switch (entry.product?.buy_type) {
@@ -69,21 +69,21 @@ export function afterSave(entry: Entry): Entry {
 
 export type Rates = { cmFatSnfRates: RateChartRow[]; bmFatSnfRates: RateChartRow[]; fatOnly: number | string };
 
-/** What stands in the field for the rate: for milk paid by fat alone, the price of a kilogram of fat. */
+/** Returns the value of the rate field. For milk that is paid by fat alone, this is the price of a kilogram of fat. */
 export function rateOf({ rate, product, milkType, priced }: Pick<Entry, 'rate' | 'product' | 'milkType' | 'priced'>, rates: Rates): string {
   if (rate !== undefined || !product) return rate ?? '';
   switch (product.buy_type) {
     case BUY_TYPES.fixRate:
       return String(product.fix_rate ?? '');
     case BUY_TYPES.fatOnly:
-      // 0 stands for "not loaded" and for "not set": nobody sells milk for nothing.
+      // 0 means that the rate has not loaded or was never set. Never buy milk for that price.
       return Number(rates.fatOnly) ? String(rates.fatOnly) : '';
     case BUY_TYPES.fatSnf:
       return chartRate(milkType === 'cow' ? rates.cmFatSnfRates : rates.bmFatSnfRates, priced);
   }
 }
 
-/** What the whole can comes to. */
+/** Returns the price of the whole quantity. */
 export const priceOf = ({ product, fat, quantity }: Entry, rate: string) => totalOf(quantity, unitRate(product?.buy_type, rate, fat));
 
 const isNumber: Rule = (value) => (/^-?(\d+\.?\d*|\.\d+)$/.test(String(value)) ? undefined : 'Enter number only');
@@ -92,7 +92,7 @@ const percentage = [required, isNumber, minValue(1), maxValue(15)];
 
 export type EntryErrors = { [Field in 'seller' | 'product' | 'fat' | 'snf' | 'quantity' | 'rate']?: string };
 
-/** What is wrong, field by field in their order on the screen. */
+/** Returns the errors by field, in the order of the form. */
 export function errorsIn({ seller, product, fat, snf, quantity }: Entry, rate: string): EntryErrors {
   const type = product?.buy_type;
   const checked = {
@@ -106,10 +106,10 @@ export function errorsIn({ seller, product, fat, snf, quantity }: Entry, rate: s
   return Object.fromEntries(Object.entries(checked).filter(([, error]) => error !== undefined));
 }
 
-/** Without what goes for the whole queue. */
+/** A purchase without the options that apply to the whole queue. */
 export type Purchase = Omit<NewPurchase, 'send_sms' | 'take_print' | 'space' | 'dupId'>;
 
-/** As the service wants it: what a way of pricing does not ask for is left out. */
+/** Converts the entry for the service. Leaves out the figures that the buy type doesn't need. */
 export function toPurchase(
   entry: Entry & { product: SellerProduct },
   rate: string,
@@ -129,12 +129,12 @@ export function toPurchase(
   };
 }
 
-/** "007" is 7. */
+/** Finds a seller by number: "007" is 7. */
 export function sellerByCode(sellers: readonly Seller[], typed: string) {
   const code = Number.parseInt(typed, 10);
   return sellers.find((seller) => Number(seller.code) === code);
 }
 
-/** Who comes next in the queue: after somebody who is not in it, its first; after the last, nobody. */
+/** Returns the next seller in the queue, or the first one if the current seller is not in it. */
 export const sellerAfter = (sellers: readonly Seller[], current?: Seller): Seller | undefined =>
   sellers[sellers.findIndex(({ id }) => id === current?.id) + 1];

@@ -3,7 +3,7 @@ import { printReceipt } from './receiptPrinter';
 
 jest.mock('../../platform/printerPort', () => ({ printerPort: { writeBluetooth: jest.fn() } }));
 
-test('of the receipts that waited for a printer which was off, only the newest comes out; later each does', async () => {
+test('after a failure prints only the newest of the waiting receipts, and after that every receipt', async () => {
   const printed: string[] = [];
   jest
     .mocked(printerPort.writeBluetooth)
@@ -11,7 +11,7 @@ test('of the receipts that waited for a printer which was off, only the newest c
     .mockImplementation(async (_, base64) => void printed.push(/No\. \d/.exec(atob(base64))?.[0] ?? ''));
   const print = (...receipts: string[]) => {
     for (const receipt of receipts) printReceipt({ isBluetooth: true, address: 'AA:BB', space: 0 }, receipt);
-    // Nothing of it waits for the clock.
+    // Printing uses no timers, so everything is done by then.
     return new Promise((resolve) => setTimeout(resolve));
   };
   await print('No. 1', 'No. 2', 'No. 3');

@@ -2,7 +2,7 @@ import { printOf } from '../../core/Lib/escpos';
 import { isEmpty } from '../../core/Lib/values';
 import { printerPort, type UsbPrinter } from '../../platform/printerPort';
 
-/** The printer beside the scale. Only for a Bluetooth printer can there be more empty paper below a receipt. */
+/** The printer for receipts. `space` is the number of empty lines below a receipt, which only Bluetooth printers support. */
 export type ReceiptPrinterChoice = { isBluetooth: true; address: string; space: number } | { isBluetooth: false; printer: UsbPrinter };
 
 const write = (choice: ReceiptPrinterChoice, bytes: string) =>
@@ -10,16 +10,16 @@ const write = (choice: ReceiptPrinterChoice, bytes: string) =>
     ? printerPort.writeBluetooth(choice.address, bytes)
     : printerPort.writeUsb(choice.printer.vendor_id, choice.printer.product_id, bytes);
 
-/** Fails when the printer can't be reached. */
+/** Rejects if the printer can't be reached. */
 export const connectPrinter = (choice: ReceiptPrinterChoice) => write(choice, '');
 
-/** Resolves to whether the printer took it. */
+/** Resolves to whether the printer has accepted the last receipt. */
 let lastPrint = Promise.resolve(true);
 let newest = '';
 
 /**
- * Receipts come out one after the other: while one is printed, the printer takes no other. What fails is not told. After a
- * failure only the newest comes out: those who waited for theirs have gone, and somebody else stands there.
+ * Prints receipts one after the other, since the printer can't accept another one meanwhile. Failures are not shown. After a failure,
+ * only the newest of the waiting receipts is printed, since the sellers of the others have left by then.
  */
 export function printReceipt(choice: ReceiptPrinterChoice | undefined, receipt?: string) {
   if (!choice || !receipt || isEmpty(receipt)) return;

@@ -10,14 +10,14 @@ import { createBuyMilk, type NewPurchase } from '../mcBuyMilkActions';
 import type { Purchase } from './purchase';
 import { printReceipt, type ReceiptPrinterChoice } from './receiptPrinter';
 
-/** Set once for the whole queue. */
+/** The options that apply to the whole queue. */
 export type MetaOptions = {
   sendReceiptBy: SendMedium | null;
   printer?: ReceiptPrinterChoice;
   absentSellersOnly: boolean;
 };
 
-/** To the one whose milk it was, whoever stands in the form by now. */
+/** Sends the receipt to the seller of the purchase, even if the form shows another one by now. */
 function sendToSeller(sellerId: number, channel: SendMedium | null, receipt?: string) {
   if (!receipt || isEmpty(receipt)) return;
   const seller = store.getState().milkCollection.sellers.sellers.find(({ id, active }) => id === sellerId && active);
@@ -25,13 +25,16 @@ function sendToSeller(sellerId: number, channel: SendMedium | null, receipt?: st
   if (channel) void sendReceipt(channel, receipt, seller.mobile_no);
 }
 
-/** A further can that was asked about, until there is an answer: asked about again, it would count twice. */
-let further: { purchase: string; dupId: NewPurchase['dupId'] } | undefined;
+/**
+ * The purchase that the user has confirmed to be no duplicate, until there is a response. Retries send the same `dupId`. Otherwise, the
+ * question would come again, and another "Yes" would record the purchase twice.
+ */
+let confirmed: { purchase: string; dupId: NewPurchase['dupId'] } | undefined;
 
-type Sending = { options: MetaOptions; can: object; again: () => void };
+type Options = { options: MetaOptions; weighing: object; resubmit: () => void };
 
-/** Enters a purchase and hands out its receipt. What looks like an earlier one is asked about first, and then entered by `again`. */
-export async function savePurchase(purchase: Purchase, { options, can, again }: Sending): Promise<boolean> {
+/** Records a purchase, then sends and prints its receipt. If it looks like a duplicate, the user decides whether to `resubmit` it. */
+export async function savePurchase(purchase: Purchase, { options, weighing, resubmit }: Options): Promise<boolean> {
   const { sendReceiptBy, printer } = options;
   const text = JSON.stringify(purchase);
   const entry = {
@@ -39,32 +42,32 @@ export async function savePurchase(purchase: Purchase, { options, can, again }: 
     send_sms: sendReceiptBy === 'smsWeb' || undefined,
     take_print: printer !== undefined,
     space: printer?.isBluetooth ? printer.space : undefined,
-    dupId: further?.purchase === text ? further.dupId : undefined,
+    dupId: confirmed?.purchase === text ? confirmed.dupId : undefined,
   };
-  const answer = await createBuyMilk(entry, can);
-  if (answer.status || answer.message) further = undefined;
+  const answer = await createBuyMilk(entry, weighing);
+  if (answer.status || answer.message) confirmed = undefined;
   if (answer.status) {
     showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, smallLength: true });
     sendToSeller(purchase.sellerId, sendReceiptBy, answer.receiptMessage);
     printReceipt(printer, answer.printMsg);
     return true;
   }
-  // What is still being typed was meant for the next one.
+  // Stop the input, since it was meant for the next purchase.
   Keyboard.dismiss();
   if (!answer.isDup) showSnackbarMessage({ message: answer.message, isError: true });
   else
-    await askIfFurther(() => {
-      further = { purchase: text, dupId: answer.dupId };
-      again();
+    await askAboutDuplicate(() => {
+      confirmed = { purchase: text, dupId: answer.dupId };
+      resubmit();
     });
   return false;
 }
 
 /**
- * Resolves once the question stands there: pressed before, "Submit" would send the same can as another one. Nor can anybody leave the
- * form before, which a "Yes" sends again.
+ * Asks whether the purchase is a duplicate. Resolves once the question shows. Until then, the wait dialog keeps the user from pressing
+ * "Submit", which would send the same purchase as another one, and from leaving the form, which a "Yes" submits again.
  */
-async function askIfFurther(onYes: () => void) {
+async function askAboutDuplicate(onYes: () => void) {
   dispatch({ type: 'START_LOADER' });
   await new Promise((closed) => setTimeout(closed, 200));
   dispatch({ type: 'STOP_LOADER' });

@@ -11,19 +11,19 @@ const unknown: Attendance = {
   evening_present_sellers_count: 0,
 };
 
-/** Everybody who may bring milk, in their order, and who of them has not come yet. It loads for each day, not for each shift. */
+/** Returns the active sellers in their order, and those who have not come yet. Both shifts of a day load together. */
 export function useAttendance(date: Date, shift: DayShift) {
   const all = useAppSelector((state) => state.milkCollection.sellers.sellers);
   const sellers = useMemo(() => all.filter(({ active }) => active), [all]);
   const [attendance, setAttendance] = useState(unknown);
   const [attempt, setAttempt] = useState(1);
 
-  /** The day that the user has waited for. Loaded anew, such as after a lost answer, it must not hold up whoever goes on buying. */
-  const awaited = useRef<Date>(undefined);
+  /** The day that was requested with the wait dialog. Reloads, such as after a lost response, run in the background. */
+  const requestedDay = useRef<Date>(undefined);
   const isMissing = useRef(false);
   const load = useEffectEvent(async () => {
-    const isBGCall = awaited.current === date;
-    awaited.current = date;
+    const isBGCall = requestedDay.current === date;
+    requestedDay.current = date;
     const answer = await getAttendance({ date, isBGCall });
     isMissing.current = !answer.success && !answer.isCancelReq;
     if (answer.success) setAttendance(answer.data);
@@ -31,11 +31,11 @@ export function useAttendance(date: Date, shift: DayShift) {
   useReturn((_, isRetry) => {
     if (isRetry && isMissing.current) void load();
   });
-  const isAnybodyThere = sellers.length > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is for another day, or for other sellers
+  const hasSellers = sellers.length > 0;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads for another day, and for other sellers
   useEffect(() => {
-    if (isAnybodyThere) void load();
-  }, [all, date, isAnybodyThere, attempt]);
+    if (hasSellers) void load();
+  }, [all, date, hasSellers, attempt]);
 
   const missing = attendance[`${shift}_absent_sellers`];
   const absent = useMemo(() => {
@@ -46,9 +46,9 @@ export function useAttendance(date: Date, shift: DayShift) {
   return {
     sellers,
     absent,
-    /** Nothing until that is known. */
+    /** Undefined until the attendance has loaded. */
     present: attendance === unknown ? undefined : attendance[`${shift}_present_sellers_count`],
-    /** Something was bought: that needs no load, unless there was none yet. */
+    /** Call after a purchase. Marks the seller as present without a reload, unless the attendance has not loaded yet. */
     noteVisit(sellerId: number) {
       if (attendance === unknown) return setAttempt(attempt + 1);
       setAttendance((held) => {

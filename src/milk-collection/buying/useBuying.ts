@@ -3,65 +3,65 @@ import type { TextInput } from 'react-native';
 import { showSnackbarMessage } from '../../core/messages';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { useAppSelector } from '../../core/store';
-import { type BuyingEvent, begin, type Known, type Place, step } from './buying';
+import { type BuyingEvent, buyingReducer, type Context, initialState, type Place } from './buying';
 import { type EntryErrors, errorsIn, rateOf } from './purchase';
 import { type MetaOptions, savePurchase } from './savePurchase';
 
-const CODE_RESTS = 500;
-const MILK_RESTS = 300;
-/** The keypad's own key, pressed again so soon, was pressed once: it must not lead past an SNF that stands there from the last can. */
-const IMPATIENCE = 300;
+const CODE_PAUSE = 500;
+const MILK_PAUSE = 300;
+/** A second press of the Enter key within this time is ignored. It could skip the SNF, which is still filled in from the last purchase. */
+const DOUBLE_PRESS = 300;
 
-type Options = Omit<Known, 'rates'> & {
+type Options = Omit<Context, 'rates'> & {
   options: MetaOptions;
-  /** Whose turn it is at the beginning. */
+  /** The seller to start with. */
   first?: Seller;
   onBought: (sellerId: number) => void;
 };
 
 export type Buying = ReturnType<typeof useBuying>;
 
-/** `step` decides; here the cursor is moved, the clock watched and the service called. */
+/** Connects `buyingReducer` to the screen: moves the focus, runs the timers and calls the service. */
 export function useBuying({ options, first, onBought, ...screen }: Options) {
-  const { sellers, queue, isWaiting } = screen;
+  const { sellers, queue, isLoading } = screen;
   const rates = useAppSelector((state) => state.milkCollection.mcRates);
-  const [state, setState] = useState(() => begin(first));
-  const act = (event: BuyingEvent) => setState((held) => step(held, event, { ...screen, rates }));
-  const { entry, code, cursor, checked, sent, ahead, news } = state;
+  const [state, setState] = useState(() => initialState(first));
+  const act = (event: BuyingEvent) => setState((held) => buyingReducer(held, event, { ...screen, rates }));
+  const { entry, code, cursor, checked, sent, typedAhead, notice } = state;
 
   const keyAt = useRef(Number.NEGATIVE_INFINITY);
-  function goOn(place: Place) {
-    const isMeant = performance.now() > keyAt.current + IMPATIENCE;
+  function handleEnter(place: Place) {
+    const isNewPress = performance.now() > keyAt.current + DOUBLE_PRESS;
     keyAt.current = performance.now();
-    if (isMeant) act({ type: 'key', place });
+    if (isNewPress) act({ type: 'enter', place });
   }
-  /** Another one as soon as something is weighed anew: each has its quantity typed. */
-  const can = useRef({});
+  /** Identifies the purchase for retries. Typing a new quantity starts another purchase. */
+  const weighing = useRef({});
   function type(place: Place, text: string) {
     keyAt.current = Number.NEGATIVE_INFINITY;
-    if (place === 'quantity' && !sent) can.current = {};
+    if (place === 'quantity' && !sent) weighing.current = {};
     act({ type: 'typed', place, text });
   }
 
   const fields = useRef<{ [Name in Place]?: ComponentRef<typeof TextInput> | null }>({});
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new `cursor` moves it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new `cursor` moves the focus
   useEffect(() => {
-    // What is typed before the form is ready would end in the wrong field.
-    if (isWaiting) return;
+    // Until the sellers have loaded, input could end up in the wrong field.
+    if (isLoading) return;
     const field = fields.current[cursor.place];
-    // Where it stands already, such as after an unknown code, the next key has to take the place of what is there.
-    if (field?.isFocused() && !ahead) field.blur();
+    // If the field has the focus already, such as after an unknown code, focus it again to select its text. The next key then replaces it.
+    if (field?.isFocused() && !typedAhead) field.blur();
     field?.focus();
-  }, [cursor, isWaiting]);
+  }, [cursor, isLoading]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each key begins the wait anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each key restarts the delay
   useEffect(() => {
-    const timer = setTimeout(() => act({ type: 'rested' }), code.isNew ? CODE_RESTS : MILK_RESTS);
+    const timer = setTimeout(() => act({ type: 'paused' }), code.isNew ? CODE_PAUSE : MILK_PAUSE);
     return () => clearTimeout(timer);
-  }, [code, entry.fat, entry.snf, sellers, queue, isWaiting]);
+  }, [code, entry.fat, entry.snf, sellers, queue, isLoading]);
 
   const save = useEffectEvent(async ({ purchase, andNext }: NonNullable<typeof sent>) => {
-    const isSaved = await savePurchase(purchase, { options, can: can.current, again: () => act({ type: 'submit', andNext }) });
+    const isSaved = await savePurchase(purchase, { options, weighing: weighing.current, resubmit: () => act({ type: 'submit', andNext }) });
     act({ type: isSaved ? 'saved' : 'refused' });
     if (isSaved) onBought(purchase.sellerId);
   });
@@ -70,8 +70,8 @@ export function useBuying({ options, first, onBought, ...screen }: Options) {
   }, [sent]);
 
   useEffect(() => {
-    if (news) showSnackbarMessage({ ...news, isAtTop: true, smallLength: true });
-  }, [news]);
+    if (notice) showSnackbarMessage({ ...notice, isAtTop: true, smallLength: true });
+  }, [notice]);
 
   const { rate: typedRate, product, milkType, priced } = entry;
   const rate = useMemo(() => rateOf({ rate: typedRate, product, milkType, priced }, rates), [typedRate, product, milkType, priced, rates]);
@@ -81,18 +81,18 @@ export function useBuying({ options, first, onBought, ...screen }: Options) {
     rate,
     errors: Object.fromEntries(checked.map((field) => [field, wrong[field]])) as EntryErrors,
     act,
-    /** For the field of the code and of each figure. */
+    /** Returns the props of the field for the code or a figure. */
     field: (place: Place) => ({
       ref: (field: ComponentRef<typeof TextInput> | null) => {
         fields.current[place] = field;
       },
-      value: place === 'code' ? (ahead?.at(-1) ?? code.text) : place === 'rate' ? rate : entry[place],
+      value: place === 'code' ? (typedAhead?.at(-1) ?? code.text) : place === 'rate' ? rate : entry[place],
       onChangeText: (text: string) => type(place, text),
-      onSubmitEditing: () => goOn(place),
+      onSubmitEditing: () => handleEnter(place),
       submitBehavior: 'submit' as const,
       inputMode: 'decimal' as const,
-      // What was begun before the cursor came is gone on with.
-      selectTextOnFocus: !ahead,
+      // Input that was typed ahead is continued, not replaced.
+      selectTextOnFocus: !typedAhead,
     }),
   };
 }

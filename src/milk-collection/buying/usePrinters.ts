@@ -8,8 +8,8 @@ import { connectPrinter, type ReceiptPrinterChoice } from './receiptPrinter';
 
 export type FoundPrinter = { name: string; detail?: string; choice: ReceiptPrinterChoice };
 
-const tell = (title: TextKey, textBody: string) => Popup.show({ type: 'Danger', title: t(title), textBody, callback: Popup.hide });
-const textOf = (failure: unknown) => (failure instanceof Error ? failure.message : String(failure));
+const showError = (title: TextKey, textBody: string) => Popup.show({ type: 'Danger', title: t(title), textBody, callback: Popup.hide });
+const messageOf = (failure: unknown) => (failure instanceof Error ? failure.message : String(failure));
 
 async function pairedPrinters(): Promise<FoundPrinter[]> {
   const printers = await printerPort.bluetoothPrinters();
@@ -20,13 +20,13 @@ async function pluggedPrinters(): Promise<FoundPrinter[]> {
   return printers.map((printer) => ({ name: printer.device_name, choice: { isBluetooth: false, printer } }));
 }
 
-/** The printers of one kind, sought anew with each `search`, and the one that is being tried. */
+/** Finds Bluetooth or USB printers, and checks whether the chosen one can be reached. */
 export function usePrinters(onRefused: () => void) {
   const [isBluetooth, setBluetooth] = useState(true);
   const [isSearching, setSearching] = useState(true);
   const [printers, setPrinters] = useState<FoundPrinter[]>([]);
   const [connecting, setConnecting] = useState<FoundPrinter>();
-  /** A list that comes after the user has turned to the other kind, or has left, belongs nowhere. */
+  /** Identifies the latest search. Results are ignored if the user has switched to the other kind or closed the dialog meanwhile. */
   const newest = useRef<object>(undefined);
 
   async function search(wantsBluetooth: boolean) {
@@ -37,7 +37,7 @@ export function usePrinters(onRefused: () => void) {
     setSearching(true);
     const isOld = () => newest.current !== mine;
     const found = await (wantsBluetooth ? findPaired(isOld) : pluggedPrinters()).catch((failure) => {
-      if (!isOld()) tell('collection.message.findDevicesError', textOf(failure));
+      if (!isOld()) showError('collection.message.findDevicesError', messageOf(failure));
       return [];
     });
     if (isOld()) return;
@@ -51,7 +51,7 @@ export function usePrinters(onRefused: () => void) {
       await bluetooth.start();
       await bluetooth.enable();
     } catch {
-      if (!isOld()) tell('collection.message.bluetoothIsOff', t('collection.message.youRefusedEnableBluetooth'));
+      if (!isOld()) showError('collection.message.bluetoothIsOff', t('collection.message.youRefusedEnableBluetooth'));
       return [];
     }
     return pairedPrinters();
@@ -65,17 +65,17 @@ export function usePrinters(onRefused: () => void) {
     };
   }, []);
 
-  /** Whether the printer answers; why not has been told. */
+  /** Returns whether the printer can be reached. If not, the user has seen the error. */
   async function connect(printer: FoundPrinter, choice: ReceiptPrinterChoice) {
     const mine = newest.current;
     setConnecting(printer);
     const failure = await connectPrinter(choice).then(
       () => undefined,
-      (reason) => textOf(reason),
+      (reason) => messageOf(reason),
     );
     if (newest.current !== mine) return false;
     setConnecting(undefined);
-    if (failure !== undefined) tell('collection.message.failedToConnect', failure);
+    if (failure !== undefined) showError('collection.message.failedToConnect', failure);
     return failure === undefined;
   }
 

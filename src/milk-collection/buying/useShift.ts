@@ -7,8 +7,9 @@ import type { DayShift } from '../../core/slices/milkCollection/buyTypes';
 const shiftNow = (): DayShift => (isDayTime() ? 'morning' : 'evening');
 
 /**
- * The day and the shift of the milk. Until somebody picks others they move on whenever the user comes back: else the
- * evening's milk is entered as the morning's. To pick what is now is no pick, and that of a shift ends with its day.
+ * Returns the date and shift for purchases. By default these are the current ones, updated whenever the user returns to the app. Otherwise,
+ * the evening's milk could be recorded for the morning. Picking the current date or shift restores the default. A picked shift only lasts
+ * until midnight.
  */
 export function useShift() {
   const today = useToday();

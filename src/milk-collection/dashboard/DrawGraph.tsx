@@ -9,11 +9,11 @@ import type { AnalysisPoint } from '../mcBuyMilkActions';
 
 type Props = {
   data: AnalysisPoint[];
-  /** The product's, such as "liter". */
+  /** The unit of the product, such as "liter". */
   unit: string;
 };
 
-/** What was bought in each shift, day or month: bars, or boxes where there are but two. */
+/** A chart of the quantities bought in each shift, day or month. One or two of them show as boxes instead of bars. */
 export const DrawGraph = ({ data, unit }: Props) =>
   data.length > 2 ? <Bars data={data} unit={unit} /> : data.map((point) => <Box key={point.x} point={point} unit={unit} />);
 
@@ -31,13 +31,13 @@ const Box = ({ point: { x, y }, unit }: { point: AnalysisPoint; unit: string }) 
 
 const HEIGHT = 110;
 const BAR = 22;
-const NARROWEST = 42;
+const MIN_WIDTH = 42;
 
-/** Bars over the average stand out in blue. A line leads from top to top. */
+/** Bars above the average are blue. A line connects the tops of all bars. */
 function Bars({ data, unit }: Props) {
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   const [width, setWidth] = useState(0);
-  const step = Math.max(NARROWEST, width / data.length);
+  const step = Math.max(MIN_WIDTH, width / data.length);
   const most = Math.max(...data.map(({ y }) => y), 1);
   const average = data.reduce((sum, { y }) => sum + y, 0) / data.length;
   const tall = (y = 0) => (y / most) * HEIGHT;
@@ -54,14 +54,14 @@ function Bars({ data, unit }: Props) {
       horizontal
       showsHorizontalScrollIndicator={false}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      // Where not all of them have room, the newest are looked for.
+      // If there is no room for all bars, start with the newest ones.
       onContentSizeChange={() => page.current?.scrollToEnd({ animated: false })}
     >
       {[1, 2, 3].map((section) => (
         <View key={section} style={[styles.section, { bottom: FOOT + (HEIGHT / 3) * section }]} />
       ))}
       {data.map(({ x, y }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: ten days may name a day of the week twice
+        // biome-ignore lint/suspicious/noArrayIndexKey: ten days may have the same weekday twice
         <Fragment key={index}>
           <Press
             repeats
@@ -84,7 +84,7 @@ function Bars({ data, unit }: Props) {
   );
 }
 
-/** The two lines under the bars. */
+/** The height of the two lines of text under the bars. */
 const FOOT = 34;
 
 const styles = StyleSheet.create({
@@ -105,9 +105,9 @@ const styles = StyleSheet.create({
   chip: { paddingHorizontal: space.s, paddingVertical: 3, borderRadius: radius.round, backgroundColor: color.white },
   column: { height: HEIGHT + FOOT + 18, alignItems: 'center', justifyContent: 'flex-end' },
   bar: { width: BAR, borderTopLeftRadius: 4, borderTopRightRadius: 4, backgroundColor: color.white },
-  // The frame keeps the blue apart from the ground.
+  // The border separates the blue from the background.
   above: { borderWidth: 1, borderBottomWidth: 0, borderColor: color.white, backgroundColor: '#177AD5' },
-  // Its ground keeps the line away from the figure.
+  // The background keeps the line from crossing the figure.
   value: { paddingHorizontal: 2, fontSize: 11, lineHeight: 16, fontWeight: '700', backgroundColor: color.milk },
   x: { height: FOOT, paddingTop: 3, fontSize: 11, lineHeight: 15, color: color.hair },
   section: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: 'rgba(255,255,255,0.2)' },

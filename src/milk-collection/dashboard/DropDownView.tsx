@@ -9,7 +9,7 @@ import { color, radius, size, space } from '../../core/theme';
 
 type Props<Id> = { label: string; data: Choice<Id>[]; value?: Id; onChange: (id: Id) => void };
 
-/** A choice that stands on the shelf, white on its colour. */
+/** A select field in white, for use on a coloured `Shelf`. */
 export function DropDownView<Id>({ label, data, value, onChange }: Props<Id>) {
   const [open, setOpen] = useState(false);
   const text = data.find(({ id }) => id === value)?.name;

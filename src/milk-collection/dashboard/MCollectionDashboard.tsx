@@ -27,7 +27,7 @@ const CARD_DATA = [
   card('tabs.smsSettings', 'setting.smsSettings', 'smsSettings', 'smsSettingIcon'),
 ];
 
-/** Home of the milk-collection side: what came in, and the way to everything else. */
+/** The home screen of the milk-collection side: a chart of the bought milk, and cards that open the other screens. */
 export function MCollectionDashboard() {
   const t = useText();
   const { bottom } = useSafeAreaInsets();
@@ -66,7 +66,7 @@ function CardItem({ item }: { item: CardData }) {
 }
 
 const styles = StyleSheet.create({
-  // Half on the shelf, so that the other side of the app is seen first after the figures.
+  // Overlaps the coloured area, so that the button to the other side of the app is easy to notice.
   switch: { marginTop: -40 },
   heading: { marginHorizontal: space.s, marginTop: space.xs },
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, padding: space.s },

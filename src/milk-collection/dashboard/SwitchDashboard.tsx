@@ -6,7 +6,7 @@ import { useText } from '../../core/i18n';
 import { handleSwitch } from '../../core/menuActions';
 import { space } from '../../core/theme';
 
-/** The way back to the sale and delivery side. */
+/** Switches back to the sale and delivery side. */
 export function SwitchDashboard() {
   const t = useText();
   return (

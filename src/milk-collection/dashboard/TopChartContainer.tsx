@@ -15,7 +15,7 @@ import { type AnalysisPoint, buyMilkAnalysis } from '../mcBuyMilkActions';
 import { DrawGraph } from './DrawGraph';
 import { DropDownView } from './DropDownView';
 
-/** What the service is asked for. On the 7th, "This Month" is the same as the last 7 days. */
+/** The values to request from the service. On the 7th, "This Month" is the same as the last 7 days. */
 const periods = {
   today: () => '1-day',
   last7Days: () => '7-day',
@@ -26,13 +26,13 @@ const periods = {
 type Period = keyof typeof periods;
 const titleOf = (period: Period): TextKey => `collection.graphDD.${period}`;
 
-/** As the first thing on the screen it may ask before the start of the app does, which then cuts it off. */
+/** Retries a cancelled request: when the app starts, it loads the products too, which may cancel the request of this chart. */
 async function loadProducts() {
   const answer = await getMilkmanDairyItems(true);
   return answer.isCancelReq ? getMilkmanDairyItems(true) : answer;
 }
 
-/** How much of one product came in, over a period to choose. */
+/** A chart of how much of a product was bought in a period. The user chooses both. */
 export function TopChartContainer() {
   const t = useText();
   const today = useToday();
@@ -40,7 +40,7 @@ export function TopChartContainer() {
   const productsLoad = useList(loadProducts, { wanted: products.length === 0 });
   const [choice, choose] = useState<{ period: Period; productId?: number; from?: MilkmanProduct[] }>({ period: 'today' });
   const wanted = useMemo(() => {
-    // Once the products have changed, the first one shows again.
+    // When the products change, return to the first one.
     const product = products.find(({ id }) => choice.from === products && choice.productId === id) ?? products[0];
     return product && { product, period: choice.period, day: periods[choice.period](today) };
   }, [choice, products, today]);
@@ -53,7 +53,7 @@ export function TopChartContainer() {
     },
     { wanted: wanted ?? false },
   );
-  // After a failure the figures of before stay, and so do their names.
+  // After a failure, the chart keeps the old figures, so the fields keep their period and product too.
   const shown = (load.status === 'failed' && held?.of) || wanted;
 
   return (
@@ -112,7 +112,7 @@ const Note = ({ text }: { text: string }) => (
 const styles = StyleSheet.create({
   shelf: { paddingHorizontal: space.s, paddingBottom: 45 },
   pickers: { flexDirection: 'row', gap: space.s, marginTop: space.s },
-  // As high for the boxes as for the bars, so that nothing jumps.
+  // Keeps the same height for boxes and bars, so that nothing jumps.
   graph: { minHeight: 182, paddingVertical: space.s, justifyContent: 'center' },
   again: { alignSelf: 'center', marginTop: space.s },
 });

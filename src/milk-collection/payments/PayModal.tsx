@@ -23,14 +23,14 @@ import { useSellerPaymentDates } from './useSellerPaymentDates';
 type Props = {
   onClose: () => void;
   sellerId: number;
-  /** Whom the form names: of many alike cards, the wrong one is soon touched. */
+  /** Shown in the form, since it is easy to press the wrong card in a list. */
   sellerName: string;
   sellerMobile: string;
-  /** What is owed; below 0 it is an advance. */
+  /** The amount that the dairy owes the seller. Below 0, it is an advance. */
   totalAmount: number;
   /** The last day of the report from which the form was opened. */
   billDate?: Date;
-  /** After a payment has been saved. */
+  /** Called after the payment has been saved. */
   callback?: (sellerId: number) => void;
 };
 
@@ -39,7 +39,7 @@ const payTypes = [
   { id: 'receive', name: 'Receive cash from Seller' },
 ] as const;
 
-/** Pays a seller, or takes money from one, and sends the receipt. It is made anew with each opening. */
+/** The form for a payment to or from a seller. Render it only while it is open, so that each opening resets it. */
 export function PayModal({ onClose, sellerId, sellerName, sellerMobile, totalAmount, billDate, callback }: Props) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { amount: '', notes: '' } });

@@ -6,7 +6,7 @@ import { Page } from '../../components/Page';
 import { useText } from '../../core/i18n';
 import { useAppSelector } from '../../core/store';
 import { ReportFilterBar } from '../ReportFilterBar';
-import { monthOf, reportWishes } from '../reportFilter';
+import { monthOf, reportCriteria } from '../reportFilter';
 import { useReportFilter } from '../useReportFilter';
 import { paymentDetailReport } from './mcPaymentActions';
 import { ReportRow, reportColumns } from './ReportRow';
@@ -17,12 +17,12 @@ const kinds = [
   { id: 'paid', name: 'Paid to Seller' },
 ];
 
-/** Every sum between the dairy and its sellers, in or out. */
+/** All purchases from sellers, and all payments to and from them. */
 export default function PaymentReport() {
   const t = useText();
   const { payments, meta } = useAppSelector((state) => state.milkCollection.paymentReport);
   const { filter, apply, reset } = useReportFilter(monthOf);
-  const list = useList((page, isBGCall) => paymentDetailReport({ ...reportWishes(filter), page, isBGCall }), { wanted: filter });
+  const list = useList((page, isBGCall) => paymentDetailReport({ ...reportCriteria(filter), page, isBGCall }), { wanted: filter });
   return (
     <Page foot={<ReportTotals meta={isKnown(list) ? meta : undefined} />}>
       <ReportFilterBar filter={filter} onApply={apply} onReset={reset} kinds={kinds} kindsTitle={t('collection.label.filerByCustomer')} />

@@ -32,7 +32,7 @@ const askToDeletePayment = ({ id, seller_customer, payment_date, amount }: Selle
     },
   });
 
-/** Money in and money out are the two bold columns. Only a payment can be deleted here, not the milk that was bought. */
+/** A purchase or a payment. Only payments can be deleted here. */
 export const ReportRow = memo(({ payment, index }: { payment: SellerPayment; index: number }) => {
   const t = useText();
   const { seller_customer: name, payment_date, title, credited, amount, pay_invoice_date, buy_product, notes } = payment;
@@ -63,7 +63,7 @@ export const ReportRow = memo(({ payment, index }: { payment: SellerPayment; ind
   );
 });
 
-/** Small to look at, but a full target. */
+/** A small icon with a press area of full size. */
 const Bin = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <Press accessibilityLabel={label} onPress={onPress} style={styles.target}>
     <View style={styles.bin}>
@@ -73,7 +73,7 @@ const Bin = ({ label, onPress }: { label: string; onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  // It belongs to the row above, whose lower line it covers.
+  // Covers the lower line of the row above, since the note belongs to that row.
   note: {
     marginTop: -1,
     paddingHorizontal: space.xs,

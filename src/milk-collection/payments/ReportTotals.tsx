@@ -6,11 +6,11 @@ import { useBrand } from '../../core/side';
 import type { State } from '../../core/store';
 
 type Props = {
-  /** Nothing while the report is on its way. */
+  /** Undefined until the report has loaded. */
   meta?: State['milkCollection']['paymentReport']['meta'];
 };
 
-/** Of the whole period: what the sellers gained, what they were paid, and what is left to pay. */
+/** The totals of the whole report: the amounts for purchases and payments, and how much is left to pay. */
 export function ReportTotals({ meta }: Props) {
   const t = useText();
   const sums = [
@@ -44,6 +44,6 @@ const styles = StyleSheet.create({
   next: { borderLeftWidth: 1, borderColor: 'rgba(255,255,255,0.4)' },
   label: { fontSize: 12, lineHeight: 17, fontWeight: '700' },
   value: { fontSize: 15, lineHeight: 22, fontWeight: '700', fontVariant: ['tabular-nums'] },
-  // A browser fits nothing by itself.
+  // Browsers ignore `adjustsFontSizeToFit`.
   long: { fontSize: 12 },
 });

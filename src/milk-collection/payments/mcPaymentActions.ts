@@ -4,7 +4,7 @@ import type { SellerPaymentDates } from '../../core/slices/milkCollection/mcPaym
 import type { PaymentMetaAnswer, SellerPayment } from '../../core/slices/milkCollection/paymentReport';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { dispatch } from '../../core/store';
-import { queryOf, type ReportWishes } from '../reportFilter';
+import { queryOf, type ReportCriteria } from '../reportFilter';
 
 const PAYMENTS = '/api/v1/milk_collection/seller_payments';
 
@@ -19,13 +19,13 @@ export type NewSellerPayment = {
   /** The last day that a payment to the seller is for. */
   billDate: Date | null;
   notes: string;
-  /** The service sends the seller the receipt. */
+  /** Has the service send the receipt to the seller. */
   sendSms?: true;
 };
 
 type Paid = { status: true; receiptMessage?: string } | { status: false };
 
-/** Pays a seller or takes money back, and shows the new balance in the list of sellers. */
+/** Records a payment to or from a seller, and updates the seller's balance in the store. */
 export async function createPayment({ sellerId, amount, paymentDate, payType, billDate, notes, sendSms }: NewSellerPayment): Promise<Paid> {
   const payment = { amount, payment_date: paymentDate, pay_type: payType, pay_invoice_date: billDate, notes, send_sms: sendSms };
   const call = apiPost(`/api/v1/milk_collection/seller_customers/${sellerId}/seller_payments`, { mc_payment: payment });
@@ -35,12 +35,12 @@ export async function createPayment({ sellerId, amount, paymentDate, payType, bi
   return { status: true, receiptMessage: answer.data.receipt_message };
 }
 
-/** Loads a page of the money that went between the dairy and its sellers into the store. */
+/** Loads a page of the sellers' purchases and payments into the store. */
 export async function paymentDetailReport({
   page,
   isBGCall,
   ...filter
-}: ReportWishes & { page: number; isBGCall: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
+}: ReportCriteria & { page: number; isBGCall: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
   const call = apiGet(PAYMENTS, { ...queryOf(filter), page });
   const answer = await callFor(isBGCall)(call, { payments: isList<SellerPayment>, meta: isRecord<PaymentMetaAnswer> });
   if (!answer.success) return answer;

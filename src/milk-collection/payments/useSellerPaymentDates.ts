@@ -5,12 +5,12 @@ import type { SellerPaymentDates } from '../../core/slices/milkCollection/mcPaym
 import { store, useAppSelector } from '../../core/store';
 import { setMCPaymentDate } from './mcPaymentActions';
 
-/** The two dates of a payment. One that is picked is there again for the next seller, as is the last day of a report. */
+/** The two dates of a seller's payment. Picked dates are remembered for the next payment, and so is the last day of a report. */
 export function useSellerPaymentDates(billDate?: Date) {
   const today = useToday();
   const { date = today, payDate = today } = useAppSelector((state) => state.milkCollection.mcPaymentDate);
   const remember = (name: keyof SellerPaymentDates) => (day: Date) => {
-    // Who picks today wants the day of the payment, tomorrow too.
+    // Today is not remembered: if the user picks it, the next day's form should start with that day.
     const picked = calenderDFormat(day) === calenderDFormat(today) ? undefined : day;
     setMCPaymentDate({ ...store.getState().milkCollection.mcPaymentDate, [name]: picked });
   };

@@ -15,7 +15,7 @@ import { kgFatRate } from './rateChart';
 
 type Props = { showModal: boolean; toggleModal: () => void; handleFatRate: (rate: string) => void };
 
-/** Finds the price of a kilogram of fat from what one milk costs. */
+/** Calculates the price of a kilogram of fat from the price of milk with a certain fat percentage. */
 export function CalculateFATRateModal({ showModal, ...rest }: Props) {
   const t = useText();
   return (
@@ -43,7 +43,7 @@ function Calculator({ toggleModal, handleFatRate }: Omit<Props, 'showModal'>) {
         name="fatPercentage"
         label={t('collection.label.fatPercentage')}
         placeholder="Enter any FAT(%)"
-        // Milk without fat has no price by it: nothing must be saved then.
+        // With 0% fat there is no result, so nothing must be saved.
         rules={[required, currencyNumber, notZero]}
         inputMode="decimal"
         maxLength={4}

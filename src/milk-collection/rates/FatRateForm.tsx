@@ -16,13 +16,13 @@ const LOWEST = 100;
 const aNumber: Rule = (rate) => (Number.isNaN(Number(rate)) ? 'Enter number only' : undefined);
 const above0: Rule = (rate) => (Number(rate) > 0 ? undefined : 'Must be above 0');
 
-/** The price of a kilogram of fat, for sellers who are paid by it alone. */
+/** The form for the price of a kilogram of fat, for sellers who are paid by fat alone. */
 export function FatRateForm() {
   const t = useText();
   const stored = useAppSelector((state) => state.milkCollection.mcRates.fatOnly);
   const { control, handleSubmit, setValue, clearErrors, reset } = useForm({
     values: { fat_rate: String(stored ?? '') },
-    // The rates may come while somebody types.
+    // Keeps the user's input if the rates load meanwhile.
     resetOptions: { keepDirtyValues: true },
   });
   const [isCalculating, setCalculating] = useState(false);

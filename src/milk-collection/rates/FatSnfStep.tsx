@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.milkPale,
   },
   step: { minHeight: 44, paddingLeft: space.s, flexDirection: 'row', alignItems: 'center', borderTopWidth: 1, borderColor: color.hair },
-  // A long amount stands under its range.
+  // Wraps a long amount below its range.
   figures: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: space.s },
   figure: { fontSize: 14, lineHeight: 20, fontVariant: ['tabular-nums'] },
   bin: { width: 44, height: 44 },

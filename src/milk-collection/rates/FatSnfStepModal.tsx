@@ -13,7 +13,7 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   type: 'FAT' | 'SNF';
-  /** The next step goes on where this one ends. */
+  /** The last step so far. The new one starts where it ends. */
   last?: RateChartStep;
   chartFormat: ChartFormat;
   onSubmit: (step: RateChartStep) => void;

@@ -15,7 +15,7 @@ import { withRatesOf } from './rateChart';
 import { TabItems } from './TabItems';
 import { saveChart, useChart } from './useChart';
 
-/** Lets the rates of a chart be typed, one SNF value at a time. */
+/** Edits the rates of a chart, with a tab for each SNF value. */
 export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualRateChartPrepare'>) {
   const t = useText();
   const { milkType } = route.params;
@@ -23,7 +23,7 @@ export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualR
   const snfs = [...new Set(chart?.map(({ snf }) => snf))];
   const [chosen, setChosen] = useState<string>();
   const current = chosen !== undefined && snfs.includes(chosen) ? chosen : snfs[0];
-  /** What each tab holds since it first showed. The others stay as they were typed when one of them is saved. */
+  /** The rows of each opened tab, with the user's edits. Saving one tab keeps the edits in the others. */
   const typed = useRef(new Map<string, RateChartRow[]>()).current;
   if (!chart) return <LoadingOrFailed {...load} />;
   if (current === undefined) return <NoChart />;

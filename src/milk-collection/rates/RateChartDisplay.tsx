@@ -7,20 +7,20 @@ import { color } from '../../core/theme';
 
 const keyOf = ({ fat, snf }: Omit<RateChartRow, 'rate'>) => `${fat} ${snf}`;
 
-/** FAT down, SNF across. A chart with other columns begins at its first rate again. */
+/** A chart with a row for each FAT and a column for each SNF value. It scrolls back to the start if the number of columns changes. */
 export function RateChartDisplay({ chartData }: { chartData: readonly RateChartRow[] }) {
   const snfs = [...new Set(chartData.map(({ snf }) => snf))];
   return chartData.length === 0 ? <NoChart /> : <Grid key={snfs.length} chartData={chartData} snfs={snfs} />;
 }
 
 /**
- * Both headings stay in view. A full chart has over 10,000 rates: each column is one text of many lines, so that all of them are
- * drawn at once and scroll without a gap.
+ * Both headings stay in view. A full chart has over 10,000 rates, so each column is a single text with many lines. This way, all rates can
+ * render at once, without gaps while scrolling.
  */
 function Grid({ chartData, snfs }: { chartData: readonly RateChartRow[]; snfs: string[] }) {
   const { onScroll, following } = useFollowing();
   const fats = [...new Set(chartData.map(({ fat }) => fat))];
-  // Where a pair stands twice, milk is bought at the first of its rates.
+  // If a pair is in the chart twice, milk is bought at the first rate, so show that one.
   const rates = new Map([...chartData].reverse().map((row) => [keyOf(row), row.rate]));
   return (
     <View style={styles.fill}>
@@ -53,7 +53,7 @@ function Grid({ chartData, snfs }: { chartData: readonly RateChartRow[]; snfs: s
   );
 }
 
-/** Moves the headings with the columns: on the phone without a way through JavaScript, after which they would lag behind a fling. */
+/** Scrolls the headings together with the columns. On a phone this uses the native driver, or else the headings would lag behind. */
 function useFollowing() {
   const [links] = useState(() => {
     const x = new Animated.Value(0);
@@ -71,7 +71,7 @@ export const NoChart = () => (
   </View>
 );
 
-/** The lines keep their height beside the ruled rows, also on a phone that is set to larger letters. */
+/** Ignores the phone's font size, to keep the lines of text in line with the ruled rows. */
 const Column = ({ lines, look }: { lines: string[]; look?: object }) => (
   <AppText allowFontScaling={false} style={[styles.text, styles.column, look]}>
     {lines.join('\n')}
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   text: { fontSize: 13, fontVariant: ['tabular-nums'] },
   bold: { fontWeight: '700' },
   column: { width: WIDTH, flexShrink: 0, lineHeight: HEIGHT, textAlign: 'center', borderRightWidth: 1, borderColor: color.line },
-  // Over the texts, since they have no cells: the lines between the rows, and a tint that leads the eye along every second one.
+  // Lies over the texts, since they have no cells: lines between the rows, and a tint on every second row.
   rules: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   rule: { height: HEIGHT, borderBottomWidth: 1, borderColor: color.line },
   odd: { backgroundColor: '#3b59990b' },

@@ -12,11 +12,11 @@ type Props = {
   onClose: () => void;
   milkType: ChartType;
   setChartFormat: (format: ChartFormat) => void;
-  /** The service has stored another chart, or may have, where there is no answer: the one being made must not be stored over it. */
+  /** Called when the service has saved another chart, or may have. The chart that the user is preparing must not overwrite it. */
   onStored: () => void;
 };
 
-/** How the chart is made, or what is to be done with the whole of it. */
+/** The options to choose the chart's format, and to upload, download or reset the whole chart. */
 export function RateChartFormatSheet({ visible, onClose, milkType, setChartFormat, onStored }: Props) {
   const t = useText();
   return (
@@ -36,15 +36,15 @@ export function RateChartFormatSheet({ visible, onClose, milkType, setChartForma
   );
 }
 
-const tell = (message: string, isError = false) => showSnackbarMessage({ message, isError, delay: 200 });
+const showMessage = (message: string, isError = false) => showSnackbarMessage({ message, isError, delay: 200 });
 
 async function upload(milkType: ChartType, onStored: () => void) {
-  const file = await documents.pick(excelTypes).catch((failure: Error) => tell(failure.message, true));
+  const file = await documents.pick(excelTypes).catch((failure: Error) => showMessage(failure.message, true));
   if (!file) return;
-  // The service looks into the file, whatever its name.
+  // The service reads the file's content, so its name doesn't matter.
   const { success, mayHaveArrived } = await uploadRateExcel({ file, milkType, fileName: 'fat_snf.xlsx' });
   if (success || mayHaveArrived) onStored();
-  if (success) tell(t('collection.message.rateUpdated'));
+  if (success) showMessage(t('collection.message.rateUpdated'));
 }
 
 async function download(milkType: ChartType) {
@@ -57,5 +57,5 @@ async function reset(milkType: ChartType, onStored: () => void) {
   if (success || mayHaveArrived) onStored();
   if (!success) return;
   await getMcRates();
-  tell('Rate Chart Reset');
+  showMessage('Rate Chart Reset');
 }

@@ -22,11 +22,11 @@ type Numbers = { format: ChartFormat; startingAmount: string; fatSteps: RateChar
 
 type Props = {
   milkType: ChartType;
-  /** Without rows, the stored chart shows again. */
+  /** Called with the new chart, or without rows to show the saved chart again. */
   setChartData: (rows?: RateChartRow[]) => void;
 };
 
-/** The few numbers from which the chart is made, anew with each change of them. */
+/** The numbers from which a chart is calculated. Each change calculates it again. */
 export function RateChartOption({ milkType, setChartData }: Props) {
   const t = useText();
   const [isChoosing, setChoosing] = useState(false);
@@ -68,7 +68,7 @@ export function RateChartOption({ milkType, setChartData }: Props) {
         onClose={() => setChoosing(false)}
         milkType={milkType}
         onStored={() => setChartData()}
-        // The amounts of one format mean something else in the other.
+        // The amounts of one format have another meaning in the other.
         setChartFormat={(chosen) => chosen !== format && change({ format: chosen, fatSteps: [], snfSteps: [] })}
       />
     </ScrollView>

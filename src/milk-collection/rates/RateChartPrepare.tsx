@@ -11,18 +11,18 @@ import { RateChartDisplay } from './RateChartDisplay';
 import { RateChartOption } from './RateChartOption';
 import { saveChart, useChart } from './useChart';
 
-/** Makes a whole chart from a few numbers. Until the first of them is there, it shows the chart that is stored. */
+/** Calculates a whole chart from a few numbers. Until the user enters one, it shows the saved chart. */
 export default function RateChartPrepare({ route }: ScreenProps<'rateChartPrepare'>) {
   const t = useText();
   const { milkType } = route.params;
   const { chart: stored, load } = useChart(route.params);
-  /** The chart made from the numbers above. It shows until one is stored, also if the rates load meanwhile. */
-  const [made, setMade] = useState<RateChartRow[]>();
-  const chart = made ?? stored;
-  if (!chart) return <LoadingOrFailed {...load} />;
+  /** The calculated chart. It shows until it is saved, even if the rates reload meanwhile. */
+  const [calculated, setCalculated] = useState<RateChartRow[]>();
+  const chart = calculated ?? stored;
+  if (!chart) return <Awaited {...load} />;
 
   async function save(rows: RateChartRow[]) {
-    if (await saveChart(rows, milkType)) setMade(undefined);
+    if (await saveChart(rows, milkType)) setCalculated(undefined);
   }
 
   return (
@@ -34,7 +34,7 @@ export default function RateChartPrepare({ route }: ScreenProps<'rateChartPrepar
       }
     >
       <View style={styles.options}>
-        <RateChartOption milkType={milkType} setChartData={setMade} />
+        <RateChartOption milkType={milkType} setChartData={setCalculated} />
       </View>
       <View style={styles.grid}>
         <RateChartDisplay chartData={chart} />

@@ -16,12 +16,12 @@ import { color, radius, space } from '../../core/theme';
 import { getMcRates } from '../mcRateActions';
 import { FatRateForm } from './FatRateForm';
 
-/** How the dairy prices the milk that it buys: one way at a time is open. */
+/** The ways to set the prices of the milk that the dairy buys. Only one of them is open at a time. */
 export default function RateChartSelection() {
   const t = useText();
   const [open, setOpen] = useState<number>();
   const load = useLoad(getMcRates);
-  // One of the charts behind this screen may have loaded them since.
+  // The rates may have loaded on one of the chart screens since.
   const isKnown = useAppSelector(({ milkCollection: { mcRates } }) => mcRates.isKnown.cm && mcRates.isKnown.bm);
   const box = (id: number, title: string, note: string, content: ReactNode) => (
     <RateOption title={title} note={note} isOpen={open === id} onPress={() => setOpen(open === id ? undefined : id)}>
@@ -64,7 +64,7 @@ const RateOption = ({ title, note, isOpen, onPress, children }: OptionProps) => 
   </CardLayout>
 );
 
-/** The two charts, told apart by their animals too. */
+/** The buttons for the charts of cow milk and buffalo milk. */
 function ChartButtons({ route }: { route: 'rateChartPrepare' | 'mcManualRateChartPrepare' }) {
   const t = useText();
   const button = (picture: PictureName, title: string, onPress: () => void) => (

@@ -14,7 +14,7 @@ import { size, space } from '../../core/theme';
 
 type Props = { startingAmount: string; handleStartingAmount: (amount: string) => void };
 
-/** The rate of the poorest milk, from which the others rise. */
+/** The rate for the lowest FAT and SNF, from which all others are calculated. */
 export function StartingAmountField({ startingAmount, handleStartingAmount }: Props) {
   const t = useText();
   const [isOpen, setOpen] = useState(false);

@@ -6,7 +6,7 @@ import { useText } from '../../core/i18n';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
 import { color, radius, size, space } from '../../core/theme';
 
-/** The FAT values of one tab, each with its rate. What is typed goes into these rows at once, so that only its own cell is drawn again. */
+/** The rates of one tab by FAT value. Typing changes the rows in place, so that only the edited cell renders again. */
 export function TabItems({ data }: { data: RateChartRow[] }) {
   const t = useText();
   return (
@@ -21,7 +21,7 @@ export function TabItems({ data }: { data: RateChartRow[] }) {
       </View>
       <FlatList
         data={data}
-        // A sheet may name a FAT value twice.
+        // An uploaded chart may have the same FAT value twice.
         keyExtractor={(_, index) => String(index)}
         getItemLayout={(_, index) => ({ index, length: ROW, offset: ROW * index })}
         keyboardShouldPersistTaps="handled"

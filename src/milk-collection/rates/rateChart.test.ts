@@ -1,7 +1,7 @@
 import { kgFatRate, preparePerKgRateChartData, preparePerPointRateChartData, withRatesOf } from './rateChart';
 
 const step = (fromValue: string, toValue: string, rate: string) => ({ fromValue, toValue, rate });
-/** The rates of a chart by FAT, each line from the lowest SNF on. */
+/** Returns the rates of a chart by FAT, each line sorted by SNF. */
 const linesOf = (chart: { fat: string; rate: string }[]) =>
   Object.fromEntries(
     [...new Set(chart.map(({ fat }) => fat))].map((fat) => [
@@ -26,7 +26,7 @@ test('per point, each tenth adds the amount of the step that it belongs to', () 
   expect(preparePerPointRateChartData(fats, [], '30')).toEqual([]);
 });
 
-test('per kilogram, fat and other solids each have their price; halves of a paisa go up', () => {
+test('per kilogram, fat and SNF each have a price, and half a paisa is rounded up', () => {
   expect(linesOf(preparePerKgRateChartData([step('3', '3.1', '600')], [step('8', '8.1', '400')]))).toEqual({
     '3.0': '50.00 50.40',
     '3.1': '50.60 51.00',
@@ -38,7 +38,7 @@ test('per kilogram, fat and other solids each have their price; halves of a pais
   });
 });
 
-test('the widest chart has each value once, without a drift of the tenths', () => {
+test('the largest chart has each pair of values once, without floating-point errors', () => {
   const chart = preparePerPointRateChartData([step('2', '15', '0.1')], [step('4', '12', '0.1')], '20');
   expect(chart).toHaveLength(10_611);
   expect(new Set(chart.map(({ fat, snf }) => `${fat} ${snf}`)).size).toBe(10_611);
@@ -52,11 +52,11 @@ test.each([
   ['', '42', ''],
   ['6.5', '', ''],
   ['.', '42', ''],
-])('milk of %s %% fat at %s makes "%s" a kilogram', (fat, rate, result) => {
+])('milk with %s %% fat at %s gives a price of "%s" per kilogram of fat', (fat, rate, result) => {
   expect(kgFatRate(fat, rate)).toBe(result);
 });
 
-test('typed rates go over their own rows alone, which keep what else they hold', () => {
+test('typed rates only change the rates of their own rows', () => {
   const chart = [
     { id: 1, fat: '3.5', snf: '8.0', rate: '30.00' },
     { id: 2, fat: '3.5', snf: '8.1', rate: '31.00' },

@@ -2,7 +2,7 @@ import type { TextKey } from '../../core/i18n';
 import { range } from '../../core/Lib/numbers';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
 
-/** How a chart is made from a few numbers, and what else can be done with a whole chart. */
+/** The formats for calculating a chart, and the other actions for a whole chart. */
 export const CHART_FORMAT_TYPES = {
   perPoint: 'rateChart.increaseByPoint',
   setPerKG: 'rateChart.setRatePerKG',
@@ -12,19 +12,19 @@ export const CHART_FORMAT_TYPES = {
 } as const satisfies Record<string, TextKey>;
 export type ChartFormat = 'perPoint' | 'setPerKG';
 
-/** From one value to another, each a tenth above the last. The amount is for each tenth, or for a kilogram. */
+/** A range of values in steps of 0.1. The amount is for each 0.1, or for a kilogram, depending on the format. */
 export type RateChartStep = { fromValue: string; toValue: string; rate: string };
 
-/** Where the values of the first step may begin, and those of the last may end. */
+/** The lowest and highest values that a chart can have. */
 export const LIMITS = { FAT: { min: 2, max: 15 }, SNF: { min: 4, max: 12 } };
 
-/** The values of all steps, each with the amount of its own. */
+/** Returns all values in the steps, each with the amount of its step. */
 const pointsOf = (steps: RateChartStep[]) =>
   steps.flatMap(({ fromValue, toValue, rate }) =>
     range(Number(fromValue), Number(toValue), 0.1).map((value) => ({ value, text: value.toFixed(1), amount: Number(rate) })),
   );
 
-/** The poorest milk has the starting amount; each value adds its step's amount to the value before. */
+/** The lowest FAT and SNF have the starting amount. Each further value adds the amount of its step. */
 export function preparePerPointRateChartData(fatSteps: RateChartStep[], snfSteps: RateChartStep[], startingAmount: string): RateChartRow[] {
   const snfs = pointsOf(snfSteps);
   let ofFat = Number(startingAmount);
@@ -38,7 +38,7 @@ export function preparePerPointRateChartData(fatSteps: RateChartStep[], snfSteps
   });
 }
 
-/** What a kilogram of fat and one of the other solids cost, for as much of them as is in the milk. */
+/** The amounts are the prices for a kilogram of fat and for a kilogram of SNF. */
 export function preparePerKgRateChartData(fatSteps: RateChartStep[], snfSteps: RateChartStep[]): RateChartRow[] {
   const snfs = pointsOf(snfSteps);
   return pointsOf(fatSteps).flatMap((fat) =>
@@ -49,12 +49,12 @@ export function preparePerKgRateChartData(fatSteps: RateChartStep[], snfSteps: R
   );
 }
 
-/** The price of a kilogram of fat, from one sample of milk; empty until both figures are there. */
+/** Returns the price of a kilogram of fat, from the fat percentage and price of some milk. Empty until both are valid. */
 export function kgFatRate(fatPercentage: string, fatRate: string) {
   const rate = (Number(fatRate) / Number(fatPercentage)) * 100;
   return fatRate !== '' && Number.isFinite(rate) ? rate.toFixed(2) : '';
 }
 
-/** The chart with the rates that were typed for one SNF value laid over it. Whatever else a row holds stays. */
+/** Returns the chart with the rates that were typed for one SNF value. Other fields of the rows stay as they are. */
 export const withRatesOf = (chart: RateChartRow[], typed: RateChartRow[]): RateChartRow[] =>
   chart.map((row) => ({ ...row, ...typed.find(({ fat, snf }) => fat === row.fat && snf === row.snf) }));

@@ -9,10 +9,10 @@ import type { ChartType, RateChartRow } from '../../core/slices/milkCollection/m
 import { useAppSelector } from '../../core/store';
 import { getMcRates, updateSnfFatRate } from '../mcRateActions';
 
-/** Letters of any language that fit beside the arrow on a small phone. */
+/** The longest title, in letters, that fits on one line next to the back arrow on a small phone. */
 const LINE = 26;
 
-/** The stored chart for one kind of milk, which also names the screen. Until it is known there is none, only how its load stands. */
+/** Returns the saved chart for one kind of milk, and sets the screen's title. Until it has loaded, `chart` is undefined. */
 export function useChart({ milkType, title }: ScreenProps<'rateChartPrepare'>['route']['params']) {
   const t = useText();
   const navigation = useNavigation();
@@ -24,7 +24,7 @@ export function useChart({ milkType, title }: ScreenProps<'rateChartPrepare'>['r
   return { load, chart: isKnown ? rates[milkType === 'cm' ? 'cmFatSnfRates' : 'bmFatSnfRates'] : undefined };
 }
 
-/** Puts these rows in the place of the whole chart. Resolves to whether that went well. */
+/** Replaces the whole saved chart with these rows. Resolves to whether that succeeded. */
 export async function saveChart(data: RateChartRow[], milkType: ChartType) {
   const { success } = await updateSnfFatRate({ data, milkType });
   if (!success) return false;

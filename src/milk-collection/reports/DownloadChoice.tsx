@@ -3,17 +3,17 @@ import { BTPrinterFinder, type PrinterFinder } from '../../components/BTPrinterF
 import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 
-/** The ways out for a report. */
+/** The functions that download and print a report. */
 export type Downloads = {
   onFile: (wanted: { print?: boolean; format?: 'pdf' | 'excel' }) => void;
   hasExcel?: boolean;
-  /** Once the phone is paired with a printer. */
+  /** Called once the phone is paired with a printer. */
   onThermalPrint: () => void;
 };
 
 type Props = Downloads & { visible: boolean; onClose: () => void };
 
-/** A report as a file or on paper. It stays open, as one may want both. */
+/** The options to download or print a report. The sheet stays open, since the user may want both. */
 export function DownloadChoice({ visible, onClose, onFile, hasExcel = false, onThermalPrint }: Props) {
   const t = useText();
   const finder = useRef<PrinterFinder>(null);

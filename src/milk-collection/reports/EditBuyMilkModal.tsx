@@ -24,7 +24,7 @@ type Fields = Figures & { note: string };
 
 const asText = (value: string | number | null | undefined) => String(value ?? '');
 
-/** Corrects a purchase. Seller and product stay. */
+/** The form to correct a purchase. The seller and product can't be changed. */
 export function EditBuyMilkModal({ visible, onClose, purchase, onSaved }: Props) {
   const t = useText();
   const buyType = buyTypeOf(purchase);
@@ -41,7 +41,7 @@ export function EditBuyMilkModal({ visible, onClose, purchase, onSaved }: Props)
   const { control, handleSubmit, getValues, setValue, formState } = useForm({ defaultValues: stored });
   const price = correctedPrice(purchase, stored, { ...stored, ...useWatch({ control }) });
 
-  /** A rate typed by hand stays until the milk or its chart changes. */
+  /** Fills in the rate from the chart. Runs when the fat, the SNF or the chart changes, so a typed rate stays until then. */
   function setRate(chartOf: MilkType | null) {
     if (buyType !== BUY_TYPES.fatSnf) return;
     const { cmFatSnfRates, bmFatSnfRates } = store.getState().milkCollection.mcRates;
@@ -66,8 +66,8 @@ export function EditBuyMilkModal({ visible, onClose, purchase, onSaved }: Props)
     onSaved();
     onClose();
   }
-  /** What was entered with more digits or words has to fit too. */
-  const longest = (name: keyof Fields, usual: number) => Math.max(usual, stored[name].length);
+  /** Returns the maximum length of a field. A stored value that is longer has to fit too. */
+  const maxLengthOf = (name: keyof Fields, usual: number) => Math.max(usual, stored[name].length);
   const tellErrors = () => showSnackbarMessage({ message: t('validation.fixError'), isError: true, smallLength: true });
 
   const figure = (name: 'fat' | 'snf' | 'quantity' | 'rate', placeholder: TextKey) => (
@@ -76,9 +76,9 @@ export function EditBuyMilkModal({ visible, onClose, purchase, onSaved }: Props)
       name={name}
       label={t(`collection.label.${name}`)}
       placeholder={t(placeholder)}
-      rules={[required, currencyNumber, maxLength(longest(name, 6))]}
+      rules={[required, currencyNumber, maxLength(maxLengthOf(name, 6))]}
       inputMode="decimal"
-      maxLength={longest(name, 6)}
+      maxLength={maxLengthOf(name, 6)}
       onType={name === 'fat' || name === 'snf' ? () => setRate(milkType) : undefined}
       boxStyle={styles.half}
     />
@@ -127,7 +127,7 @@ export function EditBuyMilkModal({ visible, onClose, purchase, onSaved }: Props)
         name="note"
         label={t('collection.label.note')}
         placeholder={t('collection.label.enterNote')}
-        maxLength={longest('note', 50)}
+        maxLength={maxLengthOf('note', 50)}
       />
       <View style={styles.total}>
         <MoneyLine isTotal label={t('collection.label.total')} value={`${price.total}/-`} />

@@ -14,7 +14,7 @@ type Props = { purchase: MilkPurchase; onMore: (purchase: MilkPurchase) => void 
 
 const charts = { cow: 'collection.label.cowChart', buffalo: 'collection.label.buffaloChart' } as const;
 
-/** One can: what was in it at the left, what it cost at the right. */
+/** A purchase in the detail report. */
 export const PurchaseCard = memo(({ purchase, onMore }: Props) => {
   const t = useText();
   const { code, name, product_name, quantity, unit, day_shift, fat, snf, milk_type, rate, total_amount, note } = purchase;
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   sides: { flexDirection: 'row', gap: space.s, paddingRight: space.s },
   left: { flexGrow: 1, flexShrink: 1, gap: 2 },
   pair: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m },
-  // The total stays on its line.
+  // Leaves enough room for the total on one line.
   right: { maxWidth: '60%', alignItems: 'flex-end', gap: 2 },
   note: { marginTop: space.xs, marginRight: space.s },
 });

@@ -2,21 +2,21 @@ import { useOpening } from '../../components/window/useOpening';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
 import { useAppSelector } from '../../core/store';
 import { getMcRates } from '../mcRateActions';
-import { reportWishes } from '../reportFilter';
+import { reportCriteria } from '../reportFilter';
 import { buyMilkDetailReport } from './mcReportActions';
 import { PurchaseCard } from './PurchaseCard';
 import { PurchaseOptions } from './PurchaseOptions';
 import { getDetailsFile, printDetails } from './purchaseFiles';
 import { ReportTab, type TabProps, useTabList } from './ReportTab';
 
-/** Every purchase, the newest first. A wrong one is put right here. */
+/** Every purchase, newest first. The user can correct mistakes here. */
 export function PurchaseDetail(tab: TabProps) {
   const { milkCollections, meta } = useAppSelector((state) => state.milkCollection.buyMilkDetailReport);
-  const wishes = reportWishes(tab.filter);
+  const criteria = reportCriteria(tab.filter);
   const list = useTabList((page, isBGCall) => {
-    // A corrected purchase is priced by the charts of today.
+    // The form to correct a purchase needs the current charts.
     if (page === 1) void getMcRates(true);
-    return buyMilkDetailReport({ ...wishes, page, isBGCall });
+    return buyMilkDetailReport({ ...criteria, page, isBGCall });
   }, tab.filter);
   const menu = useOpening<MilkPurchase>();
   return (
@@ -29,8 +29,8 @@ export function PurchaseDetail(tab: TabProps) {
       renderItem={(purchase) => <PurchaseCard purchase={purchase} onMore={menu.open} />}
       files={{
         hasExcel: true,
-        onFile: (wanted) => void getDetailsFile(wishes, wanted),
-        onThermalPrint: () => void printDetails(wishes),
+        onFile: (wanted) => void getDetailsFile(criteria, wanted),
+        onThermalPrint: () => void printDetails(criteria),
       }}
     >
       {menu.subject && (

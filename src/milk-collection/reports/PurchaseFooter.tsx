@@ -21,12 +21,12 @@ type Props = { list: LoadedList; meta: PurchaseMeta; filter: ReportFilter; files
 
 const figure = (value: number | undefined, decimals: number) => value?.toFixed(decimals) ?? '…';
 
-/** What the whole report comes to; it opens the averages with the quantity of each product, and the ways out for the report. */
+/** The totals of the whole report, with buttons for more details and for the downloads. */
 export function PurchaseFooter({ list, meta: loaded, filter, files }: Props) {
   const t = useText();
   const [opened, setOpened] = useState<'totals' | 'quantities' | 'files'>();
   const close = () => setOpened(undefined);
-  // The store may still hold what another filter came to.
+  // Until the list has loaded, the store may have the totals of another filter.
   const meta: Partial<PurchaseMeta> = isKnown(list) ? loaded : {};
   const total = `${t('collection.tab.total')}: ${money(figure(meta.totalAmount, 2))}`;
   return (

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { sendReceipt as handOver } from '../../billing/payments/receiptChannels';
+import { sendReceipt as sendByPhone } from '../../billing/payments/receiptChannels';
 import { SendMessageChoiceModal } from '../../billing/payments/SendMessageChoiceModal';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
@@ -15,18 +15,18 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   purchase: MilkPurchase;
-  /** Its row shows the change already; the totals don't. */
+  /** Called when the purchase was changed or deleted. The list shows this already, but its totals don't. */
   onChanged: () => void;
 };
 
-/** What can be done with one purchase. It is made anew with each opening. */
+/** The options for a purchase, and the dialogs that they open. Each opening needs a new `key`. */
 export function PurchaseOptions({ visible, onClose, purchase, onChanged }: Props) {
   const t = useText();
   const [isEditing, setEditing] = useState(false);
   const [isSending, setSending] = useState(false);
   const { id, name, product_name, purchase_date, day_shift, total_amount } = purchase;
-  // Many bring the same every day.
-  const can = `${name}, ${product_name}\n${dateDMFormat(purchase_date)}, ${day_shift}, ${money(total_amount)}`;
+  // Includes the date and shift, since many sellers bring the same quantity every day.
+  const description = `${name}, ${product_name}\n${dateDMFormat(purchase_date)}, ${day_shift}, ${money(total_amount)}`;
 
   async function remove() {
     if (!(await destroyBuyMilkAction({ milkBuyId: id })).success) return;
@@ -40,7 +40,7 @@ export function PurchaseOptions({ visible, onClose, purchase, onChanged }: Props
     if (!success) return;
     const { message, receipt_message = '', mobile = '' } = data;
     if (channel === 'smsWeb') showToast(message);
-    else void handOver(channel, receipt_message, mobile);
+    else void sendByPhone(channel, receipt_message, mobile);
   }
 
   return (
@@ -61,7 +61,7 @@ export function PurchaseOptions({ visible, onClose, purchase, onChanged }: Props
             title: t('btn.delete'),
             icon: { name: 'delete' },
             danger: true,
-            onPress: () => askToDelete({ whom: can, onYes: remove }),
+            onPress: () => askToDelete({ whom: description, onYes: remove }),
           },
         ]}
       />

@@ -14,7 +14,7 @@ import { SinglePageReportWindow } from './SinglePageReportWindow';
 
 const onlyDay = (today: Date) => ({ startDate: today, endDate: today });
 
-/** What was bought: by seller, or one by one, under one filter; and all of it on one sheet. */
+/** The purchases by seller and one by one, with a shared filter, and a download of all sellers on one page. */
 export default function PurchaseReport() {
   const t = useText();
   const brand = useBrand();
@@ -22,7 +22,7 @@ export default function PurchaseReport() {
   const kinds = usePurchaseKinds();
   const filterBar = (
     <>
-      {/* Keeps the mark of the open tab apart from the white bar. */}
+      {/* Separates the marker of the open tab from the white search bar. */}
       <View style={[styles.strip, { backgroundColor: brand }]} />
       <ReportFilterBar filter={filter} onApply={apply} onReset={reset} kinds={kinds} kindsTitle="Filter By" />
     </>
@@ -47,7 +47,7 @@ const shiftsAndCharts = [
   { id: 'buffalo-chart-evening', name: 'Buffalo Chart Evening' },
 ];
 
-/** The purchases that a report can be limited to: those of a shift, of a chart or of a product. */
+/** Returns the kinds of purchases to filter by: those of a shift, of a chart or of a product. */
 function usePurchaseKinds() {
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
   useEffect(() => {

@@ -6,15 +6,15 @@ import { useLoadedData } from '../../components/list/useLoad';
 import { Sheet } from '../../components/window/Sheet';
 import { textOf, useText } from '../../core/i18n';
 import { ruledRow, size } from '../../core/theme';
-import { type ReportFilter, reportWishes } from '../reportFilter';
+import { type ReportFilter, reportCriteria } from '../reportFilter';
 import { quantityDetailAction } from './mcReportActions';
 
 type Props = { visible: boolean; onClose: () => void; filter: ReportFilter };
 
-/** How much of each product was bought. It is loaded with each opening. */
+/** The bought quantity of each product. It loads at each opening. */
 export function QuantityDetail({ visible, onClose, filter }: Props) {
   const t = useText();
-  const { data, load } = useLoadedData((isBGCall) => quantityDetailAction(reportWishes(filter), isBGCall), visible);
+  const { data, load } = useLoadedData((isBGCall) => quantityDetailAction(reportCriteria(filter), isBGCall), visible);
   const rows = load.status === 'ready' ? data : undefined;
   return (
     <Sheet visible={visible} onClose={onClose} title={t('label.quantityDetail')} height={0.9} closeTitle={t('v2.filters.btn.close')}>

@@ -11,7 +11,7 @@ import type { ReportFilter } from '../reportFilter';
 import type { Downloads } from './DownloadChoice';
 import { PurchaseFooter } from './PurchaseFooter';
 
-/** What a tab of the report is told by its screen. */
+/** The props that a tab of the report gets from its screen. */
 export type TabProps = {
   filter: ReportFilter;
   filterBar: ReactNode;
@@ -24,11 +24,11 @@ type Props<Row> = TabProps & {
   keyExtractor: (row: Row) => string;
   renderItem: (row: Row, index: number) => ReactElement;
   files: Downloads;
-  /** What its rows open. */
+  /** The sheets that the rows open. */
   children: ReactNode;
 };
 
-/** What was bought, in cards under the filter, over what all of it comes to. */
+/** A tab with the filter, a list of cards, and the totals below. */
 export function ReportTab<Row>({ filter, filterBar, list, meta, files, children, ...rows }: Props<Row>) {
   return (
     <Page foot={<PurchaseFooter list={list} meta={meta} filter={filter} files={files} />}>
@@ -40,8 +40,8 @@ export function ReportTab<Row>({ filter, filterBar, list, meta, files, children,
 }
 
 /**
- * A tab's list follows the filter while the user looks at it, never behind another one. `load` puts a page into the store, from where
- * the tab reads it.
+ * Loads the list of a tab. A new filter only applies while the tab shows, not while another one does. `load` puts the rows into the store,
+ * where the tab reads them.
  */
 export function useTabList(load: (page: number, isBGCall: boolean) => Promise<LoadedPage<never>>, filter: ReportFilter) {
   const isShown = useIsOnTop();

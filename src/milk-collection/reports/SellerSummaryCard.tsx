@@ -17,7 +17,7 @@ type Props = {
   onMore: (summary: SellerPurchaseSummary) => void;
 };
 
-/** One seller: what he brought, and what is left to pay. */
+/** The purchases from one seller, and the amount that is left to pay. */
 export const SellerSummaryCard = memo(({ summary, index, onPay, onMore }: Props) => {
   const t = useText();
   const { name, products, past_due_amount, month_paid, grand_total_amount } = summary;

@@ -9,10 +9,10 @@ import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { downloadAndPrint } from '../../core/Lib/files';
 import { space } from '../../core/theme';
-import { lastEnd, monthOf, nearerEnd } from '../reportFilter';
+import { latestEnd, limitEnd, monthOf } from '../reportFilter';
 import { mcBuyMilkSinglePageDownload } from './mcReportActions';
 
-/** All sellers on one sheet, with dates of its own. What is to be chosen opens with the tab. */
+/** Downloads or prints a report with all sellers on one page. The sheet with its dates opens together with the tab. */
 export function SinglePageReportWindow() {
   const t = useText();
   const isShown = useIsOnTop();
@@ -54,14 +54,14 @@ export function SinglePageReportWindow() {
           <DateField
             label={t('label.fromDate')}
             value={startDate}
-            onChange={(date) => setChosen({ startDate: date, endDate: nearerEnd(date, endDate, 1) })}
+            onChange={(date) => setChosen({ startDate: date, endDate: limitEnd(date, endDate, 1) })}
             boxStyle={styles.half}
           />
           <DateField
             label={t('label.toDate')}
             value={endDate}
             min={startDate}
-            max={lastEnd(startDate, 1)}
+            max={latestEnd(startDate, 1)}
             onChange={(date) => setChosen({ startDate, endDate: date })}
             boxStyle={styles.half}
           />

@@ -3,18 +3,18 @@ import { BTPrinterFinder, type PrinterFinder } from '../../components/BTPrinterF
 import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import type { SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
-import { type ReportFilter, reportWishes } from '../reportFilter';
+import { type ReportFilter, reportCriteria } from '../reportFilter';
 import { getSummaryFile, printSummary, shareSummary } from './purchaseFiles';
 
 type Props = { visible: boolean; onClose: () => void; filter: ReportFilter; seller: SellerPurchaseSummary };
 
-/** One seller's summary on paper, or sent to him. */
+/** The options to print a seller's summary, or to send it to them. */
 export function SummaryOptions({ visible, onClose, filter, seller }: Props) {
   const t = useText();
   const finder = useRef<PrinterFinder>(null);
-  // Whomever the report is limited to, it is about the seller of the card.
-  const wishes = { ...reportWishes(filter), sellerId: seller.seller_customer_id };
-  const share = (shareVia: Parameters<typeof shareSummary>[1]) => void shareSummary(wishes, shareVia, seller.mobile_no);
+  // The file is about the seller of the card, even if the report shows all sellers.
+  const criteria = { ...reportCriteria(filter), sellerId: seller.seller_customer_id };
+  const share = (shareVia: Parameters<typeof shareSummary>[1]) => void shareSummary(criteria, shareVia, seller.mobile_no);
   return (
     <>
       <OptionsSheet
@@ -28,7 +28,7 @@ export function SummaryOptions({ visible, onClose, filter, seller }: Props) {
             icon: { name: 'receipt' },
             onPress: () => void finder.current?.findAndBondDevice(),
           },
-          { title: `${t('label.print')} (A4 Size)`, icon: { name: 'print' }, onPress: () => void getSummaryFile(wishes, true) },
+          { title: `${t('label.print')} (A4 Size)`, icon: { name: 'print' }, onPress: () => void getSummaryFile(criteria, true) },
           { title: t('label.whatsapp'), icon: { family: 'FontAwesome', name: 'whatsapp' }, onPress: () => share('whatsapp') },
           {
             title: t('abbr.whatsAppBusiness'),
@@ -38,7 +38,7 @@ export function SummaryOptions({ visible, onClose, filter, seller }: Props) {
           { title: t('label.others'), icon: { name: 'share' }, onPress: () => share('other') },
         ]}
       />
-      <BTPrinterFinder ref={finder} callback={() => void printSummary(wishes)} />
+      <BTPrinterFinder ref={finder} callback={() => void printSummary(criteria)} />
     </>
   );
 }

@@ -4,26 +4,26 @@ import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetai
 import type { PurchaseMetaAnswer, SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
 import { dispatch } from '../../core/store';
 import { PURCHASES } from '../mcBuyMilkActions';
-import { queryOf, type ReportWishes } from '../reportFilter';
+import { queryOf, type ReportCriteria } from '../reportFilter';
 
 const SUMMARY = `${PURCHASES}/milk_collection_summary_with_pagination`;
 const PRINTS = '/api/v1/milk_collection/print_reports';
 
-type SummaryLoad = ReportWishes &
+type SummaryLoad = ReportCriteria &
   (
     | { page: number; isBGCall: boolean; isUpdate?: false }
-    /** Brings one seller's row up to date, such as after a payment. */
+    /** Updates the row of one seller, such as after a payment. */
     | { page?: undefined; isBGCall?: undefined; isUpdate: true; sellerId: number }
   );
 
-/** Loads what was bought from each seller into the store. */
+/** Loads a page of purchases by seller into the store. */
 export async function buyMilkReport({
   page,
   isBGCall,
   isUpdate,
   ...filter
 }: SummaryLoad): Promise<ActionResult<{ nextPage: number | null }>> {
-  // The row of one seller must not end the next page, which may be on its way.
+  // With a name of its own, the update of one row doesn't cancel a request for the next page.
   const call = apiGet(SUMMARY, { ...queryOf(filter), page }, isUpdate ? 'summary of one seller' : undefined);
   const answer = await callFor(isBGCall)(call, { records: isSummary });
   if (!answer.success) return answer;
@@ -36,12 +36,12 @@ export async function buyMilkReport({
 type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
 const isSummary = (value: unknown): value is Summary => isRecord<Summary>(value) && isList(value.milk_collections) && isRecord(value.meta);
 
-/** Loads the single purchases into the store. */
+/** Loads a page of single purchases into the store. */
 export async function buyMilkDetailReport({
   page,
   isBGCall,
   ...filter
-}: ReportWishes & { page: number; isBGCall: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
+}: ReportCriteria & { page: number; isBGCall: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
   const call = apiGet(`${PURCHASES}/detail_report`, { ...queryOf(filter), page });
   const answer = await callFor(isBGCall)(call, { milk_collections: isList<MilkPurchase>, meta: isRecord<PurchaseMetaAnswer> });
   if (!answer.success) return answer;
@@ -52,8 +52,8 @@ export async function buyMilkDetailReport({
 
 type ProductQuantity = { id: number; product_name: string; product_quantity: number; unit: string };
 
-/** How much of each product was bought. */
-export async function quantityDetailAction(filter: ReportWishes, isBGCall: boolean): Promise<ActionResult<{ data: ProductQuantity[] }>> {
+/** Loads the bought quantity of each product. */
+export async function quantityDetailAction(filter: ReportCriteria, isBGCall: boolean): Promise<ActionResult<{ data: ProductQuantity[] }>> {
   const call = apiGet(`${PURCHASES}/milk_collection_quantity_details`, queryOf(filter));
   const answer = await callFor(isBGCall)(call, { quantity_details: isList<ProductQuantity> });
   return answer.success ? { success: true, data: answer.data.quantity_details } : answer;
@@ -66,11 +66,11 @@ async function fileOf(path: string, query: Record<string, unknown>): FileAnswer 
   return answer.success ? { success: true, url: answer.data.file_url } : answer;
 }
 
-export const mcBuyMilkSummaryDownload = (filter: ReportWishes) => fileOf('/public/download_mc_summary', queryOf(filter));
-export const mcBuyMilkDetailsDownload = ({ format, ...filter }: ReportWishes & { format: 'pdf' | 'excel' }) =>
+export const mcBuyMilkSummaryDownload = (filter: ReportCriteria) => fileOf('/public/download_mc_summary', queryOf(filter));
+export const mcBuyMilkDetailsDownload = ({ format, ...filter }: ReportCriteria & { format: 'pdf' | 'excel' }) =>
   fileOf('/public/download_mc_details', { ...queryOf(filter), format });
-/** All sellers on one sheet. */
-export const mcBuyMilkSinglePageDownload = ({ startDate, endDate }: ReportWishes) =>
+/** A file with all sellers on one page. */
+export const mcBuyMilkSinglePageDownload = ({ startDate, endDate }: ReportCriteria) =>
   fileOf('/public/download_mc_single_page', { start_date: startDate, end_date: endDate });
 
 type PrintAnswer = Promise<ActionResult<{ printData: string }>>;
@@ -80,9 +80,9 @@ async function printOf(path: string, body: Record<string, unknown>): PrintAnswer
   return answer.success ? { success: true, printData: answer.data.print_data } : answer;
 }
 
-/** Unlike the file of the summary it takes no filter. */
-export function mcBuyMilkSummaryThermalPrint(filter: ReportWishes): PrintAnswer {
+/** Unlike the file of the summary, the printout can't be limited to one kind of purchases. */
+export function mcBuyMilkSummaryThermalPrint(filter: ReportCriteria): PrintAnswer {
   const { filter: _, ...query } = queryOf(filter);
   return printOf(`${PRINTS}/summary_report`, query);
 }
-export const mcBuyMilkDetailThermalPrint = (filter: ReportWishes) => printOf(`${PRINTS}/detail_report_thermal_print`, queryOf(filter));
+export const mcBuyMilkDetailThermalPrint = (filter: ReportCriteria) => printOf(`${PRINTS}/detail_report_thermal_print`, queryOf(filter));

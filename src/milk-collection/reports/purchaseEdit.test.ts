@@ -14,7 +14,7 @@ test.each([
 test.each([
   [45.5, 6.5, '700'],
   [45.6, 6.5, '701.54'],
-  // A binary tail: 719.9999999999999
+  // A floating-point error: 719.9999999999999
   [46.8, 6.5, '720'],
   [45.5033, 6.5, '700'],
   [45.4968, 6.5, '700'],
@@ -25,7 +25,7 @@ test.each([
 });
 
 test.each([
-  // 49.075 is 755 for a kilogram of fat, and 45.6 about 701.54: what was not touched is not worked out anew.
+  // 49.075 is 755 per kilogram of fat, and 45.6 is about 701.54. Without a change, the stored values are not calculated again.
   [{ fat: 6.5, rate: 49.075, total_amount: 490.75 }, {}, 49.075, '490.75'],
   [{ fat: 6.5, rate: 45.6, total_amount: 456.01 }, {}, 45.6, '456.01'],
   [{ fat: 6.5, rate: 45.6, total_amount: 456.01 }, { quantity: '20' }, 45.6, '912.00'],

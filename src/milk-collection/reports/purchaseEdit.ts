@@ -5,13 +5,13 @@ import { totalOf, unitRate } from '../milkPrice';
 
 type Milk = Pick<MilkPurchase, 'fat' | 'snf'>;
 
-/** How the price of a purchase was found, from what was measured. */
+/** Returns how the price of a purchase was determined, by the figures that it has. */
 export const buyTypeOf = ({ fat, snf }: Milk): BuyType =>
   !isEmpty(snf) ? BUY_TYPES.fatSnf : !isEmpty(fat) ? BUY_TYPES.fatOnly : BUY_TYPES.fixRate;
 
 /**
- * A purchase keeps the price of a litre, rounded; whoever pays by fat thinks in the price of a kilogram of it. What comes out
- * beside a whole number is that number.
+ * Returns the price of a kilogram of fat, which is what users type when they pay by fat alone. It is calculated from the stored price of a
+ * litre. Since that is rounded, a result close to a whole number counts as that number.
  */
 function getFatRate(rate: number, fat: number): string {
   const perKilo = (rate / fat) * 100;
@@ -22,7 +22,7 @@ function getFatRate(rate: number, fat: number): string {
   return perKilo.toFixed(2);
 }
 
-/** What the rate field begins with. Without fat there is no price of it. */
+/** Returns the initial value of the rate field. With 0% fat, it is empty. */
 export function shownRate({ fat, snf, rate }: Milk & Pick<MilkPurchase, 'rate'>): string {
   if (buyTypeOf({ fat, snf }) !== BUY_TYPES.fatOnly) return String(rate ?? '');
   return Number(fat) ? getFatRate(rate, Number(fat)) : '';
@@ -31,8 +31,8 @@ export function shownRate({ fat, snf, rate }: Milk & Pick<MilkPurchase, 'rate'>)
 export type Figures = Record<'fat' | 'snf' | 'quantity' | 'rate', string>;
 
 /**
- * The rate of a unit and the total, as they are corrected. They follow from rounded figures, so they stay as they were until
- * one of those is changed.
+ * Returns the price per unit and the total after a correction. The stored values stay unless one of their figures has changed, since
+ * calculating them again from rounded figures could give a different result.
  */
 export function correctedPrice(purchase: MilkPurchase, stored: Figures, typed: Figures) {
   const isSame = (...names: (keyof Figures)[]) => names.every((name) => typed[name] === stored[name]);

@@ -17,7 +17,7 @@ import { type SellerForm, useSellerForm } from './useSellerForm';
 const NO_MOBILE = '0000000000';
 const empty: SellerForm = { name: '', mobile_no: '', code: '', address: '', rates: {} };
 
-/** Takes on a seller, or one after the other. */
+/** The form to add a seller, or several in a row. */
 export default function McAddSeller() {
   const t = useText();
   const { goBack } = useLeave();
@@ -42,7 +42,7 @@ export default function McAddSeller() {
   async function saveAndLeave(fields: SellerForm) {
     if (await save(fields)) goBack();
   }
-  async function saveAndGoOn(fields: SellerForm) {
+  async function saveAndAddMore(fields: SellerForm) {
     if (!(await save(fields))) return;
     reset(empty, { keepFieldsRef: true });
     setBuyTypes({});
@@ -53,7 +53,7 @@ export default function McAddSeller() {
   return (
     <FormPage
       footer={[
-        <Button key="next" look="outline" title={t('collection.btn.saveAddMore')} onPress={submit(saveAndGoOn)} style={{ flex: 1 }} />,
+        <Button key="next" look="outline" title={t('collection.btn.saveAddMore')} onPress={submit(saveAndAddMore)} style={{ flex: 1 }} />,
         <Button key="save" title={t('collection.btn.save')} onPress={submit(saveAndLeave)} style={{ flex: 1 }} />,
       ]}
     >

@@ -14,7 +14,7 @@ import { balanceText, hasAdvance } from './seller';
 
 type Props = { seller: Seller; onOptions: (seller: Seller) => void; onPay: (seller: Seller) => void };
 
-/** Who it is, what is owed, and the two steps at the can: buy and pay. */
+/** A seller with their balance, and buttons to buy from them and to pay them. */
 export const SellerCard = memo(({ seller, onOptions, onPay }: Props) => {
   const t = useText();
   const { id, position, code, name, address, mobile_no, active } = seller;
@@ -77,10 +77,10 @@ const styles = StyleSheet.create({
   bold: { fontWeight: '700' },
   card: { paddingVertical: space.s, gap: 6 },
   head: { flexDirection: 'row' },
-  // The full target, but no higher a line.
+  // Full size for presses, without making the line higher.
   dots: { marginVertical: -4, marginRight: -8 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
-  // A long word goes over the amount, which never breaks.
+  // If there is no room for both, the amount wraps below its label.
   balance: {
     flexShrink: 1,
     flexDirection: 'row',

@@ -7,15 +7,15 @@ import type { SellerForm } from './useSellerForm';
 
 type Props = {
   control: Control<SellerForm>;
-  /** A new seller without a code gets one. */
+  /** Whether the code is required. If a new seller has none, the service assigns one. */
   needsCode: boolean;
-  /** The number stands for none, and cannot be typed over. */
+  /** The seller has no mobile number, so the field can't be edited. */
   hasNoMobile?: boolean;
-  /** Under the mobile number. */
+  /** Shows below the mobile number. */
   children?: ReactNode;
 };
 
-/** Who the seller is: the same for new and for existing ones. */
+/** The personal data of a new or existing seller. */
 export function SellerFormFields({ control, needsCode, hasNoMobile = false, children }: Props) {
   const t = useText();
   const labels = {

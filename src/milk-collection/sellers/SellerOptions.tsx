@@ -11,7 +11,7 @@ export type SellerStep = 'options' | 'position';
 
 type Props = { seller: Seller; step?: SellerStep; setStep: (step?: SellerStep) => void };
 
-/** What can be done with one seller: the sheet that offers it, and the dialogs of its steps. */
+/** The options of a seller, and the dialogs that they open. */
 export function SellerOptions({ seller, step, setStep }: Props) {
   const t = useText();
   const positions = useAppSelector((state) => state.milkCollection.sellers.positions);
@@ -21,7 +21,7 @@ export function SellerOptions({ seller, step, setStep }: Props) {
   async function remove() {
     if (!(await destroySellerAction({ id })).success) return;
     showToast(t('collection.message.sellerDeleted'));
-    // Those after him have moved up.
+    // The sellers after this one have moved up.
     await getSellersAction(true);
   }
 

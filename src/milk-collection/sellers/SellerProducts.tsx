@@ -18,7 +18,7 @@ import type { SellerForm } from './useSellerForm';
 
 type Props = { control: Control<SellerForm>; buyTypes: BuyTypes; onChange: (buyTypes: BuyTypes) => void };
 
-/** Each of the dairy's products, with the ways to find the price at which it is bought from this seller. */
+/** The dairy's products. The user ticks how the price is determined for each one that they buy from the seller. */
 export function SellerProducts({ control, buyTypes, onChange }: Props) {
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);

@@ -15,16 +15,16 @@ import { SellerCard } from './SellerCard';
 import { SellerOptions, type SellerStep } from './SellerOptions';
 import { findSellers } from './seller';
 
-/** Everybody from whom the dairy buys. */
+/** The list of all sellers. */
 export default function Sellers() {
   const t = useText();
   const sellers = useAppSelector((state) => state.milkCollection.sellers.sellers);
   const list = useList(() => getSellersAction(true), { isHeld: sellers.length > 0 });
   const [search, setSearch] = useState('');
-  /** Whose options were opened last, and which of their steps shows. */
+  /** The seller whose options were opened last, and which of their dialogs shows. */
   const [opened, setOpened] = useState<{ seller: Seller; step?: SellerStep }>();
   const openOptions = useCallback((seller: Seller) => setOpened({ seller, step: 'options' }), []);
-  const [paid, setPaid] = useState<Seller>();
+  const [payee, setPayee] = useState<Seller>();
   const found = findSellers(sellers, search);
 
   return (
@@ -35,20 +35,20 @@ export default function Sellers() {
         data={found}
         search={search}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(seller) => <SellerCard seller={seller} onOptions={openOptions} onPay={setPaid} />}
+        renderItem={(seller) => <SellerCard seller={seller} onOptions={openOptions} onPay={setPayee} />}
         empty={<View />}
         end={found.length === sellers.length ? <EndOfList /> : undefined}
         hasFab
       />
       <Fab family="Ionicons" name="person-add" label={t('header.AddSeller')} onPress={() => navigate('mcAddSeller')} />
       {opened && <SellerOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
-      {paid && (
+      {payee && (
         <PayModal
-          onClose={() => setPaid(undefined)}
-          sellerId={paid.id}
-          sellerName={paid.name}
-          sellerMobile={paid.mobile_no}
-          totalAmount={paid.due_adv_amount}
+          onClose={() => setPayee(undefined)}
+          sellerId={payee.id}
+          sellerName={payee.name}
+          sellerMobile={payee.mobile_no}
+          totalAmount={payee.due_adv_amount}
         />
       )}
     </View>

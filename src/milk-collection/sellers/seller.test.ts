@@ -36,7 +36,7 @@ test.each([
   expect(`${label} ${amount}`).toBe(text);
 });
 
-test('a new seller is sent with the products that were chosen, a fixed rate also while it is empty', () => {
+test('a new seller is sent with the chosen products, and with an empty fixed rate if none was typed', () => {
   const once = toggleBuyType({}, 2, 'fat_only');
   const chosen = toggleBuyType(toggleBuyType(once, 2, 'fix_rate'), 1, 'fat_snf');
   expect(newProducts([1, 2, 3], chosen, {})).toEqual([
@@ -46,7 +46,7 @@ test('a new seller is sent with the products that were chosen, a fixed rate also
   expect(newProducts([1, 2, 3], toggleBuyType(once, 2, 'fat_only'), {})).toEqual([]);
 });
 
-test('a change names what the seller had, what is new and what is taken away', () => {
+test('a change contains the kept, the new and the removed products', () => {
   const buyTypes = toggleBuyType(toggleBuyType(buyTypesOf(seller), 1, 'fat_snf'), 3, 'fix_rate');
   expect(productChanges(seller, buyTypes, fixRatesOf(seller))).toEqual({
     1: { id: 70, _destroy: true },

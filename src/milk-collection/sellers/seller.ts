@@ -3,30 +3,30 @@ import { money } from '../../core/Lib/numbers';
 import type { BuyType } from '../../core/slices/milkCollection/buyTypes';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 
-/** By a part of the name, or by the whole code: 12 does not find 123. */
+/** Finds sellers by part of their name, or by their whole code: 12 does not find 123. */
 export const findSellers = (sellers: readonly Seller[], typed: string): readonly Seller[] =>
   typed ? sellers.filter(({ name, code }) => name?.toLowerCase().includes(typed.toLowerCase()) || String(code ?? '') === typed) : sellers;
 
 export const hasAdvance = ({ due_adv_amount }: Seller) => due_adv_amount < 0;
-/** An advance stands as it came, what is owed with its paise. */
+/** A due always has two decimals, but an advance shows as it is. */
 export const balanceText = ({ due_adv_amount }: Seller) => {
   const due = Number(due_adv_amount ?? 0);
   return { label: `${t(due < 0 ? 'payment.advance' : 'payment.due')}:`, amount: money(due < 0 ? -due : due.toFixed(2)) };
 };
 
-/** How the price of each product is found, by its id. The others are not bought from the seller. */
+/** How the price of each product is determined, by product id. Products without a buy type are not bought from the seller. */
 export type BuyTypes = Record<number, BuyType | undefined>;
-/** Typed texts by product id. They outlive the choice of another buy type. */
+/** The fixed rates as typed, by product id. They are kept while another buy type is chosen. */
 export type FixRates = Record<string, string | undefined>;
 
-/** A product has one buy type at most: a tap on the one that is set takes it away. */
+/** Sets the buy type of a product. Pressing the current one removes it. */
 export const toggleBuyType = (held: BuyTypes, productId: number, tapped: BuyType): BuyTypes => {
   return { ...held, [productId]: held[productId] === tapped ? undefined : tapped };
 };
 export const buysSomething = (buyTypes: BuyTypes) => Object.values(buyTypes).some((type) => type !== undefined);
 
 export type NewSellerProduct = { buy_type: BuyType; milkman_product_id: number; fix_rate?: string };
-/** By product id. Those that the seller has already go by the `id` of that entry. */
+/** The changes by product id. For a product that the seller already has, `id` is the id of that entry. */
 export type SellerProductChanges = Record<number, (NewSellerProduct & { id?: number }) | { id: number; _destroy: true }>;
 
 export const newProducts = (productIds: number[], buyTypes: BuyTypes, rates: FixRates): NewSellerProduct[] =>
@@ -35,7 +35,7 @@ export const newProducts = (productIds: number[], buyTypes: BuyTypes, rates: Fix
     return buy_type ? [{ buy_type, milkman_product_id: id, ...(buy_type === 'fix_rate' && { fix_rate: rates[id] ?? '' }) }] : [];
   });
 
-/** Also what the dairy has taken off its own list since: it is still bought from those who bring it. */
+/** Includes products that the dairy has removed from its own list, since it still buys them from this seller. */
 export function productChanges({ products }: Seller, buyTypes: BuyTypes, rates: FixRates): SellerProductChanges {
   const changes: SellerProductChanges = {};
   for (const { id, milkman_product_id } of products) changes[milkman_product_id] = { id, _destroy: true };
@@ -53,7 +53,7 @@ export function productChanges({ products }: Seller, buyTypes: BuyTypes, rates: 
   return changes;
 }
 
-/** What the form for an existing seller starts with. */
+/** The initial values of the form for an existing seller. */
 export const buyTypesOf = ({ products }: Seller): BuyTypes =>
   Object.fromEntries(products.map(({ milkman_product_id, buy_type }) => [milkman_product_id, buy_type]));
 export const fixRatesOf = ({ products }: Seller): FixRates =>

@@ -7,12 +7,12 @@ import { type BuyTypes, buysSomething, type FixRates } from './seller';
 
 export type SellerForm = SellerFields & { rates: FixRates };
 
-/** The fields of a seller, beside what is bought from that one. Nobody is saved from whom nothing is bought. */
+/** The state of the form for a seller. At least one product is required. */
 export function useSellerForm(defaultValues: SellerForm, bought: BuyTypes = {}) {
   const form = useForm({ defaultValues });
   const { isSubmitted } = form.formState;
   const [buyTypes, setBuyTypes] = useState(bought);
-  /** For what is not typed: where errors show, they follow it too. */
+  /** Sets a value that the user has not typed. If errors already show, this updates them. */
   const fill = (name: keyof SellerFields, value: string) => form.setValue(name, value, { shouldValidate: isSubmitted });
   const submit = (save: (fields: SellerForm) => Promise<void>) =>
     form.handleSubmit(
