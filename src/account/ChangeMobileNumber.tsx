@@ -13,18 +13,18 @@ import { changeMobileNumberAction } from './accountActions';
 
 type Props = { visible: boolean; onClose: () => void };
 
-/** Another number to sign in with: first the password, then the code that the service sends to the new phone. */
+/** Changes the number for signing in. Asks for the password, then for the code that the service sends to the new number. */
 export function ChangeMobileNumber({ visible, onClose }: Props) {
   const t = useText();
   const [isCodeSent, setCodeSent] = useState(false);
   const { control, handleSubmit, getValues, formState } = useForm({ defaultValues: { newMobileNo: '', password: '', otp: '' } });
 
-  /** Without a code one is sent. */
+  /** Without a code, the service sends one. */
   function change(code?: { otpStep: true; otp: string }) {
     const { newMobileNo: mobileNo, password } = getValues();
     return changeMobileNumberAction({ mobileNo, password, ...code });
   }
-  async function goOn({ otp }: { otp: string }) {
+  async function submit({ otp }: { otp: string }) {
     Keyboard.dismiss();
     const { success } = await change(isCodeSent ? { otpStep: true, otp } : undefined);
     if (!success) return;
@@ -39,7 +39,7 @@ export function ChangeMobileNumber({ visible, onClose }: Props) {
       onClose={onClose}
       title={t('label.changeNumber')}
       submitTitle={t(isCodeSent ? 'btn.update' : 'btn.sendOtp')}
-      onSubmit={handleSubmit(goOn, tellErrors(formState))}
+      onSubmit={handleSubmit(submit, tellErrors(formState))}
     >
       {isCodeSent ? (
         <>

@@ -9,7 +9,7 @@ import { copyText } from '../core/Lib/links';
 import { settings } from '../core/settings';
 import { color, size, space } from '../core/theme';
 
-/** How the owner works at a computer: by a web page. */
+/** Explains how the owner can use the website on a computer. */
 export default function ComputerLogin() {
   return (
     <ScrollView>

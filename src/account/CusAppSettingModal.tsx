@@ -16,7 +16,7 @@ import { type CustomerAppSetting, getCustomerAppSetting, updateCustomerAppSettin
 
 type Props = { visible: boolean; onClose: () => void };
 
-/** What customers may do in their own app. It shows once the settings are there: saving anything else would overwrite them. */
+/** The settings of the customer app. The form only shows once they have loaded, since saving anything else would overwrite them. */
 export function CusAppSettingModal({ visible, onClose }: Props) {
   const t = useText();
   const [setting, setSetting] = useState<CustomerAppSetting>();
@@ -24,7 +24,7 @@ export function CusAppSettingModal({ visible, onClose }: Props) {
 
   async function save() {
     if (!setting) return;
-    // The days mean nothing without a time.
+    // Without a time, the number of days has no meaning.
     const vacation_for_day = isEmpty(setting.vacation_for_time) ? null : setting.vacation_for_day;
     if (!(await updateCustomerAppSettings({ ...setting, vacation_for_day })).success) return;
     showToast(t('message.recordUpdated'));

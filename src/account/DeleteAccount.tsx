@@ -7,7 +7,7 @@ import { DeleteAccountOtpModal } from './DeleteAccountOtpModal';
 
 type Props = { visible: boolean; onClose: () => void };
 
-/** Closes the user's own account. It takes two proofs: the number that is shown, then the code sent to the user's phone. */
+/** Deletes the user's account. They have to type the number on the screen, and then the code that is sent to their phone. */
 export function DeleteAccount({ visible, onClose }: Props) {
   const t = useText();
   const [step, setStep] = useState<'number' | 'sending' | 'code'>('number');

@@ -10,7 +10,7 @@ import { deleteUserAccountAction } from './accountActions';
 
 type Props = { visible: boolean; onClose: () => void };
 
-/** The last step of closing the account: after it the user is signed out for good. */
+/** The last step of deleting the account, which also signs the user out. */
 export function DeleteAccountOtpModal({ visible, onClose }: Props) {
   const t = useText();
   const [otp, setOtp] = useState('');
@@ -19,7 +19,7 @@ export function DeleteAccountOtpModal({ visible, onClose }: Props) {
     const { success, message } = await deleteUserAccountAction({ otpStep: true, otp });
     if (!success) return showSnackbarMessage({ message, isError: true, delay: 700 });
     showSnackbarMessage({ message: t('message.userDeletedSuccessfully'), isError: true, delay: 500 });
-    // The button stays busy until then: the account is gone, and a second call would only be refused.
+    // Keeps the button busy until the dialog closes, since a second request would be refused.
     await new Promise((end) => setTimeout(end, 500));
     onClose();
     await logout();

@@ -10,11 +10,11 @@ import { showToast } from '../core/messages';
 
 type Props = { visible: boolean; onClose: () => void };
 
-/** Whether customers hear of each delivery by their own app. */
+/** Chooses whether customers get a notification from the customer app for each delivery. */
 export function NotificationModal({ visible, onClose }: Props) {
   const t = useText();
   const { setting, isMissing, load } = useInvoiceSetting();
-  /** What the user has ticked, unless it is still what is stored. */
+  /** The user's choice. Undefined until they change the stored one. */
   const [ticked, setTicked] = useState<boolean>();
   const isOn = ticked ?? Boolean(setting.sendNotification);
 

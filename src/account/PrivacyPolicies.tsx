@@ -3,7 +3,7 @@ import { Tabs } from '../components/Tabs';
 import { useText } from '../core/i18n';
 import { settings } from '../core/settings';
 
-/** What users and maker have agreed on, each a page of the web. */
+/** The privacy policy, the terms and the refund policy, each as a web page. */
 export default function PrivacyPolicies() {
   const t = useText();
   const pages = [

@@ -17,7 +17,7 @@ function profile() {
   return { name, dairyName, aboutDairy, password: '', anotherMobileNumber };
 }
 
-/** Who the user is, and the dairy as its customers see it: that part belongs to the owner. */
+/** Edits the user's name and password, and the details of the dairy, which only the owner can change. */
 export function ProfileModal({ visible, onClose }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
@@ -42,7 +42,7 @@ export function ProfileModal({ visible, onClose }: Props) {
       <RenderFormInputField
         control={control}
         name="dairyName"
-        // Who can't change it can't mend it either.
+        // Only the owner can correct an empty name, so don't block others.
         rules={isOwner ? [required] : undefined}
         label={t('label.dairyName')}
         required

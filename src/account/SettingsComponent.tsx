@@ -25,7 +25,7 @@ import { ProfileModal } from './ProfileModal';
 
 const logo = { side: 130, icon: { name: 'cloud-upload', size: 60 } };
 
-/** What opens over the screen, made anew each time from what the store holds. */
+/** The forms that open on this screen. Each opening starts with the current values. */
 const modals = { ProfileModal, ChangeMobileNumber, CusAppSettingModal, NotificationModal, DeleteAccount };
 
 type ModalName = keyof typeof modals;
@@ -34,7 +34,7 @@ const isModal = (name: string): name is ModalName => name in modals;
 type Page = 'billingSettings' | 'invoiceSettings' | 'estoreSettings' | 'smsSettings';
 type Entry = [title: TextKey, subtitle: string, icon: IconProps, opens: ModalName | Page, isShown: boolean];
 
-/** The user, the dairy, and everything that can be set for them. */
+/** The menu of all settings, below the dairy's logo and name. */
 export default function SettingsComponent() {
   const t = useText();
   const user = useAppSelector((state) => state.user.user);
@@ -43,7 +43,7 @@ export default function SettingsComponent() {
   const isOwner = Permission.canUpdateInvoiceSetting();
   const opened = useOpening<ModalName>();
   const Modal = opened.subject && modals[opened.subject];
-  // The bills' own pages and the switch for notifications show what the store holds.
+  // The settings for billing, invoices and notifications show the data from the store.
   useEffect(() => {
     if (isOwner) void getInvoiceData();
   }, [isOwner]);

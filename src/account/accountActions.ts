@@ -7,7 +7,7 @@ export const resendRegistrationOtp = ({ mobileNo }: { mobileNo: string }): Promi
 
 type UserDetail = { name?: string; dairyName?: string; aboutDairy?: string; anotherMobileNumber?: string };
 
-/** An empty `password` keeps the present one. */
+/** An empty `password` keeps the current one. */
 export async function updateUserDetail({ password, ...detail }: UserDetail & { password?: string }): Promise<ActionResult> {
   const call = apiSet('POST', '/api/v1/users/update_detail', {
     name: detail.name,
@@ -21,7 +21,7 @@ export async function updateUserDetail({ password, ...detail }: UserDetail & { p
   return answer;
 }
 
-/** `logo` is the picture itself as a data address. */
+/** `logo` is the picture as a data URL. */
 export async function uploadLogo({ logo }: { logo: string }): Promise<ActionResult> {
   const answer = await blockingCall(apiRequest('/api/v1/users/upload_logo', { logo }), { logo: isAny<string> });
   if (answer.success) dispatch({ type: 'UPDATE_USER_DETAILS', data: { logo: answer.data.logo } });
@@ -30,7 +30,7 @@ export async function uploadLogo({ logo }: { logo: string }): Promise<ActionResu
 
 type NumberChange = { mobileNo: string; password: string; otpStep?: boolean; otp?: string };
 
-/** Without a code the service sends one to the new number; with it the number is changed. */
+/** Without a code, the service sends one to the new number. With the code, it changes the number. */
 export async function changeMobileNumberAction({ mobileNo, password, otpStep, otp }: NumberChange): Promise<ActionResult> {
   const answer = await blockingCall(
     apiSet('PATCH', '/api/v1/users/update_mobile_no', { mobile_no: mobileNo, otp_step: otpStep, otp, password }),
@@ -39,7 +39,7 @@ export async function changeMobileNumberAction({ mobileNo, password, otpStep, ot
   return answer;
 }
 
-/** First sends a code to the user's phone, then closes that user's own account for whoever knows the code. */
+/** Without `otpStep`, the service sends a code to the user's phone. With the code, it deletes their account. */
 export const deleteUserAccountAction = ({ otpStep, otp }: { otpStep: boolean; otp?: string }): Promise<ActionResult> =>
   blockingCall(
     apiRequest('/api/v1/users/close_user_account', { otp_step: otpStep, otp }),

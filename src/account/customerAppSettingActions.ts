@@ -1,14 +1,14 @@
 import { apiGet, apiSet } from '../core/apiClient';
 import { type ActionResult, blockingCall, isRecord, isYes } from '../core/serverCalls';
 
-/** What the dairy's customers may do in their own app. */
+/** The dairy's settings for the customer app. */
 export type CustomerAppSetting = {
-  /** Else their bookings wait for the owner. */
+  /** Accepts bookings at once. Otherwise, they wait for the owner's approval. */
   auto_approve_order_booking: boolean;
   accept_order_in_shift: 'both' | 'morning' | 'evening' | '';
-  /** Which of the owner's numbers their app shows. */
+  /** Which of the owner's numbers the app shows. */
   support_number: 'prim' | 'sec' | '';
-  /** How many days ahead, and until what time such as "01:30 PM", they must tell of a vacation. */
+  /** Customers have to enter a vacation this many days in advance, by this time, such as "01:30 PM". */
   vacation_for_day: number | null;
   vacation_for_time: string | null;
 };
@@ -20,7 +20,7 @@ export async function getCustomerAppSetting(): Promise<ActionResult<{ setting: C
   return answer.success ? { success: true, setting: answer.data.setting } : answer;
 }
 
-/** The record that was loaded may hold more than what can be set. */
+/** Sends only the fields that can be changed, since the loaded record may have more. */
 export function updateCustomerAppSettings(setting: CustomerAppSetting): Promise<ActionResult> {
   const { auto_approve_order_booking, vacation_for_day, vacation_for_time, support_number, accept_order_in_shift } = setting;
   const customer_app_settings = { auto_approve_order_booking, vacation_for_day, vacation_for_time, support_number, accept_order_in_shift };

@@ -14,7 +14,7 @@ const benefits = [
   ['estore.messages.manyMoreFeatures', 'estore.messages.ourEstoreComesPackedWithAdditional'],
 ] as const;
 
-/** In the place of the online store for a dairy without one: what it would bring, and whom to ask for it. */
+/** Shows instead of the online store if the dairy has none: its benefits, and a button to ask for it. */
 export function EstoreSupport() {
   const t = useText();
   const message = 'Hello Quelmora,\n\nI am interested in migrating to version 2';

@@ -3,7 +3,7 @@ import { CardLayout, listCard } from '../components/CardLayout';
 import { Bone, Skeleton } from '../components/list/Placeholders';
 import { space } from '../core/theme';
 
-/** Orders that are on their way to the list. */
+/** The placeholder while orders load. */
 export const OrderListContentLoader = () => (
   <Skeleton rows={5}>
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>

@@ -9,13 +9,13 @@ import type { orderStatusObj } from './estoreStatus';
 
 type Props = {
   look: ReturnType<typeof orderStatusObj>;
-  /** For a screen reader: whose it is, what, and how it stands. */
+  /** Describes the card for a screen reader. */
   label: string;
   onPress: () => void;
   children: ReactNode;
 };
 
-/** What came in by the store: how it stands at the left, what it is beside it, and that it opens. */
+/** An order or subscription request in a list, with its status at the left. Pressing it shows the details. */
 export function StatusCard({ look, label, onPress, children }: Props) {
   const t = useText();
   return (
@@ -33,7 +33,7 @@ export function StatusCard({ look, label, onPress, children }: Props) {
   );
 }
 
-/** The edge of the store's cards is the same for every status. */
+/** The edge colour of the store's cards. It is the same for every status. */
 export const EDGE = '#F1B63E';
 
 const styles = StyleSheet.create({

@@ -8,7 +8,7 @@ import type { FilterButtons, StoreFilter } from './storeFilter';
 
 export type FilterFields = {
   buttons?: FilterButtons[];
-  /** Between the dates and the buttons. */
+  /** Further fields, between the dates and the buttons. */
   moreFields?: (draft: StoreFilter, change: (changed: StoreFilter) => void) => ReactElement | false;
 };
 type Props = FilterFields & {
@@ -23,7 +23,7 @@ export function StoreFilterSheet({ filter, buttons = [], moreFields, onApply, ..
   const t = useText();
   const [draft, change] = useDraft(filter);
   return (
-    // Each apply is another record, so that an equal filter loads the list anew too.
+    // A new object each time, so that the list reloads even if the filter is the same.
     <FilterSheet {...sheet} onApply={() => onApply({ ...draft })}>
       <DateRangeFields value={draft} onChange={change} />
       {moreFields?.(draft, change)}

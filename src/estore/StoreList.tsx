@@ -9,20 +9,20 @@ import { onlyLosses } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { OrderListContentLoader } from './OrderListContentLoader';
 import { type FilterFields, StoreFilterSheet } from './StoreFilterSheet';
-import { type AskedPage, barTexts, type StoreFilter } from './storeFilter';
+import { barTexts, type PageFilter, type StoreFilter } from './storeFilter';
 
 type Props<Row> = FilterFields & {
-  load: (asked: AskedPage) => Promise<LoadedPage<Row>>;
-  /** For rows that a slice of the store holds. */
+  load: (filter: PageFilter) => Promise<LoadedPage<Row>>;
+  /** The rows, if they are in a Redux slice. */
   rows?: Row[];
   renderItem: (row: Row) => ReactElement;
-  /** The filter at first and after a reset. */
+  /** The initial filter, also after a reset. */
   first?: StoreFilter;
-  /** The bar has the names of the chosen buttons; else what they send. */
+  /** Shows the names of the chosen buttons in the search bar, not their values. */
   hasNamesInBar?: boolean;
 };
 
-/** All of one kind that the store has, under the bar that tells and opens its filter. */
+/** A list of the online store, such as its orders or buyers, with a search bar that opens the filter. */
 export function StoreList<Row extends { id: number }>({ load, rows, renderItem, first = {}, hasNamesInBar, ...fields }: Props<Row>) {
   const t = useText();
   const [filter, setFilter] = useState(first);
@@ -32,7 +32,7 @@ export function StoreList<Row extends { id: number }>({ load, rows, renderItem, 
     goesBack: true,
     isHeld: Boolean(rows?.length),
     keepsRows: true,
-    // An order that was answered meanwhile stands first, also where the filter would not find it.
+    // Other changes cause no reload: an order with a new status stays at the top, even if the filter no longer matches it.
     changes: onlyLosses,
   });
   const texts = barTexts(filter, fields.buttons, hasNamesInBar);

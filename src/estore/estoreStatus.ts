@@ -1,6 +1,6 @@
 import { color } from '../core/theme';
 
-/** An icon in a ring, and the word beside it. Without a colour the icon keeps its own. */
+/** The look of an icon in a ring, and of the text next to it. Without `color`, the icon has its default colour. */
 type StatusLook = { borderColor: string; icon: string; color?: string; textStyle: { color: string } };
 
 const look = (icon: string, tint: string): StatusLook => ({
@@ -27,10 +27,10 @@ const requestLooks: Record<string, StatusLook> = {
 };
 const unknown: StatusLook = { ...look('calendar-alert', color.danger), color: undefined };
 
-/** How the owner sees an order by its delivery status. */
+/** Returns how an order looks to the owner. */
 export const orderStatusObj = ({ deliveryStatus }: { deliveryStatus: string }) => orderLooks[deliveryStatus] ?? unknown;
 
-/** How a request for a subscription looks by its status. */
+/** Returns how a subscription request looks. */
 export const subsStatusObj = (status: string) => requestLooks[status] ?? unknown;
 
 const deliveryLooks: Record<string, { borderColor: string; backgroundColor: string; text: string; textColor: string }> = {
@@ -39,5 +39,5 @@ const deliveryLooks: Record<string, { borderColor: string; backgroundColor: stri
   declined: { borderColor: color.danger, backgroundColor: '#f5c9c4', text: 'Delivery is Cancelled', textColor: color.rejected },
 };
 
-/** How whoever delivers sees an order. `text` is the last part of a key under `estore.countCard`. */
+/** Returns how an order looks to the person who delivers it. `text` is the last part of a key under `estore.countCard`. */
 export const esoreOnetimeOrderStatusJson = (status: string) => deliveryLooks[status] ?? { ...deliveryLooks.declined, text: 'Unknown' };

@@ -1,5 +1,5 @@
 import { showOnMap } from '../core/Lib/links';
 import type { DeliveryAddress } from '../core/slices/estore/estoreOneTimeOrder';
 
-/** Leads to a buyer's door. An order may come without one. */
+/** Shows a delivery address on the map. An order may have none. */
 export const openOnMap = (place?: DeliveryAddress | null) => place && showOnMap({ ...place, address: place.full_address });

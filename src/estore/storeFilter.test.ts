@@ -13,6 +13,6 @@ test.each<[StoreFilter, string[], string[]]>([
     [month, 'desc', 'delivered'],
     [month, 'Latest First', 'Delivered'],
   ],
-])('the bars over orders and deliveries tell of %j', (filter, orders, deliveries) => {
+])('describes the filter %j for orders and for deliveries', (filter, orders, deliveries) => {
   expect([barTexts(filter, orderButtons), barTexts(filter, deliveryButtons, true)]).toEqual([orders, deliveries]);
 });

@@ -2,35 +2,35 @@ import type { DateRange } from '../components/form/quickDates';
 import { type TextKey, t } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
 
-/** What a list of the store is limited to; nothing means all of it. Each list has some of these. */
+/** The filter of a list of the online store. Each list has some of these fields. */
 export type StoreFilter = DateRange & {
   sortBy?: string;
   sequenceBy?: string;
-  /** Of an order. */
+  /** The status of an order. */
   deliveryStatus?: string;
-  /** Of a request for a subscription. */
+  /** The status of a subscription request. */
   status?: string;
   deliveryBoyId?: number;
-  /** True or left out, which finds everybody. */
+  /** Only buyers with an active subscription. Undefined means all buyers. */
   subscribed?: true;
 };
 
-export type AskedPage = StoreFilter & { page: number };
+export type PageFilter = StoreFilter & { page: number };
 
-/** The same as the service reads it. */
-export const queryOf = (asked: AskedPage) => ({
-  page: asked.page,
-  start_date: asked.startDate,
-  end_date: asked.endDate,
-  sort_by: asked.sortBy,
-  seq_by: asked.sequenceBy,
-  delivery_status: asked.deliveryStatus,
-  status: asked.status,
-  db_id: asked.deliveryBoyId,
-  subscribed: asked.subscribed,
+/** Converts the filter to query parameters. */
+export const queryOf = (filter: PageFilter) => ({
+  page: filter.page,
+  start_date: filter.startDate,
+  end_date: filter.endDate,
+  sort_by: filter.sortBy,
+  seq_by: filter.sequenceBy,
+  delivery_status: filter.deliveryStatus,
+  status: filter.status,
+  db_id: filter.deliveryBoyId,
+  subscribed: filter.subscribed,
 });
 
-/** Buttons of which one is chosen: what is sent, and its name, which is English in every language. */
+/** A group of buttons to choose from. `names` has the values to send and their names, which are English in every language. */
 export type FilterButtons = {
   field: 'sortBy' | 'sequenceBy' | 'deliveryStatus' | 'status';
   label: TextKey;
@@ -68,7 +68,7 @@ export const deliveryButtons: FilterButtons[] = [
   },
 ];
 
-/** What the bar over a list tells of its filter, one text for each thing that is set; a delivery person shows nowhere there. */
+/** Returns the texts for the search bar, one for each field that is set. The delivery person is not included. */
 export function barTexts(filter: StoreFilter, buttons: FilterButtons[] = [], hasNames = false) {
   const dates = [filter.startDate, filter.endDate].flatMap((date) => (date ? dateHFormat(date) : []));
   const chosen = buttons.map(({ field, names }) => (hasNames ? names[filter[field] ?? ''] : filter[field]));

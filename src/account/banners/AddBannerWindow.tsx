@@ -19,18 +19,18 @@ import { updateBannerAction, uploadBannerAction } from './bannerActions';
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** The one to edit; without it a new one is made, and paid for at once. */
+  /** The banner to edit. Without one, the form creates a banner and starts its payment. */
   banner?: Banner;
-  /** Known once the first page of banners is. */
+  /** Undefined until the list of banners has loaded. */
   terms?: BannerTerms;
-  /** Also when its payment has failed: then it stands in the list all the same. */
+  /** Called even if the payment has failed, since the banner is in the list anyway. */
   onCreated: () => void;
   onUpdated: (banner: Banner) => void;
 };
 
 const MONTH = 30;
 
-/** A banner's days, picture and words. What it costs stays in sight while the days change. */
+/** The form for a banner. The price of a new one always shows above the buttons. */
 export function AddBannerWindow({ visible, onClose, banner, terms, onCreated, onUpdated }: Props) {
   const t = useText();
   const [dates, setDates] = useState(() => ({
@@ -42,11 +42,11 @@ export function AddBannerWindow({ visible, onClose, banner, terms, onCreated, on
     defaultValues: { video_url: banner?.video_url ?? '', description: banner?.description ?? '' },
   });
 
-  const refuse = (message?: string) => showSnackbarMessage({ message, isError: true, delay: 100 });
+  const showError = (message?: string) => showSnackbarMessage({ message, isError: true, delay: 100 });
 
   async function create(fields: BannerFields) {
     const created = await uploadBannerAction({ ...fields, ...dates, banner_image: picture });
-    if (!created.success) return refuse(created.message);
+    if (!created.success) return showError(created.message);
     const { cust_app_banner, payable } = created.data;
     const paid: PaymentOutcome =
       Number(payable) === 0
@@ -66,7 +66,7 @@ export function AddBannerWindow({ visible, onClose, banner, terms, onCreated, on
 
   async function update(id: number, fields: BannerFields) {
     const updated = await updateBannerAction(id, { ...fields, banner_image: picture });
-    if (!updated.success) return refuse(updated.message);
+    if (!updated.success) return showError(updated.message);
     onUpdated(updated.data.cust_app_banner);
     onClose();
     showSnackbarMessage({ message: 'Banner image is updated.', delay: 100 });

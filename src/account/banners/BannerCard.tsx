@@ -10,7 +10,7 @@ import { type Banner, daysOf } from './banner';
 
 type Props = { banner: Banner; onEdit: (banner: Banner) => void; onDelete: (banner: Banner) => void };
 
-/** The picture as customers see it, between its days and its payment. */
+/** A banner in the list, with its dates, its picture and the status of its payment. */
 export function BannerCard({ banner, onEdit, onDelete }: Props) {
   const t = useText();
   const { start_date, end_date, banner_image_url, status, created_ago } = banner;

@@ -19,17 +19,17 @@ type Dates = { start_date: Date; end_date: Date };
 type Props = {
   control: Control<BannerFields>;
   dates: Dates;
-  /** Without it they only show. */
+  /** Without this, the dates can't be changed. */
   onDates?: (dates: Dates) => void;
   picture?: string;
-  /** Gets the picked one as data. */
+  /** Called with the picked picture as a data URL. */
   onPicture: (picture: string) => void;
   terms?: BannerTerms;
 };
 
 const PICTURE: [width: number, height: number] = [800, 400];
 
-/** The fields of a banner, and what its maker should know. */
+/** The fields of a banner, with notes on its size and price. */
 export function BannerForm({ control, dates, onDates, picture, onPicture, terms }: Props) {
   const t = useText();
   const range = { min: new Date(), max: getFutureDate(365), disabled: !onDates, boxStyle: styles.date };

@@ -18,7 +18,7 @@ import { BannerCard } from './BannerCard';
 import { type Banner, type BannerTerms, daysOf } from './banner';
 import { deleteBannersAction, getBannersAction } from './bannerActions';
 
-/** The dairy's advertisements in its customers' app. */
+/** The dairy's banners in the customer app. */
 export default function CustAppBanner() {
   const t = useText();
   const [terms, setTerms] = useState<BannerTerms>();
@@ -63,7 +63,7 @@ export default function CustAppBanner() {
         data={list.rows}
         keyExtractor={({ id }) => `banner-${id}`}
         renderItem={(banner) => <BannerCard banner={banner} onEdit={form.open} onDelete={askToRemove} />}
-        // The wait dialog lies over it.
+        // The wait dialog shows meanwhile.
         waiting={<View />}
         empty={nothing}
         hasFab

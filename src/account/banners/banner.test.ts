@@ -5,7 +5,7 @@ test.each([
   ['2027-01-14T09:30', '2027-02-12T09:30', 0, 10, 18, 354],
   ['2027-01-14T09:30', '2027-02-12T09:30', 12, 10, 18, 212.4],
   ['2027-01-14T09:30', '2027-02-12T09:30', 30, 10, 18, 0],
-  // The clock says nothing: one picker gives midnight, the other now.
+  // The time of day doesn't matter: picked dates are at midnight, the default ones at the current time.
   ['2027-01-14T23:59', '2027-01-15T00:00', 0, 10, 18, 23.6],
   ['2027-01-14T00:00', '2027-01-14T23:59', 0, 10, 18, 11.8],
   ['2027-01-14T00:00', '2027-01-10T00:00', 0, 10, 18, 0],

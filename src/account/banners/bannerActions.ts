@@ -6,7 +6,7 @@ import type { Banner, BannerTerms } from './banner';
 const BANNERS = '/api/v2/cust_app_banners';
 const screenTells = { screenTells: true };
 
-/** Each page tells anew what a banner costs. */
+/** Loads a page of banners, together with their current price. */
 export const getBannersAction = (page: number, isBGCall: boolean) =>
   callFor(isBGCall)(apiGet(BANNERS, { page }), {
     banners: isList<Banner>,
@@ -16,7 +16,7 @@ export const getBannersAction = (page: number, isBGCall: boolean) =>
   });
 
 type Content = {
-  /** A newly picked picture as data; without one the banner keeps the picture that it has. */
+  /** A new picture as a data URL. Without one, the banner keeps its picture. */
   banner_image?: string;
   description: string;
   video_url: string;
@@ -24,11 +24,11 @@ type Content = {
 
 type Created = ActionResult<{ data: { cust_app_banner: Banner; payable: number | string } }>;
 
-/** `payable` is still to be paid before anybody sees the banner; 0 has it scheduled at once. */
+/** Customers don't see the banner until `payable` is paid, unless it is 0. */
 export const uploadBannerAction = (cust_app_banner: Content & { start_date: Date; end_date: Date }): Promise<Created> =>
   blockingCall(apiPost(BANNERS, { cust_app_banner }), { cust_app_banner: isRecord<Banner>, payable: isAmount }, screenTells);
 
-/** The days of a banner stay as they were bought. */
+/** The dates of a banner can't be changed. */
 export const updateBannerAction = (id: number, cust_app_banner: Content): Promise<ActionResult<{ data: { cust_app_banner: Banner } }>> =>
   blockingCall(apiPatch(`${BANNERS}/${id}`, { cust_app_banner }), { cust_app_banner: isRecord<Banner> }, screenTells);
 

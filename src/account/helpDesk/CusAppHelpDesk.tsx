@@ -1,7 +1,7 @@
 import { Tabs } from '../../components/Tabs';
 import { TicketTab } from './TicketTab';
 
-/** What customers have written from their own app. */
+/** The support tickets that customers have sent from the customer app. */
 export default function CusAppHelpDesk() {
   return (
     <Tabs

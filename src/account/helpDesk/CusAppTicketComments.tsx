@@ -17,9 +17,9 @@ import { color, space } from '../../core/theme';
 import { NotificationLoader } from '../../notifications/NotificationLoader';
 import { closeTicket, createTicketComment, getTicketComments, type TicketComment } from './ticketActions';
 
-const MOST_LETTERS = 250;
+const MAX_LENGTH = 250;
 
-/** What was said about one ticket, and the dairy's answer to it. */
+/** The comments on a ticket, with a field to answer. */
 export default function CusAppTicketComments({ route }: ScreenProps<'cusAppTicketComments'>) {
   const { id, title, message, status } = route.params.ticket;
   const t = useText();
@@ -36,7 +36,7 @@ export default function CusAppTicketComments({ route }: ScreenProps<'cusAppTicke
     showToast(answer.message);
     if (!answer.success) return;
     reset();
-    // It may stand there already, if the first answer was lost.
+    // Replaces the comment if it is in the list already. This happens if the first response was lost.
     list.changeRows((held) => [answer.comment, ...removeById(held, answer.comment.id)]);
   });
 
@@ -65,10 +65,10 @@ export default function CusAppTicketComments({ route }: ScreenProps<'cusAppTicke
             <RenderFormInputField
               control={control}
               name="message"
-              rules={[required, maxLength(MOST_LETTERS)]}
+              rules={[required, maxLength(MAX_LENGTH)]}
               label="Message"
               placeholder="Type your message..."
-              maxLength={MOST_LETTERS}
+              maxLength={MAX_LENGTH}
               autoCorrect={false}
               multiline
               boxStyle={styles.field}

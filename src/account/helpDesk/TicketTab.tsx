@@ -16,7 +16,7 @@ import { color, space } from '../../core/theme';
 import { NotificationLoader } from '../../notifications/NotificationLoader';
 import { getHelpTickets, type TicketFilter } from './ticketActions';
 
-/** The tickets of one status. */
+/** The tickets with one status. */
 export function TicketTab({ filter }: { filter: TicketFilter }) {
   const t = useText();
   const list = useList<SupportTicket>(

@@ -9,12 +9,12 @@ export type TicketComment = { id: number; commentor_name: string; message: strin
 const TICKETS = '/api/v1/ridaruduze/support_tickets';
 const commentsOf = (ticketId: number) => `${TICKETS}/${ticketId}/support_ticket_comments`;
 
-/** The lists of the three tabs load side by side: none of them cancels another's. */
+/** The three tabs load at the same time, so each list needs a name of its own to keep the others from cancelling it. */
 export const getHelpTickets = ({ nextPage: page, filter }: { nextPage: number; filter: TicketFilter }) =>
   backgroundCall(apiGet(TICKETS, { page, filter }, filter), { tickets: isList<SupportTicket>, meta: isAny<PageAnswer | undefined> });
 
 export const closeTicket = async (ticketId: number): Promise<ActionResult> => {
-  // Nothing is told of a refusal.
+  // The user sees no message after a refusal.
   const answer = await backgroundCall(
     apiPatch(`${TICKETS}/${ticketId}/close_ticket`),
     { success: isYes, message: isAny<string> },

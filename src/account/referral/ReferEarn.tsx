@@ -16,7 +16,7 @@ import { getReferEarn, handleShareApp, whatsAppShareToken } from './referralActi
 
 const whatsapp = { family: 'FontAwesome', name: 'whatsapp' } as const;
 
-/** What an invitation brings, and the ways to send it. */
+/** Invites friends to the app, and shows the points that the user has earned with it. */
 export default function ReferEarn() {
   const t = useText();
   const { data, load } = useLoadedData(getReferEarn);
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   foot: { flex: 1, minHeight: size.main, paddingHorizontal: space.xs },
   page: { paddingBottom: space.m },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingLeft: space.m, paddingRight: space.s, paddingBottom: 50 },
-  // Half of them stands on the shelf.
+  // Overlaps the coloured area above.
   cards: { flexDirection: 'row', gap: space.s, marginTop: -40, marginHorizontal: space.s, marginBottom: space.s },
   card: { flex: 1, margin: 0 },
   coupon: { borderWidth: 1, borderStyle: 'dashed', borderColor: color.brandDark },

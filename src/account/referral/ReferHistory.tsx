@@ -17,7 +17,7 @@ import type { ScreenProps } from '../../core/routes';
 import { space } from '../../core/theme';
 import { getRewardRedeemHistory, handleShareApp, type Reward, whatsAppShareToken } from './referralActions';
 
-/** The points that each friend's registration has earned. */
+/** The points that the user has earned with each friend who registered. */
 export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
   const t = useText();
   const data = route.params?.data;
@@ -25,7 +25,7 @@ export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
   const list = useList<Reward>(async (page) => {
     const answer = await getRewardRedeemHistory(page);
     if (!answer.success) return answer;
-    // A reward has no id of its own.
+    // Rewards have no id.
     const rows = answer.data.refer_and_earns.map((reward) => ({ ...reward, id: `${reward.created_at} ${reward.referral_name}` }));
     return { success: true, rows, nextPage: answer.data.meta?.next_page };
   });

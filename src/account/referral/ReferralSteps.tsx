@@ -9,7 +9,7 @@ import { color, radius, size, space } from '../../core/theme';
 
 const steps = ['referEarn.step1', 'referEarn.step2', 'referEarn.step4'] as const;
 
-/** How a friend's registration earns points, and what they are worth. */
+/** Explains how to earn points with invitations, and what they are worth. */
 export function ReferralSteps() {
   const t = useText();
   const [isOpen, setOpen] = useState(false);

@@ -22,7 +22,7 @@ export const getRewardRedeemHistory = (page: number): Promise<ActionResult<{ dat
     meta: isAny<PageAnswer | undefined>,
   });
 
-/** Whoever turns back has seen it: nothing more is said. */
+/** If the user cancels sharing, no error shows. */
 const ignore = () => undefined;
 
 export const handleShareApp = (data?: ReferEarnRecord) =>

@@ -22,7 +22,7 @@ import { contact, type Way } from './contact';
 import { SupportOptionsSheet } from './SupportOptionsSheet';
 import { type ContactForm, supportUsAction } from './supportActions';
 
-/** Three quick ways to reach somebody, and a letter for whoever has time. */
+/** Lets the user contact support by WhatsApp or phone, or with a form. */
 export default function Support({ route }: ScreenProps<'support'>) {
   const t = useText();
   const brand = useBrand();
@@ -30,7 +30,7 @@ export default function Support({ route }: ScreenProps<'support'>) {
   const { bottom } = useSafeAreaInsets();
   const { goBack } = useLeave();
   const [user] = useState(() => store.getState().user.user);
-  /** How a delivery person wants to reach somebody; whom, he is asked then. */
+  /** The channel that a delivery person has chosen, while a sheet asks whom to contact. */
   const asking = useOpening<Way>();
   const { control, handleSubmit, setFocus } = useForm<ContactForm>({
     defaultValues: { name: user.name ?? null, mobileNo: user.mobileNo ?? null, email: null, message: route.params?.message ?? null },
@@ -45,7 +45,7 @@ export default function Support({ route }: ScreenProps<'support'>) {
     if (success) goBack();
   });
 
-  /** In each of the three tiles. */
+  /** The width of the text in each of the three tiles. */
   const room = (useWindowDimensions().width - 100) / 3;
   const tile = (title: string, picture: React.ReactElement, onPress: () => void) => (
     <CardLayout label={title} onPress={onPress} cardStyle={styles.way} cardItemStyle={styles.wayContent}>
@@ -122,7 +122,7 @@ export default function Support({ route }: ScreenProps<'support'>) {
       <SupportOptionsSheet
         visible={asking.visible}
         onClose={asking.close}
-        onChoose={(whom) => asking.subject && contact(asking.subject, whom)}
+        onChoose={(recipient) => asking.subject && contact(asking.subject, recipient)}
       />
     </KeyboardAvoidingView>
   );

@@ -1,10 +1,10 @@
 import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
-import type { Whom } from './contact';
+import type { Recipient } from './contact';
 
-type Props = { visible: boolean; onClose: () => void; onChoose: (whom: Whom) => void };
+type Props = { visible: boolean; onClose: () => void; onChoose: (recipient: Recipient) => void };
 
-/** Whom a delivery person wants to reach. It stays open: who gets no answer tries the other one. */
+/** Asks a delivery person whom to contact. The sheet stays open, so that they can try the other one if nobody answers. */
 export function SupportOptionsSheet({ visible, onClose, onChoose }: Props) {
   const t = useText();
   return (

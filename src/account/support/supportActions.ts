@@ -5,7 +5,7 @@ import { type ActionResult, backgroundCall, isAny, isYes } from '../../core/serv
 
 export type ContactForm = { name: string | null; mobileNo: string | null; email: string | null; message: string | null };
 
-/** A message to the makers of the app, who answer each with a word of thanks or of what is wrong with it. */
+/** Sends a message to the app's support. Returns the text to show, after a success or a failure. */
 export async function supportUsAction({ name, mobileNo, email, message }: ContactForm): Promise<ActionResult> {
   const contact_us = { mobile_no: mobileNo, email, name, message };
   const answer = await backgroundCall(

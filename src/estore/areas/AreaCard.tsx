@@ -10,17 +10,17 @@ import type { EstoreDeliveryLocation } from '../../core/routes';
 import { color, space } from '../../core/theme';
 import { AreaShape } from './AreaShape';
 
-/** What can be opened over the list of areas. */
+/** The sheets and dialogs that the card of an area opens. */
 export type AreaStep = 'products' | 'persons' | 'payment' | 'delete';
 
 type Props = { area: EstoreDeliveryLocation; onStep: (step: AreaStep, area: EstoreDeliveryLocation) => void };
 
-/** One area with what is delivered there, by whom and how it is paid. */
+/** A delivery area, with its products, delivery persons and payment mode. */
 export const AreaCard = memo(({ area, onStep }: Props) => {
   const t = useText();
   const { area_name, products_count, delivery_boys_count, onetime_order_payment_mode } = area;
   return (
-    // An area without products or persons brings no order.
+    // Red if nobody can order in the area, since it has no products or no delivery persons.
     <CardLayout edge={products_count && delivery_boys_count ? color.estore : color.danger} cardStyle={listCard} cardItemStyle={styles.area}>
       <View style={styles.head}>
         <AreaShape coordinates={area.coordinates} />
@@ -68,6 +68,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   area: { paddingTop: space.xs, paddingBottom: 0 },
   head: { minHeight: 58, flexDirection: 'row', alignItems: 'center', gap: 6, marginRight: -space.s },
-  // Their icons stand under the middle of the outline, their texts under the name.
+  // Aligns the icons with the outline above, and the texts with the name.
   links: { marginBottom: -1, paddingLeft: 9 },
 });

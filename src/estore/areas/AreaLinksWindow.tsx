@@ -16,26 +16,26 @@ import type { EstoreDeliveryLocation } from '../../core/routes';
 import type { ActionResult } from '../../core/serverCalls';
 import { space } from '../../core/theme';
 
-/** What each sheet of an area gets. Another record of an area is another opening. */
+/** The props of each sheet for an area. Each opening needs a new `area` object, which reloads the sheet. */
 export type AreaWindowProps = { area?: EstoreDeliveryLocation; visible: boolean; onClose: () => void; onSaved: () => void };
 
 type Row = { id: number; title: string; subtitle?: string; warning?: string };
 
 type Props = AreaWindowProps & {
   title: string;
-  /** All that an area can have. */
+  /** All products or delivery persons to choose from. */
   rows: Row[];
-  /** Brings them up to date, once a visit of the screen. */
+  /** Loads `rows`. Called once per visit of the screen. */
   loadRows: () => Promise<ActionResult>;
-  /** What this area has. */
+  /** Loads the ids that the area has. */
   loadLinks: (area: { locationId: number }) => Promise<ActionResult<{ rows: number[] }>>;
   save: (locationId: number, chosen: number[]) => Promise<ActionResult>;
   nothing: string;
-  /** Under the title, for long lists. */
+  /** Shows a search field, for long lists. */
   hasSearch?: boolean;
 };
 
-/** What belongs to an area, ticked among all there is. Saving takes the place of what it had: so nothing can be saved before that is known. */
+/** Chooses the products or delivery persons of an area. Saving replaces the current ones, so it is only possible once they have loaded. */
 export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, nothing, hasSearch = false, ...calls }: Props) {
   const t = useText();
   const [search, setSearch] = useState('');

@@ -5,7 +5,7 @@ import { getDeliveryBoysList } from '../../staff/deliveryBoyActions';
 import { AreaLinksWindow, type AreaWindowProps } from './AreaLinksWindow';
 import { addEstoreDeliveryLocationDeliveryBoy, getEStoreLocationDeliveryBoy } from './areaActions';
 
-/** Who delivers in an area. */
+/** Chooses who delivers in an area. */
 export function AreaPersonsWindow(props: AreaWindowProps) {
   const t = useText();
   const [persons, setPersons] = useState<DeliveryBoy[]>([]);

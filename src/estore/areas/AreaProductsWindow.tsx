@@ -4,7 +4,7 @@ import { getMilkmanDairyItems } from '../../products/productActions';
 import { AreaLinksWindow, type AreaWindowProps } from './AreaLinksWindow';
 import { addEstoreDeliveryLocationProductsAction, getEStoreLocationProducts } from './areaActions';
 
-/** What can be ordered in an area. */
+/** Chooses the products that can be ordered in an area. */
 export function AreaProductsWindow(props: AreaWindowProps) {
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);

@@ -3,12 +3,12 @@ import { Disc } from '../../components/Picture';
 import type { EstoreDeliveryLocation } from '../../core/routes';
 import { color } from '../../core/theme';
 
-/** The outline of an area, by which it is found without reading. */
+/** The outline of an area, which makes it easy to find in the list. */
 export function AreaShape({ coordinates }: Pick<EstoreDeliveryLocation, 'coordinates'>) {
   const latitudes = coordinates.map(([latitude]) => latitude);
   const longitudes = coordinates.map(([, longitude]) => longitude);
   const [north, west] = [Math.max(...latitudes), Math.min(...longitudes)];
-  // In hundred-thousandths of a degree, since drawings take whole steps.
+  // In units of 0.00001 degrees, since drawings need whole numbers.
   const steps = (degrees: number) => Math.round(degrees * 1e5);
   const corners = coordinates.map(([latitude, longitude]) => `${steps(longitude - west)} ${steps(north - latitude)}`);
   return (

@@ -19,12 +19,12 @@ import { AreaProductsWindow } from './AreaProductsWindow';
 import { deleteEStore, getEStoreLocations } from './areaActions';
 import { PaymentModeWindow } from './PaymentModeWindow';
 
-/** Where the online store delivers, and for each area what, by whom and how it is paid. */
+/** The areas to which the online store delivers. */
 export default function EStoreLocations() {
   const t = useText();
   const list = useList((page, isBGCall) => getEStoreLocations({ page, isBGCall }), { changes: changesByOthers });
   const { subject: opened, visible, open, close } = useOpening<{ step: AreaStep; area: EstoreDeliveryLocation }>();
-  // Another opening is another record, which loads the area's links anew.
+  // Copies the area, since the sheets reload for a new object.
   const openStep = useCallback((step: AreaStep, area: EstoreDeliveryLocation) => open({ step, area: { ...area } }), [open]);
 
   async function remove() {

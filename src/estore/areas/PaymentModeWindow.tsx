@@ -6,10 +6,10 @@ import { showSnackbarMessage } from '../../core/messages';
 import type { AreaWindowProps } from './AreaLinksWindow';
 import { selectPaymentMethod } from './areaActions';
 
-/** What the service stores; each is the last part of its text key too. */
+/** The values for the service. Each one is also the last part of its text key. */
 const paymentMethodArr = ['cod', 'pg', 'both'];
 
-/** How single orders are paid in an area. */
+/** Chooses how single orders are paid in an area. */
 export function PaymentModeWindow({ area, visible, onClose, onSaved }: AreaWindowProps) {
   const t = useText();
   const [chosen, setChosen] = useState<{ of: unknown; mode: string }>();

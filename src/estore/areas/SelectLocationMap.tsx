@@ -18,14 +18,14 @@ const MapPane = lazy(() => import('../../components/map/MapPane'));
 
 const INDORE = { latitude: 22.719568, longitude: 75.857727 };
 
-/** What an area still lacks. */
-function lackOf(areaName: string, corners: Position[]) {
+/** Returns why the area can't be saved yet. */
+function errorIn(areaName: string, corners: Position[]) {
   if (corners.length === 0) return 'Please select the locations on map';
   if (!areaName.trim()) return 'Please enter location name';
   if (corners.length < 3) return `Create ${3 - corners.length} more point on Map`;
 }
 
-/** The owner draws where the store delivers: first the place, then the outline, then its name. */
+/** The map on which the owner draws and names a delivery area. */
 export default function SelectLocationMap({ route }: ScreenProps<'selectLocationMap'>) {
   const t = useText();
   const { goBack } = useLeave();
@@ -47,7 +47,7 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
 
   function addCorner(corner: Position) {
     position.begin();
-    // A finger that rests, or taps one spot again, sets no further corner.
+    // Ignore long and repeated presses on the same spot.
     setCorners((held) => {
       const last = held.at(-1);
       return last?.latitude === corner.latitude && last.longitude === corner.longitude ? held : [...held, corner];
@@ -55,8 +55,8 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
   }
 
   async function save() {
-    const lack = lackOf(areaName, corners);
-    if (lack) return showAlert({ title: 'Alert', message: lack });
+    const error = errorIn(areaName, corners);
+    if (error) return showAlert({ title: 'Alert', message: error });
     Keyboard.dismiss();
     const drawn = { areaName, coordinates: corners.map(({ latitude, longitude }): [number, number] => [latitude, longitude]) };
     if (area?.id) {

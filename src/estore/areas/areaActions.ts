@@ -7,11 +7,11 @@ import type { Position } from '../../platform/location';
 
 const AREAS = '/api/v2/estore/estore_delivery_locations';
 
-type Drawn = { areaName: string; coordinates: EstoreDeliveryLocation['coordinates'] };
-type Of = { locationId: number };
+type AreaFields = { areaName: string; coordinates: EstoreDeliveryLocation['coordinates'] };
+type AreaId = { locationId: number };
 
-/** Changes an area. The screen tells how it went, also after a call that failed. */
-async function change(call: Promise<Answer>, wait = blockingCall): Promise<ActionResult> {
+/** Waits for a change of an area. The screen shows `message`, both after a success and after a failure. */
+async function awaitChange(call: Promise<Answer>, wait = blockingCall): Promise<ActionResult> {
   const answer = await wait(call, { message: isAny<string> }, { screenTells: true });
   if (answer.success) return { success: true, message: answer.data.message || t('message.recordsUpdated') };
   return { ...answer, message: answer.message ?? 'Try again later!' };
@@ -31,45 +31,45 @@ export async function getEStoreLocations({
   return { success: true, rows, nextPage: answer.data.meta.next_page };
 }
 
-/** One area, though its key speaks of several. */
-const bodyOf = ({ areaName, coordinates }: Drawn) => ({ estore_delivery_locations: { area_name: areaName, coordinates } });
+/** The key is plural, although it holds a single area. */
+const bodyOf = ({ areaName, coordinates }: AreaFields) => ({ estore_delivery_locations: { area_name: areaName, coordinates } });
 
-export const createEstoreDeliveryLocationAction = (area: Drawn) => change(apiPost(AREAS, bodyOf(area)));
+export const createEstoreDeliveryLocationAction = (area: AreaFields) => awaitChange(apiPost(AREAS, bodyOf(area)));
 
-export const updateEStoreLocation = ({ id, ...area }: Drawn & { id: number }) => change(apiPut(`${AREAS}/${id}`, bodyOf(area)));
+export const updateEStoreLocation = ({ id, ...area }: AreaFields & { id: number }) => awaitChange(apiPut(`${AREAS}/${id}`, bodyOf(area)));
 
 export const deleteEStore = ({ id }: { id: number }): Promise<ActionResult> => blockingCall(apiDelete(`${AREAS}/${id}`));
 
-export const selectPaymentMethod = ({ locationId, paymentMethod }: Of & { paymentMethod: string }) =>
-  change(
+export const selectPaymentMethod = ({ locationId, paymentMethod }: AreaId & { paymentMethod: string }) =>
+  awaitChange(
     apiChange(`${AREAS}/${locationId}/update_onetime_order_payment_mode`, { onetime_order_payment_mode: paymentMethod }),
     backgroundCall,
   );
 
-const products = ({ locationId }: Of) => `${AREAS}/${locationId}/estore_delivery_location_milkman_products`;
-const persons = ({ locationId }: Of) => `${AREAS}/${locationId}/estore_delivery_location_delivery_boys`;
+const products = ({ locationId }: AreaId) => `${AREAS}/${locationId}/estore_delivery_location_milkman_products`;
+const persons = ({ locationId }: AreaId) => `${AREAS}/${locationId}/estore_delivery_location_delivery_boys`;
 
-/** An area that never had any may come without the list. */
+/** The list may be missing if the area never had any. */
 const links = isOptional(isList<number>);
 
-export async function getEStoreLocationProducts(area: Of): Promise<ActionResult<{ rows: number[] }>> {
+export async function getEStoreLocationProducts(area: AreaId): Promise<ActionResult<{ rows: number[] }>> {
   const answer = await backgroundCall(apiGet(products(area)), { delivery_location_product_ids: links });
   return answer.success ? { success: true, rows: answer.data.delivery_location_product_ids || [] } : answer;
 }
 
-/** The given products take the place of all that the area had; there may be none. */
-export const addEstoreDeliveryLocationProductsAction = ({ productIds, ...area }: Of & { productIds: number[] }) =>
-  change(apiChange(products(area), { estore_delivery_location_products: { product_ids: productIds } }));
+/** Replaces all products of an area. The new list may be empty. */
+export const addEstoreDeliveryLocationProductsAction = ({ productIds, ...area }: AreaId & { productIds: number[] }) =>
+  awaitChange(apiChange(products(area), { estore_delivery_location_products: { product_ids: productIds } }));
 
-export async function getEStoreLocationDeliveryBoy(area: Of): Promise<ActionResult<{ rows: number[] }>> {
+export async function getEStoreLocationDeliveryBoy(area: AreaId): Promise<ActionResult<{ rows: number[] }>> {
   const answer = await backgroundCall(apiGet(persons(area)), { delivery_location_delivery_boy_ids: links });
   return answer.success ? { success: true, rows: answer.data.delivery_location_delivery_boy_ids || [] } : answer;
 }
 
-export const addEstoreDeliveryLocationDeliveryBoy = ({ deliveryBoysIds, ...area }: Of & { deliveryBoysIds: number[] }) =>
-  change(apiChange(persons(area), { estore_delivery_location_delivery_boys: { delivery_boy_ids: deliveryBoysIds } }));
+export const addEstoreDeliveryLocationDeliveryBoy = ({ deliveryBoysIds, ...area }: AreaId & { deliveryBoysIds: number[] }) =>
+  awaitChange(apiChange(persons(area), { estore_delivery_location_delivery_boys: { delivery_boy_ids: deliveryBoysIds } }));
 
-/** Where an address lies on the map. */
+/** Returns the position of an address. */
 export async function getLatLong({ address }: { address: string }): Promise<ActionResult<{ place: Position }>> {
   const answer = await blockingCall(
     apiGet('/api/v1/geocoders/lat_long', { address }),

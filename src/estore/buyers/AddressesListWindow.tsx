@@ -9,7 +9,7 @@ import { ItemRow } from './ItemRow';
 
 type Props = { customerId?: number; visible: boolean; onClose: () => void };
 
-/** Where a buyer has had things delivered; a tap leads there. It opens before the addresses are there. */
+/** The delivery addresses of a buyer. Pressing one shows it on the map. */
 export function AddressesListWindow({ customerId, visible, onClose }: Props) {
   const t = useText();
   const [addresses, setAddresses] = useState<DeliveryAddress[]>();
@@ -17,7 +17,7 @@ export function AddressesListWindow({ customerId, visible, onClose }: Props) {
   useEffect(() => {
     if (!visible || customerId === undefined) return;
     let isWanted = true;
-    // Those of the buyer before must not show under this one.
+    // Don't show the addresses of the last buyer meanwhile.
     setAddresses(undefined);
     void estoreCustomerAddressFetch({ customerId }).then((answer) => {
       if (!isWanted) return;

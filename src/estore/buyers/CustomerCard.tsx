@@ -10,7 +10,7 @@ import type { EstoreBuyerCustomer } from './buyer';
 
 type Props = { customer: EstoreBuyerCustomer; onPress: (customer: EstoreBuyerCustomer) => void };
 
-/** Who buys, and since when. */
+/** A buyer in the list, with the date when they joined. */
 export const CustomerCard = memo(({ customer, onPress }: Props) => (
   <Press accessibilityLabel={customer.name} onPress={() => onPress(customer)} style={styles.row}>
     <Disc side={44} style={styles.disc}>

@@ -6,14 +6,14 @@ import type { EstoreBuyerCustomer } from './buyer';
 import { ItemRow } from './ItemRow';
 
 type Props = {
-  /** The one that was opened last. */
+  /** The buyer that was opened last. */
   customer?: EstoreBuyerCustomer;
   visible: boolean;
   onClose: () => void;
   onAddresses: () => void;
 };
 
-/** What there is to know of a buyer, with the ways to the phone and to the door. */
+/** The details of a buyer. The user can call them, or open their addresses. */
 export function CustomerDetailWindow({ customer, visible, onClose, onAddresses }: Props) {
   const t = useText();
   if (!customer) return null;

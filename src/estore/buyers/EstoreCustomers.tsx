@@ -9,11 +9,11 @@ import { estoreCustomers } from './buyerActions';
 import { CustomerCard } from './CustomerCard';
 import { CustomerDetailWindow } from './CustomerDetailWindow';
 
-/** Who buys in the online store. */
+/** The buyers of the online store. */
 export default function EstoreCustomers() {
   const t = useText();
   const details = useOpening<EstoreBuyerCustomer>();
-  /** They lie over the details. */
+  /** The addresses open on top of the details. */
   const [areAddressesShown, showAddresses] = useState(false);
   return (
     <>

@@ -9,12 +9,12 @@ type Props = {
   title: string;
   subtitle?: string;
   value?: string | number;
-  /** Where a press leads; it shows only on a row that can be pressed. */
+  /** An icon for what a press does. It only shows together with `onPress`. */
   icon?: string;
   onPress?: () => void;
 };
 
-/** A line of a record with its value at the right, or with a way on. */
+/** A row with a field of a record. At the right, it has a value or an icon for a press. */
 export function ItemRow({ title, subtitle, value, icon, onPress }: Props) {
   const brandDark = useBrandDark();
   const content = (

@@ -1,4 +1,4 @@
-/** Who buys in the online store, by the customers' app. */
+/** A buyer of the online store. They use it in the customer app. */
 export type EstoreBuyerCustomer = {
   id: number;
   name: string;
@@ -6,7 +6,7 @@ export type EstoreBuyerCustomer = {
   mobile_no: string;
   estore_onetime_orders_count: number;
   estore_subs_count: number;
-  /** One of the requests for a subscription is active. */
+  /** Whether one of their subscription requests is active. */
   subscribed: boolean;
   address_count: number;
 };

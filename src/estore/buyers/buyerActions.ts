@@ -2,13 +2,13 @@ import { apiGet } from '../../core/apiClient';
 import { type ActionResult, backgroundCall, isList, isRecord } from '../../core/serverCalls';
 import type { DeliveryAddress } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { PageAnswer } from '../../core/slices/rows';
-import { type AskedPage, queryOf } from '../storeFilter';
+import { type PageFilter, queryOf } from '../storeFilter';
 import type { EstoreBuyerCustomer } from './buyer';
 
 const BUYERS = '/api/v2/estore/estore_buyer_customers';
 
-export async function estoreCustomers(asked: AskedPage): Promise<ActionResult<{ rows: EstoreBuyerCustomer[]; nextPage: number | null }>> {
-  const answer = await backgroundCall(apiGet(BUYERS, queryOf(asked)), {
+export async function estoreCustomers(filter: PageFilter): Promise<ActionResult<{ rows: EstoreBuyerCustomer[]; nextPage: number | null }>> {
+  const answer = await backgroundCall(apiGet(BUYERS, queryOf(filter)), {
     customers: isList<EstoreBuyerCustomer>,
     meta: isRecord<PageAnswer>,
   });

@@ -18,7 +18,7 @@ import { RecentBlock } from './RecentBlock';
 import { StoreManagement } from './StoreManagement';
 import { TopCards } from './TopCards';
 
-/** The owner's start page of the online store; without the store, what it would bring. */
+/** The owner's home screen of the online store, or its benefits if the dairy has no store. */
 export default function EStoreDashboard() {
   const hasStore = useAppSelector((state) => state.user.user.estoreEnabled);
   return hasStore ? <Store /> : <EstoreSupport />;

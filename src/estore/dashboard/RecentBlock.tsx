@@ -9,7 +9,7 @@ import { OrderListContentLoader } from '../OrderListContentLoader';
 
 type Props = { title: string; onAll: () => void; isLoading: boolean; children: ReactNode };
 
-/** What came in last, with the way to all of it. */
+/** The latest orders or subscription requests, with a link to all of them. */
 export function RecentBlock({ title, onAll, isLoading, children }: Props) {
   const t = useText();
   return (

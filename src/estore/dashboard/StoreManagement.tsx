@@ -14,7 +14,7 @@ const cards = [
   { title: 'estore.label.orders', iconName: 'calendar', action: 'estoreOneTimeOrders' },
 ] as const;
 
-/** The ways to the parts of the store. */
+/** The cards that open the other screens of the store. */
 export function StoreManagement() {
   const t = useText();
   return (

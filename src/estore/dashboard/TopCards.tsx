@@ -7,7 +7,7 @@ import { getCurrentMonth } from '../../core/Lib/dates';
 import { useAppSelector } from '../../core/store';
 import { color, radius, space } from '../../core/theme';
 
-/** How much waits, and how much came in this month; no figure stands there before it is known. */
+/** The numbers of orders and subscription requests: those that are pending, and those of this month. */
 export function TopCards() {
   const t = useText();
   const { isLoaded, ...counts } = useAppSelector((state) => state.estore.estoreDashboard);
@@ -23,7 +23,7 @@ export function TopCards() {
   );
 }
 
-/** A figure with its name under it; a dot marks what somebody waits for. */
+/** A figure with its name below. If customers are waiting for an answer, it has a dot. */
 const TopCard = ({ title, subTitle, waits = false }: { title: string; subTitle?: number; waits?: boolean }) => (
   <View style={styles.card}>
     <View style={styles.figure}>

@@ -8,7 +8,7 @@ import { type CountTitle, esoreOnetimeboxCard } from './delivery';
 
 type Props = { title: CountTitle; count?: number; isLoading: boolean };
 
-/** How many deliveries of the online store are in one state. */
+/** The number of store deliveries with a certain status. */
 export function CountCard({ title, count, isLoading }: Props) {
   useText();
   const { backgroundColor, iconColor, iconName } = esoreOnetimeboxCard[title];

@@ -12,7 +12,7 @@ import { esoreOnetimeOrderStatusJson } from '../estoreStatus';
 import { openOnMap } from '../openOnMap';
 import { EDGE } from '../StatusCard';
 
-/** An order to bring: where to, and the way there. */
+/** An order in the list of deliveries, with buttons for the map and the details. */
 export const DeliveryCard = memo(({ order }: { order: OneTimeOrder }) => {
   const t = useText();
   const { text, textColor } = esoreOnetimeOrderStatusJson(order.delivery_status);

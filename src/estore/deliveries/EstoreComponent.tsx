@@ -8,7 +8,7 @@ import { space } from '../../core/theme';
 import { EstoreSupport } from '../EstoreSupport';
 import { EstoreHeaderBox } from './EstoreHeaderBox';
 
-/** Where the deliveries of the online store begin; without the store, what it would bring. */
+/** The start screen for store deliveries, or the store's benefits if the dairy has none. */
 export function EstoreComponent() {
   const t = useText();
   const hasStore = useAppSelector((state) => state.user.user.estoreEnabled);

@@ -24,7 +24,7 @@ import { OrderSummary } from './OrderSummary';
 import { PaymentTotalSection } from './PaymentTotalSection';
 import { ProfileInfo } from './ProfileInfo';
 
-/** An order at the door: whose it is, what to hand over, what to collect. */
+/** The details of an order for the person who delivers it. */
 export default function EstoreDeliveryDetail({ route }: ScreenProps<'estoreDeliverydetail'>) {
   const t = useText();
   const { estoreOnetimeOrderId } = route.params;
@@ -96,7 +96,7 @@ export default function EstoreDeliveryDetail({ route }: ScreenProps<'estoreDeliv
   );
 }
 
-/** The next step may end after the user has come back here: then the list holds the order as it has become. */
+/** Updates the order from the list. The payment screen may finish its request after the user has returned here. */
 function useChangedOrder(id: number, setOrder: (order: WholeOrder) => void) {
   const row = useAppSelector((state) => state.estore.estoreOneTimeDeliveryOrder.oneTimeDeliveryOrder.find((order) => order.id === id));
   useEffect(() => {

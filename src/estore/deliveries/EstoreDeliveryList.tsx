@@ -11,7 +11,7 @@ import { estoreDeliveries } from './estoreDeliveryActions';
 
 const readyToDeliver = { deliveryStatus: 'confirmed' };
 
-/** The store's orders that are to be brought, or have been. */
+/** The store's orders that are ready for delivery, delivered or declined. */
 export default function EstoreDeliveryList() {
   const orders = useAppSelector((state) => state.estore.estoreOneTimeDeliveryOrder.oneTimeDeliveryOrder);
   const [persons, setPersons] = useState<DeliveryBoy[]>([]);

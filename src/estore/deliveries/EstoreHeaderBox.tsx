@@ -4,7 +4,7 @@ import { space } from '../../core/theme';
 import { CountCard } from './CountCard';
 import { getEstoreDeliveryCounts } from './estoreDeliveryActions';
 
-/** How many orders of the online store wait for their delivery. */
+/** The number of store orders that are waiting for delivery. */
 export function EstoreHeaderBox() {
   const list = useList<number>(
     async () => {

@@ -16,7 +16,7 @@ import type { PaymentMethod } from './delivery';
 import { estoreAvailablePaymentMethods, updateOnetimeOrderDeliveryStatus } from './estoreDeliveryActions';
 import { PaymentTypeComponent } from './PaymentTypeComponent';
 
-/** The last step at the door: how it was paid, with the code for the buyer's phone. An order paid online is only handed over. */
+/** The last step of a delivery, with the choice of how the buyer pays. If the order was paid online, the user only completes it. */
 export default function EstorePaymentConfirm({ route }: ScreenProps<'estoreOTDeliveryPaymentConfirm'>) {
   const t = useText();
   const { estoreOnetimeOrderId, finalAmountToPay, isPaid } = route.params;

@@ -7,7 +7,7 @@ import { money } from '../../core/Lib/numbers';
 import { color, space } from '../../core/theme';
 import type { WholeOrder } from '../orders/order';
 
-/** What to hand over. */
+/** The products to hand over. */
 export function OrderSummary({ order }: { order: WholeOrder }) {
   const t = useText();
   return (

@@ -5,7 +5,7 @@ import { money } from '../../core/Lib/numbers';
 import { space } from '../../core/theme';
 import type { WholeOrder } from '../orders/order';
 
-/** What to collect, and how it comes about. */
+/** The amount to collect, and how it is calculated. */
 export function PaymentTotalSection({ order }: { order: WholeOrder }) {
   const t = useText();
   return (

@@ -6,7 +6,7 @@ import { isEmpty } from '../../core/Lib/values';
 import { color, radius, size, space } from '../../core/theme';
 import type { PaymentMethod } from './delivery';
 
-/** One way to pay. The chosen one shows its code, as large as it can be scanned across a doorstep. */
+/** A payment method. When chosen, it shows its QR code, large enough for the buyer to scan at the door. */
 export function PaymentTypeComponent({ method, onSelect }: { method: PaymentMethod; onSelect: () => void }) {
   const { title, sub_title, upi_url, active = false } = method;
   return (

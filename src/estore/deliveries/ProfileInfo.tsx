@@ -10,7 +10,7 @@ import { NO_MOBILE_NUMBER } from '../../customers/customer';
 import { openOnMap } from '../openOnMap';
 import type { WholeOrder } from '../orders/order';
 
-/** The buyer and his door: the way there, and a call where he does not open. */
+/** The buyer's name and address, with buttons for the map and a call. */
 export function ProfileInfo({ order }: { order: WholeOrder }) {
   const t = useText();
   const { customer_name, customer_mobile_no, delivery_address } = order;

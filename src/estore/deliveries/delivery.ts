@@ -1,16 +1,16 @@
 import { color } from '../../core/theme';
 
-/** A way to pay at the door. */
+/** A payment method for paying at the door. */
 export type PaymentMethod = {
   title: string;
   value: string;
   sub_title?: string;
-  /** The picture of a code that the buyer scans. */
+  /** The URL of a QR code for the buyer to scan. */
   upi_url?: string;
   active?: boolean;
 };
 
-/** What is counted on this side of the store; the titles are the last part of their text keys too. */
+/** The looks of the count cards. Each title is also the last part of its text key. */
 export const esoreOnetimeboxCard = {
   'Completed Delivery': { backgroundColor: '#d4f5cb', iconColor: color.brand, iconName: 'checkmark-circle-sharp' },
   'Pending Delivery': { backgroundColor: '#fad6af', iconColor: color.pending, iconName: 'alert-circle' },

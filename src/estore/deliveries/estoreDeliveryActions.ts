@@ -3,7 +3,7 @@ import { type ActionResult, backgroundCall, isAny, isList, isYes } from '../../c
 import { dispatch } from '../../core/store';
 import type { WholeOrder } from '../orders/order';
 import { ordersPage, wholeOrder } from '../orders/orderActions';
-import { type AskedPage, queryOf } from '../storeFilter';
+import { type PageFilter, queryOf } from '../storeFilter';
 import type { PaymentMethod } from './delivery';
 
 const DELIVERIES = '/api/v2/estore/estore_onetime_order_deliveries';
@@ -15,10 +15,10 @@ export async function getEstoreDeliveryCounts(): Promise<ActionResult<{ pending:
   return answer.success ? { success: true, pending: answer.data.delivery_pending_count || 0 } : answer;
 }
 
-export async function estoreDeliveries(asked: AskedPage): Promise<ActionResult<{ nextPage: number | null }>> {
-  const answer = await backgroundCall(apiGet(DELIVERIES, queryOf(asked)), ordersPage);
+export async function estoreDeliveries(filter: PageFilter): Promise<ActionResult<{ nextPage: number | null }>> {
+  const answer = await backgroundCall(apiGet(DELIVERIES, queryOf(filter)), ordersPage);
   if (!answer.success) return answer;
-  dispatch({ type: asked.page === 1 ? 'GET_ONETIME_DELIVERY_ORDER' : 'GET_ONETIME_DELIVERY_ORDER_ADD_MORE', data: answer.data });
+  dispatch({ type: filter.page === 1 ? 'GET_ONETIME_DELIVERY_ORDER' : 'GET_ONETIME_DELIVERY_ORDER_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
@@ -31,7 +31,7 @@ type Change = {
   deliveredPaymentMode?: string;
 };
 
-/** Hands an order over or gives it up; its row in the list follows. */
+/** Marks an order as delivered or declined, also in the list. */
 export async function updateOnetimeOrderDeliveryStatus({
   estoreOnetimeOrderId,
   status: delivery_status,

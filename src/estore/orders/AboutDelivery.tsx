@@ -5,7 +5,7 @@ import { dateHFormat, dateTimeFormat } from '../../core/Lib/dates';
 import { space } from '../../core/theme';
 import type { WholeOrder } from './order';
 
-/** Its labels, and the way to pay, stand as they are in every language. */
+/** The dates, payment mode and notes of an order. The labels and the payment mode are not translated. */
 export const AboutDelivery = ({ order }: { order: WholeOrder }) => (
   <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
     <Line label="Delivery Date:" value={dateHFormat(order.delivery_date)} />

@@ -21,13 +21,13 @@ import { useWholeOrder } from './useWholeOrder';
 
 type Window = 'status' | 'persons';
 
-/** One order for the owner: how it stands, what is to be done next, then all of its details. */
+/** The details of an order for the owner, who can confirm or decline it here and assign a delivery person. */
 export default function EstoreOnetimeOrderDetail({ route }: ScreenProps<'estoreOneTimeOrderDetail'>) {
   const t = useText();
   const { estoreOnetimeOrderId } = route.params;
   const { order, setOrder, load } = useWholeOrder(estoreOnetimeOrderId);
   const [opened, setOpened] = useState<Window>();
-  /** An answer that comes late must not close the other one. */
+  /** Closes the window with this name only, since a late response must not close the other one. */
   const close = (name: Window) => setOpened((held) => (held === name ? undefined : held));
   const status = orderStatusObj({ deliveryStatus: order?.delivery_status ?? '' });
   const person = order?.delivery_boy?.name ?? '';

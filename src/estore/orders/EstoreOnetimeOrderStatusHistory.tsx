@@ -7,7 +7,7 @@ import type { StatusChange } from './order';
 import { getEstoreOnetimeOrderStatuses } from './orderActions';
 import { EstoreOrderStatusContentLoader, StatusRow } from './StatusRow';
 
-/** What became of an order, step by step. */
+/** The status changes of an order. */
 export default function EstoreOnetimeOrderStatusHistory({ route }: ScreenProps<'estoreOnetimeOrderStatusHistory'>) {
   const { status, rows } = useList<StatusChange>(
     async () => {

@@ -10,7 +10,7 @@ import { space } from '../../core/theme';
 import { orderStatusObj } from '../estoreStatus';
 import { StatusCard } from '../StatusCard';
 
-/** One order: whose, how it stands, where to, and how much by when. */
+/** An order in the owner's lists. */
 export const OneTimeOrderCard = memo(({ recentOrder }: { recentOrder: OneTimeOrder }) => {
   useText();
   const { id, order_no, delivery_status, customer_name, delivery_address, total_payable_amount, delivery_date } = recentOrder;

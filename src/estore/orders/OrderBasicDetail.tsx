@@ -7,7 +7,7 @@ import { color, space } from '../../core/theme';
 import { orderStatusObj } from '../estoreStatus';
 import type { WholeOrder } from './order';
 
-/** Which order it is, how it stands and whether it is paid. */
+/** The number of an order, its status, and whether it is paid. */
 export function OrderBasicDetail({ order }: { order: WholeOrder }) {
   const t = useText();
   const { order_no, delivery_status, order_products, payment_mode, is_paid } = order;

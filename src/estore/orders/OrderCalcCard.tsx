@@ -6,7 +6,7 @@ import { money } from '../../core/Lib/numbers';
 import { color, space } from '../../core/theme';
 import type { WholeOrder } from './order';
 
-/** How the items' total becomes what the buyer still has to pay. */
+/** Shows how the amount that the buyer still has to pay is calculated. */
 export function OrderCalcCard({ order }: { order: WholeOrder }) {
   const t = useText();
   const { total_amount, promo_discount, delivery_charge, total_payable_amount, is_paid, paid_amount, final_amount_to_pay } = order;

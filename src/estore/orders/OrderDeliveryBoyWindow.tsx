@@ -14,7 +14,7 @@ type Props = {
   onAssigned: () => void;
 };
 
-/** Who brings the order. The persons are asked for once, or at each opening while there are none. */
+/** Assigns the order to a delivery person. The persons load once, or at each opening until there are some. */
 export function OrderDeliveryBoyWindow({ visible, onClose, estoreOnetimeOrderId, onAssigned }: Props) {
   const t = useText();
   const [persons, setPersons] = useState<PersonForOrder[]>([]);

@@ -6,7 +6,7 @@ import { money } from '../../core/Lib/numbers';
 import { color, space } from '../../core/theme';
 import type { WholeOrder } from './order';
 
-/** What was ordered, how much of it, and at what price. */
+/** The ordered products, with their quantities and prices. */
 export function OrderProducts({ order }: { order: WholeOrder }) {
   useText();
   return (

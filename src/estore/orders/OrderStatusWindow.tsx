@@ -11,7 +11,7 @@ import { color, radius, ruledRow, space } from '../../core/theme';
 import type { WholeOrder } from './order';
 import { updateOnetimeOrderStatus } from './orderActions';
 
-/** English in every language. */
+/** The texts are English in every language. */
 const statuses = [
   { value: 'confirmed', subTitle: 'Order is accepted to deliver', icon: 'check-bold', tint: color.estore },
   { value: 'declined', subTitle: 'Sorry, Order is rejected to deliver', icon: 'close-thick', tint: color.danger },
@@ -19,7 +19,7 @@ const statuses = [
 
 type Props = { visible: boolean; onClose: () => void; order: WholeOrder; onChange: (order: WholeOrder) => void };
 
-/** Yes or no to the buyer; a no wants a reason. */
+/** Confirms or declines an order. Declining requires a reason. */
 export function OrderStatusWindow({ visible, onClose, order, onChange }: Props) {
   const t = useText();
   const [isDeclining, setDeclining] = useState(false);

@@ -20,7 +20,7 @@ const tints: Record<string, string> = {
   cancelled: color.rejected,
 };
 
-/** One step of an order: when, what, and who did it. A line leads on to the next. */
+/** A status change of an order. A line connects it with the next one. */
 export function StatusRow({ change, isLast }: { change: StatusChange; isLast: boolean }) {
   useText();
   const { status, created_at, active, changed_by_user, message } = change;
@@ -63,7 +63,7 @@ const Step = ({ isLast, children }: { isLast: boolean; children: ReactNode }) =>
   </View>
 );
 
-/** Steps that are on their way. */
+/** The placeholder while the status changes load. */
 export const EstoreOrderStatusContentLoader = () => (
   <Skeleton rows={4}>
     <View style={styles.row}>

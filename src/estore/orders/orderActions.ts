@@ -3,20 +3,20 @@ import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isYe
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { PageAnswer } from '../../core/slices/rows';
 import { dispatch } from '../../core/store';
-import { type AskedPage, queryOf } from '../storeFilter';
+import { type PageFilter, queryOf } from '../storeFilter';
 import type { PersonForOrder, StatusChange, WholeOrder } from './order';
 
 const ORDERS = '/api/v2/estore/estore_onetime_orders';
 
 type Order = { estoreOnetimeOrderId: number };
 
-/** A page of orders, as the list and the list of deliveries get it. */
+/** The shape of a page of orders, in the owner's list and in the list of deliveries. */
 export const ordersPage = { estore_orders: isList<OneTimeOrder>, meta: isRecord<PageAnswer> };
 
-export async function estoreOnetimeOrders(asked: AskedPage): Promise<ActionResult<{ nextPage: number | null }>> {
-  const answer = await backgroundCall(apiGet(ORDERS, queryOf(asked)), ordersPage);
+export async function estoreOnetimeOrders(filter: PageFilter): Promise<ActionResult<{ nextPage: number | null }>> {
+  const answer = await backgroundCall(apiGet(ORDERS, queryOf(filter)), ordersPage);
   if (!answer.success) return answer;
-  dispatch({ type: asked.page === 1 ? 'GET_ONETIME_ORDER' : 'GET_ONETIME_ORDER_ADD_MORE', data: answer.data });
+  dispatch({ type: filter.page === 1 ? 'GET_ONETIME_ORDER' : 'GET_ONETIME_ORDER_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
@@ -25,10 +25,10 @@ export async function showEstoreOnetimeOrder({ estoreOnetimeOrderId }: Order): P
   return answer.success ? { success: true, estoreOnetimeOrder: answer.data.estore_onetime_order } : answer;
 }
 
-/** Without its lines there is nothing to show of an order. */
+/** Checks that an order has products, since the screens can't show it without them. */
 export const wholeOrder = (value: unknown): value is WholeOrder => isRecord<WholeOrder>(value) && isList(value.order_products);
 
-/** Takes an order on or gives it up, the latter with a reason. It then stands first in both lists that may hold it. */
+/** Confirms an order, or declines it with a reason. This moves it to the top of the list and the dashboard. */
 export async function updateOnetimeOrderStatus({
   estoreOnetimeOrderId,
   status: delivery_status,
@@ -56,7 +56,7 @@ export const updateAssignDeliveryBoyToOrder = ({
     { screenTells: true },
   );
 
-/** Those who deliver where the order goes come first. */
+/** Loads the delivery persons to choose from. Those who deliver in the area of the order come first. */
 export async function estoreOnetimeOrderDeliveryBoyList({
   estoreOnetimeOrderId,
 }: Order): Promise<ActionResult<{ persons: PersonForOrder[] }>> {

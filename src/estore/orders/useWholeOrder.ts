@@ -3,7 +3,7 @@ import { useList } from '../../components/list/useList';
 import type { WholeOrder } from './order';
 import { showEstoreOnetimeOrder } from './orderActions';
 
-/** The order that a screen is about. Without it there is nothing to show: then the screen closes. */
+/** Loads the order of a screen. If that fails, the screen closes. */
 export function useWholeOrder(estoreOnetimeOrderId: number) {
   const { status, rows, changeRows, reload } = useList<WholeOrder>(
     async () => {

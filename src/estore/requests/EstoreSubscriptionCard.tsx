@@ -11,7 +11,7 @@ import { StatusCard } from '../StatusCard';
 
 type Props = { request: SubscriptionRequest; onPress: (request: SubscriptionRequest) => void };
 
-/** One request for a regular delivery: whose, how it stands, and from when to when. */
+/** A subscription request in a list. */
 export const EstoreSubscriptionCard = memo(({ request, onPress }: Props) => {
   const t = useText();
   const { customer_name, product_name, status, start_date, end_date } = request;

@@ -7,7 +7,7 @@ import { EstoreSubscriptionCard } from './EstoreSubscriptionCard';
 import { estoreSubscriptions } from './requestActions';
 import { SubscriptionDetailsWindow } from './SubscriptionDetailsWindow';
 
-/** Who wants a regular delivery, each answered in its sheet. */
+/** The subscription requests. Pressing one opens a sheet to answer it. */
 export default function EstoreSubscriptions() {
   const requests = useAppSelector((state) => state.estore.estoreRecentSubscription.subscriptionData);
   const details = useOpening<SubscriptionRequest>();

@@ -11,15 +11,15 @@ import { openOnMap } from '../openOnMap';
 import { UpdateStateButtons } from './UpdateStateButtons';
 
 type Props = {
-  /** The one that was opened last, as it was then. */
+  /** The request that was opened last, as it was then. */
   opened?: SubscriptionRequest;
-  /** Where it stands as it is now, unless a filter has taken it away: an answer may have arrived that seemed lost. */
+  /** The current requests. The opened one may have changed in them, such as after a lost response. */
   requests: SubscriptionRequest[];
   visible: boolean;
   onClose: () => void;
 };
 
-/** The whole request, with the answer under it. */
+/** The details of a subscription request, with buttons to answer it. */
 export function SubscriptionDetailsWindow({ opened, requests, visible, onClose }: Props) {
   const t = useText();
   const request = requests.find(({ id }) => id === opened?.id) ?? opened;

@@ -12,7 +12,7 @@ import { estoreReqSubscriptionStatusUpdate } from './requestActions';
 
 type Props = { request: SubscriptionRequest; onDone: () => void };
 
-/** Declines or approves a request, also one that was declined before. What is active leads to the customer. */
+/** The buttons to decline or approve a request. If it is active already, a button opens the customer's profile instead. */
 export function UpdateStateButtons({ request, onDone }: Props) {
   const t = useText();
   const { id, status, mm_bc_id, customer_name, product_name } = request;

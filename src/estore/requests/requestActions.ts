@@ -4,20 +4,20 @@ import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentS
 import type { PageAnswer } from '../../core/slices/rows';
 import { dispatch } from '../../core/store';
 import { getCustomersActions } from '../../customers/customerActions';
-import { type AskedPage, queryOf } from '../storeFilter';
+import { type PageFilter, queryOf } from '../storeFilter';
 import type { RequestAnswer } from './request';
 
 const REQUESTS = '/api/v2/estore/estore_subscription_requests';
 
-export async function estoreSubscriptions(asked: AskedPage): Promise<ActionResult<{ nextPage: number | null }>> {
+export async function estoreSubscriptions(filter: PageFilter): Promise<ActionResult<{ nextPage: number | null }>> {
   const shape = { estore_subscriptions: isList<SubscriptionRequest>, meta: isRecord<PageAnswer> };
-  const answer = await backgroundCall(apiGet(REQUESTS, queryOf(asked)), shape);
+  const answer = await backgroundCall(apiGet(REQUESTS, queryOf(filter)), shape);
   if (!answer.success) return answer;
-  dispatch({ type: asked.page === 1 ? 'GET_RECENT_SUBSCRIPTIONS' : 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE', data: answer.data });
+  dispatch({ type: filter.page === 1 ? 'GET_RECENT_SUBSCRIPTIONS' : 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE', data: answer.data });
   return { success: true, nextPage: answer.data.meta.next_page };
 }
 
-/** The changed request takes its place in both lists that may hold it. */
+/** Answers a request, and updates it in the list and on the dashboard. */
 export async function estoreReqSubscriptionStatusUpdate({ id, status }: { id: number; status: RequestAnswer }): Promise<ActionResult> {
   const answer = await backgroundCall(
     apiPut(`${REQUESTS}/${id}`, { estore_subscription: { status } }),
@@ -28,7 +28,7 @@ export async function estoreReqSubscriptionStatusUpdate({ id, status }: { id: nu
   const estoreSubscriptionIndex = answer.data.estore_subscription_req;
   dispatch({ type: 'UPDATE_SUBSCRIPTION_DASHBOARD', estoreSubscriptionIndex });
   dispatch({ type: 'UPDATE_SUBSCRIPTION_LIST', estoreSubscriptionIndex });
-  // The buyer may have become a customer just now, whom every picker has to offer.
+  // The buyer may have become a customer, whom all customer pickers have to show.
   if (status === 'active') void getCustomersActions();
   return { success: true };
 }

@@ -12,7 +12,7 @@ import { showSnackbarMessage, showToast } from '../../core/messages';
 import { space } from '../../core/theme';
 import { estoreSettings, estoreSettingUpdate } from './settingsActions';
 
-/** What the owner tells everybody who opens the store in the customers' app. */
+/** The message that buyers see at the top of the store, in the customer app. */
 export default function EstoreSettings() {
   const t = useText();
   const { goBack } = useLeave();
@@ -50,6 +50,6 @@ export default function EstoreSettings() {
 const atMost255 = maxLength(255);
 
 const styles = StyleSheet.create({
-  // Tall enough for all that may be typed.
+  // Tall enough for the longest message.
   message: { minHeight: 200 },
 });

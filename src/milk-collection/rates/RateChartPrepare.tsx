@@ -19,7 +19,7 @@ export default function RateChartPrepare({ route }: ScreenProps<'rateChartPrepar
   /** The calculated chart. It shows until it is saved, even if the rates reload meanwhile. */
   const [calculated, setCalculated] = useState<RateChartRow[]>();
   const chart = calculated ?? stored;
-  if (!chart) return <Awaited {...load} />;
+  if (!chart) return <LoadingOrFailed {...load} />;
 
   async function save(rows: RateChartRow[]) {
     if (await saveChart(rows, milkType)) setCalculated(undefined);
