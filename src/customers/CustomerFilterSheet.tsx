@@ -21,10 +21,10 @@ export function CustomerFilterSheet({ visible, onClose, onApply }: Props) {
   const isOwner = Permission.isMilkman();
   const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
   const [filter, setFilter] = useState<CustomerFilter>({});
-  const [isAsked, setAsked] = useState(false);
+  const [wasOpened, setWasOpened] = useState(false);
 
-  if (visible && !isAsked) setAsked(true);
-  const load = useLoad(() => getDeliveryBoysList({ isBGCall: true }), isOwner && isAsked);
+  if (visible && !wasOpened) setWasOpened(true);
+  const load = useLoad(() => getDeliveryBoysList({ isBGCall: true }), isOwner && wasOpened);
 
   const apply = (wanted: CustomerFilter) => {
     setFilter(wanted);

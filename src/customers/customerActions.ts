@@ -102,7 +102,7 @@ export type CustomerFields = {
   latitude: number | null;
   longitude: number | null;
   description: string;
-  /** A newly picked photo as a data URI. If empty, the customer keeps their photo. */
+  /** A newly picked photo as a data URL. If empty, the customer keeps their photo. */
   avatar: string;
 };
 export type BillingFields = {
@@ -136,7 +136,7 @@ export async function updateCustomerAction(
   return { success: true, message: answer.data.message };
 }
 
-/** Returns the address of an Excel file with the customers of one delivery person, or with all of them. */
+/** Returns the URL of an Excel file with the customers of one delivery person, or with all of them. */
 export async function getCustomerExportDetails({
   deliveryBoyId,
   active,
@@ -149,7 +149,7 @@ export async function getCustomerExportDetails({
   return answer.success ? { success: true, url: answer.data.file_url } : answer;
 }
 
-/** Returns the address of an Excel template, which a dairy can fill with its customers. */
+/** Returns the URL of an Excel template, which a dairy can fill with its customers. */
 export async function downloadFileAction(): Promise<ActionResult<{ url: string }>> {
   const answer = await blockingCall(apiRequest(`${V1}/export_customer_upload_template`), { download_file_url: isText });
   return answer.success ? { success: true, url: answer.data.download_file_url } : answer;

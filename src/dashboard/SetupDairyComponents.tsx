@@ -23,8 +23,8 @@ export function SetupDairyComponents() {
   const t = useText();
   const done = useAppSelector((state) => state.user.setupStepProgress);
   const column = (useWindowDimensions().width - 2 * (space.s + space.xs)) / steps.length;
-  const due = steps.findIndex(({ flag }) => !done[flag]);
-  if (due < 0) return null;
+  const current = steps.findIndex(({ flag }) => !done[flag]);
+  if (current < 0) return null;
   return (
     <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
       <View style={styles.heading}>
@@ -37,12 +37,12 @@ export function SetupDairyComponents() {
           <View key={route} style={styles.column}>
             <Press onPress={() => navigate(route)} style={styles.step}>
               <View>
-                <AnimatedImage due={index === due}>
+                <AnimatedImage isCurrent={index === current}>
                   <Picture name={picture} size={30} disc={54} />
                 </AnimatedImage>
                 <Badge
                   value={index + 1}
-                  tint={index < due ? color.brand : index === due ? color.amber : color.line}
+                  tint={index < current ? color.brand : index === current ? color.amber : color.line}
                   style={styles.number}
                 />
               </View>
@@ -50,7 +50,9 @@ export function SetupDairyComponents() {
                 {t(caption)}
               </AppText>
             </Press>
-            <View style={[styles.link, index === 0 && styles.atEdge]}>{index === due ? <AnimateHandView /> : index > 0 && <Arrow />}</View>
+            <View style={[styles.link, index === 0 && styles.atEdge]}>
+              {index === current ? <AnimateHandView /> : index > 0 && <Arrow />}
+            </View>
           </View>
         ))}
       </View>
@@ -70,8 +72,8 @@ const AnimateHandView = () => (
   </BackAndForth>
 );
 
-const AnimatedImage = ({ due, children }: { due: boolean; children: ReactNode }) =>
-  due ? (
+const AnimatedImage = ({ isCurrent, children }: { isCurrent: boolean; children: ReactNode }) =>
+  isCurrent ? (
     <BackAndForth property="rotate" between={['-20deg', '20deg']} duration={150}>
       {children}
     </BackAndForth>

@@ -1,9 +1,7 @@
 import { sumOf } from '../core/Lib/numbers';
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
+import type { DeliveredSum } from '../reports/reportActions';
 import { isToBeDelivered } from './deliveryRow';
-
-/** The total of one product that was delivered, calculated by the service. */
-export type DeliveredSum = { product_name: string; total_quantity: number; total_product_price: number; unit: string };
 
 export type DeliveryReportRow = {
   name: string;

@@ -10,7 +10,10 @@ import { MORNING } from './shifts';
 
 type Lines = Omit<OrderLine, 'totalPrice'>[];
 
-/** Returns a function that delivers to a customer, sends them a message, and opens the form for their empty bottles, if any. */
+/**
+ * Returns a function that delivers to a customer, sends them a message, and opens the form for their empty bottles, if any. For a delivery
+ * that was entered by hand, `closeEntry` closes its form.
+ */
 export function useDelivery({ orderDate, shift, deliveryBoyId, whatsappType }: DeliveryRound) {
   const { navigate } = useLeave();
   return async (row: DeliveryListRow, lines: Lines, closeEntry?: () => void) => {
@@ -20,7 +23,7 @@ export function useDelivery({ orderDate, shift, deliveryBoyId, whatsappType }: D
       dayTime: shift === MORNING ? 'morning' : 'evening',
       orderDate,
       deliveryBoyId,
-      manualDeliveryEntry: closeEntry && true,
+      manualDeliveryEntry: closeEntry ? true : undefined,
       sendMsg: whatsappType !== '',
     });
     if (!success) {

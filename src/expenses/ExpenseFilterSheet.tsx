@@ -38,9 +38,9 @@ export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply
   const [opened, setOpened] = useState<'users' | 'categories'>();
   const close = () => setOpened(undefined);
   // Loaded when the sheet first opens.
-  const [isAsked, setAsked] = useState(false);
-  if (visible && !isAsked) setAsked(true);
-  const { data = nothing, load } = useLoadedData(getExpenseFilter, isAsked);
+  const [wasOpened, setWasOpened] = useState(false);
+  if (visible && !wasOpened) setWasOpened(true);
+  const { data = nothing, load } = useLoadedData(getExpenseFilter, wasOpened);
   const { users, expense_categories, payment_modes, statuses } = data;
 
   function apply() {

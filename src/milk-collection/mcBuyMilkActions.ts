@@ -1,5 +1,4 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { type Refusal, reasonOf } from '../core/refusal';
 import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord, isText } from '../core/serverCalls';
 import type { MilkPurchase } from '../core/slices/milkCollection/buyMilkDetailReport';
 import type { BuyType, DayShift, MilkType } from '../core/slices/milkCollection/buyTypes';
@@ -47,12 +46,13 @@ export async function createBuyMilk({ sellerId, dupId = '', ...purchase }: NewPu
     { step: weighing, isUnlisted: true },
   );
   const shape = { receipt_message: isAny<string | undefined>, print_msg: isAny<string | undefined> };
-  const answer = await blockingCall(call, shape, { screenTells: true });
+  const answer = await blockingCall(call, shape, { screenTells: true, between: '\n\n' });
   if (answer.success) return { status: true, receiptMessage: answer.data.receipt_message, printMsg: answer.data.print_msg };
-  const sent = await call;
-  if (!sent.ok || !answer.message) return { status: false };
-  const refusal = sent.data as Refusal & { is_dup_record?: boolean; dup_id?: string | number };
-  return { status: false, message: reasonOf(refusal, '\n\n') ?? answer.message, isDup: refusal.is_dup_record, dupId: refusal.dup_id };
+  // Of a refusal, `blockingCall` only returns the reason. The fields about duplicates are in the response itself.
+  const response = await call;
+  if (!response.ok || !answer.message) return { status: false };
+  const { is_dup_record, dup_id } = response.data as { is_dup_record?: boolean; dup_id?: string | number };
+  return { status: false, message: answer.message, isDup: is_dup_record, dupId: dup_id };
 }
 
 type PurchaseChange = {

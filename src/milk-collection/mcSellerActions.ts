@@ -1,5 +1,4 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { type Refusal, reasonOf } from '../core/refusal';
 import { type ActionResult, blockingCall, callFor, isAny, isList } from '../core/serverCalls';
 import type { Seller } from '../core/slices/milkCollection/sellers';
 import { dispatch } from '../core/store';
@@ -19,16 +18,10 @@ export async function getSellersAction(isBGCall = false): Promise<ActionResult> 
 /** The fields of the seller forms. If a new seller has no code, the service assigns one. */
 export type SellerFields = { name: string; mobile_no: string; code: string; address: string };
 
-/** Creates a seller. The list has to reload after this. If `error` is empty, the user has already seen the error. */
-export async function createSellerAction(
+/** Creates a seller. The list has to reload after this. Without a `message`, the user has already seen the error. */
+export const createSellerAction = (
   seller: SellerFields & { seller_customer_products_attributes: NewSellerProduct[] },
-): Promise<{ success: true } | { success: false; error: string }> {
-  const call = apiPost(SELLERS, { seller_customer: seller });
-  const { success, message } = await blockingCall(call, undefined, { screenTells: true });
-  if (success) return { success };
-  const answer = await call;
-  return { success: false, error: (answer.ok && reasonOf(answer.data as Refusal, '\n')) || message || '' };
-}
+): Promise<ActionResult> => blockingCall(apiPost(SELLERS, { seller_customer: seller }), undefined, { screenTells: true, between: '\n' });
 
 type SellerChange = Partial<SellerFields> & {
   id: number;

@@ -26,7 +26,7 @@ export const Notification = memo(({ notification }: { notification: Notification
   const t = useText();
   const { noti_type, read, title, message, date, external_url, link_title } = notification;
   const link = Boolean(external_url && link_title);
-  const goal = goalOf(notification);
+  const screen = screenOf(notification);
   return (
     <CardLayout cardStyle={listCard}>
       <View style={styles.head}>
@@ -47,10 +47,10 @@ export const Notification = memo(({ notification }: { notification: Notification
         </View>
       </View>
       <AppText style={styles.message}>{message}</AppText>
-      {(link || goal) && (
+      {(link || screen) && (
         <View style={styles.buttons}>
           {link && <Button small title={link_title} onPress={() => void openLink(external_url)} />}
-          {goal && <Button small title={goal.title} onPress={goal.open} />}
+          {screen && <Button small title={screen.title} onPress={screen.open} />}
         </View>
       )}
     </CardLayout>
@@ -58,7 +58,7 @@ export const Notification = memo(({ notification }: { notification: Notification
 });
 
 /** Returns the button for the screen that a notice is about. General news has none, and the milk-collection side lacks those screens. */
-function goalOf({ noti_type, other_date }: NotificationRecord) {
+function screenOf({ noti_type, other_date }: NotificationRecord) {
   if (!isDeliveryMode()) return;
   const date = other_date ? dateWithoutTime(other_date) : undefined;
   switch (noti_type) {

@@ -11,7 +11,7 @@ import { type CutOff, NO_CUT_OFF, ORDER_CUT_OFFS, type ProductFields, SUBSCRIPTI
 
 type Props = { control: Control<ProductFields>; setValue: UseFormSetValue<ProductFields>; product?: MilkmanProduct };
 
-/** What customers may see and order in their app, and until when. */
+/** Sets whether customers can see, order and subscribe to the product in their app, and until when. */
 export function CustomerAppSetting({ control, setValue, product }: Props) {
   const t = useText();
   const [isPublic, canSubscribe, canChange] = useWatch({ control, name: ['is_public', 'cust_can_subscribe', 'cust_can_chg_subscribe'] });

@@ -26,7 +26,7 @@ export type ProductFields = {
   product_mrp: string;
   gst_percentage: string;
   measure_unit: string;
-  /** A newly picked photo as a data URI. If empty, the product keeps its photo. */
+  /** A newly picked photo as a data URL. If empty, the product keeps its photo. */
   pic: string;
   detail: string;
   /** For a new product, this is not sent until the user sets it. The same goes for the two `cust_can_…` flags. */

@@ -7,7 +7,7 @@ const CATEGORIES = '/api/v1/product_categories';
 
 type CategoryFields = {
   name: string;
-  /** A newly picked picture as a data URI. If null, the category keeps its picture. */
+  /** A newly picked picture as a data URL. If null, the category keeps its picture. */
   avatar: string | null;
   show_on_cust_app?: boolean;
 };

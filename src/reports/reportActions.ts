@@ -147,6 +147,7 @@ export async function preDeliveryReportThermalPrint({
   return answer.success ? { success: true, printData: answer.data.print_data } : answer;
 }
 
+/** The total of one product that was delivered, calculated by the service. */
 export type DeliveredSum = { product_name: string; unit: string; total_quantity: number; total_product_price: number };
 
 /** Loads the quantities that have been delivered in a shift so far. */

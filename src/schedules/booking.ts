@@ -44,7 +44,7 @@ export function byProduct(bookings: readonly Booking[]): Booking[][] {
   return ids.map((id) => bookings.filter(({ product_id }) => product_id === id));
 }
 
-/** The days that are booked: every, every second or every third day of a range, or for `custom` days that the user picks one by one. */
+/** Which days of a range are booked. With `custom`, the user picks the days one by one. */
 export type DatePattern = 'daily' | 'alternate_days' | 'every_trd_day' | 'custom';
 export const datePatterns: { value: DatePattern; title: TextKey }[] = [
   { value: 'daily', title: 'schedule.daily' },

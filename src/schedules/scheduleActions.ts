@@ -70,7 +70,7 @@ export async function getCustomerScheduledProductsForDateShiftAction({
 
 const pausesOf = (scheduleId: number) => `${V2}/customer_delivery_preferences/${scheduleId}/pause_product_subscriptions`;
 
-/** Always returns a `message`, since the sheets and the card show the result themselves. */
+/** The sheets and the card show `message` themselves, after a success as well as after a failure. */
 async function changePause(call: ReturnType<typeof apiPost>, wait = backgroundCall): Promise<ActionResult> {
   const answer = await wait(call, { success: isYes, message: isAny<string | undefined> }, { screenTells: true });
   if (answer.success) return { success: true, message: answer.data.message };

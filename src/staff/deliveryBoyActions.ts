@@ -61,7 +61,7 @@ export async function deleteDeliveryBoy(id: number): Promise<ActionResult> {
 
 export type NewNumber = { newMobileNo: string; isOtpStep: boolean; otp: string; password: string };
 
-/** First sends a code to the new number, then needs this code and the owner's password. Failures always have a `message`. */
+/** First sends a code to the new number, then needs this code and the owner's password. A refusal always has a `message`. */
 export async function updateDeliveryBoyMobileNo({
   deliveryBoyId,
   newMobileNo,

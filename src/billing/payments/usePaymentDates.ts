@@ -13,9 +13,8 @@ export function usePaymentDates({ receiptId, receiptReceiveDate, invoiceMonthDat
   const remembered = useAppSelector((state) => state.bcPaymentDate);
   const mayChange = receiptId === undefined && Permission.canReceivePaymentOtherThanToday();
   const now = useToday();
-  const [before] = useState(remembered);
   const [picked, setPicked] = useState<PaymentDates>({});
-  const dates = { ...openingDates({ now, remembered: before, mayChange, receiptDate: receiptReceiveDate, invoiceMonthDate }), ...picked };
+  const dates = { ...openingDates({ now, remembered, mayChange, receiptDate: receiptReceiveDate, invoiceMonthDate }), ...picked };
   const pick = (name: keyof PaymentDates) => (day: Date) => {
     setPicked({ ...picked, [name]: name === 'payReceiveDate' ? atTimeOf(day, now) : day });
     setBCPaymentDate(datesToRemember(remembered, name, day, now));

@@ -21,7 +21,7 @@ import type { ScreenProps } from '../../core/routes';
 import { space } from '../../core/theme';
 import { createPerUnitDeliveryCharges, getPerUnitDeliveryCharges, type UnitCharge } from './deliveryChargeActions';
 
-/** What one customer pays for the delivery of each litre, kilo or piece. */
+/** Sets how much a customer pays for the delivery of each litre, kilo or piece. */
 export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliveryCharge'>) {
   const t = useText();
   const { goBack } = useLeave();

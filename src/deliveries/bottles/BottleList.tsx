@@ -33,7 +33,9 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
   async function remove(row: BottleMovement) {
     const receipt = { customerId: row.customer_id, date: row.order_date, productId: row.product_id };
     if (!(await deleteReceiveBottle(receipt)).success) return;
-    list.changeRows((rows) => rows.flatMap((one) => (one !== row ? one : isEmpty(row.out_qty) ? [] : { ...row, in_qty: null })));
+    // The row stays if the customer also received bottles on that day.
+    const rest = isEmpty(row.out_qty) ? [] : [{ ...row, in_qty: null }];
+    list.changeRows((rows) => rows.flatMap((one) => (one === row ? rest : [one])));
     showToast(t('message.deleted'));
   }
   const confirmToDelete = (row: BottleMovement) =>

@@ -5,7 +5,7 @@ import { customFieldLevelValidation, isEmpty } from '../../core/Lib/values';
 import type { DeliveredQuantity } from '../../reports/salesReportActions';
 import { MORNING, type ShiftCode } from '../shifts';
 
-/** What the table of a month is for. All its days are in the same month. */
+/** The customer, product, shift and dates of the table. Both dates are in the same month. */
 export type BulkFilter = {
   startDate: Date;
   endDate: Date;

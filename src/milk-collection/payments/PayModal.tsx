@@ -45,6 +45,7 @@ export function PayModal({ onClose, sellerId, sellerName, sellerMobile, totalAmo
   const { control, handleSubmit } = useForm({ defaultValues: { amount: '', notes: '' } });
   const [payType, setPayType] = useState<NewSellerPayment['payType']>('pay');
   const [channel, setChannel] = useState<SendMedium | null>(null);
+  /** Stays true after a failure, since the service may have recorded the payment all the same. */
   const [isSubmitted, setSubmitted] = useState(false);
   const dates = useSellerPaymentDates(billDate);
 

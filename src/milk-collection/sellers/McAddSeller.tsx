@@ -8,13 +8,13 @@ import { useText } from '../../core/i18n';
 import { showToast } from '../../core/messages';
 import { useAppSelector } from '../../core/store';
 import { ImportContact } from '../../customers/contacts/ImportContact';
+import { NO_MOBILE_NUMBER } from '../../customers/customer';
 import { createSellerAction } from '../mcSellerActions';
 import { SellerFormFields } from './SellerFormFields';
 import { SellerProducts } from './SellerProducts';
 import { newProducts } from './seller';
 import { type SellerForm, useSellerForm } from './useSellerForm';
 
-const NO_MOBILE = '0000000000';
 const empty: SellerForm = { name: '', mobile_no: '', code: '', address: '', rates: {} };
 
 /** The form to add a seller, or several in a row. */
@@ -26,17 +26,17 @@ export default function McAddSeller() {
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
 
   function tickNoMobile() {
-    fill('mobile_no', hasNoMobile ? '' : NO_MOBILE);
+    fill('mobile_no', hasNoMobile ? '' : NO_MOBILE_NUMBER);
     setHasNoMobile(!hasNoMobile);
   }
 
   async function save({ rates, ...fields }: SellerForm) {
     const productIds = products.map(({ id }) => id);
     const seller = { ...fields, seller_customer_products_attributes: newProducts(productIds, buyTypes, rates) };
-    const answer = await createSellerAction(seller);
-    if (answer.success) showToast(t('message.sellerAdded'));
-    else if (answer.error) Popup.show({ type: 'Danger', title: 'Error!', textBody: answer.error, callback: Popup.hide });
-    return answer.success;
+    const { success, message } = await createSellerAction(seller);
+    if (success) showToast(t('message.sellerAdded'));
+    else if (message) Popup.show({ type: 'Danger', title: 'Error!', textBody: message, callback: Popup.hide });
+    return success;
   }
 
   async function saveAndLeave(fields: SellerForm) {

@@ -15,7 +15,7 @@ export type DownloadFile = {
   status_text: string;
 };
 
-const answer = {
+const shape = {
   download_files: isList<DownloadFile>,
   meta: isAny<PageAnswer | undefined>,
   /** How many of all files are being prepared, and how many are ready. */
@@ -24,7 +24,5 @@ const answer = {
 };
 type Downloads = { download_files: DownloadFile[]; meta?: PageAnswer; pending: number; completed: number };
 
-export async function getDownloadAction({ page }: { page: number }): Promise<ActionResult<{ data: Downloads }>> {
-  const { success, data, ...rest } = await backgroundCall(apiGet('/api/v1/download_files', { page }), answer);
-  return success ? { success, data } : { success: false, ...rest };
-}
+export const getDownloadAction = ({ page }: { page: number }): Promise<ActionResult<{ data: Downloads }>> =>
+  backgroundCall(apiGet('/api/v1/download_files', { page }), shape);

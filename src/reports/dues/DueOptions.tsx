@@ -23,7 +23,7 @@ type Props = {
 /** The options for a due: to call or remind the customer, and to open their reports. */
 export function DueOptions({ visible, onClose, row, tillDate, createdAt }: Props) {
   const t = useText();
-  const due = subtractAmount(row.due, usePaidSince(row.id, createdAt ?? undefined));
+  const due = subtractAmount(row.due, usePaidSince(row.id, createdAt));
   const report = { customerId: row.id, endDate: row.last_order_date ? dateWithoutTime(row.last_order_date) : undefined };
 
   const remind = (send: (message: string, mobileNo: string) => unknown) => async () => {

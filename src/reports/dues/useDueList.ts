@@ -43,6 +43,7 @@ export function useDueList(tillDate: Date) {
 
   // Never show the dues of another day.
   const dueList = answered?.tillDate === tillDate ? answered : undefined;
+  // After a failed load, `generate` may have brought the list.
   const isOver = loaded.status === 'ready' || loaded.status === 'failed';
   return { dueList, generate, list: isOver ? { ...loaded, status: dueList ? ('ready' as const) : ('failed' as const) } : loaded };
 }

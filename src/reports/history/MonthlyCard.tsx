@@ -14,16 +14,16 @@ import { type HistoryFilter, pastDue } from './history';
 import { invoiceMenu } from './invoiceMenu';
 
 type Props = {
-  account: MonthlyOrderRow;
+  row: MonthlyOrderRow;
   filter: HistoryFilter;
-  onPay: (account: MonthlyOrderRow) => void;
+  onPay: (row: MonthlyOrderRow) => void;
 };
 
 /** The products that a customer got between the chosen dates, and how much they owe. */
-export const MonthlyCard = memo(({ account, filter, onPay }: Props) => {
+export const MonthlyCard = memo(({ row, filter, onPay }: Props) => {
   const t = useText();
-  const { name, products, delivery_charge, due } = account;
-  const past = pastDue(account);
+  const { name, products, delivery_charge, due } = row;
+  const past = pastDue(row);
   const { fontScale } = useWindowDimensions();
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
@@ -32,10 +32,10 @@ export const MonthlyCard = memo(({ account, filter, onPay }: Props) => {
           {name}
         </AppText>
         <View style={styles.buttons}>
-          <MenuAnchor items={invoiceMenu(account, filter)}>
+          <MenuAnchor items={invoiceMenu(row, filter)}>
             {(menu) => <Button small look="plain" title={t('btn.invoice')} about={name} {...menu} />}
           </MenuAnchor>
-          <Button small look="outline" title={t('btn.receiveCash')} about={name} onPress={() => onPay(account)} />
+          <Button small look="outline" title={t('btn.receiveCash')} about={name} onPress={() => onPay(row)} />
         </View>
       </View>
       <SoldProducts products={products} />

@@ -21,10 +21,10 @@ import { SendInvoiceByWebSms } from './SendInvoiceByWebSms';
 /** With up to this many cards, the filter panel doesn't slide away on scrolling. */
 const FEW = 5;
 
-/** What each customer got and owes in a range of dates, with buttons to send the bill and to receive a payment. */
+/** The deliveries and dues of each customer in a range of dates, with buttons to send the bill and to receive a payment. */
 export default function MonthlyHistory({ route }: ScreenProps<'summaryOrderReport'>) {
   const t = useText();
-  const accounts = useAppSelector((state) => state.orderMonthlyHistory.orderMonthlyHistory);
+  const rows = useAppSelector((state) => state.orderMonthlyHistory.orderMonthlyHistory);
   const [filter, setFilter] = useState(() => initialFilter(route.params));
   const list = useList((_, isBGCall) => getMonthlyOrderHistory(filter, isBGCall), { wanted: filter, goesBack: true });
   const [isSending, setSending] = useState(false);
@@ -59,14 +59,14 @@ export default function MonthlyHistory({ route }: ScreenProps<'summaryOrderRepor
     >
       <List
         list={list}
-        data={accounts}
+        data={rows}
         keyExtractor={({ customer_id }) => String(customer_id)}
-        renderItem={(account) => <MonthlyCard account={account} filter={filter} onPay={setPayer} />}
+        renderItem={(row) => <MonthlyCard row={row} filter={filter} onPay={setPayer} />}
         waiting={<CardLoader />}
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
         panel={<SearchFilter value={filter} onChange={setFilter} hasNext />}
-        isPanelFixed={accounts.length <= FEW}
+        isPanelFixed={rows.length <= FEW}
       />
       {isSending && <SendInvoiceByWebSms {...filter} onClose={() => setSending(false)} />}
       {payer && (

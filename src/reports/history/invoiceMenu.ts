@@ -9,12 +9,12 @@ import type { HistoryFilter } from './history';
 import { invoiceText } from './invoiceText';
 
 /** Returns the menu to send a customer's bill, as a message or as a file. */
-export function invoiceMenu(account: MonthlyOrderRow, filter: HistoryFilter): MenuItem[] {
-  const { customer_id: customerId, mobile_no: mobileNo } = account;
+export function invoiceMenu(row: MonthlyOrderRow, filter: HistoryFilter): MenuItem[] {
+  const { customer_id: customerId, mobile_no: mobileNo } = row;
 
   async function sendText(send: (message: string) => unknown) {
     const { data } = await getSMSHeaderFooter({ customerId });
-    await send(invoiceText(account, filter, { header: data?.header ?? '', footer: data?.footer ?? '' }));
+    await send(invoiceText(row, filter, { header: data?.header ?? '', footer: data?.footer ?? '' }));
   }
   const sendPdf = (via: 'anyWhatsApp' | 'other') =>
     sharePdf({

@@ -2,10 +2,10 @@ import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';
 import { invoiceText } from './invoiceText';
 
 const milk = { product_name: 'Cow Milk', total_quantity: 20, unit: 'liter', price: 50, total_product_price: 1000 };
-const account = { customer_id: 1, name: 'Asha {{message}}', mobile_no: '9876543210', due: 500, delivery_charge: 0, paid_bw_dates: 1000 };
+const row = { customer_id: 1, name: 'Asha {{message}}', mobile_no: '9876543210', due: 500, delivery_charge: 0, paid_bw_dates: 1000 };
 const days = { startDate: new Date(2027, 0, 1), endDate: new Date(2027, 0, 31) };
 const text = (changes: Partial<MonthlyOrderRow> = {}, frame = { header: 'Dairy', footer: 'Thanks' }) =>
-  invoiceText({ ...account, products: [milk], ...changes }, days, frame);
+  invoiceText({ ...row, products: [milk], ...changes }, days, frame);
 
 test('a bill lists the customer, the dates, each product and the dues', () => {
   const curd = { ...milk, product_name: 'Curd', total_quantity: 2.5, unit: 'kg', price: 80, total_product_price: 200 };

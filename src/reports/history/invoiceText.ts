@@ -7,9 +7,9 @@ import { type HistoryFilter, pastDue } from './history';
 type Frame = { header: string; footer: string };
 
 /** Returns a customer's bill as a message. Each translation gets the message so far as a value, so that a language can change the order. */
-export function invoiceText(account: MonthlyOrderRow, { startDate, endDate }: HistoryFilter, { header, footer }: Frame) {
-  const { name, products, delivery_charge, due } = account;
-  const past = pastDue(account);
+export function invoiceText(row: MonthlyOrderRow, { startDate, endDate }: HistoryFilter, { header, footer }: Frame) {
+  const { name, products, delivery_charge, due } = row;
+  const past = pastDue(row);
   let message = `${header}\n\n`;
   const add = (key: TextKey, values?: TextValues) => {
     message = t(key, { ...values, message });
