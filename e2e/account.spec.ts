@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
-import { back, closeMessage, confirmWithNumber, expect, openFromMenu, test } from './service.ts';
+import { back, closeMessage, confirmWithNumber, expect, lastInPhoneLog, openFromMenu, test } from './service.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
-/** The data of the last action of this kind in the phone's log. */
-const noted = (page: Page, what: string) => page.evaluate((kind) => window.phone.log.findLast((entry) => entry.what === kind)?.with, what);
 
 test.describe('My Account', () => {
   test('the owner changes their profile and password', async ({ page, service, signIn }) => {
@@ -161,7 +159,7 @@ test('the owner asks for support by WhatsApp and by message', async ({ page, ser
   await openFromMenu(page, 'Contact Us');
   await expect(page.getByLabel('Name')).not.toBeEditable();
   await button(page, 'WhatsApp').click();
-  expect(decodeURIComponent(String(await noted(page, 'open')))).toBe(
+  expect(decodeURIComponent(String(await lastInPhoneLog(page, 'open')))).toBe(
     'whatsapp://send?text=Hello Quelmora\nMy Name and mobile number is Ramesh Pawar, 9000000001\n&phone=+919000000000',
   );
 
@@ -185,9 +183,9 @@ test('a delivery person can call the dairy owner or the app support', async ({ p
   await openFromMenu(page, 'Contact Us');
   await button(page, 'Call').click();
   await button(page, 'Dairy owner Support').click();
-  expect(await noted(page, 'open')).toBe('tel:+919000000001');
+  expect(await lastInPhoneLog(page, 'open')).toBe('tel:+919000000001');
   await button(page, 'Application Support').click();
-  expect(await noted(page, 'open')).toBe('tel:+919000000000');
+  expect(await lastInPhoneLog(page, 'open')).toBe('tel:+919000000000');
 });
 
 test('the owner invites friends, and sees each reward', async ({ page, service, signIn }) => {
@@ -200,10 +198,10 @@ test('the owner invites friends, and sees each reward', async ({ page, service, 
   service.fail(path);
   await again.click();
   await page.getByText('NANDIN', { exact: true }).click();
-  expect(await noted(page, 'copy')).toBe('NANDIN');
+  expect(await lastInPhoneLog(page, 'copy')).toBe('NANDIN');
   await button(page, 'SHARE APP').click();
   const invitation = { text: expect.stringContaining('NANDIN'), file: expect.stringMatching(/^data:image\/jpeg;base64,\/9j\//) };
-  expect(await noted(page, 'whatsapp')).toEqual({ ...invitation, app: 'com.whatsapp.w4b', number: '' });
+  expect(await lastInPhoneLog(page, 'whatsapp')).toEqual({ ...invitation, app: 'com.whatsapp.w4b', number: '' });
 
   await page.getByText('Available Cash Points').click();
   await page.getByText('Reward 2', { exact: true }).click();
@@ -225,10 +223,10 @@ test('an owner without rewards can send an invitation, even on a phone without W
   await page.getByText('Available Cash Points').click();
   await expect(page.getByText(/You haven't referred your friends yet/)).toBeVisible();
   await button(page, 'SHARE').click();
-  expect(await noted(page, 'share')).toEqual({ text: expect.stringContaining('SUNDAR'), fileName: 'file' });
+  expect(await lastInPhoneLog(page, 'share')).toEqual({ text: expect.stringContaining('SUNDAR'), fileName: 'file' });
   // This browser has no share sheet.
   await expect(page.getByText('Copied')).toBeVisible();
-  expect(await noted(page, 'copy')).toContain('SUNDAR');
+  expect(await lastInPhoneLog(page, 'copy')).toContain('SUNDAR');
 });
 
 test('the policies are in tabs, and the address of the web version can be copied', async ({ page, signIn }) => {
@@ -247,5 +245,5 @@ test('the policies are in tabs, and the address of the web version can be copied
   await openFromMenu(page, 'Computer Login');
   await button(page, '1. Go to https://quelmora.example').click();
   await expect(page.getByText('Copied')).toBeVisible();
-  expect(await noted(page, 'copy')).toBe('https://quelmora.example');
+  expect(await lastInPhoneLog(page, 'copy')).toBe('https://quelmora.example');
 });

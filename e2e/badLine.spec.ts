@@ -175,8 +175,8 @@ test('after a day with a bad connection, the database has exactly what the user 
     if (!bought.test(await messagesAfter(page, buy))) await pressUntilDone(page, () => button(page, 'Submit & Next').click(), bought);
   }
   await closeMessages(page);
-  const cans = db.all<{ id: number; quantity: number }>('SELECT seller_id AS id, quantity FROM milk_purchase ORDER BY id');
-  expect(cans.map(({ id, quantity }) => [id, quantity])).toEqual([
+  const purchases = db.all<{ id: number; quantity: number }>('SELECT seller_id AS id, quantity FROM milk_purchase ORDER BY id');
+  expect(purchases.map(({ id, quantity }) => [id, quantity])).toEqual([
     [1, 12],
     [2, 10],
     [3, 2],

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { answerDuplicate, back, closeMessage, expect, test } from './service.ts';
+import { answerDuplicate, back, closeMessage, expect, phoneLog, test } from './service.ts';
 
 interface Bought {
   seller_id: number;
@@ -17,7 +17,7 @@ const bought = ({ db }: Service) =>
 /** Today's date in India, the time zone of these tests. */
 const today = (later = 0) => new Date(Date.now() + 5.5 * 3_600_000 + later * 86_400_000).toISOString().slice(0, 10);
 
-const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name, exact: true });
 const seller = (page: Page) => page.getByRole('combobox', { name: 'Select Seller Name' });
 const total = (page: Page) => page.getByText(/^₹ [\d.]+\/-$/);
@@ -27,7 +27,7 @@ const besideKeyboard = { width: 360, height: 460 };
 
 async function openForm(page: Page) {
   await page.getByRole('button', { name: /^Milk Collection/ }).click();
-  await named(page, /^Buy Products/).click();
+  await button(page, /^Buy Products/).click();
   await expect(page.getByText(/^Total: 11$/)).toBeVisible();
   await page.getByRole('radio', { name: 'Evening' }).click();
   await field(page, 'Code Number').focus();
@@ -65,9 +65,9 @@ test('milk is bought from a queue of sellers with the keypad alone', async ({ pa
   ]);
 
   // Sellers follow in the order of the list. "Skip" leaves out those who have not come.
-  await named(page, 'Skip').click();
+  await button(page, 'Skip').click();
   await expect(seller(page)).toContainText('#4 Vitthal More');
-  await named(page, 'Skip').click();
+  await button(page, 'Skip').click();
   await keys(page, '4.2', '8.5', '1');
   await expect(seller(page)).toContainText('#6 Parvati Kale');
   await expect(page.getByText('Milk Collection Added')).toBeVisible();
@@ -91,7 +91,7 @@ test('if the user is faster than the lookups, the purchase still has the seller 
   await expect(total(page)).toHaveText('₹ 383.00/-');
   await field(page, 'FAT(%)').focus();
   await page.keyboard.type('4.5');
-  await named(page, 'Submit & Next').click();
+  await button(page, 'Submit & Next').click();
   await expect(seller(page)).toContainText('#2');
   expect(bought(service)).toMatchObject([{ seller_id: 1, fat: 4.5, rate: 39.5, amount: 395 }]);
 
@@ -100,7 +100,7 @@ test('if the user is faster than the lookups, the purchase still has the seller 
   await page.keyboard.type('5');
   await field(page, 'Code Number').focus();
   await page.keyboard.type('3');
-  await named(page, 'Submit').click();
+  await button(page, 'Submit').click();
   await expect(seller(page)).toContainText('#3 Radha Bai');
   await expect(page.getByText('Please fix marked red error field')).toBeVisible();
   await expect(page.getByText('Required')).toHaveCount(1);
@@ -184,7 +184,7 @@ test('after a lost or refused response, the form keeps the purchase without any 
   // If the quantity is typed again, this may be another purchase, so the app asks.
   await field(page, /^Quantity/).fill('');
   await field(page, /^Quantity/).fill('2');
-  await named(page, 'Submit & Next').click();
+  await button(page, 'Submit & Next').click();
   await answerDuplicate(page, 'No');
   await expect(seller(page)).toContainText('#4');
   expect(bought(service)).toMatchObject([{ seller_id: 3, quantity: 2 }]);
@@ -215,8 +215,8 @@ test('a second purchase from the same seller is recorded after a question', asyn
   await keys(page, '3');
   await page.keyboard.type('4');
   // Repeated presses before the question appears submit the purchase once.
-  await named(page, 'Submit & Next').evaluate((button: HTMLElement) => {
-    const pressing = setInterval(() => (document.querySelector('[role=alertdialog]') ? clearInterval(pressing) : button.click()), 20);
+  await button(page, 'Submit & Next').evaluate((submit: HTMLElement) => {
+    const pressing = setInterval(() => (document.querySelector('[role=alertdialog]') ? clearInterval(pressing) : submit.click()), 20);
   });
   await expect(question).toBeVisible();
   expect(calls).toBe(2);
@@ -224,19 +224,19 @@ test('a second purchase from the same seller is recorded after a question', asyn
   await expect(question).toBeHidden();
   // Going back as soon as possible closes the question, not the form.
   const answered = page.waitForResponse(CREATE);
-  await named(page, 'Submit & Next').click();
+  await button(page, 'Submit & Next').click();
   await answered;
   await back(page);
   await expect(question).toBeHidden();
   await expect(field(page, /^Quantity/)).toHaveValue('4');
-  await named(page, 'Submit & Next').click();
+  await button(page, 'Submit & Next').click();
   await expect(question).toBeVisible();
   isLosing = true;
   await question.getByRole('button', { name: 'Yes, Submit' }).click();
   await closeMessage(page, 'No internet connection');
   isLosing = false;
   // The service has recorded it, and the form has kept it. Another question would lead to a third purchase.
-  await named(page, 'Submit & Next').click();
+  await button(page, 'Submit & Next').click();
   await expect(seller(page)).toContainText('#4');
   await expect(page.getByText('Present: 1')).toBeVisible();
   expect(bought(service)).toMatchObject([
@@ -252,32 +252,31 @@ test('each seller gets their own receipt, on the phone and on paper', async ({ p
   await signIn();
   await openForm(page);
   const printBox = page.getByRole('checkbox', { name: 'Print Receipt' });
-  const went = (what: string) => page.evaluate((wanted) => window.phone.log.filter((entry) => entry.what === wanted), what);
 
   // The printer was switched off after it was found.
   await printBox.click();
-  await expect(named(page, 'Counter')).toBeVisible();
+  await expect(button(page, 'Counter')).toBeVisible();
   await page.evaluate(() => window.phone.bonded.pop());
-  await named(page, 'Counter').click();
+  await button(page, 'Counter').click();
   await page.getByRole('alertdialog', { name: 'Failed to Connect' }).getByRole('button').click();
   await page.getByRole('radio', { name: 'USB' }).click();
-  await named(page, 'Till').click();
+  await button(page, 'Till').click();
   await expect(printBox).toBeChecked();
 
   const sendBox = page.getByRole('checkbox', { name: 'Send Receipt' });
   await sendBox.click();
   await page.getByRole('radio', { name: 'WhatsApp', exact: true }).click();
-  await named(page, 'Select').click();
+  await button(page, 'Select').click();
   await expect(sendBox).toBeChecked();
 
   await field(page, 'Code Number').focus();
   await keys(page, '3');
   await page.keyboard.type('2');
-  await named(page, 'Submit & Next').click();
+  await button(page, 'Submit & Next').click();
   await expect(seller(page)).toContainText('#4');
-  expect(await went('open')).toEqual([{ what: 'open', with: expect.stringMatching(/Radha%20Bai.*phone=\+919000900003$/) }]);
+  expect(await phoneLog(page, 'open')).toEqual([{ what: 'open', with: expect.stringMatching(/Radha%20Bai.*phone=\+919000900003$/) }]);
   await expect
-    .poll(() => went('printed'))
+    .poll(() => phoneLog(page, 'printed'))
     .toEqual([{ what: 'printed', with: { vendor: 7, product: 9, text: expect.stringContaining('#3 Radha Bai') } }]);
 
   await sendBox.click();
@@ -287,7 +286,7 @@ test('each seller gets their own receipt, on the phone and on paper', async ({ p
   await field(page, 'FAT(%)').focus();
   await keys(page, '4.2', '8.5', '1');
   await expect(page.getByText('Present: 2')).toBeVisible();
-  expect([(await went('open')).length, (await went('printed')).length]).toEqual([1, 1]);
+  expect([(await phoneLog(page, 'open')).length, (await phoneLog(page, 'printed')).length]).toEqual([1, 1]);
 });
 
 test('absent sellers can be chosen from a list, and the queue can be limited to them', async ({ page, service, signIn }) => {
@@ -299,7 +298,7 @@ test('absent sellers can be chosen from a list, and the queue can be limited to 
   await field(page, 'Code Number').focus();
   await keys(page, '3');
   await expect(seller(page)).toHaveText('Select Seller Name');
-  await named(page, 'Absent: 10').click();
+  await button(page, 'Absent: 10').click();
   const missing = page.getByRole('dialog', { name: 'Absent Sellers' });
   await expect(missing.getByText('(#3) Radha Bai')).toHaveCount(0);
   await missing.getByRole('searchbox').fill('12');
@@ -314,19 +313,19 @@ test('absent sellers can be chosen from a list, and the queue can be limited to 
   // An unknown number must not show as 0.
   await back(page);
   service.fail('/api/v1/milk_collection/milk_collections/attendance_list', { status: 500 });
-  await named(page, /^Buy Products/).click();
+  await button(page, /^Buy Products/).click();
   await expect(page.getByText('Present: …')).toBeVisible();
-  await expect(named(page, 'Absent: …')).toBeDisabled();
+  await expect(button(page, 'Absent: …')).toBeDisabled();
   // The list loads by itself later.
   service.fail('/api/v1/milk_collection/milk_collections/attendance_list');
-  await expect(named(page, /^Absent: \d+$/)).toBeEnabled();
+  await expect(button(page, /^Absent: \d+$/)).toBeEnabled();
 });
 
 test('a form left open overnight buys the milk of the new morning', async ({ page, service, signIn }) => {
   await page.clock.install({ time: new Date(`${today()}T19:00:00+05:30`) });
   await signIn();
   await page.getByRole('button', { name: /^Milk Collection/ }).click();
-  await named(page, /^Buy Products/).click();
+  await button(page, /^Buy Products/).click();
   await expect(page.getByRole('radio', { name: 'Evening' })).toBeChecked();
   await page.clock.setFixedTime(new Date(`${today(1)}T06:00:00+05:30`));
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
@@ -342,20 +341,20 @@ test('a dairy without sellers can add the first one and buy from them', async ({
   service.db.run("UPDATE seller SET deleted_at = '2020-01-01' WHERE dairy_id = 1");
   await signIn();
   await page.getByRole('button', { name: /^Milk Collection/ }).click();
-  await named(page, /^Buy Products/).click();
+  await button(page, /^Buy Products/).click();
   await page.getByRole('radio', { name: 'Evening' }).click();
   await seller(page).click();
-  await named(page, 'Add Seller').click();
+  await button(page, 'Add Seller').click();
   await field(page, 'Enter Seller Name').fill('Asha Rane');
   await field(page, 'Enter Mobile Number').fill('9123456789');
   const milk = page.getByRole('group', { name: 'Cow Milk', exact: true });
   await milk.getByRole('checkbox', { name: 'Fix Rate' }).click();
   await milk.getByRole('textbox', { name: 'Fix Rate' }).fill('40');
-  await named(page, 'Save').click();
+  await button(page, 'Save').click();
 
   await expect(page.getByText('Total: 1', { exact: true })).toBeVisible();
   await seller(page).click();
-  await named(page, '(#1) Asha Rane').click();
+  await button(page, '(#1) Asha Rane').click();
   await field(page, 'Quantity').fill('3');
   await expect(total(page)).toHaveText('₹ 120.00/-');
 });

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { back, closeMessage, confirmWithNumber, expect, test } from './service.ts';
+import { back, closeMessage, confirmWithNumber, expect, lastInPhoneLog, test } from './service.ts';
 
 const openList = async (page: Page) => {
   await page.getByRole('button', { name: 'Customers' }).first().click();
@@ -294,9 +294,12 @@ test('a customer is invited with a new token', async ({ page, service, signIn })
   await page.getByRole('button', { name: 'Invite customer' }).click();
   await page.getByRole('button', { name: 'Share' }).click();
   await expect(page.getByText('Token Copied')).toBeVisible();
-  const sent = await page.evaluate(() => window.phone.log.find(({ what }) => what === 'whatsapp')?.with);
   const token = service.db.get<{ token: string }>('SELECT token FROM customer WHERE id = 1')?.token;
-  expect(sent).toMatchObject({ app: 'com.whatsapp', number: '919000100001', text: expect.stringContaining(`enter the token *${token}*`) });
+  expect(await lastInPhoneLog(page, 'whatsapp')).toMatchObject({
+    app: 'com.whatsapp',
+    number: '919000100001',
+    text: expect.stringContaining(`enter the token *${token}*`),
+  });
 });
 
 test('the customers are saved as an Excel file', async ({ page, signIn }) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { dayFrom, pickDay } from './days.ts';
-import { back, closeMessage, expect, test } from './service.ts';
+import { back, closeMessage, expect, phoneLog, test } from './service.ts';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
 
@@ -24,7 +24,6 @@ const press = (page: Page, name: string, title: string) =>
   card(page, name)
     .getByRole('button', { name: `${title}: ${name}` })
     .click();
-const phoneLog = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what }) => what === 'whatsapp').map((entry) => entry.with));
 
 test('a delivery can be made, corrected and cancelled', async ({ page, service, signIn }) => {
   await signIn();
@@ -38,7 +37,9 @@ test('a delivery can be made, corrected and cancelled', async ({ page, service, 
   await press(page, 'Ramesh Kumar Sharma', 'Deliver');
   await expect(ramesh).toContainText('₹ 212');
   await expect(ramesh.getByRole('button', { name: /^Deliver: / })).toHaveCount(0);
-  await expect.poll(() => phoneLog(page)).toMatchObject([{ number: '919000100001', text: expect.stringContaining('Cow Milk: 2') }]);
+  await expect
+    .poll(() => phoneLog(page, 'whatsapp'))
+    .toMatchObject([{ with: { number: '919000100001', text: expect.stringContaining('Cow Milk: 2') } }]);
 
   await press(page, 'Ramesh Kumar Sharma', 'Edit');
   const entry = page.getByRole('dialog', { name: 'Select Product' });
@@ -54,7 +55,7 @@ test('a delivery can be made, corrected and cancelled', async ({ page, service, 
   await entry.getByRole('button', { name: 'Deliver' }).click();
   await expect(ramesh).toContainText('Curd: 1.5 packet');
   await expect(ramesh).toContainText('₹ 160');
-  expect(await phoneLog(page)).toHaveLength(1);
+  expect(await phoneLog(page, 'whatsapp')).toHaveLength(1);
 
   await press(page, 'Ramesh Kumar Sharma', 'Cancel Delivery');
   await page.getByRole('button', { name: 'Yes' }).click();
@@ -169,7 +170,7 @@ test('many customers are served at once and get their messages one by one', asyn
   await expect(messages).toContainText('2 of 2');
   await messages.getByRole('button', { name: 'Send Message' }).click();
   await expect(messages).toContainText('1 of 2');
-  expect(await phoneLog(page)).toMatchObject([{ app: 'com.whatsapp.w4b', number: '919000100001' }]);
+  expect(await phoneLog(page, 'whatsapp')).toMatchObject([{ with: { app: 'com.whatsapp.w4b', number: '919000100001' } }]);
   await back(page);
   await expect(card(page, 'Abdul Rahman')).toContainText('₹ 212');
   await expect(card(page, 'Sanjay Patil')).toContainText('₹ 100');

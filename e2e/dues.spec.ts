@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, closeMessage, expect, test } from './service.ts';
+import { back, closeMessage, expect, lastInPhoneLog, test } from './service.ts';
 
 const calls = '/api/v1/due_list_reports';
 
@@ -58,7 +58,7 @@ test('the dues list is generated, can be searched, and leads to a reminder', asy
   const options = page.getByRole('dialog', { name: first?.name });
   await page.clock.runFor(1000);
   await options.getByRole('button', { name: 'Notify By SMS' }).click();
-  const message = () => page.evaluate(() => decodeURIComponent(String(window.phone.log.findLast(({ what }) => what === 'open')?.with)));
+  const message = async () => decodeURIComponent(String(await lastInPhoneLog(page, 'open')));
   await expect.poll(message).toContain(`sms:+91${first?.mobile_no}?body=Dear ${first?.name}, Rs. ${first?.due} is due`);
 });
 

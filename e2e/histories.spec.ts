@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, closeMessage, expect, fileOpenedBy, test } from './service.ts';
+import { back, closeMessage, expect, fileOpenedBy, lastInPhoneLog, test } from './service.ts';
 
 const owner = '9000000002';
 const firstCustomer = 'Ramesh Kumar Sharma';
@@ -15,9 +15,7 @@ async function openReport(page: Page, name: string) {
   await page.getByRole('button', { name: 'Customers' }).first().click();
   await chooseReport(page, name);
 }
-/** The data of the last action of this kind in the phone's log. */
-const noted = (page: Page, what: string) => page.evaluate((kind) => window.phone.log.findLast((entry) => entry.what === kind)?.with, what);
-const message = async (page: Page) => decodeURIComponent(String(await noted(page, 'open')));
+const message = async (page: Page) => decodeURIComponent(String(await lastInPhoneLog(page, 'open')));
 
 test('a bill is sent as a message and as a file, is paid, and shows the same amounts after a reload', async ({ page, service, signIn }) => {
   service.db.run("UPDATE dairy SET sms_header = 'Namaste', sms_footer = 'Sundar Doodh'");
@@ -37,8 +35,8 @@ test('a bill is sent as a message and as a file, is paid, and shows the same amo
   await expect.poll(() => message(page)).toContain(`Total Due: ₹ ${before}\n\nSundar Doodh`);
   expect(await message(page)).toMatch(/^sms:\+919000200001\?body=Namaste\n\ninvoice details:\n\n Customer: Ramesh/);
   await send('PDF Whatsapp');
-  await expect.poll(() => noted(page, 'whatsapp')).toMatchObject({ app: 'com.whatsapp.w4b', number: '919000200001' });
-  expect(await noted(page, 'download')).toMatchObject({ name: expect.stringMatching(/^monthlyReport-\d+\.pdf$/) });
+  await expect.poll(() => lastInPhoneLog(page, 'whatsapp')).toMatchObject({ app: 'com.whatsapp.w4b', number: '919000200001' });
+  expect(await lastInPhoneLog(page, 'download')).toMatchObject({ name: expect.stringMatching(/^monthlyReport-\d+\.pdf$/) });
 
   await page.getByRole('button', { name: `Receive Cash: ${firstCustomer}` }).click();
   const form = page.getByRole('dialog', { name: 'Receive Payment' });
@@ -136,7 +134,9 @@ test('the detail history of a customer can be corrected, summed up and shared', 
   await back(page);
   await page.getByRole('button', { name: 'Invoice', exact: true }).click();
   await page.getByRole('menuitem', { name: 'Other' }).click();
-  await expect.poll(() => noted(page, 'share')).toMatchObject({ text: 'Invoice', fileName: expect.stringMatching(/-detail-report\.pdf$/) });
+  await expect
+    .poll(() => lastInPhoneLog(page, 'share'))
+    .toMatchObject({ text: 'Invoice', fileName: expect.stringMatching(/-detail-report\.pdf$/) });
 
   service.fail('/public/download_order_report', { status: 200, body: { error: true, message: ['Too many', 'Try later'] } });
   await page.getByRole('button', { name: 'Download', exact: true }).click();
@@ -147,7 +147,7 @@ test('the detail history of a customer can be corrected, summed up and shared', 
   await page.getByRole('menuitem', { name: 'Download (Excel)' }).click();
   const month = new Date().toLocaleString('en', { month: 'long', timeZone: 'Asia/Kolkata' });
   await expect
-    .poll(() => noted(page, 'download'))
+    .poll(() => lastInPhoneLog(page, 'download'))
     .toMatchObject({ name: expect.stringMatching(new RegExp(`^${firstCustomer}-${month}-detail-report-on-.+\\.xlsx$`)) });
 
   await back(page);
@@ -269,6 +269,6 @@ test('the older menu downloads a month on a single page, and keeps its dates', a
   await expect(sheet.getByRole('combobox', { name: 'From Date' })).toContainText(/^02 /);
   await sheet.getByRole('button', { name: 'Download (Excel)' }).click();
   await expect
-    .poll(() => noted(page, 'download'))
+    .poll(() => lastInPhoneLog(page, 'download'))
     .toMatchObject({ name: expect.stringMatching(/^Single-page-report-download-on-.+\.xlsx$/) });
 });

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
 import qr from 'qrcode';
 import type { Service } from '../service/service.ts';
-import { back, closeMessage, expect, test } from './service.ts';
+import { back, closeMessage, expect, phoneLog, test } from './service.ts';
 
-const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
-const went = (page: Page, what: string) => page.evaluate((wanted) => window.phone.log.filter((one) => one.what === wanted), what);
 const rows = (page: Page) => page.getByRole('button', { name: /^\d+\. / });
 
 /** Creates a bill of last month for two customers. The first has paid a part of it. */
@@ -21,13 +20,13 @@ function bill({ db }: Service) {
 }
 
 async function openInvoices(page: Page) {
-  await named(page, 'Invoice').first().click();
+  await button(page, 'Invoice').first().click();
   await expect(page.getByRole('heading', { name: 'Invoices' })).toBeVisible();
   // From the 10th on, the current month shows.
   await page.getByRole('button', { name: /20\d\d-/ }).click();
-  await named(page, 'Date').click();
+  await button(page, 'Date').click();
   await page.getByText('Last Month', { exact: true }).click();
-  await named(page, 'Apply Filter').click();
+  await button(page, 'Apply Filter').click();
   await expect(rows(page)).toHaveCount(2);
 }
 
@@ -39,32 +38,32 @@ test('an invoice can be found and paid, and the payment shows everywhere', async
 
   await page.getByRole('button', { name: /20\d\d-/ }).click();
   await page.getByRole('radio', { name: 'Partial Paid' }).click();
-  await named(page, 'Apply Filter').click();
+  await button(page, 'Apply Filter').click();
   await expect(rows(page)).toHaveCount(1);
 
   await rows(page).click();
   await expect(page.getByText('Paid(-)')).toBeVisible();
   await expect(page.getByRole('row', { name: /Cow Milk 10 56.35 563.5/ })).toBeVisible();
-  await named(page, 'More').click();
-  await named(page, 'Receive Cash').click();
+  await button(page, 'More').click();
+  await button(page, 'Receive Cash').click();
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('500');
   await page.getByRole('textbox', { name: 'Amount' }).fill('450.25');
-  await named(page, 'Receive Payment').click();
+  await button(page, 'Receive Payment').click();
   await expect(page.getByText('₹ 49.75').last()).toBeVisible();
 
   await back(page);
   await expect(rows(page)).toHaveCount(1);
   await expect(page.getByText('₹ 49.75')).toBeVisible();
-  await named(page, 'Total').click();
+  await button(page, 'Total').click();
   await expect(sheet(page, 'Total').getByText('₹ 513.75')).toBeVisible();
   await expect(sheet(page, 'Total').getByText('₹ 49.75')).toBeVisible();
   await sheet(page, 'Total').getByRole('button', { name: 'Close' }).click();
 
   const payAll = async (row: number) => {
     await rows(page).nth(row).click();
-    await named(page, 'More').click();
-    await named(page, 'Receive Cash').click();
-    await named(page, 'Receive Payment').click();
+    await button(page, 'More').click();
+    await button(page, 'Receive Cash').click();
+    await button(page, 'Receive Payment').click();
     await expect(sheet(page, 'Receive Payment')).toHaveCount(0);
     await back(page);
     await expect(page.getByRole('heading', { name: 'Invoices' })).toBeVisible();
@@ -76,7 +75,7 @@ test('an invoice can be found and paid, and the payment shows everywhere', async
   // … nor if the invoice fails to reload.
   await page.getByRole('button', { name: /20\d\d-/ }).click();
   await page.getByRole('radio', { name: 'Partial Paid' }).click();
-  await named(page, 'Apply Filter').click();
+  await button(page, 'Apply Filter').click();
   await expect(page.getByText('₹ 563.5', { exact: true })).toBeVisible();
   const { id } = service.db.get<{ id: number }>('SELECT id FROM invoice WHERE customer_id = 2') ?? {};
   service.fail(`/api/v2/invoices/${id}`, { status: 500 });
@@ -86,13 +85,13 @@ test('an invoice can be found and paid, and the payment shows everywhere', async
 
 test('while the invoices of one customer load, those of others cannot be pressed', async ({ page, service, signIn }) => {
   await signIn();
-  await named(page, 'Invoice').first().click();
+  await button(page, 'Invoice').first().click();
   await expect(rows(page).nth(1)).toBeVisible();
   await back(page);
-  await named(page, 'Customers').first().click();
-  await named(page, 'Sanjay Patil: options').click();
+  await button(page, 'Customers').first().click();
+  await button(page, 'Sanjay Patil: options').click();
   service.fail('/api/v2/invoices', { held: true });
-  await named(page, 'Invoice').last().click();
+  await button(page, 'Invoice').last().click();
   await expect(page.getByRole('button', { name: /, Sanjay Patil$/ })).toBeVisible();
   await expect(page.getByLabel('Please wait')).toBeVisible();
   await expect(rows(page).first().click({ timeout: 500 })).rejects.toThrow('intercepts pointer events');
@@ -108,7 +107,7 @@ test('a slow load of invoices does not start again if the choices of the filter 
   service.fail(choices, { status: 500 });
   service.fail('/api/v2/invoices', { held: true });
   const first = page.waitForRequest(`**${choices}`);
-  await named(page, 'Invoice').first().click();
+  await button(page, 'Invoice').first().click();
   await first;
   // The app retries by itself.
   await page.waitForRequest(`**${choices}`);
@@ -121,17 +120,17 @@ test('going back from one customer’s invoices leads to the list as it was', as
   await signIn();
   await openInvoices(page);
   await rows(page).first().click();
-  await named(page, 'More').click();
-  await named(page, 'Receive Cash').click();
+  await button(page, 'More').click();
+  await button(page, 'Receive Cash').click();
   await page.getByRole('combobox', { name: 'Select an Invoice' }).click();
-  await expect(named(page, /^Invoice Ref/)).toHaveCount(1);
+  await expect(button(page, /^Invoice Ref/)).toHaveCount(1);
   for (const _ of ['invoices', 'payment', 'detail']) await back(page);
   await expect(rows(page)).toHaveCount(2);
 
   await rows(page).first().click();
-  await named(page, 'More').click();
-  await named(page, 'Summary Report').click();
-  await named(page, /^Invoice: /).click();
+  await button(page, 'More').click();
+  await button(page, 'Summary Report').click();
+  await button(page, /^Invoice: /).click();
   await expect(rows(page)).toHaveCount(1);
   for (const _ of ['invoices', 'report', 'options', 'detail']) await back(page);
   await expect(rows(page)).toHaveCount(2);
@@ -147,7 +146,7 @@ test('invoices are sent all at once by the service, or one by one from the phone
   await openInvoices(page);
   const chooser = sheet(page, 'Send Invoices');
   const choose = async (way: string) => {
-    await named(page, 'Send Invoices').click();
+    await button(page, 'Send Invoices').click();
     await sheet(page, 'Send By').getByRole('button', { name: way, exact: true }).click();
     await chooser.getByRole('checkbox', { name: /Select All/ }).click();
   };
@@ -189,7 +188,7 @@ test('invoices are sent all at once by the service, or one by one from the phone
   }
   expect((await saved).suggestedFilename()).toMatch(/^Invoice \d+ .+\.pdf$/);
   const numbers = service.db.all<{ mobile_no: string }>('SELECT mobile_no FROM customer WHERE id IN (1, 2) ORDER BY id');
-  expect(await went(page, 'whatsapp')).toEqual(
+  expect(await phoneLog(page, 'whatsapp')).toEqual(
     numbers.map(({ mobile_no }) => ({
       what: 'whatsapp',
       with: expect.objectContaining({ app: 'com.whatsapp', number: `91${mobile_no}` }),
@@ -211,15 +210,15 @@ test('an invoice has what the owner has set, and can be printed and downloaded',
     };
   }, code);
   await signIn();
-  await named(page, 'Settings').click();
-  await named(page, 'Invoice').click();
+  await button(page, 'Settings').click();
+  await button(page, 'Invoice').click();
   await page.getByRole('checkbox', { name: 'Show your mobile number in invoice.' }).click();
   await page.getByRole('textbox', { name: 'GST Number' }).fill('27abcde1234f1z5');
   await page.getByRole('textbox', { name: /Add delivery report/ }).fill('धन्यवाद!');
-  await named(page, 'Update').click();
+  await button(page, 'Update').click();
   await expect(page.getByText('Settings Updated')).toBeVisible();
-  await named(page, 'Upload QR Code').click();
-  await expect(named(page, 'Remove QR Code')).toBeVisible();
+  await button(page, 'Upload QR Code').click();
+  await expect(button(page, 'Remove QR Code')).toBeVisible();
   expect(service.db.get('SELECT gstin, show_mobile_no, qr_code FROM invoice_setting WHERE id = 1')).toEqual({
     gstin: '27ABCDE1234F1Z5',
     show_mobile_no: 0,
@@ -230,25 +229,25 @@ test('an invoice has what the owner has set, and can be printed and downloaded',
   await back(page);
   await openInvoices(page);
   await rows(page).first().click();
-  await named(page, 'Share Invoice').click();
-  await named(page, 'SMS').click();
+  await button(page, 'Share Invoice').click();
+  await button(page, 'SMS').click();
   await page.getByRole('radio', { name: 'Detailed' }).click();
   await page.getByRole('radio', { name: 'Print' }).click();
-  await named(page, 'Thermal (58MM)').click();
-  await named(page, /Thermal printer/).click();
+  await button(page, 'Thermal (58MM)').click();
+  await button(page, /Thermal printer/).click();
   await expect(page.getByText('Print is done.')).toBeVisible();
-  const [printed] = await went(page, 'printed');
+  const [printed] = await phoneLog(page, 'printed');
   const receipt = printed?.with as { text: string };
   expect(receipt.text).toContain('GSTIN 27ABCDE1234F1Z5');
   expect(receipt.text).toMatch(/Amount to Pay +Rs 500\.00\n/);
   expect(receipt.text).not.toContain('9000000001');
 
-  await named(page, 'A4 Size').click();
-  await expect.poll(() => went(page, 'print')).toHaveLength(1);
+  await button(page, 'A4 Size').click();
+  await expect.poll(() => phoneLog(page, 'print')).toHaveLength(1);
   await page.getByRole('radio', { name: 'Download' }).click();
-  await named(page, 'Excel').click();
+  await button(page, 'Excel').click();
   await expect
-    .poll(async () => (await went(page, 'download')).map((one) => (one.with as { name: string }).name))
+    .poll(async () => (await phoneLog(page, 'download')).map((one) => (one.with as { name: string }).name))
     .toEqual([expect.stringMatching(/^Invoice \d+ .+-on-.+\.pdf$/), expect.stringMatching(/^Invoice \d+ .+-on-.+\.xlsx$/)]);
 });
 
@@ -257,43 +256,43 @@ test('settings that failed to load cannot be overwritten', async ({ page, servic
   await signIn();
   const call = '**/api/v1/invoice_settings';
   await page.route(call, (route) => route.fulfill({ contentType: 'application/json', body: '{}' }));
-  await named(page, 'Settings').click();
+  await button(page, 'Settings').click();
   await closeMessage(page, 'No internet connection');
-  await named(page, 'App Notification').click();
-  await expect(named(page, 'Update')).toBeDisabled();
+  await button(page, 'App Notification').click();
+  await expect(button(page, 'Update')).toBeDisabled();
   await back(page);
-  await named(page, 'Billing').click();
+  await button(page, 'Billing').click();
   await closeMessage(page, 'No internet connection');
-  await expect(named(page, 'Update')).toHaveCount(0);
+  await expect(button(page, 'Update')).toHaveCount(0);
 
   await page.unroute(call);
-  await named(page, 'Try again').click();
-  await expect(named(page, 'Update')).toBeEnabled();
+  await button(page, 'Try again').click();
+  await expect(button(page, 'Update')).toBeEnabled();
   await back(page);
-  await named(page, 'Invoice').click();
+  await button(page, 'Invoice').click();
   const gstNumber = page.getByRole('textbox', { name: 'GST Number' });
   await expect(gstNumber).toHaveValue('27ABCDE1234F1Z5');
 
   // If a change is not saved, the form keeps it for another try.
   await gstNumber.fill('29AAAAA0000A1Z5');
   await page.route(call, (route) => (route.request().method() === 'PUT' ? route.abort() : route.continue()));
-  await named(page, 'Update').click();
+  await button(page, 'Update').click();
   await closeMessage(page, 'No internet connection');
   await page.unroute(call);
-  await named(page, 'Update').click();
+  await button(page, 'Update').click();
   await expect(page.getByText('Settings Updated')).toBeVisible();
   expect(service.db.get('SELECT gstin FROM invoice_setting WHERE id = 1')).toEqual({ gstin: '29AAAAA0000A1Z5' });
 
   // Saved values stay even if they fail to reload.
   await back(page);
-  await named(page, 'Billing').click();
+  await button(page, 'Billing').click();
   const upi = page.getByRole('textbox', { name: 'UPI' });
   await upi.fill('nandini@bank');
   await page.route(call, (route) => (route.request().method() === 'GET' ? route.abort() : route.continue()));
-  await named(page, 'Update').click();
+  await button(page, 'Update').click();
   await expect(page.getByText('Settings Updated')).toBeVisible();
   await closeMessage(page, 'No internet connection');
   await back(page);
-  await named(page, 'Billing').click();
+  await button(page, 'Billing').click();
   await expect(upi).toHaveValue('nandini@bank');
 });

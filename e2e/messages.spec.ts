@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, closeMessage, expect, test } from './service.ts';
+import { back, closeMessage, expect, phoneLog, test } from './service.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const setting = '/api/v1/sms_settings';
@@ -185,7 +185,6 @@ test.describe('a free message', () => {
   const text = 'Milk comes late & costs 5% less #1';
   // A click so soon on the same spot as "Submit" would count as its second click, so use the keyboard.
   const send = (page: Page) => button(page, 'SEND MESSAGE').press('Enter');
-  const phoneDid = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what }) => ['open', 'whatsapp'].includes(what)));
 
   test.beforeEach(async ({ page, signIn }) => {
     await signIn();
@@ -202,7 +201,7 @@ test.describe('a free message', () => {
   test('goes to all customers at once in the SMS app, with all its characters', async ({ page }) => {
     await send(page);
     await expect
-      .poll(() => phoneDid(page))
+      .poll(() => phoneLog(page, 'open', 'whatsapp'))
       .toEqual([{ what: 'open', with: `sms:+919000100002,+919000100003?body=${encodeURIComponent(text)}` }]);
     await expect(page.getByText('2 Customers Selected')).toBeVisible();
   });
@@ -216,7 +215,10 @@ test.describe('a free message', () => {
     }
     await button(page, 'SEND MESSAGE').click();
     await expect(page.getByText('Required')).toHaveCount(1);
-    expect(await phoneDid(page)).toMatchObject([{ with: { number: '919000100002', text } }, { with: { number: '919000100003', text } }]);
+    expect(await phoneLog(page, 'open', 'whatsapp')).toMatchObject([
+      { with: { number: '919000100002', text } },
+      { with: { number: '919000100003', text } },
+    ]);
   });
 
   test('is not sent without the app that it needs', async ({ page }) => {

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { answerDuplicate, back, closeMessage, expect, test } from './service.ts';
+import { answerDuplicate, back, closeMessage, expect, phoneLog, test } from './service.ts';
 
-const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const due = ({ db }: Service, id = 1) => db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = ?', id)?.due ?? 0;
 const payments = ({ db }: Service, customerId = 1) =>
@@ -13,12 +13,11 @@ const payments = ({ db }: Service, customerId = 1) =>
   );
 /** The date this many days ago in India, the time zone of these tests. */
 const today = (ago: number) => new Date(Date.now() + 5.5 * 3_600_000 - ago * 86_400_000).toISOString().slice(0, 10);
-const went = (page: Page) => page.evaluate(() => window.phone.log.filter(({ what }) => ['whatsapp', 'open', 'share'].includes(what)));
 
 /** Opens the payment form for the first customer in the list. */
 async function receiveFromFirst(page: Page) {
-  await named(page, 'Customers').first().click();
-  await named(page, /^Receive Cash/)
+  await button(page, 'Customers').first().click();
+  await button(page, /^Receive Cash/)
     .first()
     .click();
   await expect(page.getByRole('dialog', { name: 'Receive Payment' })).toBeVisible();
@@ -31,7 +30,7 @@ test('a payment is recorded once in spite of double taps, a lost response and a 
   await receiveFromFirst(page);
   await expect(field(page, 'Amount')).toHaveValue(String(owed));
   await field(page, 'Amount').fill('100.305');
-  await named(page, 'Receive Payment').click();
+  await button(page, 'Receive Payment').click();
   await expect(page.getByText('Must be a number')).toBeVisible();
   await field(page, 'Amount').fill('100.3');
 
@@ -40,28 +39,28 @@ test('a payment is recorded once in spite of double taps, a lost response and a 
     await route.fetch();
     await route.abort('connectionfailed');
   });
-  await named(page, 'Receive Payment').click();
+  await button(page, 'Receive Payment').click();
   await closeMessage(page, 'No internet connection');
   await expect(field(page, 'Amount')).toHaveValue('100.3');
   expect(payments(service)).toHaveLength(before + 1);
-  await named(page, 'Cancel').click();
+  await button(page, 'Cancel').click();
   // The response for the next customer is lost too.
-  await named(page, /^Receive Cash/)
+  await button(page, /^Receive Cash/)
     .nth(1)
     .click();
   await field(page, 'Amount').fill('20');
-  await named(page, 'Receive Payment').click();
+  await button(page, 'Receive Payment').click();
   await closeMessage(page, 'No internet connection');
-  await named(page, 'Cancel').click();
+  await button(page, 'Cancel').click();
 
   await page.unroute(call);
   // The list shows the right due even if it fails to reload.
   await page.route('**/active_customers*', (route) => route.abort('connectionfailed'));
-  await named(page, /^Receive Cash/)
+  await button(page, /^Receive Cash/)
     .first()
     .click();
   await field(page, 'Amount').fill('100.30');
-  await named(page, 'Receive Payment').dblclick();
+  await button(page, 'Receive Payment').dblclick();
   await answerDuplicate(page, 'No');
   await expect(page.getByText('Received Rs. 100.30')).toBeVisible();
   expect(payments(service)).toHaveLength(before + 1);
@@ -74,8 +73,8 @@ test('a form that was left open overnight has the new date', async ({ page, sign
   // Five minutes before midnight in India.
   await page.clock.install({ time: new Date('2027-01-10T18:25:00Z') });
   await signIn();
-  await named(page, 'Customers').first().click();
-  await named(page, /^Receive Cash/)
+  await button(page, 'Customers').first().click();
+  await button(page, /^Receive Cash/)
     .first()
     .click();
   const date = page.getByRole('combobox', { name: 'Receive Date' });
@@ -94,7 +93,7 @@ test('after a payment without a response, a second one of the same amount on the
   const pay = async () => {
     await field(page, 'Amount').fill('');
     await field(page, 'Amount').fill('100');
-    await named(page, 'Receive Payment').click();
+    await button(page, 'Receive Payment').click();
   };
   await receiveFromFirst(page);
   const call = '**/api/v1/customers/*/payments';
@@ -119,9 +118,9 @@ test("a customer's profile shows the right due, even if a payment gets no respon
 }) => {
   await signIn();
   const owed = due(service);
-  await named(page, 'Customers').first().click();
-  await named(page, 'Ramesh Kumar Sharma').click();
-  await named(page, /^Receive Cash/)
+  await button(page, 'Customers').first().click();
+  await button(page, 'Ramesh Kumar Sharma').click();
+  await button(page, /^Receive Cash/)
     .last()
     .click();
   await field(page, 'Amount').fill('36');
@@ -130,20 +129,20 @@ test("a customer's profile shows the right due, even if a payment gets no respon
     await route.fetch();
     await route.abort('connectionfailed');
   });
-  await named(page, 'Receive Payment').click();
+  await button(page, 'Receive Payment').click();
   await closeMessage(page, 'No internet connection');
   await expect(field(page, 'Amount')).toHaveValue('36');
-  await named(page, 'Cancel').click();
+  await button(page, 'Cancel').click();
   await expect(page.getByText(`₹ ${owed - 36}`).last()).toBeVisible();
 
   await page.unroute(call);
   const profile = '**/api/v2/customers/*';
   await page.route(profile, (route) => route.abort('connectionfailed'));
-  await named(page, /^Receive Cash/)
+  await button(page, /^Receive Cash/)
     .last()
     .click();
   await field(page, 'Amount').fill('10');
-  await named(page, 'Receive Payment').click();
+  await button(page, 'Receive Payment').click();
   const error = page.getByText('No internet connection');
   await expect(error).toBeVisible();
   await expect(page.getByText('Received Rs. 10')).toBeVisible();
@@ -159,26 +158,26 @@ test('the payment form keeps its customer, and the list shows the right due afte
 }) => {
   await signIn();
   const owed = due(service);
-  await named(page, 'Customers').first().click();
+  await button(page, 'Customers').first().click();
   await page.getByRole('searchbox').fill('ramesh kumar');
-  await named(page, /^Receive Cash/)
+  await button(page, /^Receive Cash/)
     .first()
     .click();
   const form = page.getByRole('dialog', { name: 'Receive Payment' });
   await field(page, 'Amount').fill('36');
   // The search has been applied by now.
-  await expect(named(page, 'Sanjay Patil')).toHaveCount(0);
+  await expect(button(page, 'Sanjay Patil')).toHaveCount(0);
   await expect(form.getByText('Ramesh Kumar Sharma')).toBeVisible();
-  await named(page, 'Receive Payment').click();
+  await button(page, 'Receive Payment').click();
   await closeMessage(page, 'Received Rs. 36');
 
   // The due of the first customer, since others may owe the same amount.
   const shown = (amount: number) => expect(page.getByText(/^₹ /).filter({ visible: true }).first()).toHaveText(`₹ ${amount}`);
   await shown(owed - 36);
-  await named(page, 'Ramesh Kumar Sharma: options').click();
-  await named(page, 'Payments Report').last().click();
-  await named(page, 'Ramesh Kumar Sharma: Delete').first().click();
-  await named(page, 'Yes, Delete').click();
+  await button(page, 'Ramesh Kumar Sharma: options').click();
+  await button(page, 'Payments Report').last().click();
+  await button(page, 'Ramesh Kumar Sharma: Delete').first().click();
+  await button(page, 'Yes, Delete').click();
   await expect.poll(() => due(service)).toBe(owed);
   // Even if the list fails to reload.
   service.fail('/api/v1/customers/active_customers', { breakOff: true });
@@ -213,14 +212,14 @@ test('the receipt is sent as selected, and the next payment remembers the select
   await choose('WhatsApp');
   await expect(page.getByRole('checkbox', { name: 'Send Receipt (WhatsApp)' })).toBeChecked();
   await field(page, 'Amount').fill('-50');
-  await named(page, 'Receive Payment').click();
+  await button(page, 'Receive Payment').click();
   await expect(page.getByText('Received Rs. -50')).toBeVisible();
   expect(payments(service).at(-1)).toMatchObject({ amount: -50, mode: 'ca', date: today(0) });
-  expect(await went(page)).toEqual([
+  expect(await phoneLog(page, 'whatsapp', 'open', 'share')).toEqual([
     { what: 'open', with: expect.stringMatching(/^whatsapp:.*paid%20you%20back%20Rs\.%2050%20.*phone=\+919000100001$/) },
   ]);
 
-  await named(page, /^Receive Cash/)
+  await button(page, /^Receive Cash/)
     .first()
     .click();
   await expect(tick).toBeChecked();
@@ -241,26 +240,26 @@ test('without the right to change the date, a payment is recorded for today, wha
   await dialog.getByRole('combobox', { name: 'Receive Date' }).click();
   const [year = 0, month = 0] = today(0).split('-').map(Number);
   const monthBefore = new Date(year, month - 2).toLocaleDateString('en-GB', { month: 'long', year: 'numeric' });
-  await named(page, monthBefore).click();
+  await button(page, monthBefore).click();
   await page.getByRole('button', { name: /^15 / }).click();
   await field(page, 'Amount').fill('20');
-  await named(page, 'Receive Payment').click();
+  await button(page, 'Receive Payment').click();
   await closeMessage(page, 'Received Rs. 20');
   const taken = () =>
     service.db.all<{ date: string }>('SELECT date FROM payment WHERE customer_id = ? AND amount = 20 ORDER BY id', customer);
   expect(taken()).toEqual([{ date: expect.stringMatching(/-15$/) }]);
 
   await back(page);
-  await named(page, 'Menu').last().click();
-  await named(page, 'Logout from current device').click();
+  await button(page, 'Menu').last().click();
+  await button(page, 'Logout from current device').click();
   await field(page, 'Mobile Number').fill('9000000012');
   await field(page, 'Password').fill('dairy-demo');
-  await named(page, 'Login').click();
+  await button(page, 'Login').click();
   await receiveFromFirst(page);
   await dialog.getByRole('combobox', { name: 'Receive Date' }).click();
   await expect(page.getByText('Can not be changed')).toBeVisible();
   await field(page, 'Amount').fill('20');
-  await named(page, 'Receive Payment').click();
+  await button(page, 'Receive Payment').click();
   await closeMessage(page, 'Received Rs. 20');
   expect(taken().at(-1)).toEqual({ date: today(0) });
 });
@@ -273,68 +272,68 @@ const accounts = [
 for (const { generation, owner, customer } of accounts)
   test(`uploaded receipts can be rejected, or approved once, in the ${generation} account`, async ({ page, service, signIn }) => {
     await signIn(owner);
-    await named(page, 'Payments Report').click();
-    if (generation === 'newer') await named(page, 'Payment Receipt').click();
+    await button(page, 'Payments Report').click();
+    if (generation === 'newer') await button(page, 'Payment Receipt').click();
     else {
       await page.getByRole('tab', { name: 'Receipt Details' }).click();
-      await named(page, 'Ok').click();
+      await button(page, 'Ok').click();
     }
-    await expect(named(page, /^Approve: /)).toHaveCount(3);
+    await expect(button(page, /^Approve: /)).toHaveCount(3);
     const owed = due(service, customer);
     const receipt = service.db.get<{ id: number }>('SELECT id FROM payment_receipt WHERE customer_id = ?', customer)?.id;
 
     // The payment is recorded, but the receipt fails to reload. Another press reloads it and records no second payment.
     service.fail(`/api/v1/payment_receipts/${receipt}`, { status: 500 });
-    await named(page, /^Approve: /)
+    await button(page, /^Approve: /)
       .first()
       .click();
     await page.getByRole('combobox', { name: 'Amount' }).click();
     await expect(page.getByText('Can not be changed')).toBeVisible();
     await expect(field(page, 'Remark')).toHaveValue('Paid by UPI');
-    await named(page, 'Receive Payment').click();
+    await button(page, 'Receive Payment').click();
     await expect(page.getByRole('dialog', { name: 'Receive Payment' })).toBeHidden();
-    await expect(named(page, /^Approve: /)).toHaveCount(3);
+    await expect(button(page, /^Approve: /)).toHaveCount(3);
     service.fail(`/api/v1/payment_receipts/${receipt}`);
-    await named(page, /^Approve: /)
+    await button(page, /^Approve: /)
       .first()
       .click();
     await expect(page.getByText('Approved', { exact: true })).toBeVisible();
-    await expect(named(page, /^Approve: /)).toHaveCount(2);
+    await expect(button(page, /^Approve: /)).toHaveCount(2);
     expect(payments(service, customer)).toEqual([{ amount: 560, mode: 'onl', date: today(0), detail: 'Paid by UPI' }]);
     expect(due(service, customer)).toBe(Number((owed - 560).toFixed(2)));
 
-    await named(page, /^Reject: /)
+    await button(page, /^Reject: /)
       .first()
       .click();
-    await named(page, 'Yes, Reject').click();
+    await button(page, 'Yes, Reject').click();
     await expect(page.getByText('The receipt has been rejected')).toBeVisible();
     await expect(page.getByText('Rejected', { exact: true })).toBeVisible();
-    await expect(named(page, /^Approve: /)).toHaveCount(1);
+    await expect(button(page, /^Approve: /)).toHaveCount(1);
   });
 
 test('a payment can be received for an invoice, viewed, corrected, found and deleted', async ({ page, service, signIn }) => {
   service.db.run('DELETE FROM payment');
   await signIn();
-  await named(page, 'Payments Report').click();
-  await named(page, 'Received Payments').click();
+  await button(page, 'Payments Report').click();
+  await button(page, 'Received Payments').click();
   await expect(page.getByText('Record not found')).toBeVisible();
   const title = (total: number) => expect(page.getByRole('heading', { name: `Received Payments(₹ ${total})` })).toBeVisible();
   await title(0);
 
-  await named(page, 'Receive Cash').click();
+  await button(page, 'Receive Cash').click();
   const form = page.getByRole('dialog', { name: 'Receive Payment' });
   await form.getByRole('combobox', { name: 'Select an Invoice' }).click();
   await expect(page.getByText('Please select the customer before choosing the invoice.')).toBeVisible();
-  await named(page, 'Cancel').last().click();
+  await button(page, 'Cancel').last().click();
   await form.getByRole('combobox', { name: 'Select Customer' }).click();
-  await named(page, 'Ramesh Kumar Sharma').click();
+  await button(page, 'Ramesh Kumar Sharma').click();
   await form.getByRole('combobox', { name: 'Select an Invoice' }).click();
   const invoice = service.db.get<{ number: number; amount_to_pay: number }>(
     'SELECT number, amount_to_pay FROM invoice_account WHERE customer_id = 1 ORDER BY start_date LIMIT 1',
   );
   await page.getByRole('button', { name: `#${invoice?.number}` }).click();
   await expect(field(page, 'Amount')).toHaveValue(String(invoice?.amount_to_pay));
-  await named(page, 'Receive Payment').click();
+  await button(page, 'Receive Payment').click();
   await closeMessage(page, `Received Rs. ${invoice?.amount_to_pay}`);
   // If the payment didn't show here, users would enter it again.
   await title(Number(invoice?.amount_to_pay));
@@ -343,19 +342,19 @@ test('a payment can be received for an invoice, viewed, corrected, found and del
   const find = async (mode: string) => {
     await filter.click();
     await page.getByRole('radio', { name: mode }).click();
-    await named(page, 'Apply Filter').click();
+    await button(page, 'Apply Filter').click();
   };
   await page.getByRole('button', { name: /^Ramesh Kumar Sharma, ₹/ }).click();
   const statement = page.getByRole('dialog', { name: 'Payment Statement' });
   await expect(statement.getByText(`Invoice Ref: #${invoice?.number}`)).toBeVisible();
   await expect(statement.getByText('Remaining Amount')).toBeHidden();
-  await named(page, 'Close').click();
+  await button(page, 'Close').click();
 
-  await named(page, 'Ramesh Kumar Sharma: Edit').click();
+  await button(page, 'Ramesh Kumar Sharma: Edit').click();
   await field(page, 'Amount').fill('80.5');
   await page.getByRole('combobox', { name: 'Payment Mode' }).click();
   await page.getByRole('radio', { name: 'Cheque' }).click();
-  await named(page, 'Update').click();
+  await button(page, 'Update').click();
   await expect(page.getByText('₹ 80.5', { exact: true })).toBeVisible();
   await title(80.5);
   expect(payments(service)).toEqual([{ amount: 80.5, mode: 'chq', date: today(0), detail: '' }]);
@@ -364,15 +363,15 @@ test('a payment can be received for an invoice, viewed, corrected, found and del
   await find('Cheque');
   await title(80.5);
 
-  await named(page, 'Ramesh Kumar Sharma: Delete').click();
+  await button(page, 'Ramesh Kumar Sharma: Delete').click();
   await expect(page.getByText('Rs. 80.5, Are you sure you want to delete?')).toBeVisible();
-  await named(page, 'Yes, Delete').click();
+  await button(page, 'Yes, Delete').click();
   await expect(page.getByText('Record not found')).toBeVisible();
   await title(0);
   expect(payments(service)).toEqual([]);
 
-  await named(page, 'Download').last().click();
-  await named(page, 'Download (Excel)').click();
+  await button(page, 'Download').last().click();
+  await button(page, 'Download (Excel)').click();
   await expect(page.getByText('File download request has been submitted.')).toBeVisible();
 });
 
@@ -394,12 +393,12 @@ test('the payments in the older list of a customer can be searched by remark, co
     add(41, amount, detail);
   add(42, 999, 'Of another customer');
   await signIn('9000000002');
-  await named(page, 'Customers').first().click();
+  await button(page, 'Customers').first().click();
   await page
     .getByRole('button', { name: /: options$/ })
     .first()
     .click();
-  await named(page, 'Payments Report').last().click();
+  await button(page, 'Payments Report').last().click();
   // While the sheet is still closing, Playwright would scroll to reach the button, which moves the tabs.
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
@@ -410,7 +409,7 @@ test('the payments in the older list of a customer can be searched by remark, co
   await page.getByRole('button', { name: /: 0.2$/ }).click();
   await page.getByRole('menuitem', { name: 'Edit' }).click();
   await field(page, 'Amount').fill('0.3');
-  await named(page, 'Update').click();
+  await button(page, 'Update').click();
   // The search still applies, and the total includes the change.
   await total(100.4);
   await field(page, 'Search by Remark').fill('');
@@ -419,7 +418,7 @@ test('the payments in the older list of a customer can be searched by remark, co
   const remove = async () => {
     await page.getByRole('button', { name: /: 50$/ }).click();
     await page.getByRole('menuitem', { name: 'Delete' }).click();
-    await named(page, 'Yes, Delete').click();
+    await button(page, 'Yes, Delete').click();
   };
   // After a lost response, all pages reload. Until the last one has loaded, a search must not show old rows that don't match.
   const lastPage = /payment_histories.*page=2/;
@@ -435,12 +434,14 @@ test('the payments in the older list of a customer can be searched by remark, co
   await remove();
   await total(125.4);
 
-  await named(page, 'Receive Cash').click();
+  await button(page, 'Receive Cash').click();
   await field(page, 'Amount').fill('10');
-  await named(page, 'Receive Payment').click();
+  await button(page, 'Receive Payment').click();
   await expect(page.getByRole('button', { name: /: 10$/ })).toBeVisible();
   expect(payments(service, 41).flatMap(({ amount }) => (amount === 1 ? [] : [amount]))).toEqual([100.1, 0.3, 10]);
 
-  await named(page, 'Download').click();
-  await expect.poll(() => went(page)).toEqual([{ what: 'open', with: expect.stringMatching(/\/files\/.*\.pdf$/) }]);
+  await button(page, 'Download').click();
+  await expect
+    .poll(() => phoneLog(page, 'whatsapp', 'open', 'share'))
+    .toEqual([{ what: 'open', with: expect.stringMatching(/\/files\/.*\.pdf$/) }]);
 });

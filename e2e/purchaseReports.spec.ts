@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
 import { dayFrom } from './days.ts';
-import { back, closeMessage, expect, fileOpenedBy, test } from './service.ts';
+import { back, closeMessage, expect, fileOpenedBy, lastInPhoneLog, test } from './service.ts';
 
 /** Opens the report of purchases on the buying side. */
 async function openReport(page: Page, signIn: () => Promise<void>) {
@@ -13,8 +13,6 @@ async function openReport(page: Page, signIn: () => Promise<void>) {
   await page.getByRole('button', { name: /^Purchase Details/ }).click();
   await expect(page.getByText('(1) Bhau Gaikwad')).toBeVisible();
 }
-
-const log = (page: Page, what: string) => page.evaluate((name) => window.phone.log.findLast((entry) => entry.what === name)?.with, what);
 
 /** The SQL for all purchases of the dairy in the last month. */
 const boughtLastMonth = `FROM purchase_record WHERE dairy_id = 1
@@ -40,8 +38,8 @@ test('one filter applies to sellers and single purchases, and the totals match t
   await sheet.getByRole('button', { name: 'Apply Filter' }).click();
   await expect(page.getByRole('button', { name: /, Buffalo Milk$/ })).toContainText('3');
 
-  const sum = service.db.get<{ amount: string; quantity: string; cans: number }>(
-    `SELECT printf('%.2f', sum(amount)) AS amount, printf('%.1f', sum(quantity)) AS quantity, count(*) AS cans
+  const sum = service.db.get<{ amount: string; quantity: string }>(
+    `SELECT printf('%.2f', sum(amount)) AS amount, printf('%.1f', sum(quantity)) AS quantity
      ${boughtLastMonth} AND product_name = 'Buffalo Milk'`,
   );
   const total = page.getByRole('button', { name: `Total: ₹ ${sum?.amount}` });
@@ -86,8 +84,8 @@ test('a wrong purchase can be corrected with the current rate charts, or deleted
   await expect(form.getByText(`₹ ${amount}/-`)).toBeVisible();
 
   // A refusal keeps the typed values.
-  const can = service.db.get<{ id: number }>('SELECT max(id) AS id FROM milk_purchase WHERE seller_id = 1');
-  const path = `/api/v1/milk_collection/seller_customers/1/milk_collections/${can?.id}`;
+  const purchase = service.db.get<{ id: number }>('SELECT max(id) AS id FROM milk_purchase WHERE seller_id = 1');
+  const path = `/api/v1/milk_collection/seller_customers/1/milk_collections/${purchase?.id}`;
   service.fail(path, { status: 200, body: { error: true, message: ['This bill is closed'] } });
   await form.getByRole('button', { name: 'Update' }).click();
   await closeMessage(page, 'This bill is closed');
@@ -97,7 +95,7 @@ test('a wrong purchase can be corrected with the current rate charts, or deleted
   await expect(form).toBeHidden();
   await expect(page.getByText(`₹ ${amount} /-`)).toBeVisible();
   expect(
-    service.db.get("SELECT date, fat, snf, milk_type, printf('%.2f', amount) AS amount FROM milk_purchase WHERE id = ?", can?.id),
+    service.db.get("SELECT date, fat, snf, milk_type, printf('%.2f', amount) AS amount FROM milk_purchase WHERE id = ?", purchase?.id),
   ).toEqual({
     date: dayFrom(0).key,
     fat: 5,
@@ -118,14 +116,14 @@ test('a wrong purchase can be corrected with the current rate charts, or deleted
   await expect(page.getByText(`Bhau Gaikwad, Cow Milk\n${dayFrom(0).short}, morning, ₹ ${Number(amount)}`)).toBeVisible();
   await page.getByRole('button', { name: 'Yes, Delete' }).click();
   await expect(menu).toHaveCount(0);
-  expect(service.db.get('SELECT 1 FROM milk_purchase WHERE id = ?', can?.id)).toBeUndefined();
+  expect(service.db.get('SELECT 1 FROM milk_purchase WHERE id = ?', purchase?.id)).toBeUndefined();
   await expect(page.getByRole('button', { name: `Total: ₹ ${total()}` })).toBeVisible();
 });
 
 test('a purchase with more digits than the form accepts can still be edited', async ({ page, service, signIn }) => {
   const { db } = service;
-  const can = 'seller_id = 2 AND date = ?';
-  db.run(`UPDATE milk_purchase SET quantity = 1234.567, fat = 4.4, rate = 44.01, amount = 54333.29 WHERE ${can}`, dayFrom(0).key);
+  const where = 'WHERE seller_id = 2 AND date = ?';
+  db.run(`UPDATE milk_purchase SET quantity = 1234.567, fat = 4.4, rate = 44.01, amount = 54333.29 ${where}`, dayFrom(0).key);
   await openReport(page, signIn);
   await page.getByRole('tab', { name: 'Details' }).click();
   await page.getByRole('button', { name: 'More: Kisan Thorat' }).click();
@@ -135,7 +133,7 @@ test('a purchase with more digits than the form accepts can still be edited', as
   await form.getByLabel('Note').fill('Weighed twice');
   await form.getByRole('button', { name: 'Update' }).click();
   await expect(page.getByText('Record updated')).toBeVisible();
-  expect(db.get(`SELECT quantity, rate, note, printf('%.2f', amount) AS amount FROM milk_purchase WHERE ${can}`, dayFrom(0).key)).toEqual({
+  expect(db.get(`SELECT quantity, rate, note, printf('%.2f', amount) AS amount FROM milk_purchase ${where}`, dayFrom(0).key)).toEqual({
     quantity: 1234.567,
     rate: 44.01,
     note: 'Weighed twice',
@@ -148,8 +146,8 @@ function addNeighbours({ db }: Service) {
   for (let i = 1; i <= 20; i++) {
     const seller_id = db.insert('seller', { dairy_id: 1, code: 100 + i, name: `Neighbour ${i}`, position: 100 + i });
     const seller_product_id = db.insert('seller_product', { seller_id, product_id: 1, buy_type: 'fix_rate' });
-    const can = { shift: 'morning', buy_type: 'fix_rate', quantity: 5, rate: 36, amount: 180 };
-    db.insert('milk_purchase', { ...can, seller_id, seller_product_id, date: dayFrom(0).key });
+    const purchase = { shift: 'morning', buy_type: 'fix_rate', quantity: 5, rate: 36, amount: 180 };
+    db.insert('milk_purchase', { ...purchase, seller_id, seller_product_id, date: dayFrom(0).key });
   }
 }
 
@@ -210,8 +208,8 @@ test('a card has a line for each product, even if two have the same name', async
   const [second, other] = ofOthers.map(({ id }) =>
     db.insert('seller_product', { seller_id: 1, product_id: id, buy_type: 'fix_rate', fix_rate: 40 }),
   );
-  const can = { seller_id: 1, date: dayFrom(0).key, shift: 'morning', buy_type: 'fix_rate', quantity: 2, rate: 40, amount: 80 };
-  db.insert('milk_purchase', { ...can, seller_product_id: second });
+  const purchase = { seller_id: 1, date: dayFrom(0).key, shift: 'morning', buy_type: 'fix_rate', quantity: 2, rate: 40, amount: 80 };
+  db.insert('milk_purchase', { ...purchase, seller_product_id: second });
   await openReport(page, signIn);
   const lines = page.getByRole('table').first().getByRole('row');
   await expect(lines).toHaveCount(3);
@@ -234,18 +232,20 @@ test('reports can be downloaded, printed and sent to a chat', async ({ page, sig
     await closed();
   }
   await choose('WhatsApp');
-  await expect.poll(() => log(page, 'whatsapp')).toMatchObject({ app: 'com.whatsapp', number: '919000900002' });
+  await expect.poll(() => lastInPhoneLog(page, 'whatsapp')).toMatchObject({ app: 'com.whatsapp', number: '919000900002' });
   await choose('WhatsApp Business');
   await closeMessage(page, 'WhatsApp Business App Not Installed');
   await choose('Thermal Printer (54MM)');
-  await expect.poll(() => log(page, 'printed')).toMatchObject({ text: expect.stringMatching(/Kisan Thorat[\s\S]*Total +\d+\.\d\d/) });
+  await expect
+    .poll(() => lastInPhoneLog(page, 'printed'))
+    .toMatchObject({ text: expect.stringMatching(/Kisan Thorat[\s\S]*Total +\d+\.\d\d/) });
 
   await page.getByRole('tab', { name: 'Details' }).click();
   await page.getByRole('button', { name: 'More: Radha Bai' }).click();
   await page.getByRole('button', { name: 'Send Receipt' }).click();
   await page.getByRole('button', { name: 'Select' }).click();
   await closed();
-  await expect.poll(() => log(page, 'open')).toMatch(/^sms:\+919000900003\?body=.*Radha%20Bai/);
+  await expect.poll(() => lastInPhoneLog(page, 'open')).toMatch(/^sms:\+919000900003\?body=.*Radha%20Bai/);
 
   // The narrow paper only has room for the purchases of one seller.
   await page.getByRole('tabpanel').getByRole('button', { name: 'Download' }).click();

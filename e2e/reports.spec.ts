@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { back, closeMessage, expect, fileOpenedBy, test } from './service.ts';
+import { back, closeMessage, expect, fileOpenedBy, lastInPhoneLog, test } from './service.ts';
 
 test('the owner can correct and delete a line in the report of the month', async ({ page, service, signIn }) => {
   await signIn();
@@ -198,9 +198,8 @@ test('the products that a round needs can be viewed, printed and shared', async 
   await sheet.getByRole('button', { name: 'Thermal Printer (58MM)' }).click();
   await expect(page.getByText('Print is done.')).toBeVisible();
   await sheet.getByRole('button', { name: 'Share' }).click();
-  const did = (what: string) => page.evaluate((name) => window.phone.log.find((entry) => entry.what === name)?.with, what);
-  await expect.poll(() => did('share')).toMatchObject({ text: 'Report', fileName: 'Pre-Deliver-Report.pdf' });
-  expect(await did('printed')).toMatchObject({ address: '00:11', text: expect.stringMatching(/Cow Milk +1\.5 liter\n/) });
+  await expect.poll(() => lastInPhoneLog(page, 'share')).toMatchObject({ text: 'Report', fileName: 'Pre-Deliver-Report.pdf' });
+  expect(await lastInPhoneLog(page, 'printed')).toMatchObject({ address: '00:11', text: expect.stringMatching(/Cow Milk +1\.5 liter\n/) });
 
   // One tap shows all delivery persons again.
   await sheet.getByRole('button', { name: 'Close' }).click();

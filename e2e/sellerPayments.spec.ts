@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
 import { dayFrom, pickDay } from './days.ts';
-import { answerDuplicate, back, closeMessage, expect, test } from './service.ts';
+import { answerDuplicate, back, closeMessage, expect, phoneLog, test } from './service.ts';
 
-const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const picked = (page: Page, name: string) => page.getByRole('combobox', { name });
 const due = ({ db }: Service, id: number) => db.get<{ due: number }>('SELECT due FROM seller_balance WHERE seller_id = ?', id)?.due ?? 0;
@@ -14,7 +14,7 @@ const PAY = '**/seller_customers/*/seller_payments';
 
 async function openSellers(page: Page) {
   await page.getByRole('button', { name: /^Milk Collection/ }).click();
-  await named(page, /^Sellers/).click();
+  await button(page, /^Sellers/).click();
   await expect(page.getByText(/Bhau Gaikwad/)).toBeVisible();
 }
 /** Opens the payment form of the seller at this position in the list. */
@@ -35,7 +35,7 @@ test('a payment is recorded once, the next form keeps its dates, and a seller ca
   await pay(page, 1);
   const form = page.getByRole('dialog', { name: 'Pay/Receive Payment' });
   await expect(form.getByText(`₹ ${owed}`, { exact: true })).toBeVisible();
-  await named(page, 'Submit').click();
+  await button(page, 'Submit').click();
   await expect(form.getByText('Required')).toBeVisible();
   await field(page, 'Amount').fill('12.345');
   await expect(form.getByText('Must be a number')).toBeVisible();
@@ -47,15 +47,15 @@ test('a payment is recorded once, the next form keeps its dates, and a seller ca
     await route.fetch();
     await route.abort('connectionfailed');
   });
-  await named(page, 'Submit').click();
+  await button(page, 'Submit').click();
   await closeMessage(page, 'No internet connection');
   // The service may have recorded the payment, so this form sends nothing more. The next form recognises the payment.
-  await expect(named(page, 'Submit')).toBeDisabled();
-  await named(page, 'Cancel').click();
+  await expect(button(page, 'Submit')).toBeDisabled();
+  await button(page, 'Cancel').click();
   await page.unroute(PAY);
   await pay(page, 1);
   await field(page, 'Amount').fill('250.5');
-  await named(page, 'Submit').dblclick();
+  await button(page, 'Submit').dblclick();
   await answerDuplicate(page, 'No');
   await expect(page.getByText('Payment Done')).toBeVisible();
   expect(count(service)).toBe(before + 1);
@@ -68,7 +68,7 @@ test('a payment is recorded once, the next form keeps its dates, and a seller ca
   await expect(picked(page, 'Bill Date')).toHaveCount(0);
   await field(page, 'Amount').fill('100');
   await field(page, 'Remark').fill('For feed');
-  await named(page, 'Submit').click();
+  await button(page, 'Submit').click();
   await expect(form).toBeHidden();
   expect(last(service)).toEqual({ seller_id: 2, pay_type: 'receive', date: today.key, bill_date: null, amount: 100, notes: 'For feed' });
 });
@@ -90,7 +90,7 @@ test('without SMS credit, the user can look at SMS packs, return to the form, an
   await chooser.getByRole('button', { name: 'Select' }).click();
   await expect(chooser.getByText('Insufficient SMS Balance')).toBeVisible();
   await expect(chooser.getByRole('radio', { name: 'SMS (SIM)' })).toBeChecked();
-  await named(page, 'BUY NOW').click();
+  await button(page, 'BUY NOW').click();
   await expect(page.getByRole('heading', { name: 'SMS Settings' })).toBeVisible();
   await expect(chooser).toBeHidden();
   await back(page);
@@ -99,9 +99,9 @@ test('without SMS credit, the user can look at SMS packs, return to the form, an
   await chooser.getByRole('button', { name: 'Select' }).click();
   await expect(page.getByRole('checkbox', { name: 'Send Receipt (SMS SIM)' })).toBeChecked();
   await expect(field(page, 'Amount')).toHaveValue('10');
-  await named(page, 'Submit').click();
+  await button(page, 'Submit').click();
   await expect(page.getByText('Payment Done')).toBeVisible();
-  expect(await page.evaluate(() => window.phone.log.filter(({ what }) => what === 'open'))).toEqual([
+  expect(await phoneLog(page, 'open')).toEqual([
     { what: 'open', with: expect.stringMatching(/^sms:\+919000900001\?body=.*paid%20you%20Rs\.%2010/) },
   ]);
 });
@@ -114,7 +114,7 @@ test('the report separates paid from received money, and a payment can be delete
   service.db.insert('seller_payment', { ...payment, pay_type: 'receive', amount: 55, notes: '' });
   await signIn();
   await page.getByRole('button', { name: /^Milk Collection/ }).click();
-  await named(page, /^Payments Record/).click();
+  await button(page, /^Payments Record/).click();
   const rows = page.getByRole('row');
   const paid = rows.filter({ hasText: '123.4' });
   await expect(paid.getByRole('cell')).toHaveText(['Bhau Gaikwad', /\d\d \w{3}/, 'Paid', '-', '123.4', /\d\d \w{3}/, /./]);
@@ -122,15 +122,15 @@ test('the report separates paid from received money, and a payment can be delete
   await expect(page.getByText('Note: Half now')).toBeVisible();
   await expect(rows.filter({ hasText: 'Cow Milk' }).first().getByRole('button')).toHaveCount(0);
 
-  await named(page, /^01 \w{3}, \d{4}, /).click();
+  await button(page, /^01 \w{3}, \d{4}, /).click();
   await picked(page, 'Filter by').click();
-  await named(page, 'Paid to Seller').click();
-  await named(page, 'Apply Filter').click();
+  await button(page, 'Paid to Seller').click();
+  await button(page, 'Apply Filter').click();
   await expect(rows.filter({ hasText: 'Received' })).toHaveCount(0);
   const total = page.getByText('123.4/-');
   await expect(total).toBeVisible();
   await paid.getByRole('button', { name: /Delete/ }).click();
-  await named(page, 'Yes, Delete').click();
+  await button(page, 'Yes, Delete').click();
   await expect(page.getByText('Record deleted')).toBeVisible();
   await expect(paid).toHaveCount(0);
   // The totals stay until the report loads again.

@@ -94,12 +94,16 @@ export async function swipe(page: Page, from: Point, to: Point) {
 export const closeMessage = (page: Page, message: string) =>
   page.getByRole('alert').filter({ hasText: message }).getByRole('button').click();
 
+/** The entries of these kinds in the phone's log. It has what the app did outside itself, such as 'open' (an address) or 'share' (a file). */
+export const phoneLog = (page: Page, ...kinds: string[]) =>
+  page.evaluate((wanted) => window.phone.log.filter(({ what }) => wanted.includes(what)), kinds);
+
+/** The data of the last entry of this kind in the phone's log. */
+export const lastInPhoneLog = async (page: Page, kind: string) => (await phoneLog(page, kind)).at(-1)?.with;
+
 /** Returns the content of the file that a step opens in a new tab. */
 export async function fileOpenedBy(page: Page, step: () => Promise<unknown>) {
-  const addresses = () =>
-    page.evaluate(() =>
-      window.phone.log.flatMap((entry) => (entry.what === 'open' && /^http/.test(`${entry.with}`) ? `${entry.with}` : [])),
-    );
+  const addresses = async () => (await phoneLog(page, 'open')).map((entry) => `${entry.with}`).filter((address) => /^http/.test(address));
   const before = (await addresses()).length;
   await step();
   await expect.poll(async () => (await addresses()).length).toBe(before + 1);

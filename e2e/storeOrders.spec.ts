@@ -1,11 +1,10 @@
 import type { Page, Route } from '@playwright/test';
-import { back, closeMessage, expect, test } from './service.ts';
+import { back, closeMessage, expect, lastInPhoneLog, test } from './service.ts';
 
 const DELIVERIES = '/api/v2/estore/estore_onetime_order_deliveries';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: typeof name === 'string' }).click();
-const opened = (page: Page) => page.evaluate(() => window.phone.log.findLast(({ what }) => what === 'open')?.with);
 
 async function openOrders(page: Page) {
   await press(page, 'E-Store');
@@ -91,7 +90,9 @@ test('a delivery person delivers orders, receives the money or cancels a deliver
   await expect(page.getByRole('button', { name: /^Details: / })).toHaveCount(3);
   await press(page, 'Map: #1022');
   // The address contains "&" and "#", and has no position on the map.
-  expect(await opened(page)).toBe(`google.navigation:q=${encodeURIComponent('Shop 4 & 5, #12, Main Market, Gandhi Nagar, Nashik')}&mode=l`);
+  expect(await lastInPhoneLog(page, 'open')).toBe(
+    `google.navigation:q=${encodeURIComponent('Shop 4 & 5, #12, Main Market, Gandhi Nagar, Nashik')}&mode=l`,
+  );
 
   await press(page, 'Details: #1022');
   await expect(page.getByText('The shop opens at 8')).toBeVisible();
