@@ -3,7 +3,7 @@ import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetai
 import { useAppSelector } from '../../core/store';
 import { getMcRates } from '../mcRateActions';
 import { reportCriteria } from '../reportFilter';
-import { buyMilkDetailReport } from './mcReportActions';
+import { buyMilkDetailReport, updateDetailTotals } from './mcReportActions';
 import { PurchaseCard } from './PurchaseCard';
 import { PurchaseOptions } from './PurchaseOptions';
 import { getDetailsFile, printDetails } from './purchaseFiles';
@@ -19,6 +19,13 @@ export function PurchaseDetail(tab: TabProps) {
     return buyMilkDetailReport({ ...criteria, page, isBGCall });
   }, tab.filter);
   const menu = useOpening<MilkPurchase>();
+
+  /** Loads only the totals: while all rows reload, one that is deleted next would show for some time. */
+  async function updateTotals() {
+    const { success, isCancelReq } = await updateDetailTotals(criteria);
+    if (!success && !isCancelReq) list.update();
+  }
+
   return (
     <ReportTab
       {...tab}
@@ -34,7 +41,7 @@ export function PurchaseDetail(tab: TabProps) {
       }}
     >
       {menu.subject && (
-        <PurchaseOptions key={menu.key} visible={menu.visible} onClose={menu.close} purchase={menu.subject} onChanged={list.update} />
+        <PurchaseOptions key={menu.key} visible={menu.visible} onClose={menu.close} purchase={menu.subject} onChanged={updateTotals} />
       )}
     </ReportTab>
   );

@@ -1,8 +1,8 @@
 import { apiGet, apiRequest } from '../../core/apiClient';
-import { type ActionResult, blockingCall, callFor, isList, isRecord, isText } from '../../core/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isList, isRecord, isText } from '../../core/serverCalls';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
 import type { PurchaseMetaAnswer, SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
-import { dispatch } from '../../core/store';
+import { dispatch, store } from '../../core/store';
 import { PURCHASES } from '../mcBuyMilkActions';
 import { queryOf, type ReportCriteria } from '../reportFilter';
 
@@ -36,18 +36,32 @@ export async function buyMilkReport({
 type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
 const isSummary = (value: unknown): value is Summary => isRecord<Summary>(value) && isList(value.milk_collections) && isRecord(value.meta);
 
+const DETAILS = `${PURCHASES}/detail_report`;
+
 /** Loads a page of single purchases into the store. */
 export async function buyMilkDetailReport({
   page,
   isBGCall,
   ...filter
 }: ReportCriteria & { page: number; isBGCall: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
-  const call = apiGet(`${PURCHASES}/detail_report`, { ...queryOf(filter), page });
+  const call = apiGet(DETAILS, { ...queryOf(filter), page });
   const answer = await callFor(isBGCall)(call, { milk_collections: isList<MilkPurchase>, meta: isRecord<PurchaseMetaAnswer> });
   if (!answer.success) return answer;
   const { milk_collections: milkCollections, meta } = answer.data;
   dispatch({ type: page === 1 ? 'GET_BUY_MILK_DETAIL_REPORT' : 'ADD_MORE_BUY_MILK_DETAIL_REPORT', milkCollections, meta });
   return { success: true, nextPage: meta.next_page };
+}
+
+/** Loads only the totals, for after a change that its row shows already. */
+export async function updateDetailTotals(filter: ReportCriteria): Promise<ActionResult> {
+  const metaNow = () => store.getState().milkCollection.buyMilkDetailReport.meta;
+  const before = metaNow();
+  // The name of its own keeps this request from cancelling that for the next page.
+  const call = apiGet(DETAILS, { ...queryOf(filter), page: 1 }, 'totals of purchases');
+  const answer = await backgroundCall(call, { meta: isRecord<PurchaseMetaAnswer> });
+  // A page that has loaded meanwhile, maybe of another filter, has brought newer totals.
+  if (answer.success && metaNow() === before) dispatch({ type: 'UPDATE_BUY_MILK_DETAIL_TOTALS', meta: answer.data.meta });
+  return answer;
 }
 
 type ProductQuantity = { id: number; product_name: string; product_quantity: number; unit: string };
