@@ -5,7 +5,7 @@ import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { showSnackbarMessage } from '../../core/messages';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
-import { dispatch, store } from '../../core/store';
+import { store } from '../../core/store';
 import { createBuyMilk, type NewPurchase } from '../mcBuyMilkActions';
 import type { Purchase } from './purchase';
 import { printReceipt, type ReceiptPrinterChoice } from './receiptPrinter';
@@ -56,21 +56,15 @@ export async function savePurchase(purchase: Purchase, { options, weighing, resu
   Keyboard.dismiss();
   if (!answer.isDup) showSnackbarMessage({ message: answer.message, isError: true });
   else
-    await askAboutDuplicate(() => {
+    askAboutDuplicate(() => {
       confirmed = { purchase: text, dupId: answer.dupId };
       resubmit();
     });
   return false;
 }
 
-/**
- * Asks whether the purchase is a duplicate. Resolves once the question shows. Until then, the wait dialog keeps the user from pressing
- * "Submit", which would send the same purchase as another one, and from leaving the form, which a "Yes" submits again.
- */
-async function askAboutDuplicate(onYes: () => void) {
-  dispatch({ type: 'START_LOADER' });
-  await new Promise((closed) => setTimeout(closed, 200));
-  dispatch({ type: 'STOP_LOADER' });
+/** Shows the question without a delay: a press of "Submit" before it would send the same purchase as another one. */
+const askAboutDuplicate = (onYes: () => void) =>
   Popup.show({
     type: 'Warning',
     title: t('collection.label.duplicateEntry'),
@@ -82,4 +76,3 @@ async function askAboutDuplicate(onYes: () => void) {
       onYes();
     },
   });
-}
