@@ -29,7 +29,7 @@ CREATE TABLE dairy (
   referral_code TEXT NOT NULL,
   invoice_feature INTEGER NOT NULL DEFAULT 1,
   estore INTEGER NOT NULL DEFAULT 0,
-  estore_top_message TEXT NOT NULL DEFAULT '', -- shown at the top of the store in the customers' app
+  estore_top_message TEXT NOT NULL DEFAULT '', -- shown at the top of the store in the customer app
   allow_past_limit INTEGER NOT NULL DEFAULT 0, -- whether to deliver to customers who owe more than their limit
   sms_balance INTEGER NOT NULL DEFAULT 0,
   sms_expires_on TEXT,

@@ -2,7 +2,7 @@ import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
 
 export const randomToken = () => randomBytes(18).toString('base64url');
 
-/** A code that customers type into their own app to join the dairy. It has no letters that look like digits. */
+/** A code that customers type into the customer app to join the dairy. It has no letters that look like digits. */
 export const newJoinToken = () => Array.from(randomBytes(8), (byte) => 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'[byte % 32]).join('');
 
 const hash = (password: string, salt: string) => scryptSync(password, salt, 32, { N: 4096 });

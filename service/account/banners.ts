@@ -89,7 +89,7 @@ export function settleBanner(db: Database, dairyId: number, id: number, isPaid: 
   if (isPaid) endOpenPayments(db, dairyId);
 }
 
-/** The dairy's advertisements in its customers' app. Some days are free, the others are paid for online. */
+/** The dairy's advertisements in the customer app. Some days are free, the others are paid for online. */
 export const banners = ({ db, now, pageSize }: Context) => {
   const path = '/api/v2/cust_app_banners';
   const toBanner = (c: Call<Env>, { id, start_date, end_date, picture, description, video_url, status, created_at }: BannerRow) => ({

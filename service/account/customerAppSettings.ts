@@ -25,7 +25,7 @@ function readTime(value: unknown): string {
   return String(time);
 }
 
-/** The dairy's settings for its customers' app. */
+/** The dairy's settings for the customer app. */
 export const customerAppSettings = ({ db }: Context) => {
   const path = '/api/v1/customer_app_settings';
   return routes()

@@ -26,7 +26,7 @@ const toComment = (comment: CommentRow) => ({ ...comment, created_at: timeText(c
 
 const selectComments = 'SELECT id, commentor_name, message, created_at FROM support_ticket_comment';
 
-/** Support tickets that customers open in their own app, and the dairy's answers. */
+/** Support tickets that customers open in the customer app, and the dairy's answers. */
 export const helpDesk = ({ db, now, pageSize }: Context) => {
   const path = '/api/v1/ridaruduze/support_tickets';
   const comments = `${path}/:id/support_ticket_comments`;

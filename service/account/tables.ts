@@ -1,5 +1,5 @@
 export const tables = `
--- Settings for the customers' app. A dairy that never saved any has no row.
+-- Settings for the customer app. A dairy that never saved any has no row.
 CREATE TABLE customer_app_setting (
   id INTEGER PRIMARY KEY REFERENCES dairy,
   auto_approve_order_booking INTEGER NOT NULL,
@@ -29,7 +29,7 @@ CREATE TABLE referral (
 );
 CREATE INDEX referral_dairy ON referral (dairy_id, created_at);
 
--- Support tickets that customers opened in their own app.
+-- Support tickets that customers opened in the customer app.
 CREATE TABLE support_ticket (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,
@@ -50,7 +50,7 @@ CREATE TABLE support_ticket_comment (
 );
 CREATE INDEX support_ticket_comment_ticket ON support_ticket_comment (support_ticket_id);
 
--- The dairy's advertisements in its customers' app.
+-- The dairy's advertisements in the customer app.
 CREATE TABLE cust_app_banner (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,

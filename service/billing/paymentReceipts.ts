@@ -40,7 +40,7 @@ export function approveReceipt(db: Database, id: number, { customer_id, amount }
   decide(db, id, 'approved');
 }
 
-/** Proofs of payment that customers upload in their own app. */
+/** Proofs of payment that customers upload in the customer app. */
 export const paymentReceipts = ({ db, pageSize }: Context) =>
   routes()
     .use('/api/v1/payment_receipts/*', needsPermission('can_see_payment_details'))

@@ -26,7 +26,7 @@ test('a retried payment counts once, and the due follows its correction and dele
   const owed = (amount: number) => expect(due()).toBe(Number((before - amount).toFixed(2)));
   owed(100.3);
 
-  // The answer was lost on its way, and the phone tries again.
+  // A retry after a lost response.
   expect((await owner('POST', path, payment)).data).toMatchObject({ error: false });
   expect((await owner('POST', path, { ...payment, paid: '200' })).data).toMatchObject({ error: true, message: [expect.any(String)] });
   owed(100.3);

@@ -54,7 +54,7 @@ function changeOpeningBalance(db: Database, id: number, wanted: number | undefin
   db.update('customer', id, { opening_balance: wanted });
 }
 
-/** Whether the customer was added today. Only then can the last steps of the form for new customers be saved. */
+/** Whether the customer was added today. Then the permission to add customers also covers the last steps of the form for new ones. */
 const isNew = (db: Database, id: number, today: string) =>
   db.get('SELECT 1 FROM customer WHERE id = ? AND created_on = ?', id, today) !== undefined;
 

@@ -6,7 +6,7 @@ import { ownerOnly } from '../session.ts';
 import { addLines } from './deliveries.ts';
 import { readShift } from './deliveryList.ts';
 
-/** Records a whole month of one product for one customer. Leaves and due limits are ignored. */
+/** Records many days of one product for one customer. Leaves and due limits are ignored, since the milk was usually delivered long ago. */
 export const bulkDeliveries = ({ db }: Context) =>
   routes().post('/api/v1/buyer_customer_orders/create_bulk_deliveries', refusesWith('failedMessage'), ownerOnly, async (c) => {
     const body = await readBody(c.req);

@@ -2,7 +2,7 @@ import { start } from '../testService.ts';
 import { orderId, parseOrderId } from './deliveries.ts';
 
 const orders = '/api/v1/buyer_customer_orders';
-/** A Tuesday; the morning round is on its way. */
+/** A Tuesday, during the morning round. */
 const now = new Date('2027-01-05T00:30:00Z');
 const today = '2027-01-05';
 const text = expect.any(String);

@@ -53,7 +53,7 @@ BEGIN
   DELETE FROM delivery_charge WHERE customer_id = OLD.customer_id AND date = OLD.date AND shift = OLD.shift;
 END;
 
--- Empty bottles that a customer held at the start, with the date '', and those taken back later.
+-- Empty bottles that a customer held at the start, with the date '', and those returned later.
 CREATE TABLE bottle (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer,

@@ -3,7 +3,7 @@ import { readBody, text } from '../input.ts';
 import { refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 
-/** The message at the top of the store in the customers' app. */
+/** The message at the top of the store in the customer app. */
 export const estoreSettings = ({ db }: Context) => {
   const path = '/api/v2/estore/estore_settings';
   return routes()

@@ -20,7 +20,7 @@ CREATE TABLE estore_area_person (
   PRIMARY KEY (area_id, user_id)
 );
 
--- A buyer in the customers' app. A customer of the dairy with the same mobile number is the same person.
+-- A buyer in the customer app. A customer of the dairy with the same mobile number is the same person.
 CREATE TABLE estore_buyer (
   id INTEGER PRIMARY KEY,
   dairy_id INTEGER NOT NULL REFERENCES dairy,

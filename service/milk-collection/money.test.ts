@@ -48,8 +48,8 @@ test('the due of a seller is the same in every list, report and print', async ()
     return data;
   }
   const read = async <Answer>(path: string) => (await owner('GET', path)).data as unknown as Answer;
-  /** A can at a price with up to four decimals; the app rounds its total. */
-  function can() {
+  /** A purchase at a price with up to four decimals. The app rounds its total. */
+  function randomPurchase() {
     const [quantity, rate, date] = [(1 + upTo(60)) / 4, (300000 + upTo(300000)) / 10000, pick(days)];
     const total = (quantity * rate).toFixed(2);
     const mc = { quantity: String(quantity), rate, total_amount: total, purchase_date: date, day_shift: pick(['morning', 'evening']) };
@@ -63,7 +63,7 @@ test('the due of a seller is the same in every list, report and print', async ()
   const steps = {
     async buy() {
       const { id: seller, product } = pick(sellers);
-      const { mc, date, paise } = can();
+      const { mc, date, paise } = randomPurchase();
       const path = `${S}/${seller}/milk_collections`;
       const purchase = { ...mc, seller_customer_product_id: product, take_print: false, dup_id: '' };
       const { dup_id } = await go('POST', path, { mc: purchase });
@@ -83,7 +83,7 @@ test('the due of a seller is the same in every list, report and print', async ()
     async correct() {
       const entry = pick(books.filter(({ kind }) => kind === 'purchase'));
       if (!entry) return;
-      const { mc, date, paise } = can();
+      const { mc, date, paise } = randomPurchase();
       await go('PUT', `${S}/${entry.seller}/milk_collections/${entry.id}`, { mc });
       Object.assign(entry, { on: date, date, paise });
     },

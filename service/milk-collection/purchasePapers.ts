@@ -64,7 +64,7 @@ export function purchaseDetailsPdf(dairy: string, scope: Scope, seller: string |
       widths: [64, ...own('*' as const), '*', 'auto', 'auto', 'auto', 'auto', 'auto'],
       headings: [['Date', ...own('Seller'), 'Product', 'FAT', 'SNF', 'Quantity', 'Rate', 'Amount']],
       rows: rows.map((row, i) => [
-        // Only the first can of a shift has its time in black.
+        // Only the first purchase of a shift has its time in black.
         text(timeOf(row), rows[i - 1] && timeOf(rows[i - 1] as PurchaseRow) === timeOf(row) ? { color: pale } : {}),
         ...own(`#${row.code} ${row.name}`),
         row.product_name,

@@ -14,7 +14,7 @@ const newStatus = { oba: 'approved', obr: 'rejected' };
 const mayAdd = needsPermission('can_add_adv_order');
 const mayDelete = needsPermission('can_delete_adv_order');
 
-/** Products ordered in advance for single days: by the dairy, which needs no approval, or by customers in their own app. */
+/** Products ordered in advance for single days: by the dairy, which needs no approval, or by customers in the customer app. */
 export const bookings = ({ db, now }: Context) => {
   const path = '/api/v1/customers/:id/buyer_customer_order_bookings';
   return routes()

@@ -7,7 +7,7 @@ const text = expect.any(String);
 async function begin(options?: Parameters<typeof start>[0]) {
   const service = start(options);
   const owner = await service.signIn();
-  /** Suresh, who is signed in on his phone. */
+  /** The delivery person Suresh, on another phone. */
   const person = await service.signIn('9000000011');
   const works = async (phone: typeof person) => (await phone('GET', '/api/v1/milkman_products')).status === 200;
   return { ...service, owner, person, works };

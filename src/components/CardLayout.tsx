@@ -7,7 +7,7 @@ type Props = {
   children: ReactNode;
   /** Makes the whole card a button. */
   onPress?: () => void;
-  /** What a screen reader says for a card that is a button. By default, it reads the texts inside. */
+  /** The name for screen readers, if the card is a button. By default, they read the texts inside. */
   label?: string;
   /** The colour of a narrow left edge that shows the record's status. */
   edge?: string;

@@ -6,7 +6,7 @@ import { Press, type PressProps } from './Press';
 
 export type IconButtonProps = IconProps &
   Omit<PressProps, 'children'> & {
-    /** What a screen reader says. */
+    /** The name for screen readers. */
     label: string;
     children?: ReactNode;
   };

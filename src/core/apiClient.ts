@@ -43,7 +43,7 @@ type SendOptions = Options & {
 
 const TIME_OUT = 60_000;
 const TOKENS = ['access-token', 'client', 'uid'];
-/** In a browser, a service on another host refuses requests with headers that it doesn't know (CORS). */
+/** Whether requests can carry idempotency keys. From a web page, a service on another host would refuse a header that it doesn't know. */
 const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
 
 /** The latest GET of each list, until it has ended. */
@@ -75,17 +75,19 @@ export async function apiGet(path: string, params?: Params, list = path): Promis
 }
 
 /**
- * If data changes while a GET is in flight, its response may be stale, so the GET is repeated. It first waits until nothing has
- * changed for as long as the request takes. Otherwise, on a slow connection, the list would load again after every delivery.
+ * If data changes while a GET is in flight, its response may be stale, so the GET is repeated. It first waits until nothing has changed
+ * for as long as loading has taken so far. Otherwise, on a slow connection, the list would load again after every delivery.
  */
-async function getCurrent(url: string, sending: { cancel: AbortController; list: string }, spent = 0): Promise<Answer> {
-  const { count } = dataChanges;
-  const askedAt = performance.now();
-  const answer = await send('GET', url, undefined, sending);
-  if (!answer.ok || dataChanges.count === count) return answer;
-  const time = spent + performance.now() - askedAt;
-  while (performance.now() < changedAt + time && !sending.cancel.signal.aborted) await new Promise((later) => setTimeout(later, 100));
-  return getCurrent(url, sending, time);
+async function getCurrent(url: string, options: { cancel: AbortController; list: string }): Promise<Answer> {
+  let loadTime = 0;
+  while (true) {
+    const { count } = dataChanges;
+    const sentAt = performance.now();
+    const answer = await send('GET', url, undefined, options);
+    if (!answer.ok || dataChanges.count === count) return answer;
+    loadTime += performance.now() - sentAt;
+    while (performance.now() < changedAt + loadTime && !options.cancel.signal.aborted) await new Promise((later) => setTimeout(later, 100));
+  }
 }
 
 /** Records an entry, or sends customers a message. A retry after a lost response does it a second time only if the user wants that. */
@@ -151,7 +153,7 @@ async function send(method: string, path: string, body?: Params, options: SendOp
   return { ok: true, status, data, isRepeat };
 }
 
-/** The change may or may not have arrived: screens may be stale, and the user may press the button again. */
+/** Call when a change got no response and may have arrived anyway. Screens reload then, and the button soon accepts another press. */
 function noteLostChange(entry?: Entry) {
   if (entry) entry.lostAt = new Date();
   notePressFailed();

@@ -3,7 +3,7 @@ import type { RouteName } from './routes';
 import type { DashboardTile } from './slices/dashboardItems';
 import type { User } from './slices/user';
 
-/** Who sees a tile or menu entry: accounts of the older (`v1`) or newer generation (`v2`), and their delivery persons (`db`). */
+/** The users who see a tile or menu entry: accounts of the older (`v1`) or newer generation (`v2`), and their delivery persons (`db`). */
 export const everybody = { v1: true, v2: true, db: true };
 export const owner = { v1: true, v2: true, db: false };
 export const newer = { v1: false, v2: true, db: true };

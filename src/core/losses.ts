@@ -20,7 +20,7 @@ export function noteLoadFailed(list: string) {
   failedLists.add(list);
   scheduleRetry();
 }
-/** Call after a successful change: the connection works again, so a pending retry follows soon after the last change. */
+/** Call after a successful change: the connection works again. A pending retry then runs soon, but waits for further changes to finish. */
 export const rescheduleRetry = () => retryTimer && scheduleRetry();
 
 function scheduleRetry() {

@@ -8,7 +8,7 @@ import { navigate } from './navigation';
 import type { RouteName } from './routes';
 import { settings } from './settings';
 
-/** What a menu entry or a dashboard tile does: open a screen, or one of the actions below. */
+/** The action of a menu entry or a dashboard tile: it opens a screen, or runs one of the functions below. */
 export type MenuAction = { findAction: true; action: RouteName } | { findAction: false; action: FunctionAction };
 export type FunctionAction = keyof typeof functionActions;
 

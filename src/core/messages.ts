@@ -33,7 +33,7 @@ const change = (next: Partial<Floating>) => floating.set({ ...floating.get(), ..
 let lastId = 0;
 const newId = () => ++lastId;
 
-/** When the current screen or window opened, and when the one before it did. */
+/** When the current screen or window opened, and when the one before it did. Messages keep off the last touch since then. */
 let shownAt = 0;
 let shownBefore = 0;
 
@@ -161,7 +161,8 @@ export function closeLoadError(list: string) {
  * errors of the screen that they left. The messages stay if the app changed the screen, as when a form closes after saving.
  */
 export function noteScreenChange() {
-  // If a screen closes untouched, such as a form that failed to load, messages must not cover the button that opened it.
+  // A screen that closes untouched, such as a form that failed to load, leads back to the button that opened it. Messages have to keep
+  // off that button, so its touch must count again.
   if (touchedYSince(shownAt) === 0) shownAt = shownBefore;
   else [shownBefore, shownAt] = [shownAt, performance.now()];
   closeOldSuccess();

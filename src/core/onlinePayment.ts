@@ -6,7 +6,7 @@ import { type Refusal, reasonOf } from './refusal';
 import { blockingCall, isRecord } from './serverCalls';
 import { dispatch, store } from './store';
 
-/** What the user pays for: an SMS pack, or the days on which a banner shows in the customer app. */
+/** The item to pay for: an SMS pack, or the days on which a banner shows in the customer app. */
 export type Purchase = { type: 'sms' | 'cust_app_banner'; id: number };
 /** `status` is the payment's status as reported by the service. It is missing if the service was not asked. */
 export type PaymentOutcome = { success: boolean; status?: string; message: string };

@@ -20,9 +20,9 @@ export type NotificationTab = 'a' | 'o' | 'bc_subs_mm_db' | 'mm_estore_noti' | '
 
 /** The initial filter of a sales report. Without dates, the report uses its default. */
 export type ReportParams = { customerId?: number | ''; startDate?: Date | ''; endDate?: Date | '' };
-/** The payments of a customer. `back` asks for a way back to the previous screen. */
+/** The payments of a customer. The screens only use `id`, and choose the dates themselves. */
 export type PaymentParams = { id?: number; startDate?: Date | ''; endDate?: Date | ''; back?: boolean };
-/** From a notice: `startDate` is the day on which the receipt arrived. */
+/** From a notice: `startDate` is the day on which the receipt arrived. `page` is the tab that the older payments screen opens, counted from 0. */
 export type ReceiptParams = { id?: number; page?: number; startDate?: Date | '' };
 
 /**

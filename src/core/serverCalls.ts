@@ -5,7 +5,7 @@ import { type Outcome, type Refusal, reasonOf } from './refusal';
 import { dispatch } from './store';
 
 /**
- * What every action resolves to. After a failure, the screen has to show `message` if there is one; otherwise the user has already seen
+ * The result of every action. After a failure, the screen has to show `message` if there is one; otherwise the user has already seen
  * the error. Requests that a newer one has cancelled show none. `isForbidden`: the user lacks the right, so a retry won't help.
  * `mayHaveArrived`: the service may have made the change anyway.
  */

@@ -57,7 +57,7 @@ test('a reset clears the data of the account, and keeps the choices of the user'
   expect(changed().sort()).toEqual(kept.sort());
 });
 
-test('fields that an older build saved replace the defaults as a whole, and missing ones keep them', () => {
+test('each field that an older build saved replaces the default as a whole, and other fields keep theirs', () => {
   const before = store.getState();
   const oldUser = { loggedIn: true, name: 'Asha' } as State['user']['user'];
   dispatch({ type: 'RESTORED', saved: { user: { user: oldUser, lang: { locale: 'tamil' } }, dashboardItems: { dashboarItemsPerRow: 3 } } });

@@ -6,7 +6,10 @@ const SAME_SPOT = 30;
 const never = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
 /** When content last moved on the screen, so that a tap may hit something that it was not aimed at. */
 let movedAt = never.time;
-/** The last touch: `pause` is the time since the one before, `keepsPace` whether that one soon followed another on the same spot. */
+/**
+ * The last touch. `pause`: the time since the touch before. `keepsPace`: that one soon followed another on the same spot. `movedAt`: when
+ * content had last moved by then, since it may move again before the finger lifts.
+ */
 let lastTouch = { ...never, isSameSpot: false, pause: 0, keepsPace: false, movedAt };
 
 /** A button. `kind` is the same on every row of a list; `repeats` is set where several quick presses all count. */
@@ -79,7 +82,10 @@ export const touchHandlers = {
   onTouchCancel: forgetLastTap,
 };
 
-/** Records a press and returns true, unless the tap was meant for something else. Presses by keyboard or screen reader always count. */
+/**
+ * Records a press and returns true. Returns false for a tap that only repeats the last one or was aimed at something else. Presses by
+ * keyboard or screen reader always count.
+ */
 export function acceptPress({ nativeEvent }: GestureResponderEvent, pressed: Pressed) {
   const isAgain = pressed.repeats && pressed.id === lastPressed.id;
   if (nativeEvent?.pageX && nativeEvent.pageY && !isAgain && isStray(pressed)) return false;
@@ -88,7 +94,7 @@ export function acceptPress({ nativeEvent }: GestureResponderEvent, pressed: Pre
   return true;
 }
 
-/** Whether the user tapped too quickly to have seen the button, which may have just moved under their finger. */
+/** Whether the user tapped too quickly to have seen the button, which may have just appeared under their finger. */
 function isStray({ kind, appearedAt }: Pressed) {
   const isNextRow = lastPressed.rowsMovedUp && kind !== undefined && kind === lastPressed.kind;
   if (lastTouch.isSameSpot && isNextRow) return !hasSeenNextRow();

@@ -1,3 +1,3 @@
 /** Only browsers need this. A phone has no Tab key, and `Overlay` hides covered content from its screen reader. */
 export const useFocusIn = (_id: string) => undefined;
-export const closeOff = (_id: string, _isClosed: boolean) => undefined;
+export const setInert = (_id: string, _isInert: boolean) => undefined;

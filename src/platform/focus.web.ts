@@ -51,7 +51,7 @@ export const useFocusIn: typeof android.useFocusIn = (id) => {
   }, [id]);
 };
 
-export const closeOff: typeof android.closeOff = (id, isClosed) => {
+export const setInert: typeof android.setInert = (id, isInert) => {
   const one = document.getElementById(id);
-  if (one) one.inert = isClosed;
+  if (one) one.inert = isInert;
 };

@@ -70,12 +70,12 @@ export const customerJourneys: Record<string, Journey> = {
     'Save',
   ],
   'leave deleted': ['leaves', 'Murugan Narayanan: Delete', 'Yes, Delete'],
-  'leaves taken back': ['leaves', 'Add Leave', 'Cancel Leave(s)', 'Select Customer', 'Sanjay Patil', 'Cancel Leave(s)'],
+  'leaves cancelled': ['leaves', 'Add Leave', 'Cancel Leave(s)', 'Select Customer', 'Sanjay Patil', 'Cancel Leave(s)'],
 
   bookings: ['dashboard', 'Product Booking'],
   'booking form': ['bookings', 'More', 'Add Booking', 'Select Customer', 'Sanjay Patil'],
   'new booking': ['booking form', { 'Curd: Quantity': '2' }, 'SAVE'],
   'booking rejected': ['bookings', 'Cow Milk Bottle: More', choose('Reject'), 'Yes Change'],
   'booking deleted': ['booking rejected', 'Cow Milk Bottle: More', choose('Delete'), 'Yes, Delete'],
-  'bookings taken back': ['bookings', 'More', 'Cancel Booking', 'Select Customer', 'Murugan Narayanan', 'Cancel Booking(s)'],
+  'bookings cancelled': ['bookings', 'More', 'Cancel Booking', 'Select Customer', 'Murugan Narayanan', 'Cancel Booking(s)'],
 };

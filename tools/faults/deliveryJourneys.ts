@@ -7,9 +7,9 @@ export const deliveryJourneys: Record<string, Journey> = {
   'person for the round': ['start of the round', 'Make entries for the delivery person?'],
   'evening round': ['start of the round', 'Evening', 'CONTINUE'],
   'delivered to one': ['evening round', search('Imran Shaikh'), /^Deliver: /],
-  'told of a delivery': ['delivered to one', 'Send By', 'WhatsApp', 'Imran Shaikh', 'Send Message'],
+  'delivery message sent': ['delivered to one', 'Send By', 'WhatsApp', 'Imran Shaikh', 'Send Message'],
   'delivery corrected': ['delivered to one', /^Edit: /, { 'Cow Milk: Qty': '3' }, 'Deliver'],
-  'delivery taken back': ['evening round', search('Jasleen Sidhu'), /^Deliver: /, /^Cancel Delivery: /, 'Yes'],
+  'delivery cancelled': ['evening round', search('Jasleen Sidhu'), /^Deliver: /, /^Cancel Delivery: /, 'Yes'],
   'other quantity delivered': ['evening round', search('Ramesh Kumar'), /^Change Quantity: /, { 'Cow Milk: Qty': '1.5' }, 'Deliver'],
   'leave of the day': ['evening round', search('Nitin Joshi'), /^Nitin Joshi, .*options$/, 'On Leave'],
   'leave of the day cancelled': ['leave of the day', /^Nitin Joshi, .*options$/, 'Cancel Leave', 'Yes'],
@@ -21,5 +21,5 @@ export const deliveryJourneys: Record<string, Journey> = {
   'bottles of all': ['empty bottles', 'More >>', (page) => page.getByRole('menuitem', { name: 'Receive Bottles' }).click(), 'Save', 'Yes'],
   'bottles day by day': ['bottles of one', 'More >>', (page) => page.getByRole('menuitem', { name: 'Detail Report' }).click()],
   'sums of bottles': ['bottles day by day', 'Report'],
-  'bottles taken out': ['bottles day by day', first(/: Delete$/), 'Yes, Delete'],
+  'returned bottles deleted': ['bottles day by day', first(/: Delete$/), 'Yes, Delete'],
 };

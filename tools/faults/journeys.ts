@@ -6,29 +6,29 @@ import { expenseJourneys } from './expenseJourneys.ts';
 import { milkJourneys } from './milkJourneys.ts';
 import { reportJourneys } from './reportJourneys.ts';
 import { staffJourneys } from './staffJourneys.ts';
-import { codeFor, deliveryPerson, type Journey, open, owner, password, type Step, toBuyingSide, typeCode, typeNumber } from './steps.ts';
+import { codeFor, deliveryPerson, type Journey, open, owner, password, type Step, toMilkSide, typeCode, typeNumber } from './steps.ts';
 import { storeJourneys } from './storeJourneys.ts';
 
-/** What users do in the app. Every screen has at least one line. */
+/** The tasks of users in the app. Every screen has at least one. */
 export const journeys: Record<string, Journey> = {
   'sign-in page': ['signed out', open],
   'sign in': ['sign-in page', { 'Mobile Number': owner, Password: password }, 'Login'],
   'forgotten password': ['sign-in page', 'Forgot your password?', { 'Mobile Number': deliveryPerson }, 'Send OTP'],
   'new password': ['forgotten password', typeCode(deliveryPerson), { 'New Password': password }, 'Update Password'],
-  'place of a dairy': ['sign-in page', 'Signup!', 'Select Dairy Location', { 'Enter Location': 'Pune' }, 'Search', 'Select this location'],
+  'dairy location': ['sign-in page', 'Signup!', 'Select Dairy Location', { 'Enter Location': 'Pune' }, 'Search', 'Select this location'],
   registration: [
     'sign-in page',
     'Signup!',
     { Name: 'Asha', 'Dairy Name': 'Asha Milk', 'Mobile Number': '9123456789', Password: 'fresh milk' },
     'Signup!',
   ],
-  'another code': ['registration', 'Resend OTP'],
-  'code of a registration': ['another code', (page, service) => page.keyboard.type(codeFor(service, '9123456789')), 'Verify'],
+  'code sent again': ['registration', 'Resend OTP'],
+  'registration verified': ['code sent again', (page, service) => page.keyboard.type(codeFor(service, '9123456789')), 'Verify'],
 
   dashboard: ['signed in', open],
-  "today's money": ['dashboard', /^Sales\(Today\)/],
+  "today's sales": ['dashboard', /^Sales\(Today\)/],
   'customised dashboard': ['dashboard', 'Customize', 'ACTIVE', 'Yes'],
-  'buying side': ['dashboard', toBuyingSide],
+  'milk collection': ['dashboard', toMilkSide],
   language: ['dashboard', 'Menu', 'Change Language', 'English', 'SAVE'],
   'sign out': ['dashboard', 'Menu', 'Logout from current device'],
   'sign out everywhere': ['dashboard', 'Menu', 'Logout from all devices'],
@@ -59,8 +59,8 @@ export const journeys: Record<string, Journey> = {
   'SMS settings': ['dashboard', 'SMS Settings'],
   'SMS bought': ['SMS settings', 'Buy SMS', 'BUY NOW', 'Pay'],
   'SMS switched off': ['SMS settings', 'Send SMS on delivery'],
-  'SMS for others': ['SMS settings', 'Send delivery SMS to customers', 'Sanjay Patil', 'Save And Continue'],
-  'SMS begun anew': ['SMS settings', 'Set SMS format', { 'SMS header': 'Fresh Milk' }, 'Save'],
+  'recipients of delivery SMS': ['SMS settings', 'Send delivery SMS to customers', 'Sanjay Patil', 'Save And Continue'],
+  'SMS format changed': ['SMS settings', 'Set SMS format', { 'SMS header': 'Fresh Milk' }, 'Save'],
   'sent SMS': ['SMS settings', 'Sent SMS History'],
   'failed SMS': ['sent SMS', 'Select Status', 'Failed'],
   'SMS sent again': [
@@ -72,9 +72,9 @@ export const journeys: Record<string, Journey> = {
         .click(),
     'Resend',
   ],
-  'free message': ['dashboard', 'Send Message'],
-  'free notification': [
-    'free message',
+  'message to customers': ['dashboard', 'Send Message'],
+  'notification to customers': [
+    'message to customers',
     { 'Type your message': 'No milk on Sunday' },
     'Select Customers',
     'Sanjay Patil',

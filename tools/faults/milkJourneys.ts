@@ -12,7 +12,7 @@ async function workOut(page: Page) {
 
 /** The milk-collection side. */
 export const milkJourneys: Record<string, Journey> = {
-  purchases: ['buying side', /^Purchase Details/],
+  purchases: ['milk collection', /^Purchase Details/],
   'purchases of last month': ['purchases', /^\d\d [A-Z][a-z]{2}, 20/, 'Date', 'Last Month', 'Apply Filter'],
   'quantities bought': ['purchases', /^Total/, 'Quantity Detail'],
   'purchases as a file': ['purchases', 'Download', 'Download'],
@@ -32,19 +32,19 @@ export const milkJourneys: Record<string, Journey> = {
   'purchase deleted': ['single purchases', first('More: Hirabai Aher'), 'Delete', 'Yes, Delete'],
   'purchases on one page': ['purchases', (page) => page.getByRole('tab', { name: 'Single Page Report' }).click(), 'Download'],
 
-  'buying form': ['buying side', /^Buy Products/, 'Evening'],
+  'buying form': ['milk collection', /^Buy Products/, 'Evening'],
   'milk bought': ['buying form', 'Select Seller Name', '(#3) Radha Bai', { Quantity: '2' }, 'Submit & Next'],
   'second can of milk': ['milk bought', 'Select Seller Name', '(#3) Radha Bai', { Quantity: '4' }, 'Submit', 'Yes, Submit'],
   'milk of another day': ['buying form', 'Purchase Date', lastDay],
   'receipts for the queue': ['buying form', 'Send Receipt', 'SMS (WEB)', 'Select'],
 
-  'seller paid': ['buying side', /^Sellers/, first(/^Pay: /), { Amount: '50' }, 'Submit'],
-  'payments of sellers': ['buying side', /^Payments Record/],
+  'seller paid': ['milk collection', /^Sellers/, first(/^Pay: /), { Amount: '50' }, 'Submit'],
+  'payments of sellers': ['milk collection', /^Payments Record/],
   'payments of sellers last month': ['payments of sellers', /^\d\d [A-Z][a-z]{2}, 20/, 'Date', 'Last Month', 'Apply Filter'],
-  'payment to a seller taken back': ['payments of sellers last month', first(/: Delete$/), 'Yes, Delete'],
+  'payment to a seller deleted': ['payments of sellers last month', first(/: Delete$/), 'Yes, Delete'],
 
-  'milk of a week': ['buying side', 'Product Analysis', 'Last 7 Days'],
-  sellers: ['buying side', 'Sellers'],
+  'purchases of a week': ['milk collection', 'Product Analysis', 'Last 7 Days'],
+  sellers: ['milk collection', 'Sellers'],
   'new seller': [
     'sellers',
     'Add Seller',
@@ -52,7 +52,7 @@ export const milkJourneys: Record<string, Journey> = {
     buy('Cow Milk', 'FAT Only'),
     'Save',
   ],
-  'one seller after the other': [
+  'several new sellers': [
     'sellers',
     'Add Seller',
     { 'Enter Seller Name': 'Manda Rane', 'Enter Mobile Number': '9123456780' },
@@ -60,16 +60,16 @@ export const milkJourneys: Record<string, Journey> = {
     'Save & Add Next',
   ],
   'seller changed': ['sellers', 'Kisan Thorat: options', 'Edit', { 'Enter Address': 'By the well' }, 'Update'],
-  'seller at rest': ['sellers', /^Radha Bai: Active/],
+  'seller deactivated': ['sellers', /^Radha Bai: Active/],
   'seller moved': ['sellers', 'Radha Bai: options', 'Change Sequence', 'Change Sequence', 'Position-1', 'Update'],
   'seller deleted': ['sellers', 'Vitthal More: options', 'Delete', 'Yes, Delete'],
 
-  'milk rates': ['buying side', 'Rate Chart'],
+  'milk rates': ['milk collection', 'Rate Chart'],
   'price of fat': ['milk rates', 'Rate by FAT Only', { 'FAT Rate(per KG)': '800' }, 'Save'],
   // The calculator passes its result to the form and closes, even if that can't be saved.
   'price of fat from one milk': ['milk rates', 'Rate by FAT Only', 'Calculate Kg FAT Rate', workOut, 'Save And Continue'],
   'chart by steps': ['milk rates', 'SNF and FAT Rate (Auto)', 'Cow SNF Chart', 'Update'],
   'sheet for a chart': ['milk rates', 'SNF and FAT Rate (Auto)', 'Cow SNF Chart', /^Rate Chart Format/, 'Download sample excel file'],
-  'chart emptied': ['milk rates', 'SNF and FAT Rate (Auto)', 'Buffalo SNF Chart', /^Rate Chart Format/, 'Reset Chart'],
+  'chart reset': ['milk rates', 'SNF and FAT Rate (Auto)', 'Buffalo SNF Chart', /^Rate Chart Format/, 'Reset Chart'],
   'chart by hand': ['milk rates', 'SNF and FAT Rate', 'Cow SNF Chart', { 'Rate 3.0': '33' }, 'Update'],
 };

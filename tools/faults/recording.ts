@@ -30,6 +30,7 @@ const isRead = (call: string) => call.startsWith('GET');
 /** Responds to requests as recorded. A GET returns the same data until the next change, however often the app repeats it. */
 export function replay(kept: Kept[]) {
   let count = 0;
+  // `changes` is the number of changes until then, including the request itself.
   const known = kept.map((one) => ({ ...one, changes: isRead(one.call) ? count : ++count }));
   let changes = 0;
   return (route: Route, call: string) => {

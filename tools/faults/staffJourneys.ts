@@ -25,7 +25,7 @@ export const staffJourneys: Record<string, Journey> = {
   'new group': ['all groups', 'Add group', { 'Group Name': 'Evening Round', Description: 'Both sides of the river' }, 'Save'],
   'group deleted': ['new group', 'Evening Round', 'Delete Group', typeNumber, 'Yes'],
   group: ['all groups', 'Morning Round'],
-  'who is in the group': ['group', /^Customers/, 'Refresh'],
+  'members of the group': ['group', /^Customers/, 'Refresh'],
   'group changed': ['group', /^Edit/, { Description: 'From five on' }, 'Update'],
   'persons of the group': ['group', 'Assign Delivery Persons'],
   'persons of the group changed': ['persons of the group', 'Save'],

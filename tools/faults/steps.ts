@@ -32,7 +32,7 @@ export async function typeNumber(page: Page) {
 /** The dialog closes before the request, but keeps the reason. As a function, this step isn't checked for lost texts. */
 export const typeReason = (reason: string) => (page: Page) => page.getByRole('dialog').last().getByRole('textbox').fill(reason);
 /** Switches to the milk-collection side, unless the app is already there. */
-export async function toBuyingSide(page: Page) {
+export async function toMilkSide(page: Page) {
   const way = page.getByRole('button', { name: /^Milk Collection/ });
   await way
     .or(page.getByText('Buy Product Dashboard', { exact: true }))

@@ -109,14 +109,15 @@ function Rows<Row>({
     // The rows of a new filter start at the top.
     if (!isReplacing) rows.current?.scrollToOffset({ offset: 0, animated: false });
   }, [isReplacing]);
-  if (status === 'failed' || (isEmpty && (status === 'moreFailed' || (status === 'kept' && !hasMore))))
+  const hasFailed = status === 'failed' || (isEmpty && (status === 'moreFailed' || (status === 'kept' && !hasMore)));
+  const isLoading = status === 'loading' || (isEmpty && (isReplacing || status === 'refreshing' || hasMore));
+  if (hasFailed)
     return (
       <InsteadOfRows room={room}>
         <NotLoaded onRetry={status === 'moreFailed' ? loadMore : list.retry} />
       </InsteadOfRows>
     );
-  if (status === 'loading' || (isEmpty && (isReplacing || status === 'refreshing' || hasMore)))
-    return <View style={room}>{waiting ?? <UserListLoader />}</View>;
+  if (isLoading) return <View style={room}>{waiting ?? <UserListLoader />}</View>;
   if (isEmpty) return <InsteadOfRows room={room}>{empty ?? <NoData />}</InsteadOfRows>;
   return (
     <View style={styles.fill}>

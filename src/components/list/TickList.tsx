@@ -24,7 +24,7 @@ type Props<Row extends { id: Id }> = {
   /** The ids in the order of ticking, including rows that the search hides. */
   ticked: readonly Id[];
   onChange: (ticked: Row['id'][]) => void;
-  /** What "Select All" ticks: the rows that the search finds, or every row. Without it, there is no "Select All". */
+  /** The rows that "Select All" ticks: those that the search finds, or every row. Without it, there is no "Select All". */
   all?: 'found' | 'every';
   placeholder?: string;
   empty?: ReactElement;

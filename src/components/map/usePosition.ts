@@ -28,10 +28,10 @@ export function usePosition(onFound: (position: Position) => void) {
     [],
   );
 
-  async function ask(tellsBlocked = false) {
+  async function ask(isAutomatic = false) {
     const isWanted = begin();
     const permission = await permissions.request('location');
-    const isBlocked = tellsBlocked && permission === 'blocked';
+    const isBlocked = isAutomatic && permission === 'blocked';
     const found = isBlocked ? undefined : await location.now();
     if (!isWanted()) return;
     if (!found) return showAlert({ title: t('gps.alwaysDenied'), message: t('gps.enableGpsSetting') });

@@ -4,7 +4,7 @@ import { noteScreenChange } from '../../core/messages';
 import { InStore } from '../../core/side';
 import { createSignal } from '../../core/signal';
 import { backButton } from '../../platform/backButton';
-import { closeOff, useFocusIn } from '../../platform/focus';
+import { setInert, useFocusIn } from '../../platform/focus';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { IsOnTop, useIsOnTop } from '../useIsOnTop';
 import { TakesPresses } from './clearOfMessages';
@@ -13,18 +13,18 @@ import { TakesPresses } from './clearOfMessages';
 const layers = ['window', 'wait', 'message', 'menu'] as const;
 type Layer = (typeof layers)[number];
 
-/** `isOpen`: keys, screen readers and presses can't reach what is below it. `isAway`: hidden until the user returns to its screen. */
-type Shown = { id: number; layer: Layer; content: ReactNode; isAway?: boolean; isOpen?: boolean; isLoose?: boolean };
+/** `coversRest`: keys, screen readers and presses can't reach what is below. `isAway`: hidden until the user returns to its screen. */
+type Shown = { id: number; layer: Layer; content: ReactNode; isAway?: boolean; coversRest?: boolean; isModal?: boolean };
 const shown = createSignal<Shown[]>([]);
 const SCREENS = 0;
 let lastId = SCREENS;
 
 const inOrder = () => layers.flatMap((layer) => shown.get().filter((one) => one.layer === layer));
 
-/** The ids of all that is below the topmost open overlay, beginning with the screens. Messages can be read and closed in any case. */
-function covered() {
+/** Returns the ids of everything that is covered, beginning with the screens. Messages can be read and closed in any case. */
+function coveredIds() {
   const all = inOrder();
-  const top = all.findLastIndex(({ isOpen }) => isOpen);
+  const top = all.findLastIndex(({ coversRest }) => coversRest);
   return top < 0 ? [] : [SCREENS, ...all.slice(0, top).flatMap(({ id, layer }) => (layer === 'message' ? [] : id))];
 }
 
@@ -33,17 +33,17 @@ const placeOf = (id: number) => `place-${id}`;
 
 function show(next: Shown[]) {
   shown.set(next);
-  const closed = covered();
+  const covered = coveredIds();
   // Don't wait for the next render: a field that gets the focus just as a window closes would not accept it.
-  for (const id of [SCREENS, ...next.map((one) => one.id)]) closeOff(placeOf(id), closed.includes(id));
+  for (const id of [SCREENS, ...next.map((one) => one.id)]) setInert(placeOf(id), covered.includes(id));
 }
 
 type Props = {
   layer: Layer;
   /** Called by the phone's back button. Without it, as during an exit animation, the button and the focus go to what is below. */
   onBack?: () => void;
-  /** The user can still use what is below. */
-  isLoose?: boolean;
+  /** Set this to false if the user can still use what is below. */
+  isModal?: boolean;
   children: ReactNode;
 };
 
@@ -51,7 +51,7 @@ type Props = {
  * Renders its children above all screens, in the host at the root. They get props and state from their screen as usual, but are outside of
  * it: to open another screen, they use `navigate`, not `useNavigation`.
  */
-export function Overlay({ layer, onBack, isLoose = false, children }: Props) {
+export function Overlay({ layer, onBack, isModal = true, children }: Props) {
   const [id] = useState(() => ++lastId);
   const back = useRef(onBack);
   const isOnTop = useIsOnTop();
@@ -69,7 +69,7 @@ export function Overlay({ layer, onBack, isLoose = false, children }: Props) {
       </IsOnTop>
     );
     // The user can go on typing under the wait dialog.
-    const mine = { id, layer, isAway, isOpen: takesBack && layer !== 'wait' && !isLoose, isLoose, content };
+    const mine = { id, layer, isAway, coversRest: isModal && takesBack && layer !== 'wait', isModal, content };
     show(others.some((one) => one.id === id) ? others.map((one) => (one.id === id ? mine : one)) : [...others, mine]);
   });
   useLayoutEffect(() => () => show(shown.get().filter((one) => one.id !== id)), [id]);
@@ -101,28 +101,28 @@ export const expandedProps = (open: boolean) => ({
 });
 
 /** Hides a view from screen readers. In a browser, keys and presses don't reach it either. */
-export const inertProps = (isClosed: boolean) =>
+export const inertProps = (isInert: boolean) =>
   Platform.OS === 'web'
-    ? { inert: isClosed }
-    : { importantForAccessibility: isClosed ? ('no-hide-descendants' as const) : ('auto' as const) };
+    ? { inert: isInert }
+    : { importantForAccessibility: isInert ? ('no-hide-descendants' as const) : ('auto' as const) };
 
 /** Wraps all screens, once at the root, and shows the overlays above them. */
 export function OverlayHost({ children }: { children: ReactNode }) {
   shown.use();
   const all = inOrder();
-  const closed = covered();
-  const window = all.findLast(({ isOpen, layer }) => isOpen && layer === 'window');
-  useFocusIn(placeOf(all.findLast(({ isOpen }) => isOpen)?.id ?? SCREENS));
+  const covered = coveredIds();
+  const window = all.findLast(({ coversRest, layer }) => coversRest && layer === 'window');
+  useFocusIn(placeOf(all.findLast(({ coversRest }) => coversRest)?.id ?? SCREENS));
   return (
     <>
-      <View id={placeOf(SCREENS)} style={styles.screens} {...inertProps(closed.includes(SCREENS))}>
+      <View id={placeOf(SCREENS)} style={styles.screens} {...inertProps(covered.includes(SCREENS))}>
         <TakesPresses value={!window}>{children}</TakesPresses>
       </View>
       <View id={HOST} style={styles.host}>
-        {all.map(({ id, layer, isAway, isLoose = false, content }) => (
-          <View key={id} id={placeOf(id)} style={[styles.layer, isAway && styles.away]} {...inertProps(closed.includes(id))}>
+        {all.map(({ id, layer, isAway, isModal = true, content }) => (
+          <View key={id} id={placeOf(id)} style={[styles.layer, isAway && styles.away]} {...inertProps(covered.includes(id))}>
             <ErrorBoundary silent={layer !== 'window'}>
-              <TakesPresses value={isLoose || id === window?.id}>{content}</TakesPresses>
+              <TakesPresses value={!isModal || id === window?.id}>{content}</TakesPresses>
             </ErrorBoundary>
           </View>
         ))}

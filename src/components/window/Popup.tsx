@@ -18,7 +18,7 @@ type Options = {
   icon?: ReactNode;
   button?: boolean;
   buttonText?: string;
-  /** Called by the button, which does nothing else. */
+  /** Called by the button, which doesn't close the card by itself. */
   callback?: () => void;
   cancelBtn?: boolean;
   autoClose?: boolean;

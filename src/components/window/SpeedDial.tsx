@@ -111,7 +111,7 @@ function OpenDial({ actions, isUsed, onUse, close, isLeft, style, children }: Op
   const brand = useBrand();
   const insets = useSafeAreaInsets();
   return (
-    <Overlay layer="window" onBack={close} isLoose={isUsed}>
+    <Overlay layer="window" onBack={close} isModal={!isUsed}>
       {/* No veil after an action, so that the user can see its result. */}
       {!isUsed && <Backdrop style={styles.veil} onPress={close} />}
       <SafeAreaInsetsContext value={insets}>

@@ -17,7 +17,7 @@ export async function openLink(address: string, title = 'An error occurred') {
 }
 
 /** Copies a text, then shows a message if that worked. */
-export const copyText = (text: string, told: string) => links.copy(text).then(() => showToast(told), ignore);
+export const copyText = (text: string, message: string) => links.copy(text).then(() => showToast(message), ignore);
 
 export const openStorePage = (packageId: string) => openLink(settings.storePage + packageId);
 

@@ -8,7 +8,7 @@ export type Customer = {
   address: string;
   position: number;
   avatar_url: string;
-  /** What the customer owes; below 0, it is an advance. */
+  /** The amount that the customer owes; below 0, it is an advance. */
   due: number;
   /** Whether the customer uses the customer app. */
   joined: boolean;

@@ -24,7 +24,7 @@ export type DeliveryListRow = {
   latitude: number | null;
   longitude: number | null;
   avatar_url: string;
-  /** What the customer owes; below 0, it is an advance. */
+  /** The amount that the customer owes; below 0, it is an advance. */
   total_due: number;
   min_balance: number;
   min_balance_reached: boolean;

@@ -15,7 +15,7 @@ export type DashboardTile = {
   imgName: string;
   /** Whether it shows on a customised dashboard. */
   showDashboard: boolean;
-  /** Who sees it: accounts of the older (`v1`) or newer generation (`v2`), and their delivery persons (`db`). */
+  /** The users who see it: accounts of the older (`v1`) or newer generation (`v2`), and their delivery persons (`db`). */
   v1: boolean;
   v2: boolean;
   db: boolean;

@@ -23,7 +23,7 @@ export function expCategoryReducer(state = initial, action: ExpenseCategoriesAct
     case 'GET_EXPENSE_CATEGORY':
       return { expenseCategories: action.data.expense_categories };
     case 'CREATE_EXPENSE_CATEGORY': {
-      // After a lost response, the list may have loaded with it already.
+      // After a lost response, the loaded list may already contain the new category.
       const others = removeById(rows, action.expenseCategory.id);
       // The last one, "Other", stays last.
       return { expenseCategories: [...others.slice(0, -1), action.expenseCategory, ...others.slice(-1)] };

@@ -1,4 +1,4 @@
-/** What invoices show, and how customers can pay the dairy. */
+/** Settings for the content of invoices, and for how customers can pay the dairy. */
 export type InvoiceSetting = {
   showName: boolean;
   showMobileNo: boolean;

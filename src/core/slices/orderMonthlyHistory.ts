@@ -5,7 +5,7 @@ export type MonthlyOrderRow = {
   customer_id: number;
   name: string;
   mobile_no: string;
-  /** What the customer owes on the last of these dates. */
+  /** The amount that the customer owes on the last of these dates. */
   due: number;
   delivery_charge: number;
   paid_bw_dates: number;

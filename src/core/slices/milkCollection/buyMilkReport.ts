@@ -1,6 +1,6 @@
 import { addPage, type PageAnswer, type PageMeta, pageOf } from '../rows';
 
-/** What the dairy has bought from one seller on the chosen dates. */
+/** The purchases from one seller on the chosen dates. */
 export type SellerPurchaseSummary = {
   seller_customer_id: number;
   name: string;
@@ -13,7 +13,7 @@ export type SellerPurchaseSummary = {
     unit: string;
     total_amount: number;
   }[];
-  /** What the dairy owed before the first of these dates; below 0, it is an advance. */
+  /** The amount that the dairy owed before the first of these dates; below 0, it is an advance. */
   past_due_amount: number;
   month_paid: number;
   grand_total_amount: number;

@@ -24,7 +24,7 @@ export type Seller = {
   active: boolean;
   position: number;
   products: SellerProduct[];
-  /** What the dairy owes the seller; below 0, it is an advance. */
+  /** The amount that the dairy owes the seller; below 0, it is an advance. */
   due_adv_amount: number;
 };
 
