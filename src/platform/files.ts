@@ -11,10 +11,11 @@ export interface SavedFile {
 }
 
 export const files = {
-  /** Downloads a file to the app's own folder and, with `downloads`, to the phone's Download folder too. */
+  /** Downloads a file to the app's cache and, with `downloads`, to the phone's Download folder too. */
   async download(address: string, wanted: string, to: 'app' | 'downloads'): Promise<SavedFile> {
     const name = safeName(wanted);
-    const { uri } = await File.downloadFileAsync(address, new File(Paths.document, name), { idempotent: true });
+    // The cache is the only folder of the app from which react-native-share can share files.
+    const { uri } = await File.downloadFileAsync(address, new File(Paths.cache, name), { idempotent: true });
     if (to === 'app') return { uri, path: name };
     // Apps can't write to shared folders by path, but Android's media store saves to Download without a permission.
     const source = decodeURIComponent(uri.replace('file://', ''));

@@ -11,16 +11,19 @@ export interface Shared {
   title?: string;
 }
 
+/** The library saves pictures in data URLs to a file first. Other apps can read it only in internal storage. */
+const common = { title: 'Share via', useInternalStorage: true };
+
 export const sharing = {
   /** Opens the share sheet. Throws if the user cancels. A browser without one saves the file and returns false. */
   async open({ text, file, fileName, title }: Shared): Promise<boolean> {
-    await Share.open({ title: 'Share via', message: text, url: file, filename: title ?? fileName });
+    await Share.open({ ...common, message: text, url: file, filename: title ?? fileName });
     return true;
   },
   /** Opens a WhatsApp chat. `number` has the country code, but no plus. Without a number, the user picks the chat. */
   async toWhatsApp(app: WhatsApp, { text, file, fileName, title }: Shared, number?: string) {
     const social = app === 'com.whatsapp' ? Social.Whatsapp : Social.Whatsappbusiness;
-    const options = { title: 'Share via', social, message: text, url: file, filename: title ?? fileName };
+    const options = { ...common, social, message: text, url: file, filename: title ?? fileName };
     // The library's types lack `whatsAppNumber`. An empty number would count as the address of a chat.
     await Share.shareSingle((number ? { ...options, whatsAppNumber: number } : options) as ShareSingleOptions);
   },

@@ -7,7 +7,7 @@ import { downloadAndPrint } from './files';
 const mockSaved = jest.fn();
 const mockPrinted = jest.fn(async (_: object) => undefined);
 jest.mock('expo-file-system', () => ({
-  Paths: { document: 'file:///app' },
+  Paths: { cache: 'file:///app' },
   File: class {
     static downloadFileAsync = async (_: string, to: { uri: string }) => to;
     uri: string;
