@@ -25,8 +25,10 @@ export const notices = {
         channelId: id,
         importance,
         category: urgent ? AndroidCategory.CALL : AndroidCategory.MESSAGE,
-        largeIcon: imageUrl,
-        style: imageUrl ? { type: AndroidStyle.BIGPICTURE, picture: imageUrl } : { type: AndroidStyle.BIGTEXT, text: body },
+        smallIcon: 'notification_icon', // app.json has it made for expo-notifications
+        // A large icon that is undefined, or a style with an empty text, and nothing would show at all.
+        ...(imageUrl && { largeIcon: imageUrl, style: { type: AndroidStyle.BIGPICTURE, picture: imageUrl } }),
+        ...(!imageUrl && body && { style: { type: AndroidStyle.BIGTEXT, text: body } }),
         fullScreenAction: urgent ? { id: 'default' } : undefined,
         pressAction: { id: 'default', launchActivity: 'default' },
       },
