@@ -7,7 +7,8 @@ export default ({ config }: { config: ExpoConfig }) => {
   config.android = {
     ...config.android,
     googleServicesFile: GOOGLE_SERVICES_FILE,
-    config: { googleMaps: { apiKey: GOOGLE_MAPS_KEY } },
+    // Without any key the first map would end the app; with a wrong one it stays empty.
+    config: { googleMaps: { apiKey: GOOGLE_MAPS_KEY || 'none' } },
   };
   return withMainActivity(config, (activity) => {
     activity.modResults.contents = activity.modResults.contents.replace('"main"', `"${config.name}"`);
