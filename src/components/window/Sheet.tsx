@@ -74,8 +74,9 @@ function Panel({
   const insets = useSafeAreaInsets();
   const room = useClearOfMessages({ moving });
   const [pulledTo, setPulledTo] = useState(0);
-  // The room for the phone's navigation bar is added to the height.
-  const tallOf = (share: number) => Math.min(screen * share + insets.bottom, screen - insets.top - 20);
+  const above = insets.top + 20;
+  // The phone's navigation bar takes nothing away from it.
+  const tallOf = (share: number) => Math.min(screen * share + insets.bottom, screen - above);
   const isFree = height === undefined;
   const part = Math.max(height ?? TALL, pulledTo);
   const tall = tallOf(part);
@@ -97,7 +98,11 @@ function Panel({
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
         <Backdrop onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
-      <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.foot]}>
+      <KeyboardAvoidingView
+        behavior="padding"
+        keyboardVerticalOffset={-insets.bottom}
+        style={[StyleSheet.absoluteFill, styles.foot, { paddingTop: above }]}
+      >
         <Animated.View
           {...room}
           role="dialog"
@@ -154,6 +159,8 @@ const styles = StyleSheet.create({
   scrim: { backgroundColor: color.scrim },
   foot: { justifyContent: 'flex-end', pointerEvents: 'box-none' },
   panel: {
+    // The phone's keyboard makes it lower, or would push the field that is typed in off the screen.
+    flexShrink: 1,
     width: '100%',
     maxWidth: 640,
     alignSelf: 'center',
