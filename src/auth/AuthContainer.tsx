@@ -1,6 +1,6 @@
 import cowFace from '@iconify-icons/fluent-emoji-flat/cow-face';
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../components/AppText';
 import { Drawing } from '../components/Drawing';
@@ -17,20 +17,18 @@ export function AuthContainer({ heading, title, subTitle, showLogo = true, child
   const form = useClearOfMessages();
   return (
     <View style={styles.page}>
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
-        <ScrollView
-          contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-        >
-          {showLogo ? <LogoBand heading={heading} /> : <View style={styles.strip} />}
-          <View {...(showLogo && form)} style={styles.panel}>
-            {title && <AppText kind="heading">{title}</AppText>}
-            {subTitle && <AppText tone="inkSoft">{subTitle}</AppText>}
-            {children}
-          </View>
-        </ScrollView>
-      </KeyboardAvoidingView>
+      <ScrollView
+        contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+      >
+        {showLogo ? <LogoBand heading={heading} /> : <View style={styles.strip} />}
+        <View {...(showLogo && form)} style={styles.panel}>
+          {title && <AppText kind="heading">{title}</AppText>}
+          {subTitle && <AppText tone="inkSoft">{subTitle}</AppText>}
+          {children}
+        </View>
+      </ScrollView>
       <HelpFab />
     </View>
   );

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBrand } from '../core/side';
 import { color, shadow, space } from '../core/theme';
 import { IconButton, type IconButtonProps } from './IconButton';
-import { useClearOfMessages } from './window/clearOfMessages';
+import { keyboard, useClearOfMessages } from './window/clearOfMessages';
 
 /**
  * The floating button of a screen. Set `quiet` if the main action is on the cards: the button is grey then, and messages cover it rather
@@ -13,6 +13,8 @@ export function Fab({ quiet = false, style, ...rest }: IconButtonProps & { quiet
   const brand = useBrand();
   const { bottom } = useSafeAreaInsets();
   const foot = useClearOfMessages();
+  // Above the phone's keyboard, the button would cover the field that the user is typing in.
+  if (keyboard.use()) return null;
   return (
     <View {...(!quiet && foot)} style={[styles.fab, { bottom: bottom + space.m, backgroundColor: quiet ? color.line : brand }, style]}>
       <IconButton color={quiet ? color.ink : color.white} size={28} style={styles.button} {...rest} />

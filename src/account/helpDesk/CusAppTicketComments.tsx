@@ -1,5 +1,5 @@
 import { useForm } from 'react-hook-form';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { RenderFormInputField } from '../../components/form/RenderFormInputField';
@@ -58,45 +58,43 @@ export default function CusAppTicketComments({ route }: ScreenProps<'cusAppTicke
     });
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-      <Page
-        foot={
-          <Foot>
-            <RenderFormInputField
-              control={control}
-              name="message"
-              rules={[required, maxLength(MAX_LENGTH)]}
-              label="Message"
-              placeholder="Type your message..."
-              maxLength={MAX_LENGTH}
-              autoCorrect={false}
-              multiline
-              boxStyle={styles.field}
-              style={styles.entry}
-            />
-            <Button small title="Submit" busyTitle="Submiting..." disabled={isLoading} onPress={send} style={styles.send} />
-          </Foot>
-        }
+    <Page
+      foot={
+        <Foot>
+          <RenderFormInputField
+            control={control}
+            name="message"
+            rules={[required, maxLength(MAX_LENGTH)]}
+            label="Message"
+            placeholder="Type your message..."
+            maxLength={MAX_LENGTH}
+            autoCorrect={false}
+            multiline
+            boxStyle={styles.field}
+            style={styles.entry}
+          />
+          <Button small title="Submit" busyTitle="Submiting..." disabled={isLoading} onPress={send} style={styles.send} />
+        </Foot>
+      }
+    >
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        refreshControl={<PullToRefresh refreshing={list.status === 'refreshing'} onRefresh={list.refresh} />}
       >
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          refreshControl={<PullToRefresh refreshing={list.status === 'refreshing'} onRefresh={list.refresh} />}
-        >
-          <View style={styles.head}>
-            <AppText kind="title">{title}</AppText>
-            <AppText tone="inkSoft">{message}</AppText>
-            {status !== 'Closed' && (
-              <Button small look="outline" title="Close this Ticket" disabled={isLoading} onPress={askToClose} style={styles.close} />
-            )}
-          </View>
-          {list.status === 'loading' && <NotificationLoader iRow={6} />}
-          {list.status === 'failed' && <NotLoaded onRetry={list.retry} />}
-          {list.rows.map((comment) => (
-            <CommentRow key={comment.id} comment={comment} />
-          ))}
-        </ScrollView>
-      </Page>
-    </KeyboardAvoidingView>
+        <View style={styles.head}>
+          <AppText kind="title">{title}</AppText>
+          <AppText tone="inkSoft">{message}</AppText>
+          {status !== 'Closed' && (
+            <Button small look="outline" title="Close this Ticket" disabled={isLoading} onPress={askToClose} style={styles.close} />
+          )}
+        </View>
+        {list.status === 'loading' && <NotificationLoader iRow={6} />}
+        {list.status === 'failed' && <NotLoaded onRetry={list.retry} />}
+        {list.rows.map((comment) => (
+          <CommentRow key={comment.id} comment={comment} />
+        ))}
+      </ScrollView>
+    </Page>
   );
 }
 
@@ -111,7 +109,6 @@ const CommentRow = ({ comment: { commentor_name, created_at, message } }: { comm
 );
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   head: { padding: space.m, gap: space.xs, backgroundColor: color.white, borderBottomWidth: 1, borderColor: color.line },
   close: { alignSelf: 'flex-end' },
   comment: {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
@@ -56,7 +56,7 @@ export default function Support({ route }: ScreenProps<'support'>) {
     </CardLayout>
   );
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+    <>
       <ScrollView keyboardShouldPersistTaps="handled" style={{ backgroundColor: brand }} contentContainerStyle={styles.page}>
         <View style={styles.head}>
           <Picture name="supportIcon" size={60} disc={96} />
@@ -124,12 +124,11 @@ export default function Support({ route }: ScreenProps<'support'>) {
         onClose={asking.close}
         onChoose={(recipient) => asking.subject && contact(asking.subject, recipient)}
       />
-    </KeyboardAvoidingView>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   page: { flexGrow: 1 },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.l, paddingHorizontal: space.l, paddingBottom: space.m },
   heading: { flex: 1, fontSize: 24, lineHeight: 34, fontWeight: '700' },

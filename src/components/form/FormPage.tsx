@@ -1,5 +1,5 @@
 import type { ComponentRef, ReactNode, Ref } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { color, radius, space } from '../../core/theme';
 import { Foot, Page } from '../Page';
 import { Shelf } from '../Shelf';
@@ -16,19 +16,16 @@ type Props = {
 
 /** A screen that is one long form. */
 export const FormPage = ({ top, footer, scroller, children }: Props) => (
-  <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-    <Page foot={<Foot>{footer}</Foot>}>
-      <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        {top && <Shelf behind={70} />}
-        {top}
-        <View style={styles.panel}>{children}</View>
-      </ScrollView>
-    </Page>
-  </KeyboardAvoidingView>
+  <Page foot={<Foot>{footer}</Foot>}>
+    <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      {top && <Shelf behind={70} />}
+      {top}
+      <View style={styles.panel}>{children}</View>
+    </ScrollView>
+  </Page>
 );
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   // In a wide window, forms stay about as narrow as on a phone.
   page: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingTop: space.s, paddingBottom: space.l },
   panel: { margin: space.s, padding: space.m, paddingTop: 0, borderRadius: radius.panel, backgroundColor: color.white },

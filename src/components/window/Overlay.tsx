@@ -1,5 +1,5 @@
 import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
 import { noteScreenChange } from '../../core/messages';
 import { InStore } from '../../core/side';
 import { createSignal } from '../../core/signal';
@@ -115,9 +115,10 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   useFocusIn(placeOf(all.findLast(({ coversRest }) => coversRest)?.id ?? SCREENS));
   return (
     <>
-      <View id={placeOf(SCREENS)} style={styles.screens} {...inertProps(covered.includes(SCREENS))}>
+      {/* The phone draws its keyboard over the app, so the screens end above it: the user can scroll to every field. */}
+      <KeyboardAvoidingView behavior="padding" id={placeOf(SCREENS)} style={styles.screens} {...inertProps(covered.includes(SCREENS))}>
         <TakesPresses value={!window}>{children}</TakesPresses>
-      </View>
+      </KeyboardAvoidingView>
       <View id={HOST} style={styles.host}>
         {all.map(({ id, layer, isAway, isModal = true, content }) => (
           <View key={id} id={placeOf(id)} style={[styles.layer, isAway && styles.away]} {...inertProps(covered.includes(id))}>

@@ -43,11 +43,17 @@ export function useMessageBottom(height: number, touchedY = 0) {
   return touchedY > 0 && touched > place && touched < place + height ? undefined : place;
 }
 
+/** Whether the phone's keyboard is open. */
+export const keyboard = createSignal(false);
 // The phone's keyboard would hide a message.
-Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
-  keep(Keyboard, { from: 0, to: Dimensions.get('window').height - endCoordinates.screenY }),
-);
-Keyboard.addListener('keyboardDidHide', () => keep(Keyboard));
+Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
+  keep(Keyboard, { from: 0, to: Dimensions.get('window').height - endCoordinates.screenY });
+  keyboard.set(true);
+});
+Keyboard.addListener('keyboardDidHide', () => {
+  keep(Keyboard);
+  keyboard.set(false);
+});
 
 /**
  * Keeps messages off a view while the user can press it: `<View {...useClearOfMessages()}>`. `moving`: the view is sliding in, and is

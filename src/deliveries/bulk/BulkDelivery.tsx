@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
 import { SearchBar } from '../../components/list/SearchBar';
 import { Foot, Page } from '../../components/Page';
@@ -64,37 +64,34 @@ export default function BulkDelivery() {
   }
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-      <Page
-        foot={
-          <Foot>
-            <Button title={t('btn.save').toUpperCase()} onPress={save} />
-          </Foot>
-        }
-      >
-        <SearchBar placeholder={describeBulk(filter)} filterCount={customer ? 1 : 0} onPressFilter={() => setFiltering(true)} />
-        <FillMode fillsAll={fillsAll} onChange={setFillsAll} />
-        <ScrollView keyboardShouldPersistTaps="handled" style={styles.table} contentContainerStyle={styles.rows}>
-          {rows.map(({ displayDate, quantity, canEdit }, index) => (
-            <BulkDay
-              key={`${customer?.id} ${product?.id} ${shift} ${displayDate}`}
-              index={index}
-              day={displayDate}
-              quantity={quantity}
-              canEdit={canEdit}
-              error={isTried ? quantityError(quantity, product?.unit) : undefined}
-              onType={type}
-            />
-          ))}
-        </ScrollView>
-        <BulkFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} filter={filter} onSubmit={show} />
-      </Page>
-    </KeyboardAvoidingView>
+    <Page
+      foot={
+        <Foot>
+          <Button title={t('btn.save').toUpperCase()} onPress={save} />
+        </Foot>
+      }
+    >
+      <SearchBar placeholder={describeBulk(filter)} filterCount={customer ? 1 : 0} onPressFilter={() => setFiltering(true)} />
+      <FillMode fillsAll={fillsAll} onChange={setFillsAll} />
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.table} contentContainerStyle={styles.rows}>
+        {rows.map(({ displayDate, quantity, canEdit }, index) => (
+          <BulkDay
+            key={`${customer?.id} ${product?.id} ${shift} ${displayDate}`}
+            index={index}
+            day={displayDate}
+            quantity={quantity}
+            canEdit={canEdit}
+            error={isTried ? quantityError(quantity, product?.unit) : undefined}
+            onType={type}
+          />
+        ))}
+      </ScrollView>
+      <BulkFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} filter={filter} onSubmit={show} />
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   table: { marginHorizontal: space.s },
   rows: {
     marginBottom: space.s,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Field } from '../../components/form/Field';
 import { PlaceSearch } from '../../components/map/PlaceSearch';
@@ -71,7 +71,7 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
   }
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+    <View style={styles.fill}>
       <PlaceSearch backTitle={t('estore.label.back')} onBack={goBack} onPosition={position.askUnlessBlocked} onFind={find} />
       <View style={styles.map}>
         <MapPane place={place} span={0.0922} area={corners} onCorner={addCorner} onMove={(_, isOwnMove) => isOwnMove && position.begin()} />
@@ -101,7 +101,7 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
           </View>
         </FootStrip>
       )}
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

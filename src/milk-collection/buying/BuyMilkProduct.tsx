@@ -1,6 +1,6 @@
 import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { NotLoaded } from '../../components/list/NotLoaded';
 import { useLoad } from '../../components/list/useLoad';
 import { Page } from '../../components/Page';
@@ -40,38 +40,35 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
   const view = useFiguresInView();
   const isFirst = load.status === 'ready' && sellers.length === 0;
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-      <Page foot={<SubmitBtns onSkip={() => act({ type: 'skip' })} onSubmit={(andNext) => act({ type: 'submit', andNext })} />}>
-        <ScrollView
-          ref={view.page}
-          {...view.measure('page')}
-          keyboardShouldPersistTaps="handled"
-          stickyHeaderIndices={[1]}
-          contentContainerStyle={styles.page}
-        >
-          <View>
-            <Shelf>
-              <AttendanceBar present={isFirst ? 0 : present} absent={absent} onSelect={(seller) => act({ type: 'seller', seller })} />
-              <ChooseOptions options={options} onChange={setOptions} />
-            </Shelf>
-            {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
-          </View>
-          <View {...view.measure('seller')}>
-            <SellerFields buying={buying} queue={queue} isFirst={isFirst} onFocus={() => view.onFieldFocus()} />
-          </View>
-          <BuyMilkForm
-            buying={buying}
-            when={when}
-            view={view}
-            products={sellers.find(({ id }) => id === buying.entry.seller?.id)?.products ?? []}
-          />
-        </ScrollView>
-      </Page>
-    </KeyboardAvoidingView>
+    <Page foot={<SubmitBtns onSkip={() => act({ type: 'skip' })} onSubmit={(andNext) => act({ type: 'submit', andNext })} />}>
+      <ScrollView
+        ref={view.page}
+        {...view.measure('page')}
+        keyboardShouldPersistTaps="handled"
+        stickyHeaderIndices={[1]}
+        contentContainerStyle={styles.page}
+      >
+        <View>
+          <Shelf>
+            <AttendanceBar present={isFirst ? 0 : present} absent={absent} onSelect={(seller) => act({ type: 'seller', seller })} />
+            <ChooseOptions options={options} onChange={setOptions} />
+          </Shelf>
+          {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
+        </View>
+        <View {...view.measure('seller')}>
+          <SellerFields buying={buying} queue={queue} isFirst={isFirst} onFocus={() => view.onFieldFocus()} />
+        </View>
+        <BuyMilkForm
+          buying={buying}
+          when={when}
+          view={view}
+          products={sellers.find(({ id }) => id === buying.entry.seller?.id)?.products ?? []}
+        />
+      </ScrollView>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   page: { paddingBottom: space.s },
 });

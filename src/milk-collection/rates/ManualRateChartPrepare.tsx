@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { LoadingOrFailed } from '../../components/list/NotLoaded';
@@ -32,51 +32,48 @@ export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualR
   typed.set(current, rows);
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-      <Page
-        foot={
-          <Foot>
-            <Button title={t('btn.update')} onPress={() => saveChart(withRatesOf(chart, rows), milkType)} />
-          </Foot>
-        }
-      >
-        <Shelf behind={50} />
-        <View style={styles.card}>
-          <AppText tone="milk" align="center" style={styles.axis}>
-            {t('collection.snfChart.snf')}
-          </AppText>
-          <ScrollView
-            horizontal
-            role="tablist"
-            keyboardShouldPersistTaps="handled"
-            showsHorizontalScrollIndicator={false}
-            style={styles.tabs}
-          >
-            {snfs.map((snf) => (
-              <Press
-                repeats
-                key={snf}
-                accessibilityRole="tab"
-                aria-selected={snf === current}
-                android_ripple={undefined}
-                onPress={() => setChosen(snf)}
-                style={[styles.tab, snf === current && styles.current]}
-              >
-                <AppText kind={snf === current ? 'title' : 'body'} tone={snf === current ? 'milk' : 'inkNote'}>
-                  {snf}
-                </AppText>
-              </Press>
-            ))}
-          </ScrollView>
-          <TabItems key={current} data={rows} />
-        </View>
-      </Page>
-    </KeyboardAvoidingView>
+    <Page
+      foot={
+        <Foot>
+          <Button title={t('btn.update')} onPress={() => saveChart(withRatesOf(chart, rows), milkType)} />
+        </Foot>
+      }
+    >
+      <Shelf behind={50} />
+      <View style={styles.card}>
+        <AppText tone="milk" align="center" style={styles.axis}>
+          {t('collection.snfChart.snf')}
+        </AppText>
+        <ScrollView
+          horizontal
+          role="tablist"
+          keyboardShouldPersistTaps="handled"
+          showsHorizontalScrollIndicator={false}
+          style={styles.tabs}
+        >
+          {snfs.map((snf) => (
+            <Press
+              repeats
+              key={snf}
+              accessibilityRole="tab"
+              aria-selected={snf === current}
+              android_ripple={undefined}
+              onPress={() => setChosen(snf)}
+              style={[styles.tab, snf === current && styles.current]}
+            >
+              <AppText kind={snf === current ? 'title' : 'body'} tone={snf === current ? 'milk' : 'inkNote'}>
+                {snf}
+              </AppText>
+            </Press>
+          ))}
+        </ScrollView>
+        <TabItems key={current} data={rows} />
+      </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   card: {
     flex: 1,
     margin: space.s,

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { Icon } from '../../components/Icon';
@@ -29,20 +29,18 @@ export default function RateChartSelection() {
     </RateOption>
   );
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <Shelf behind={60} />
-        {load.status === 'failed' && !isKnown && <NotLoaded onRetry={load.retry} />}
-        {box(1, t('collection.label.rateByFatOnly'), 'If you purchase the milk by FAT.', <FatRateForm />)}
-        {box(2, t('collection.label.fatSNFRateAuto'), 'Create FAT & SNF Chart by Formula', <ChartButtons route="rateChartPrepare" />)}
-        {box(
-          3,
-          t('collection.label.fatSNFRateManual'),
-          'Create FAT & SNF Chart : Manually',
-          <ChartButtons route="mcManualRateChartPrepare" />,
-        )}
-      </ScrollView>
-    </KeyboardAvoidingView>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <Shelf behind={60} />
+      {load.status === 'failed' && !isKnown && <NotLoaded onRetry={load.retry} />}
+      {box(1, t('collection.label.rateByFatOnly'), 'If you purchase the milk by FAT.', <FatRateForm />)}
+      {box(2, t('collection.label.fatSNFRateAuto'), 'Create FAT & SNF Chart by Formula', <ChartButtons route="rateChartPrepare" />)}
+      {box(
+        3,
+        t('collection.label.fatSNFRateManual'),
+        'Create FAT & SNF Chart : Manually',
+        <ChartButtons route="mcManualRateChartPrepare" />,
+      )}
+    </ScrollView>
   );
 }
 
