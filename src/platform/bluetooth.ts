@@ -1,5 +1,6 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 import BleManager from 'react-native-ble-manager';
+import { permissions } from './permissions';
 
 export interface BluetoothDevice {
   id: string;
@@ -14,8 +15,11 @@ export const bluetooth = {
   bond: (id: string): Promise<void> => BleManager.createBond(id),
   /** Opens the system's settings, where the user can pair devices. */
   openSettings: (): Promise<void> => Linking.sendIntent('android.settings.BLUETOOTH_SETTINGS'),
-  /** Searches for devices. Each one is reported repeatedly. */
-  scan: (seconds: number): Promise<void> => BleManager.scan({ seconds, allowDuplicates: true }),
+  /** Searches for devices. Each one is reported repeatedly. Up to Android 11, a search finds nothing without the location permission. */
+  async scan(seconds: number): Promise<void> {
+    if (Number(Platform.Version) < 31) await permissions.request('location');
+    await BleManager.scan({ seconds, allowDuplicates: true });
+  },
   /** Returns a function that removes the listeners. */
   onScan(found: (device: BluetoothDevice) => void, stopped: () => void) {
     const listeners = [BleManager.onDiscoverPeripheral(found), BleManager.onStopScan(stopped)];
