@@ -1,5 +1,6 @@
 import { File, Paths } from 'expo-file-system';
 import * as Print from 'expo-print';
+import { Platform } from 'react-native';
 import BlobUtil from 'react-native-blob-util';
 import { safeName, typeOf } from './fileNames';
 
@@ -19,7 +20,9 @@ export const files = {
     if (to === 'app') return { uri, path: name };
     // Apps can't write to shared folders by path, but Android's media store saves to Download without a permission.
     const source = decodeURIComponent(uri.replace('file://', ''));
-    await BlobUtil.MediaCollection.copyToMediaStore({ name, parentFolder: '', mimeType: typeOf(name) }, 'Download', source);
+    // Up to Android 9, `copyToMediaStore` saves the content under an encoded name such as "a%20b", beside an empty file "a b".
+    if (Number(Platform.Version) < 29) await BlobUtil.fs.cp(source, `${BlobUtil.fs.dirs.LegacyDownloadDir}/${name}`);
+    else await BlobUtil.MediaCollection.copyToMediaStore({ name, parentFolder: '', mimeType: typeOf(name) }, 'Download', source);
     return { uri, path: `Download/${name}` };
   },
   printPdf: (uri: string) => Print.printAsync({ uri }),

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { links } from '../../platform/links';
 import { permissions } from '../../platform/permissions';
 import { floating } from '../messages';
@@ -19,6 +20,7 @@ jest.mock('expo-file-system', () => ({
 jest.mock('expo-print', () => ({ printAsync: (options: object) => mockPrinted(options) }));
 jest.mock('react-native-blob-util', () => ({
   MediaCollection: { copyToMediaStore: (file: { name: string }, _: string, source: string) => mockSaved(file.name, source) },
+  fs: { dirs: { LegacyDownloadDir: '/Download' }, cp: (source: string, goal: string) => mockSaved(goal, source) },
 }));
 jest.mock('../../platform/links', () => ({ links: { open: jest.fn(async () => undefined) } }));
 jest.mock('../../platform/permissions', () => ({ permissions: { request: jest.fn(async () => 'granted') } }));
@@ -41,6 +43,14 @@ test.each([
   expect(said?.message).toContain(`Download/${name}`);
   expect(mockPrinted).toHaveBeenCalledTimes(format === 'pdf' ? 1 : 0);
   expect(links.open).not.toHaveBeenCalled();
+});
+
+test('before Android 10, files are copied to Download by path', async () => {
+  const version = jest.spyOn(Platform, 'Version', 'get').mockReturnValue(28);
+  await downloadAndPrint({ url, pdfName: 'अमित & Sons', format: 'excel' });
+  version.mockRestore();
+  const name = 'अमित & Sons-on-05-Mar-2024-02-07-09-43-PM.xlsx';
+  expect(mockSaved).toHaveBeenCalledWith(`/Download/${name}`, `/app/${name}`);
 });
 
 test('a PDF that is not to be printed is opened, not saved', async () => {
