@@ -66,7 +66,7 @@ function MenuList({ heading, items, place, visible, onClose }: ListProps) {
     <Overlay layer="menu" onBack={visible ? onClose : undefined}>
       <Backdrop onPress={onClose} />
       <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
-        <ScrollView>
+        <ScrollView keyboardShouldPersistTaps="handled">
           {heading && (
             <View style={styles.item}>
               <AppText kind="strong">{heading}</AppText>
