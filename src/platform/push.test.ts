@@ -1,9 +1,12 @@
-import * as Notifications from 'expo-notifications';
 import { push } from './push';
 
+let mockLast: unknown = null;
 jest.mock('expo-notifications', () => ({
   setNotificationHandler: jest.fn(),
-  getLastNotificationResponse: jest.fn(),
+  getLastNotificationResponse: () => mockLast,
+  clearLastNotificationResponse() {
+    mockLast = null;
+  },
   addNotificationResponseReceivedListener: () => ({ remove: jest.fn() }),
 }));
 jest.mock('./shownPush', () => ({ findShownPush: (id: string) => (id === 'm1' ? { title: 'Ghee offer', body: 'Ten for nine' } : {}) }));
@@ -14,8 +17,10 @@ test.each([
   ['was not stored', 'm2', {}, ['', '']],
 ])('a tapped message that %s', (_, identifier, content, texts) => {
   const notification = { request: { identifier, content: { title: null, body: null, ...content }, trigger: null } };
-  jest.mocked(Notifications.getLastNotificationResponse).mockReturnValueOnce({ notification } as never);
+  mockLast = { notification };
   const opened = jest.fn();
   push.onOpened(opened);
+  push.onOpened(opened);
+  expect(opened).toHaveBeenCalledTimes(1);
   expect(opened).toHaveBeenCalledWith(expect.objectContaining({ title: texts[0], body: texts[1] }));
 });

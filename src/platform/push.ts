@@ -33,9 +33,14 @@ export const push = {
   },
   /** Listens for messages that the user taps, including the one that started the app. */
   onOpened(handler: (message: Message) => void) {
+    const open = ({ notification }: Notifications.NotificationResponse) => {
+      // Android makes the app's window anew when the phone's language or letter size changes: the message would open once more.
+      Notifications.clearLastNotificationResponse();
+      handler(toMessage(notification));
+    };
     const first = Notifications.getLastNotificationResponse();
-    if (first) handler(toMessage(first.notification));
-    const listener = Notifications.addNotificationResponseReceivedListener(({ notification }) => handler(toMessage(notification)));
+    if (first) open(first);
+    const listener = Notifications.addNotificationResponseReceivedListener(open);
     return () => listener.remove();
   },
 };
