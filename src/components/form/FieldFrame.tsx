@@ -56,7 +56,7 @@ export function FieldFrame({
             numberOfLines={1}
             // The value doesn't grow with the font scale, and a larger label would cover it.
             maxFontSizeMultiplier={littleLarger}
-            style={styles.bold}
+            style={styles.words}
           >
             {label + mark}
           </AppText>
@@ -77,17 +77,17 @@ export function FieldFrame({
 const styles = StyleSheet.create({
   field: { marginTop: space.l },
   box: { borderWidth: 1, borderRadius: radius.field, backgroundColor: color.white, flexDirection: 'row', alignItems: 'center' },
-  // The label lies on the frame's upper edge and lets touches through to the field.
+  // Centred on the frame's upper edge at any font scale. It lets touches through to the field.
   label: {
     position: 'absolute',
-    top: -10,
+    top: -1,
     left: 8,
-    maxWidth: '95%',
-    paddingHorizontal: 4,
-    backgroundColor: color.white,
+    right: -1,
+    transform: [{ translateY: '-50%' }],
+    flexDirection: 'row',
     pointerEvents: 'none',
   },
-  bold: { fontWeight: '700' },
+  words: { flexShrink: 1, paddingHorizontal: 4, fontWeight: '700', backgroundColor: color.white },
   error: { flexDirection: 'row', gap: 5, marginTop: 3, marginBottom: 5, paddingLeft: 5 },
   reason: { flex: 1, fontSize: 14, lineHeight: 20, fontWeight: '700' },
 });
