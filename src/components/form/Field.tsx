@@ -89,8 +89,18 @@ type PickFieldProps = FrameProps & {
 };
 
 /** Looks like a text field, but shows a selected value. A press opens a list or calendar to change it. */
-export function PickField({ label, text, placeholder, icon = 'expand-more', open = false, disabled, onPress, ...frame }: PickFieldProps) {
+export function PickField({
+  label,
+  text,
+  placeholder = '',
+  icon = 'expand-more',
+  open = false,
+  disabled,
+  onPress,
+  ...frame
+}: PickFieldProps) {
   const errorId = useId();
+  const [width, setWidth] = useState(Number.POSITIVE_INFINITY);
   return (
     <FieldFrame label={label} errorId={errorId} {...frame}>
       <Press
@@ -110,7 +120,13 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', open
           numberOfLines={1}
           allowFontScaling={false}
           tone={text ? 'field' : 'hint'}
-          style={[styles.picked, icon === 'expand-more' && styles.toArrow]}
+          onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width)}
+          style={[
+            styles.picked,
+            // A hint stands smaller rather than lose its end.
+            !text && { fontSize: Math.min(VALUE, Math.max(width / (PLAIN * lineWidth(placeholder)), SMALLEST_HINT)) },
+            icon === 'expand-more' && styles.toArrow,
+          ]}
         >
           {text || placeholder}
         </AppText>
@@ -122,6 +138,9 @@ export function PickField({ label, text, placeholder, icon = 'expand-more', open
 
 /** The font size of typed and selected values. */
 const VALUE = 16;
+const SMALLEST_HINT = 12;
+/** The width of regular letters in relation to bold ones. */
+const PLAIN = 0.87;
 
 const styles = StyleSheet.create({
   input: { paddingHorizontal: space.s, color: color.field },
