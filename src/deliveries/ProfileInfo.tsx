@@ -17,7 +17,7 @@ type Props = { row: DeliveryListRow; orderDate: Date; onUnselect: () => void };
 export function ProfileInfo({ row, orderDate, onUnselect }: Props) {
   const t = useText();
   const { name, address, avatar_url, isChecked } = row;
-  const { fontScale } = useWindowDimensions();
+  const { width, fontScale } = useWindowDimensions();
   return (
     <View style={styles.line}>
       <View>
@@ -36,7 +36,7 @@ export function ProfileInfo({ row, orderDate, onUnselect }: Props) {
           </Press>
         )}
       </View>
-      <View style={[styles.texts, { flexBasis: MIN_NAME_WIDTH * fontScale }]}>
+      <View style={[styles.texts, width < MIN_WIDTH * fontScale && styles.alone]}>
         <AppText kind="strong" numberOfLines={1} style={styles.name}>
           {name}
         </AppText>
@@ -54,8 +54,8 @@ export function ProfileInfo({ row, orderDate, onUnselect }: Props) {
   );
 }
 
-/** The least width in which names can be told apart. If large letters leave less, the balance moves below the name. */
-const MIN_NAME_WIDTH = 80;
+/** Below this width, at the default font scale, the balance moves below the name, which would be cut off otherwise. */
+const MIN_WIDTH = 300;
 
 const styles = StyleSheet.create({
   line: {
@@ -66,7 +66,8 @@ const styles = StyleSheet.create({
     gap: space.s,
     pointerEvents: 'box-none',
   },
-  texts: { flexGrow: 1, flexShrink: 1, alignItems: 'flex-start', pointerEvents: 'box-none' },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 80, alignItems: 'flex-start', pointerEvents: 'box-none' },
+  alone: { flexBasis: '75%' },
   name: { textTransform: 'capitalize', pointerEvents: 'none' },
   address: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 2, marginLeft: -2 },
   shrink: { flexShrink: 1 },
