@@ -14,7 +14,7 @@ import { navigate } from '../core/navigation';
 import type { PaymentOutcome } from '../core/onlinePayment';
 import type { ScreenProps } from '../core/routes';
 import { isDeliveryMode } from '../core/side';
-import { color, size, space } from '../core/theme';
+import { ruledRow, size, space } from '../core/theme';
 import { AssignToCustomerModal } from './AssignToCustomerModal';
 import { SmsCredit } from './SmsCredit';
 import { type SmsFormat, SmsFormatModal } from './SmsFormatModal';
@@ -141,6 +141,6 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
 const styles = StyleSheet.create({
   page: { paddingBottom: space.l },
   rows: { paddingVertical: 0 },
-  switch: { minHeight: size.main, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: color.hair },
+  switch: { ...ruledRow, minHeight: size.main, paddingVertical: 8 },
   fill: { flex: 1 },
 });

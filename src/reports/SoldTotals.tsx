@@ -58,7 +58,7 @@ export function SoldTotals({ visible, onClose, criteria }: Props) {
 }
 
 const styles = StyleSheet.create({
-  line: { ...ruledRow, minHeight: size.touch, paddingHorizontal: space.xs },
+  line: { ...ruledRow, minHeight: size.touch, padding: space.xs },
   // In line with the rows above.
   total: { flex: 1, flexDirection: 'row', paddingHorizontal: space.s },
   figure: { fontVariant: ['tabular-nums'] },

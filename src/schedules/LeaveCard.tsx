@@ -39,5 +39,5 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   leave: { flexDirection: 'row', gap: space.s, paddingVertical: space.s, paddingRight: 0 },
   remark: { marginTop: space.xs },
-  end: { width: 68, alignItems: 'center' },
+  end: { minWidth: 68, paddingHorizontal: space.xs, alignItems: 'center' },
 });

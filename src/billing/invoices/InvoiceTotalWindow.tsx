@@ -44,7 +44,7 @@ function Totals({ filter }: Pick<Props, 'filter'>) {
     <View style={styles.lines}>
       {lines.map(([label, amount, tone]) => (
         <View key={label} style={styles.line}>
-          <AppText kind="strong" style={styles.fill}>{`${label}  : `}</AppText>
+          <AppText kind="strong" style={styles.fill}>{`${label}\u00A0\u00A0: `}</AppText>
           <AppText kind="amount" tone={tone}>
             {money(amount)}
           </AppText>

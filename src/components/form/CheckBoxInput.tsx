@@ -37,6 +37,6 @@ export function CheckBoxInput({ title, checked, onPress, radioBtn = false, disab
 }
 
 const styles = StyleSheet.create({
-  line: { minHeight: size.touch, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  line: { minHeight: size.touch, paddingVertical: 3, flexDirection: 'row', alignItems: 'center', gap: space.s },
   title: { flex: 1 },
 });

@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   box: {
     minHeight: 64,
     marginTop: space.s,
-    paddingHorizontal: space.s,
+    padding: space.s,
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.s,

@@ -117,5 +117,5 @@ const styles = StyleSheet.create({
   // As wide as the fields above it.
   search: { marginHorizontal: -space.s },
   // Wraps the button's text, to leave the date enough room for its year.
-  generate: { minHeight: 50, maxWidth: '32%' },
+  generate: { minHeight: 50, maxWidth: '32%', marginTop: space.s },
 });

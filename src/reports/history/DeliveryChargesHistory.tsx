@@ -136,5 +136,5 @@ const styles = StyleSheet.create({
   fields: { paddingTop: 0 },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
   customer: { flex: 45 },
-  add: { flex: 55, minHeight: 50 },
+  add: { flex: 55, minHeight: 50, marginTop: space.s },
 });
