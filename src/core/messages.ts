@@ -109,7 +109,7 @@ export function showSnackbarMessage({
       return;
     }
     // The app reports why a request failed, and the screen what that means for the user: both go into one message.
-    const isSameMoment = isError && held?.isError && since - held.since < AT_ONCE;
+    const isSameMoment = isError && held?.isError && since - held.since < AT_ONCE && !message.includes(held.message);
     // An error and a success show side by side: the success becomes a toast, whichever came first.
     if (isError && held && !held.isError) showToast(held.message);
     if (!isError && held?.isError && held.since > since) return showToast(message);
@@ -122,7 +122,7 @@ export function showSnackbarMessage({
         message: isSameMoment ? `${held.message}\n${message}` : message,
         isError,
         btnText: t('btn.close'),
-        lists: list ? [list] : isSameMoment ? held.lists : undefined,
+        lists: list ? [list] : undefined,
         ...rest,
       },
     });

@@ -70,6 +70,16 @@ test('errors of the app and the screen go into one message, without empty or rep
   closeSnackbar(id);
 });
 
+test('an error about a lost change stays when a list has loaded that failed at the same moment', () => {
+  const lost = { message: 'No connection', isError: true, isInfinite: true };
+  showSnackbarMessage({ ...lost, list: '/list' });
+  showSnackbarMessage({ ...lost, message: 'No connection. It may have arrived' });
+  noteLoaded('/list');
+  const { id = 0, message } = floating.get().snackbar ?? {};
+  expect(message).toBe('No connection. It may have arrived');
+  closeSnackbar(id);
+});
+
 test('an error closes when a later step succeeds, not before', async () => {
   jest.useFakeTimers();
   const later = () => jest.setSystemTime(Date.now() + 1000);
