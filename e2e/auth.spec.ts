@@ -53,8 +53,11 @@ test('signing in shows errors below the fields, and a refusal keeps the typed va
   await expect(field(page, 'Mobile Number')).toHaveValue('9000000001');
   await expect(field(page, 'Password')).toHaveValue('wrong');
 
-  await login(page, '9000000001', 'dairy-demo');
+  // By the key of the phone's keyboard, too, the refusal is over.
+  await field(page, 'Password').fill('dairy-demo');
+  await field(page, 'Password').press('Enter');
   await expect(dashboard(page)).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
 test('a forgotten password can be reset with a code', async ({ page, service }) => {

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Platform, TextInput } from 'react-native';
-import { noteTyping } from '../../core/taps';
+import { notePress, noteTyping } from '../../core/taps';
 import { color, size } from '../../core/theme';
 import { fontSizeFor } from '../textWidth';
 
@@ -10,7 +10,7 @@ export type InputProps = ComponentProps<typeof TextInput>;
 export const smsCode = Platform.OS === 'web' ? 'one-time-code' : 'sms-otp';
 
 /** A text input without a frame. In forms, use `Field`. */
-export function Input({ style, onChangeText, maxLength, onFocus, selectTextOnFocus, ...rest }: InputProps) {
+export function Input({ style, onChangeText, onSubmitEditing, maxLength, onFocus, selectTextOnFocus, ...rest }: InputProps) {
   // If a pasted amount is too long, ignore it. Without its last digits, it would be a wrong amount.
   const isAmount = rest.inputMode === 'decimal' || rest.keyboardType === 'numeric';
   return (
@@ -23,6 +23,14 @@ export function Input({ style, onChangeText, maxLength, onFocus, selectTextOnFoc
         noteTyping();
         if (!isAmount || maxLength === undefined || text.length <= Math.max(maxLength, rest.value?.length ?? 0)) onChangeText?.(text);
       }}
+      // Sending a form with this key begins a new step, as its button does.
+      onSubmitEditing={
+        onSubmitEditing &&
+        ((event) => {
+          notePress();
+          onSubmitEditing(event);
+        })
+      }
       // React Native Web knows `submitBehavior` only by this older name.
       blurOnSubmit={rest.submitBehavior === 'submit' ? false : undefined}
       selectTextOnFocus={selectTextOnFocus && Platform.OS !== 'web'}
