@@ -75,6 +75,22 @@ test('entering a leave again after a lost response does not ask about a duplicat
   expect(service.db.all('SELECT customer_id, date FROM customer_leave')).toEqual([{ customer_id: 2, date: today.key }]);
 });
 
+test('the calendar stays visible after scrolling back up, even if the selected day has no leaves', async ({ page, service }) => {
+  service.db.run('INSERT INTO customer_leave (customer_id, date, created_at) SELECT id, ?, ? FROM customer', today.key, today.key);
+  await page.getByRole('button', { name: 'Manage Leave(s)' }).click();
+  const day = page.getByRole('button', { name: today.long });
+  await expect(day).toHaveAccessibleDescription(/Leave/);
+  await page.mouse.move(200, 700);
+  await page.mouse.wheel(0, 1500);
+  await expect(day).not.toBeInViewport();
+  await page.mouse.wheel(0, -600);
+  await expect(day).toBeInViewport();
+  service.db.run('DELETE FROM customer_leave');
+  await day.click();
+  await expect(page.getByText(`No customers are on leave on ${today.short}`)).toBeVisible();
+  await expect(day).toBeInViewport();
+});
+
 test('a leave can be added for at most 20 customers at once, and a refusal keeps the input', async ({ page, service }) => {
   await page.getByRole('button', { name: 'Manage Leave(s)' }).click();
   await page.getByRole('button', { name: 'Add Leave' }).click();

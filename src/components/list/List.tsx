@@ -16,7 +16,7 @@ import { ActivityLoaderContent, LoaderComponent, UserListLoader } from './Placeh
 import { PullToRefresh } from './PullToRefresh';
 import { RestsWhileHidden } from './RestsWhileHidden';
 import { HeadId } from './Table';
-import type { LoadedList } from './useList';
+import { isKnown, type LoadedList } from './useList';
 
 type Props<Row> = Pick<FlashListProps<Row>, 'extraData' | 'getItemType' | 'ListHeaderComponent'> & {
   keyExtractor: (row: Row, index: number) => string;
@@ -48,28 +48,48 @@ type Props<Row> = Pick<FlashListProps<Row>, 'extraData' | 'getItemType' | 'ListH
 /** A long list, with placeholders while it loads, and notes if that fails or there are no rows. Loads further pages while scrolling. */
 export function List<Row>({ panel, isPanelFixed = !panel, head, ...props }: Props<Row>) {
   const [panelHeight, setPanelHeight] = useState(0);
-  const [slide] = useState(() => new Animated.Value(0));
+  const hasRows = props.data.length > 0;
+  const { slide, follow } = useSlide(panelHeight, `${hasRows} ${isKnown(props.list)} ${props.search}`);
   const headId = useId();
   if (!panel && !head) return <Rows {...props} />;
 
-  const away = Animated.diffClamp(slide, 0, Math.max(1, panelHeight));
-  const translateY = isPanelFixed ? 0 : Animated.multiply(away, -1);
-  const hasRows = props.data.length > 0;
   const isTable = hasRows && head !== undefined;
   return (
     <View style={styles.fill}>
       <View style={styles.fill} {...(isTable && Platform.OS === 'web' && { role: 'table', 'aria-owns': headId })}>
-        <Rows isFlush={head !== undefined} {...props} top={panelHeight} onScroll={(offset) => slide.setValue(Math.max(0, offset))} />
+        <Rows isFlush={head !== undefined} {...props} top={panelHeight} onScroll={follow} />
       </View>
       <Animated.View
         onLayout={({ nativeEvent }) => setPanelHeight(nativeEvent.layout.height)}
-        style={[styles.panel, { transform: [{ translateY }] }]}
+        style={[styles.panel, { transform: [{ translateY: isPanelFixed ? 0 : slide }] }]}
       >
         {panel}
         <HeadId value={hasRows ? headId : null}>{head}</HeadId>
       </Animated.View>
     </View>
   );
+}
+
+/**
+ * A panel goes along with the rows as they move up, and comes back as soon as they move back. With another `rowSet` it is there at once:
+ * where its rows are few, or none, nobody could scroll the panel back.
+ */
+function useSlide(panelHeight: number, rowSet: string) {
+  const [slide] = useState(() => new Animated.Value(0));
+  /** How far the rows have moved up, and how much of that the panel. */
+  const moved = useRef({ rows: 0, panel: 0 });
+  function follow(offset: number) {
+    const rows = Math.max(0, offset);
+    const panel = moved.current.panel + rows - moved.current.rows;
+    moved.current = { rows, panel: Math.min(Math.max(panel, 0), panelHeight) };
+    slide.setValue(-moved.current.panel);
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: for each set of rows
+  useEffect(() => {
+    moved.current.panel = 0;
+    slide.setValue(0);
+  }, [rowSet]);
+  return { slide, follow };
 }
 
 type RowsProps<Row> = Omit<Props<Row>, 'panel' | 'isPanelFixed' | 'head'> & { top?: number; onScroll?: (offset: number) => void };
