@@ -194,6 +194,25 @@ test('a product gets a special rate', async ({ page, signIn }) => {
   await expect(page.getByText('(New Rate, FR)')).toHaveCount(0);
 });
 
+test('products that are known stay there to pick, however often loading them anew fails', async ({ page, signIn }) => {
+  await signIn();
+  await page.getByRole('button', { name: 'My Products' }).click();
+  await expect(page.getByRole('button', { name: 'Cow Milk: photo' })).toBeVisible();
+  await back(page);
+  await openProfile(page);
+  await page.route('**/api/v1/milkman_products', (route) => route.abort('connectionfailed'));
+  await page.getByRole('button', { name: 'New Rate of Products' }).click();
+  await told(page, 'No internet connection');
+  await page.getByRole('button', { name: 'Set special rate of products' }).click();
+  const failing = page.waitForEvent('requestfailed');
+  await page.getByRole('combobox', { name: 'Product Name' }).click();
+  await failing;
+  // The sheet would be gone a moment later.
+  await page.waitForTimeout(500);
+  await page.getByRole('button', { name: 'Cow Milk', exact: true }).click({ timeout: 1000 });
+  await expect(page.getByRole('combobox', { name: 'Product Name' })).toContainText('Cow Milk');
+});
+
 test('delivery is charged by the month, by the litre, or not at all', async ({ page, service, signIn }) => {
   const scheme = () => service.db.get('SELECT amount, mid_of_month, end_of_month FROM recurring_charge WHERE customer_id = 1');
   await signIn();

@@ -23,9 +23,10 @@ type Props = {
 export function ProductListWindow({ visible, onClose, subtitle, onPick, onAdd, onFailed }: Props) {
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
-  const load = useLoad(async () => {
+  const load = useLoad(async (isBGCall) => {
     const answer = await getMilkmanDairyItems(true);
-    if (!answer.success && !answer.isCancelReq) onFailed?.();
+    // What is asked for again by itself may fail many times, and must not close the sheet each time.
+    if (!answer.success && !answer.isCancelReq && !isBGCall) onFailed?.();
     return answer;
   });
 
