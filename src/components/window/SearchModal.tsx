@@ -52,6 +52,8 @@ function SearchList<Id>({ placeholder, data = [], find, value, onSelect, onClose
     <>
       <SearchField placeholder={placeholder} onChangeText={setTyped} />
       <FlashList
+        // What a search finds shows from its first row on.
+        key={typed}
         CellRendererComponent={ListCell}
         data={find?.(typed) ?? searchRows(data, typed, ({ name }) => [name])}
         keyExtractor={({ id }, index) => String(id ?? index)}
