@@ -29,7 +29,7 @@ export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'
   const t = useText();
   const navigation = useNavigation();
   const [first] = useState(() => route.params?.date ?? new Date());
-  /** What to load next. The status applies to one load only. */
+  /** What to load next. The status applies until its bookings have loaded. */
   const wanted = useRef<{ date: Date | string; status?: BookingStatus }>({ date: first });
   const [shown, setShown] = useState<{ date: Date | string; count: Record<string, number> }>({ date: first, count: {} });
   const details = useOpening<Booking>();
@@ -37,9 +37,9 @@ export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'
   const list = useList<Booking[]>(
     async (_, isBGCall) => {
       const { date, status } = wanted.current;
-      wanted.current = { date };
       const answer = await getOrderBookingsAction(date, status, isBGCall);
       if (!answer.success) return answer;
+      wanted.current = { date };
       setShown({ date, count: answer.bookingCount });
       return { success: true, rows: groupBookings(answer.bookings) };
     },
