@@ -63,8 +63,12 @@ test.describe("the dairy's own SMS", () => {
     await expect(packs).toBeVisible();
     service.fail('/api/v1/sms_plans', { status: 500 });
     await expect(packs).toBeHidden();
-    service.fail('/api/v1/sms_plans');
     await button(page, 'Buy SMS').click();
+    // The app asks again by itself, which closes nothing.
+    await page.waitForResponse(/sms_plans/);
+    await page.waitForTimeout(300);
+    await expect(packs).toBeVisible();
+    service.fail('/api/v1/sms_plans');
     await button(page, 'Try again').click();
     await expect(button(page, 'BUY NOW').first()).toBeVisible();
   });

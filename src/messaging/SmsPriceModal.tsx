@@ -22,10 +22,11 @@ type Props = {
 /** The SMS packs on sale. They load together with the screen that contains this sheet. */
 export function SmsPriceModal({ visible, onClose, onPaid }: Props) {
   const t = useText();
-  const list = useList<SmsPlan>(async () => {
+  const list = useList<SmsPlan>(async (_, isBGCall) => {
     const answer = await getSmsPlans();
     if (answer.success) return { success: true, rows: answer.data.sms_plans };
-    onClose();
+    // What is asked for again by itself may fail many times, and must not close the sheet each time.
+    if (!isBGCall) onClose();
     return answer;
   });
 
