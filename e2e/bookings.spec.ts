@@ -38,7 +38,7 @@ test('a customer’s booking can be approved and rejected, but only the dairy’
   await page.getByRole('button', { name: 'Yes Change' }).click();
   await closeMessage(page, 'Record updated');
 
-  // The app asks again by itself, and for the same.
+  // The automatic retry loads the same status.
   await page.route('**/buyer_customer_order_bookings?*', (route) => route.abort('connectionfailed'), { times: 1 });
   await page.getByRole('button', { name: 'Filters' }).click();
   await page.getByRole('menuitem', { name: 'Rejected' }).click();

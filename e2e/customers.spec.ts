@@ -194,7 +194,7 @@ test('a product gets a special rate', async ({ page, signIn }) => {
   await expect(page.getByText('(New Rate, FR)')).toHaveCount(0);
 });
 
-test('products that are known stay there to pick, however often loading them anew fails', async ({ page, signIn }) => {
+test('the product list stays open when reloads fail', async ({ page, signIn }) => {
   await signIn();
   await page.getByRole('button', { name: 'My Products' }).click();
   await expect(page.getByRole('button', { name: 'Cow Milk: photo' })).toBeVisible();
@@ -202,12 +202,12 @@ test('products that are known stay there to pick, however often loading them ane
   await openProfile(page);
   await page.route('**/api/v1/milkman_products', (route) => route.abort('connectionfailed'));
   await page.getByRole('button', { name: 'New Rate of Products' }).click();
-  await told(page, 'No internet connection');
+  await closeMessage(page, 'No internet connection');
   await page.getByRole('button', { name: 'Set special rate of products' }).click();
   const failing = page.waitForEvent('requestfailed');
   await page.getByRole('combobox', { name: 'Product Name' }).click();
   await failing;
-  // The sheet would be gone a moment later.
+  // Wait for the retries, which would have closed the sheet.
   await page.waitForTimeout(500);
   await page.getByRole('button', { name: 'Cow Milk', exact: true }).click({ timeout: 1000 });
   await expect(page.getByRole('combobox', { name: 'Product Name' })).toContainText('Cow Milk');

@@ -64,7 +64,7 @@ test.describe("the dairy's own SMS", () => {
     service.fail('/api/v1/sms_plans', { status: 500 });
     await expect(packs).toBeHidden();
     await button(page, 'Buy SMS').click();
-    // The app asks again by itself, which closes nothing.
+    // Automatic retries don't close the sheet.
     await page.waitForResponse(/sms_plans/);
     await page.waitForTimeout(300);
     await expect(packs).toBeVisible();

@@ -25,7 +25,7 @@ export function SmsPriceModal({ visible, onClose, onPaid }: Props) {
   const list = useList<SmsPlan>(async (_, isBGCall) => {
     const answer = await getSmsPlans();
     if (answer.success) return { success: true, rows: answer.data.sms_plans };
-    // What is asked for again by itself may fail many times, and must not close the sheet each time.
+    // Only the first load closes the sheet. Automatic retries may fail many times.
     if (!isBGCall) onClose();
     return answer;
   });

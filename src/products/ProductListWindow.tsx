@@ -25,7 +25,7 @@ export function ProductListWindow({ visible, onClose, subtitle, onPick, onAdd, o
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
   const load = useLoad(async (isBGCall) => {
     const answer = await getMilkmanDairyItems(true);
-    // What is asked for again by itself may fail many times, and must not close the sheet each time.
+    // Only the first load closes the sheet. Automatic retries may fail many times.
     if (!answer.success && !answer.isCancelReq && !isBGCall) onFailed?.();
     return answer;
   });

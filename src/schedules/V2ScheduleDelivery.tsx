@@ -43,8 +43,9 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
   const stepBack = () => replace('v2CustomerBillingDetail', { id, forNewCust });
   useBackPress(forNewCust ? stepBack : undefined);
 
-  const load = useUpdate(async () => {
-    setLoading(true);
+  const load = useUpdate(async (isBGCall) => {
+    // A placeholder would move the schedules away while the user taps, so reloads in the background show none.
+    if (!isBGCall || isEmpty) setLoading(true);
     const answer = await getScheduledProductsAction({ id, forNewCust });
     // A newer load has cancelled this one, and is still running.
     if (answer.isCancelReq) return answer;

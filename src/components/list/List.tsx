@@ -71,12 +71,12 @@ export function List<Row>({ panel, isPanelFixed = !panel, head, ...props }: Prop
 }
 
 /**
- * A panel goes along with the rows as they move up, and comes back as soon as they move back. With another `rowSet` it is there at once:
- * where its rows are few, or none, nobody could scroll the panel back.
+ * Slides the panel away as the user scrolls down, and back as soon as they scroll up. Also shows it when `rowSet` changes, since the new
+ * rows may be too few to scroll.
  */
 function useSlide(panelHeight: number, rowSet: string) {
   const [slide] = useState(() => new Animated.Value(0));
-  /** How far the rows have moved up, and how much of that the panel. */
+  /** The scroll offset, and how far the panel has slid away. */
   const moved = useRef({ rows: 0, panel: 0 });
   function follow(offset: number) {
     const rows = Math.max(0, offset);

@@ -52,7 +52,7 @@ function SearchList<Id>({ placeholder, data = [], find, value, onSelect, onClose
     <>
       <SearchField placeholder={placeholder} onChangeText={setTyped} />
       <FlashList
-        // What a search finds shows from its first row on.
+        // Scroll back to the first row for each search.
         key={typed}
         CellRendererComponent={ListCell}
         data={find?.(typed) ?? searchRows(data, typed, ({ name }) => [name])}
