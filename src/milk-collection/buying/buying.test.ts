@@ -1,5 +1,6 @@
 import type { Seller, SellerProduct } from '../../core/slices/milkCollection/sellers';
-import { type BuyingEvent, buyingReducer, type Context, initialState } from './buying';
+import { type BuyingEvent, buyingReducer, type Context, initialForm } from './buying';
+import { initialState, typingAheadReducer } from './typingAhead';
 
 const seller = (code: number, buy_type: SellerProduct['buy_type']) =>
   ({ id: code, code, name: `No. ${code}`, products: [{ id: code, product_name: 'Milk', buy_type, fix_rate: 36 }] }) as Seller;
@@ -16,23 +17,23 @@ const context: Context = {
 /** Types each number into the field with the focus, and presses Enter unless the number ends with "…". Other words are events. */
 function play(script: string) {
   return script.split(' ').reduce((state, word) => {
-    if (/^[a-z]/.test(word)) return buyingReducer(state, { type: word } as BuyingEvent, context);
-    const place = state.typedAhead ? 'code' : state.cursor.place;
-    const typed = buyingReducer(state, { type: 'typed', place, text: word.replace(/[…⏎]/, '') }, context);
-    return word.endsWith('…') ? typed : buyingReducer(typed, { type: 'enter', place }, context);
+    if (/^[a-z]/.test(word)) return typingAheadReducer(state, { type: word } as BuyingEvent, context);
+    const place = state.typedAhead ? 'code' : state.form.cursor.place;
+    const typed = typingAheadReducer(state, { type: 'typed', place, text: word.replace(/[…⏎]/, '') }, context);
+    return word.endsWith('…') ? typed : typingAheadReducer(typed, { type: 'enter', place }, context);
   }, initialState());
 }
 
 test('buys at the current rate, even if it has changed since the seller was selected', () => {
   const of3 = seller(3, 'fix_rate');
   const dearer = { ...of3, products: of3.products.map((product) => ({ ...product, fix_rate: 40 })) };
-  const chosen = buyingReducer(initialState(of3), { type: 'typed', place: 'quantity', text: '2' }, context);
+  const chosen = buyingReducer(initialForm(of3), { type: 'typed', place: 'quantity', text: '2' }, context);
   const { sent } = buyingReducer(chosen, { type: 'enter', place: 'quantity' }, { ...context, sellers: [dearer] });
   expect(sent?.purchase).toMatchObject({ rate: '40', total_amount: '80.00' });
 });
 
 test('looks up a code again after the queue has changed', () => {
-  const typed = buyingReducer(initialState(), { type: 'typed', place: 'code', text: '3' }, context);
+  const typed = buyingReducer(initialForm(), { type: 'typed', place: 'code', text: '3' }, context);
   const missed = buyingReducer(typed, { type: 'paused' }, { ...context, queue: [] });
   expect(missed.entry.seller).toBeUndefined();
   expect(buyingReducer(missed, { type: 'enter', place: 'code' }, context)).toMatchObject({
@@ -57,12 +58,13 @@ test.each([
   ['a purchase typed ahead is submitted, and the next one started', '3 2 11 5 2 saved saved', 'fat of 2'],
   ['a figure typed ahead can be continued', '3 2 2 6… saved 6.5 10', 'code of 2, buys 10 for 487.50'],
   ['a figure typed ahead can be changed once its field has the focus', '3 2 2 6… saved focused 6.6 10', 'code of 2, buys 10 for 495.00'],
+  ['a repeated Enter does not skip the figure after those typed ahead', '3 2 1 9 8.5 saved ⏎', 'quantity of 1'],
   ['input typed ahead ends at an unknown code', '3 2 99 5 11 saved', 'code of nobody'],
   ['input typed ahead ends at a missing price', '3 2 1 9 8.5 10 11 saved', 'rate of 1'],
   ['figures typed ahead after the last seller in the queue are no code', '3 skip 5 3 1 saved', 'code of 11'],
   ['input typed ahead ends at a wrong figure', '3 2 11 1000000 2 saved', 'quantity of 11'],
 ])('%s: %s', (_, script, result) => {
-  const { cursor, entry, sent } = play(script);
+  const { cursor, entry, sent } = play(script).form;
   const buys = sent ? `, buys ${sent.purchase.quantity} for ${sent.purchase.total_amount}` : '';
   expect(`${cursor.place} of ${entry.seller?.code ?? 'nobody'}${buys}`).toBe(result);
 });

@@ -22,12 +22,12 @@ import {
 } from './purchase';
 
 /** The figures of a purchase, in the order in which they are typed. */
-const figures = ['fat', 'snf', 'quantity', 'rate'] as const;
+export const figures = ['fat', 'snf', 'quantity', 'rate'] as const;
 export type Figure = (typeof figures)[number];
 /** A field for numbers: the seller's code or a figure. */
 export type Place = 'code' | Figure;
 
-type State = {
+export type Form = {
   entry: Entry;
   /** The seller's code, as typed. `isNew`: the seller has not been looked up yet. */
   code: { text: string; isNew: boolean };
@@ -39,11 +39,6 @@ type State = {
   checked: readonly (keyof EntryErrors)[];
   /** The purchase in flight. `andNext`: selects the next seller in the queue afterwards. */
   sent?: { purchase: Purchase; andNext: boolean };
-  /**
-   * The input for the next purchase, typed into the code field while one is in flight. The Enter key has ended each word except the last.
-   * After the response, the code field still takes the input for `cursor.place`, until that field has the focus.
-   */
-  typedAhead?: readonly string[];
   /** A message to show once. */
   notice?: { message: string; isError?: true };
 };
@@ -83,7 +78,7 @@ const noCode = { text: '', isNew: false };
 /** Returns the first figure to type for a product. */
 const firstFigure = (product?: SellerProduct): Figure => (!product || product.buy_type === BUY_TYPES.fixRate ? 'quantity' : 'fat');
 
-export const initialState = (first?: Seller): State => ({
+export const initialForm = (first?: Seller): Form => ({
   entry: withSeller(emptyEntry, first),
   code: noCode,
   isInTurn: false,
@@ -91,21 +86,15 @@ export const initialState = (first?: Seller): State => ({
   checked: [],
 });
 
-/** Returns the next state of the buying form, after an input of the user or a response of the service. */
-export function buyingReducer(before: State, event: BuyingEvent, context: Context): State {
-  const { cursor, typedAhead } = before;
+/** Returns the next state of the form, after an input of the user or a response of the service. */
+export function buyingReducer(before: Form, event: BuyingEvent, context: Context): Form {
   if (before.sent) return reduceWhileSending(before, event, context);
-  if (event.type === 'typed')
-    return typedAhead && event.place === 'code'
-      ? { ...setText(before, cursor.place, event.text), typedAhead: [event.text] }
-      : setText(before, event.place, event.text);
+  if (event.type === 'typed') return setText(before, event.place, event.text);
 
   const state = lookUp(before, context);
   switch (event.type) {
     case 'enter':
-      return pressEnter(state, typedAhead && event.place === 'code' ? cursor.place : event.place, context);
-    case 'focused':
-      return { ...state, typedAhead: undefined };
+      return pressEnter(state, event.place, context);
     case 'blurred':
       return { ...state, checked: [...state.checked, event.place] };
     case 'seller':
@@ -123,45 +112,26 @@ export function buyingReducer(before: State, event: BuyingEvent, context: Contex
   }
 }
 
-/** While a purchase is in flight, the form stays as it is, and all input is for the next purchase. */
-function reduceWhileSending(state: State, event: BuyingEvent, context: Context): State {
-  const { entry, sent, typedAhead = [''] } = state;
-  const answered = { ...state, sent: undefined, typedAhead: undefined };
+/** While a purchase is in flight, only its response changes the form. */
+function reduceWhileSending(state: Form, event: BuyingEvent, context: Context): Form {
+  const { entry, sent } = state;
   switch (event.type) {
-    case 'typed':
-      return event.place === 'code' ? { ...state, typedAhead: [...typedAhead.slice(0, -1), event.text] } : state;
-    case 'enter':
-      // Without new input, this is a repeated press. Ignore it.
-      return typedAhead.at(-1) ? { ...state, typedAhead: [...typedAhead, ''] } : state;
     case 'saved': {
-      const saved = { ...answered, entry: afterSave(entry), code: noCode, checked: [] };
-      const next = sent?.andNext ? selectNextSeller(saved, context) : saved;
-      // After the last seller in the queue, drop the input: it was meant as the figures of a next one, not as a code.
-      return sent?.andNext && next === saved ? saved : replayInput(next, typedAhead, context);
+      const saved = { ...state, sent: undefined, entry: afterSave(entry), code: noCode, checked: [] };
+      return sent?.andNext ? selectNextSeller(saved, context) : saved;
     }
     case 'refused':
-      return answered;
+      return { ...state, sent: undefined };
     default:
       return state;
   }
 }
 
-/** Puts the words that were typed ahead into the fields that they were meant for, as far as possible. */
-function replayInput(before: State, [word = '', ...rest]: readonly string[], context: Context): State {
-  const { place } = before.cursor;
-  const state = word === '' ? before : setText(before, place, word);
-  if (rest.length === 0) return { ...state, typedAhead: place === 'code' ? undefined : [word] };
-  const next = pressEnter({ ...lookUp(state, context), typedAhead: [''] }, place, context);
-  if (next.sent) return { ...next, typedAhead: rest };
-  // After an unknown code, a missing price or a wrong figure, drop the rest, since it would end up in the wrong field.
-  return next.typedAhead && next.cursor.place !== 'rate' ? replayInput(next, rest, context) : next;
-}
-
-const setText = (state: State, place: Place | 'note', text: string): State =>
+const setText = (state: Form, place: Place | 'note', text: string): Form =>
   place === 'code' ? { ...state, code: { text, isNew: true }, isInTurn: false } : { ...state, entry: { ...state.entry, [place]: text } };
 
 /** Looks up the seller by the typed code, and the price of the milk. This happens when the user stops typing, or with their next step. */
-function lookUp(before: State, { sellers, queue, isLoading }: Context): State {
+function lookUp(before: Form, { sellers, queue, isLoading }: Context): Form {
   const state = { ...before, entry: withRecords(before.entry, sellers) };
   const { code, entry } = state;
   const named = sellerByCode(queue, code.text);
@@ -172,21 +142,21 @@ function lookUp(before: State, { sellers, queue, isLoading }: Context): State {
 }
 
 /** Sets the seller. Another seller clears the form's errors. */
-const setSeller = (state: State, seller?: Seller): State => ({
+const setSeller = (state: Form, seller?: Seller): Form => ({
   ...state,
   entry: withSeller(state.entry, seller),
   checked: seller === state.entry.seller ? state.checked : [],
 });
 
 /** Selects a seller by name or from the queue. This clears the code, since it would belong to another seller. */
-const selectSeller = (state: State, seller: Seller): State => ({
+const selectSeller = (state: Form, seller: Seller): Form => ({
   ...setSeller(state, seller),
   code: noCode,
   isInTurn: false,
   cursor: { place: firstFigure(seller.products[0]) },
 });
 
-function selectNextSeller(state: State, { queue }: Context): State {
+function selectNextSeller(state: Form, { queue }: Context): Form {
   const next = sellerAfter(queue, state.entry.seller);
   return next ? { ...selectSeller(state, next), isInTurn: true, notice: { message: 'Next Seller Selected' } } : state;
 }
@@ -195,13 +165,13 @@ function selectNextSeller(state: State, { queue }: Context): State {
  * Handles the Enter key, which moves from the code to the figures and submits after the last one. The next seller then comes from the queue
  * if this one did; otherwise, the user types another code.
  */
-function pressEnter(state: State, from: Place, context: Context): State {
+function pressEnter(state: Form, from: Place, context: Context): Form {
   // Ignore repeated presses: they must neither go back to the seller of the last purchase, nor skip a figure.
   if (from === 'code' && state.code.text === '') return state;
   if ((from === 'fat' || from === 'snf') && state.entry[from] === '') return state;
   const place = placeAfter(from, state.entry, context.rates);
   if (!place) return submit(state, state.isInTurn, context);
-  return { ...state, cursor: { place }, typedAhead: state.typedAhead && place !== 'code' ? [''] : undefined };
+  return { ...state, cursor: { place } };
 }
 
 function placeAfter(place: Place, entry: Entry, rates: Rates): Place | undefined {
@@ -211,16 +181,16 @@ function placeAfter(place: Place, entry: Entry, rates: Rates): Place | undefined
   return place === 'quantity' && rateOf(entry, rates) === '' ? 'rate' : undefined;
 }
 
-function submit(before: State, andNext: boolean, { rates, date, shift }: Context): State {
-  const state: State = { ...before, checked: ['seller', 'product', ...figures] };
+function submit(before: Form, andNext: boolean, { rates, date, shift }: Context): Form {
+  const state: Form = { ...before, checked: ['seller', 'product', ...figures] };
   const { entry } = state;
   const { seller, product } = entry;
   const rate = rateOf(entry, rates);
   const wrong = errorsIn(entry, rate);
   if (!seller || !product || Object.keys(wrong).length > 0) {
     const place = (seller && figures.find((figure) => wrong[figure])) ?? 'code';
-    return { ...state, cursor: { place }, typedAhead: undefined, notice: { message: t('validation.fixError'), isError: true } };
+    return { ...state, cursor: { place }, notice: { message: t('validation.fixError'), isError: true } };
   }
   const purchase = { ...toPurchase({ ...entry, product }, rate), sellerId: seller.id, purchase_date: date, day_shift: shift };
-  return { ...state, sent: { purchase, andNext }, typedAhead: [''], cursor: { place: 'code' } };
+  return { ...state, sent: { purchase, andNext }, cursor: { place: 'code' } };
 }

@@ -26,8 +26,8 @@ function sendToSeller(sellerId: number, channel: SendMedium | null, receipt?: st
 }
 
 /**
- * The purchase that the user has confirmed to be no duplicate, until there is a response. Retries send the same `dupId`. Otherwise, the
- * question would come again, and another "Yes" would record the purchase twice.
+ * The purchase that the user has confirmed to be no duplicate, until there is a response. It is sent again with the `dupId`, also by retries.
+ * Otherwise, the question would come again, and another "Yes" would record the purchase twice.
  */
 let confirmed: { purchase: string; dupId: NewPurchase['dupId'] } | undefined;
 
@@ -45,17 +45,18 @@ export async function savePurchase(purchase: Purchase, { options, weighing, resu
     dupId: confirmed?.purchase === text ? confirmed.dupId : undefined,
   };
   const answer = await createBuyMilk(entry, weighing);
-  if (answer.status || answer.message) confirmed = undefined;
-  if (answer.status) {
+  if (answer.result !== 'failed') confirmed = undefined;
+  if (answer.result === 'saved') {
     showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, smallLength: true });
     sendToSeller(purchase.sellerId, sendReceiptBy, answer.receiptMessage);
     printReceipt(printer, answer.printMsg);
     return true;
   }
+
   // Stop the input, since it was meant for the next purchase.
   Keyboard.dismiss();
-  if (!answer.isDup) showSnackbarMessage({ message: answer.message, isError: true });
-  else
+  if (answer.result === 'refused') showSnackbarMessage({ message: answer.message, isError: true });
+  if (answer.result === 'duplicate')
     askAboutDuplicate(() => {
       confirmed = { purchase: text, dupId: answer.dupId };
       resubmit();

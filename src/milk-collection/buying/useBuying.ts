@@ -3,9 +3,10 @@ import type { TextInput } from 'react-native';
 import { showSnackbarMessage } from '../../core/messages';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { useAppSelector } from '../../core/store';
-import { type BuyingEvent, buyingReducer, type Context, initialState, type Place } from './buying';
+import type { BuyingEvent, Context, Place } from './buying';
 import { type EntryErrors, errorsIn, rateOf } from './purchase';
 import { type MetaOptions, savePurchase } from './savePurchase';
+import { initialState, typingAheadReducer } from './typingAhead';
 
 const CODE_PAUSE = 500;
 const MILK_PAUSE = 300;
@@ -21,13 +22,13 @@ type Options = Omit<Context, 'rates'> & {
 
 export type Buying = ReturnType<typeof useBuying>;
 
-/** Connects `buyingReducer` to the screen: moves the focus, runs the timers and calls the service. */
+/** Connects the form to the screen: moves the focus, runs the timers and calls the service. */
 export function useBuying({ options, first, onBought, ...screen }: Options) {
   const { sellers, queue, isLoading } = screen;
   const rates = useAppSelector((state) => state.milkCollection.mcRates);
-  const [state, setState] = useState(() => initialState(first));
-  const act = (event: BuyingEvent) => setState((held) => buyingReducer(held, event, { ...screen, rates }));
-  const { entry, code, cursor, checked, sent, typedAhead, notice } = state;
+  const [{ form, typedAhead }, setState] = useState(() => initialState(first));
+  const act = (event: BuyingEvent) => setState((held) => typingAheadReducer(held, event, { ...screen, rates }));
+  const { entry, code, cursor, checked, sent, notice } = form;
 
   const keyAt = useRef(Number.NEGATIVE_INFINITY);
   function handleEnter(place: Place) {
