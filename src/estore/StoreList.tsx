@@ -5,7 +5,6 @@ import { NoData } from '../components/list/NoData';
 import { SearchBar } from '../components/list/SearchBar';
 import { type LoadedPage, useList } from '../components/list/useList';
 import { Page } from '../components/Page';
-import { onlyLosses } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { OrderListContentLoader } from './OrderListContentLoader';
 import { type FilterFields, StoreFilterSheet } from './StoreFilterSheet';
@@ -33,7 +32,7 @@ export function StoreList<Row extends { id: number }>({ load, rows, renderItem, 
     isHeld: Boolean(rows?.length),
     keepsRows: true,
     // Other changes cause no reload: an order with a new status stays at the top, even if the filter no longer matches it.
-    changes: onlyLosses,
+    staleAfter: 'losses',
   });
   const texts = barTexts(filter, fields.buttons, hasNamesInBar);
   return (

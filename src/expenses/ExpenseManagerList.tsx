@@ -10,7 +10,6 @@ import { ExpenseListContentLoader } from '../components/list/Placeholders';
 import { SearchBar } from '../components/list/SearchBar';
 import { isKnown, useList } from '../components/list/useList';
 import { Page } from '../components/Page';
-import { changesByOthers } from '../components/useReturn';
 import { useOpening } from '../components/window/useOpening';
 import { reqDownloadFile } from '../core/fileRequests';
 import { useText } from '../core/i18n';
@@ -32,7 +31,7 @@ export default function ExpenseManagerList() {
   const [defaults] = useState(todaysExpenses);
   const [filter, setFilter] = useState(defaults);
   const { expenses, totalExpenses } = useAppSelector((state) => state.expensesReducer);
-  const list = useList((page) => getExpensesAction(page, filter), { wanted: filter, goesBack: true, changes: changesByOthers });
+  const list = useList((page) => getExpensesAction(page, filter), { wanted: filter, goesBack: true, staleAfter: 'changesByOthers' });
   const [isFiltering, setFiltering] = useState(false);
   const details = useOpening<Expense>();
 

@@ -5,7 +5,6 @@ import { NoData } from '../components/list/NoData';
 import { NotLoaded } from '../components/list/NotLoaded';
 import { ExpenseListContentLoader } from '../components/list/Placeholders';
 import { useList } from '../components/list/useList';
-import { changesByOthers } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import type { Expense } from '../core/slices/expensesReducer';
@@ -18,7 +17,7 @@ import { getRecentExpensesAction } from './expenseActions';
 export function RecentTransactions({ onSelect }: { onSelect: (expense: Expense) => void }) {
   const t = useText();
   const expenses = useAppSelector((state) => state.recentExpensesReducer.recentExpenses);
-  const list = useList(getRecentExpensesAction, { changes: changesByOthers });
+  const list = useList(getRecentExpensesAction, { staleAfter: 'changesByOthers' });
 
   return (
     <>

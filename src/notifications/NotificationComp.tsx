@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 import { Badge } from '../components/Badge';
 import { IconButton } from '../components/IconButton';
 import { useList } from '../components/list/useList';
-import { onlyLosses } from '../components/useReturn';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
 import { useAppSelector } from '../core/store';
@@ -14,7 +13,7 @@ export function NotificationComp({ forMc }: { forMc?: boolean }) {
   const t = useText();
   const unread = useAppSelector((state) => state.notifications.unreadCount);
   // Only the service creates notices, so the user's own changes need no reload.
-  const { status } = useList(getTotalUnreadNotificationsCount, { changes: onlyLosses });
+  const { status } = useList(getTotalUnreadNotificationsCount, { staleAfter: 'losses' });
   const isCounted = status === 'ready' || unread > 0;
   const count = unread > 10 ? '9+' : unread;
   return (

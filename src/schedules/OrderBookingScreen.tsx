@@ -8,7 +8,6 @@ import { List } from '../components/list/List';
 import { NoData } from '../components/list/NoData';
 import { useList } from '../components/list/useList';
 import { Shelf } from '../components/Shelf';
-import { changesByOthers } from '../components/useReturn';
 import { Menu } from '../components/window/Menu';
 import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
@@ -43,7 +42,7 @@ export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'
       setShown({ date, count: answer.bookingCount });
       return { success: true, rows: groupBookings(answer.bookings) };
     },
-    { changes: changesByOthers },
+    { staleAfter: 'changesByOthers' },
   );
   function load(date = shown.date, status?: BookingStatus) {
     wanted.current = { date, status };

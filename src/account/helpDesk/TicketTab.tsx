@@ -6,7 +6,6 @@ import { List } from '../../components/list/List';
 import { NoData } from '../../components/list/NoData';
 import { useList } from '../../components/list/useList';
 import { Press } from '../../components/Press';
-import { changesByOthers } from '../../components/useReturn';
 import { useText } from '../../core/i18n';
 import { openStorePage } from '../../core/Lib/links';
 import { navigate } from '../../core/navigation';
@@ -25,7 +24,7 @@ export function TicketTab({ filter }: { filter: TicketFilter }) {
       if (!answer.success) return answer;
       return { success: true, rows: answer.data.tickets, nextPage: answer.data.meta?.next_page };
     },
-    { changes: changesByOthers },
+    { staleAfter: 'changesByOthers' },
   );
   return (
     <List

@@ -1,27 +1,24 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { DownloadIconCompo } from '../../components/DownloadIconCompo';
 import { FootBar } from '../../components/FootBar';
 import { EndOfList } from '../../components/list/EndOfList';
 import { List } from '../../components/list/List';
 import { NoData } from '../../components/list/NoData';
 import { SearchBar } from '../../components/list/SearchBar';
-import { useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
-import { onlyLosses, useReturn, useUpdate } from '../../components/useReturn';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
 import type { ScreenProps } from '../../core/routes';
-import { useAppSelector } from '../../core/store';
 import { InvoiceFilterSheet } from './InvoiceFilterSheet';
 import { InvoiceRow, InvoiceRowsLoader } from './InvoiceRow';
 import { InvoiceTotalWindow } from './InvoiceTotalWindow';
 import { defaultPeriod, filterCount, filterSummary, type InvoiceFilter } from './invoice';
-import { getInvoicesAction, invoiceLists } from './invoiceActions';
 import { SendInvoices } from './SendInvoices';
 import { useFilterChoices } from './useFilterChoices';
+import { useInvoices } from './useInvoices';
 
 type Opened = 'filter' | 'download' | 'send' | 'total';
 
@@ -34,24 +31,11 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
     return { startDate: route.params?.startDate || startDate, endDate: route.params?.endDate || endDate, maxDueAmount: 0 };
   });
   const [filter, setFilter] = useState<InvoiceFilter>({ ...defaults, customerId: route.params?.customerId || undefined });
-  const { invoices } = useAppSelector((state) => state.v2Invoices);
-  const ownLoad = useRef(invoiceLists.count);
-  const list = useList(
-    async (page) => {
-      const answer = await getInvoicesAction({ page, filter });
-      if (answer.success) ownLoad.current = invoiceLists.count;
-      return answer;
-    },
-    { wanted: filter, goesBack: true, isHeld: invoices.length > 0, keepsRows: true, changes: onlyLosses },
-  );
-  // Updates the rows in place. An invoice that has just been paid stays, even if it no longer matches the filter.
-  useUpdate(() => getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
+  const { invoices, list } = useInvoices(filter);
   const choices = useFilterChoices();
   const [opened, setOpened] = useState<Opened>();
   const close = () => setOpened(undefined);
   useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
-  // The payment form, or another invoice list that was opened from a report, may have put other invoices into the store.
-  useReturn(() => ownLoad.current !== invoiceLists.count && list.reload());
 
   async function download(reqType: string) {
     const { startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus = '', maxDueAmount } = filter;

@@ -15,22 +15,24 @@ const queryOf = ({ startDate, endDate, customerId, deliveryBoyId, salesGroupId, 
   max_due: maxDueAmount,
 });
 
-type Wanted = { page: number; customerId?: number } | { page: number; filter: InvoiceFilter; refreshInvoices?: boolean };
-
-/** Counts the lists that were loaded into the store. Each replaces the one before, so a screen may have to load its own again. */
-export const invoiceLists = { count: 0 };
+type Wanted = { page: number; filter?: InvoiceFilter; customerId?: number; refreshInvoices?: boolean };
 
 /** Loads a page of invoices into the store, by filter or by customer. `refreshInvoices` only updates rows that the store already has. */
-export async function getInvoicesAction({ page, ...wanted }: Wanted): Promise<ActionResult<{ nextPage: number | null }>> {
-  const query = 'filter' in wanted ? queryOf(wanted.filter) : { customer_id: wanted.customerId };
-  const isRefresh = 'filter' in wanted && wanted.refreshInvoices;
+export async function getInvoicesAction({
+  page,
+  filter,
+  customerId,
+  refreshInvoices,
+}: Wanted): Promise<ActionResult<{ nextPage: number | null }>> {
+  const query = filter ? queryOf(filter) : { customer_id: customerId };
   // With a name of its own, a refresh doesn't cancel a request for the list.
-  const call = apiGet('/api/v2/invoices', { ...query, page }, isRefresh ? 'refreshed invoices' : undefined);
+  const call = apiGet('/api/v2/invoices', { ...query, page }, refreshInvoices ? 'refreshed invoices' : undefined);
   const answer = await backgroundCall(call, { invoices: isList<Invoice>, meta: isRecord<PageAnswer> });
   if (!answer.success) return answer;
-  if (page === 1 && !isRefresh) invoiceLists.count += 1;
-  dispatch({ type: isRefresh ? 'REFRESH_INVOICES' : page === 1 ? 'GET_INVOICES' : 'GET_INVOICES_ADD_MORE', data: answer.data });
-  return { success: true, nextPage: answer.data.meta.next_page };
+  const { data } = answer;
+  if (refreshInvoices) dispatch({ type: 'REFRESH_INVOICES', data });
+  else dispatch({ type: page === 1 ? 'GET_INVOICES' : 'GET_INVOICES_ADD_MORE', data, filter });
+  return { success: true, nextPage: data.meta.next_page };
 }
 
 /** Also updates the invoice's row in the list. A refresh of the list would miss a paid invoice if the filter is for unpaid ones. */

@@ -4,7 +4,6 @@ import { dataChanges } from '../../core/dataChanges';
 import { isAutoRetry, noteLoadFailed, noteLoss } from '../../core/losses';
 import { goBack } from '../../core/navigation';
 import { IsOnTop } from '../useIsOnTop';
-import { changesByOthers } from '../useReturn';
 import { type LoadedPage, useList } from './useList';
 
 jest.mock('../../core/navigation', () => ({ goBack: jest.fn() }));
@@ -64,7 +63,7 @@ test.each([
         wanted,
         goesBack: true,
         hasEdits: events.startsWith('edits'),
-        changes: events.startsWith('others') ? changesByOthers : undefined,
+        staleAfter: events.startsWith('others') ? 'changesByOthers' : undefined,
       }),
     {
       initialProps: filter,

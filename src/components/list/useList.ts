@@ -4,7 +4,7 @@ import { noteUserWaiting } from '../../core/losses';
 import type { ActionResult } from '../../core/serverCalls';
 import { addPage } from '../../core/slices/rows';
 import { useLeave } from '../useLeave';
-import { useReturn } from '../useReturn';
+import { type StaleAfter, useReturn } from '../useReturn';
 
 /**
  * `replacing`: the rows of the previous filter show until the new ones have loaded.
@@ -36,8 +36,8 @@ type Options = {
   keepsRows?: boolean;
   /** The rows have unsaved edits, which no reload may overwrite. */
   hasEdits?: boolean;
-  /** Counts the changes that make the rows stale while another screen shows. By default, all changes do. */
-  changes?: { count: number };
+  /** What makes the rows stale, besides `losses`. By default, `changes` do. */
+  staleAfter?: StaleAfter;
 };
 
 export type LoadedList = {
@@ -66,7 +66,7 @@ export const isKnown = ({ status }: Pick<LoadedList, 'status'>) => !['loading', 
  */
 export function useList<Row = never>(
   load: (page: number, isBGCall: boolean) => Promise<LoadedPage<Row>>,
-  { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false, changes }: Options = {},
+  { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false, staleAfter = 'changes' }: Options = {},
 ) {
   const { goBack } = useLeave();
   const [rows, setRows] = useState<Row[]>([]);
@@ -137,11 +137,12 @@ export function useList<Row = never>(
   const update = () => void begin(1, Math.max(paging.last, updating.pages), 'ready');
   // Retry a failed load even if no data has changed. After `failed` there are no rows, so no edits get lost.
   const isMissing = (status === 'failed' && !isForbidden) || (status === 'kept' && !hasEdits);
-  useReturn((isStale) => {
+  function reloadIfNeeded(isStale: boolean) {
     if (wanted === false) return;
     if ((isStale && !hasEdits) || isMissing) update();
     else if (status === 'moreFailed') loadMore();
-  }, changes);
+  }
+  useReturn(reloadIfNeeded, ['losses', staleAfter]);
 
   function loadMore() {
     if (!paging.next || updating.isLoading || !['ready', 'kept', 'moreFailed'].includes(status)) return;

@@ -27,17 +27,24 @@ export type Invoice = Period & {
 };
 
 type InvoicesAction =
-  | { type: 'GET_INVOICES' | 'GET_INVOICES_ADD_MORE'; data: { invoices: Invoice[]; meta: PageAnswer } }
+  | { type: 'GET_INVOICES' | 'GET_INVOICES_ADD_MORE'; data: { invoices: Invoice[]; meta: PageAnswer }; filter?: object }
   | { type: 'REFRESH_INVOICES'; data: { invoices: Invoice[] } };
 
-const initial = { invoices: [] as Invoice[], meta: noPage };
+const initial = {
+  invoices: [] as Invoice[],
+  meta: noPage,
+  /** The filter of the list that has loaded these invoices. Undefined if the payment form has. */
+  filter: undefined as object | undefined,
+};
 
 export function v2Invoices(state = initial, action: InvoicesAction): typeof initial {
   switch (action.type) {
     case 'GET_INVOICES':
-      return { invoices: action.data.invoices, meta: pageOf(action.data.meta) };
-    case 'GET_INVOICES_ADD_MORE':
-      return { invoices: addPage(state.invoices, action.data.invoices, ({ invoice_id }) => invoice_id), meta: pageOf(action.data.meta) };
+      return { invoices: action.data.invoices, meta: pageOf(action.data.meta), filter: action.filter };
+    case 'GET_INVOICES_ADD_MORE': {
+      const invoices = addPage(state.invoices, action.data.invoices, ({ invoice_id }) => invoice_id);
+      return { ...state, invoices, meta: pageOf(action.data.meta) };
+    }
     case 'REFRESH_INVOICES': {
       const fresh = new Map(action.data.invoices.map((invoice) => [invoice.invoice_id, invoice]));
       return { ...state, invoices: state.invoices.map((invoice) => fresh.get(invoice.invoice_id) ?? invoice) };

@@ -10,7 +10,6 @@ import { SearchBar } from '../../components/list/SearchBar';
 import { useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
 import { PlayYoutube } from '../../components/PlayYoutube';
-import { changesByOthers } from '../../components/useReturn';
 import { MenuAnchor } from '../../components/window/Menu';
 import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
@@ -36,7 +35,7 @@ export default function BottleManagement() {
       setTotals(answer.totalInOutQty);
       return { success: true, rows: answer.data };
     },
-    { changes: changesByOthers },
+    { staleAfter: 'changesByOthers' },
   );
 
   function replace(changed: BottleBalance[]) {

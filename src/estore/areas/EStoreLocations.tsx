@@ -6,7 +6,6 @@ import { List } from '../../components/list/List';
 import { NoData } from '../../components/list/NoData';
 import { useList } from '../../components/list/useList';
 import { Shelf } from '../../components/Shelf';
-import { changesByOthers } from '../../components/useReturn';
 import { ConfirmDialog } from '../../components/window/ConfirmDialog';
 import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
@@ -22,7 +21,7 @@ import { PaymentModeWindow } from './PaymentModeWindow';
 /** The areas to which the online store delivers. */
 export default function EStoreLocations() {
   const t = useText();
-  const list = useList((page, isBGCall) => getEStoreLocations({ page, isBGCall }), { changes: changesByOthers });
+  const list = useList((page, isBGCall) => getEStoreLocations({ page, isBGCall }), { staleAfter: 'changesByOthers' });
   const { subject: opened, visible, open, close } = useOpening<{ step: AreaStep; area: EstoreDeliveryLocation }>();
   // Copies the area, since the sheets reload for a new object.
   const openStep = useCallback((step: AreaStep, area: EstoreDeliveryLocation) => open({ step, area: { ...area } }), [open]);

@@ -5,7 +5,6 @@ import { CardLoader } from '../../components/list/Placeholders';
 import { type LoadedList, type LoadedPage, useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
 import { useIsOnTop } from '../../components/useIsOnTop';
-import { changesByOthers } from '../../components/useReturn';
 import type { PurchaseMeta } from '../../core/slices/milkCollection/buyMilkReport';
 import type { ReportFilter } from '../reportFilter';
 import type { Downloads } from './DownloadChoice';
@@ -47,5 +46,5 @@ export function useTabList(load: (page: number, isBGCall: boolean) => Promise<Lo
   const isShown = useIsOnTop();
   const [wanted, setWanted] = useState(filter);
   if (isShown && wanted !== filter) setWanted(filter);
-  return useList(load, { wanted, changes: changesByOthers });
+  return useList(load, { wanted, staleAfter: 'changesByOthers' });
 }

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useList } from '../../components/list/useList';
-import { onlyLosses } from '../../components/useReturn';
 import { t } from '../../core/i18n';
 import { dateTimeFormat } from '../../core/Lib/dates';
 import { showToast } from '../../core/messages';
@@ -24,7 +23,7 @@ export function useDueList(tillDate: Date) {
       return answer;
     },
     // Later payments don't change a list that the service has created.
-    { wanted: tillDate, changes: onlyLosses },
+    { wanted: tillDate, staleAfter: 'losses' },
   );
 
   const poll = useEffectEvent(() => loaded.update());
