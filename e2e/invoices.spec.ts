@@ -83,6 +83,25 @@ test('an invoice can be found and paid, and the payment shows everywhere', async
   await expect(page.getByText('₹ 0', { exact: true })).toHaveCount(2);
 });
 
+test('a paid invoice leaves the list of unpaid ones, even if it fails to reload', async ({ page, service, signIn }) => {
+  bill(service);
+  await signIn();
+  await openInvoices(page);
+  await page.getByRole('button', { name: /20\d\d-/ }).click();
+  await page.getByRole('radio', { name: 'Unpaid' }).click();
+  await button(page, 'Apply Filter').click();
+  await expect(rows(page)).toHaveCount(1);
+  const { id } = service.db.get<{ id: number }>('SELECT id FROM invoice WHERE customer_id = 2') ?? {};
+  service.fail(`/api/v2/invoices/${id}`, { breakOff: true });
+  await rows(page).click();
+  await button(page, 'More').click();
+  await button(page, 'Receive Cash').click();
+  await button(page, 'Receive Payment').click();
+  await expect(sheet(page, 'Receive Payment')).toHaveCount(0);
+  await back(page);
+  await expect(page.getByText('Record not found')).toBeVisible();
+});
+
 test('while the invoices of one customer load, those of others cannot be pressed', async ({ page, service, signIn }) => {
   await signIn();
   await button(page, 'Invoice').first().click();

@@ -46,12 +46,14 @@ export function useReturn(onReturn: (isStale: boolean, isRetry: boolean) => void
 
 /**
  * For data that a screen loads without `useList`. Runs `load` again in the background when the data may be stale or failed to load. The
- * screen calls the returned function to load the data itself, such as at first.
+ * screen calls the returned function to load the data itself, such as at first, and learns whether that succeeded.
  */
 export function useUpdate(load: (isBGCall: boolean) => Promise<{ success: boolean }>, staleAfter?: StaleAfter[]) {
   const isMissing = useRef(false);
   async function update(isBGCall = false) {
-    isMissing.current = !(await load(isBGCall)).success;
+    const { success } = await load(isBGCall);
+    isMissing.current = !success;
+    return success;
   }
   useReturn((isStale, isRetry) => (isStale || (isRetry && isMissing.current)) && void update(true), staleAfter);
   return update;

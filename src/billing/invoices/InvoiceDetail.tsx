@@ -11,6 +11,7 @@ import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { dateHFormat, readDate } from '../../core/Lib/dates';
 import { money } from '../../core/Lib/numbers';
+import { noteLoss } from '../../core/losses';
 import { MyNavigate } from '../../core/MyNavigate';
 import type { ScreenProps } from '../../core/routes';
 import type { Invoice } from '../../core/slices/v2Invoices';
@@ -38,6 +39,10 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
     if (answer.success) setInvoice(answer.invoice);
     return answer;
   });
+  async function showPayment() {
+    // Otherwise, the list would still show the invoice as unpaid.
+    if (!(await refetchInvoiceData())) noteLoss();
+  }
   /** An option that opens another screen. The menu stays open for when the user returns. */
   const linkTo = (title: string, icon: string, onPress: () => void) => ({ title, icon: { name: icon }, keepsOpen: true, onPress });
 
@@ -87,7 +92,7 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
           customerName={invoice.customer_name}
           mobileNo={mobile_no}
           amount={amount_to_pay}
-          callback={() => void refetchInvoiceData()}
+          callback={() => void showPayment()}
           onClose={close}
         />
       )}
