@@ -1,0 +1,59 @@
+import { act, render } from '@testing-library/react-native';
+import { createService } from '../../service/service';
+import { changeMode, userAuth } from '../core/authActions';
+import { reset } from '../core/navigation';
+import type { RouteName } from '../core/routes';
+import { store } from '../core/store';
+import { milkCollectionScreens, saleScreens, sharedScreens, storeScreens } from '../navigation/screens';
+import App from './App';
+
+// The phone's side of the packages takes each call and brings nothing.
+jest.mock('react-native/Libraries/TurboModule/TurboModuleRegistry', () => {
+  const { default: known } = jest.requireMock('react-native/Libraries/BatchedBridge/NativeModules');
+  const call = () => Object.assign(Promise.resolve(), { remove: () => undefined });
+  const silent = new Proxy({}, { get: (_, name) => (name === 'getConstants' ? () => ({}) : call) });
+  known.BleManager = silent;
+  const get = (name: string) => known[name] ?? silent;
+  return { get, getEnforcing: get };
+});
+jest.mock('expo-contacts', () => ({}));
+jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+jest.mock('../platform/splash', () => ({ splash: { keep: jest.fn(), hide: jest.fn() } }));
+jest.mock('../components/map/MapPane', () => ({ __esModule: true, default: () => null }));
+jest.mock('./PushNotification', () => ({ PushNotification: () => null }));
+
+const service = createService({ preparation: 0 });
+let running = 0;
+globalThis.fetch = (async (path: string, init: RequestInit) => {
+  running++;
+  const answer = await service.request(path, init);
+  running--;
+  return answer;
+}) as never;
+
+/** All that screens are opened with, in one. */
+const params = () => ({
+  ...{ id: 1, customerId: 1, salesGroupId: 1, deliveryBoyId: 2, estoreOnetimeOrderId: 1, isPaid: true },
+  ...{ tab: 'a', milkType: 'cow', title: 'prepareCowSnfChart' },
+  ...{ orderedProducts: [], customerProducts: [], selectedCustomersIds: [], ticket: {} },
+  preInvoiceData: store.getState().v2Invoices.invoices[0],
+  seller: store.getState().milkCollection.sellers.sellers[0],
+});
+
+// The browser takes a "0" or a text between its boxes, where a phone ends the app.
+test('a phone draws every screen without complaint', async () => {
+  const complaint = jest.spyOn(console, 'error');
+  await render(<App />);
+  await act(() => userAuth({ mobileNo: '9000000001', password: 'dairy-demo' }));
+  for (const side of [{ ...saleScreens, ...storeScreens, ...sharedScreens }, milkCollectionScreens]) {
+    for (const name of Object.keys(side)) {
+      await act(async () => {
+        reset(name as RouteName, params() as never);
+        do await new Promise((later) => setTimeout(later, 5));
+        while (running > 0);
+      });
+      expect([name, ...complaint.mock.calls.map(String)]).toEqual([name]);
+    }
+    await act(async () => changeMode());
+  }
+});
