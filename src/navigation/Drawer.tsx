@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, useEffect } from 'react';
-import { Animated, type GestureResponderHandlers, PanResponder, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, PanResponder, type PanResponderCallbacks, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../components/Press';
 import { useAppear } from '../components/useAppear';
@@ -12,14 +12,15 @@ const EDGE = 30;
 const FAR_ENOUGH = 15;
 
 /** Handles horizontal swipes, and leaves taps and vertical scrolling to the content below. */
-const onSwipe = (isSwipe: (dx: number, startX: number) => boolean, action: () => void): GestureResponderHandlers =>
+const onSwipe = (isSwipe: (dx: number, startX: number) => boolean, handlers: PanResponderCallbacks) =>
   PanResponder.create({
     onMoveShouldSetPanResponderCapture: (_, { dx, dy, moveX }) => Math.abs(dx) > 2 * Math.abs(dy) && isSwipe(dx, moveX - dx),
-    onPanResponderGrant: action,
+    ...handlers,
   }).panHandlers;
 
-const opening = onSwipe((dx, startX) => dx > FAR_ENOUGH && startX < EDGE, openDrawer);
-const closing = onSwipe((dx) => dx < -FAR_ENOUGH, closeDrawer);
+const opening = onSwipe((dx, startX) => dx > FAR_ENOUGH && startX < EDGE, { onPanResponderGrant: openDrawer });
+// Close only when the finger lifts. If the touched view disappears before, React Native on Android ignores the next tap.
+const closing = onSwipe((dx) => dx < -FAR_ENOUGH, { onPanResponderRelease: closeDrawer });
 
 /** The screens of one side, and its menu, which slides in over them from the left. */
 export function Drawer({ menu: Menu, children }: { menu: ComponentType; children: ReactNode }) {
