@@ -25,10 +25,10 @@ export const notices = {
         channelId: id,
         importance,
         category: urgent ? AndroidCategory.CALL : AndroidCategory.MESSAGE,
-        smallIcon: 'notification_icon', // app.json has it made for expo-notifications
-        // A large icon that is undefined, or a style with an empty text, and nothing would show at all.
+        smallIcon: 'notification_icon', // from the expo-notifications plugin in app.json
+        // The library throws if the large icon is undefined, or the text of a style empty.
+        ...(body && { style: { type: AndroidStyle.BIGTEXT, text: body } }),
         ...(imageUrl && { largeIcon: imageUrl, style: { type: AndroidStyle.BIGPICTURE, picture: imageUrl } }),
-        ...(!imageUrl && body && { style: { type: AndroidStyle.BIGTEXT, text: body } }),
         fullScreenAction: urgent ? { id: 'default' } : undefined,
         pressAction: { id: 'default', launchActivity: 'default' },
       },

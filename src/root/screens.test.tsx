@@ -7,7 +7,7 @@ import { store } from '../core/store';
 import { milkCollectionScreens, saleScreens, sharedScreens, storeScreens } from '../navigation/screens';
 import App from './App';
 
-// The phone's side of the packages takes each call and brings nothing.
+// Native modules accept every call and return nothing.
 jest.mock('react-native/Libraries/TurboModule/TurboModuleRegistry', () => {
   const { default: known } = jest.requireMock('react-native/Libraries/BatchedBridge/NativeModules');
   const call = () => Object.assign(Promise.resolve(), { remove: () => undefined });
@@ -31,7 +31,7 @@ globalThis.fetch = (async (path: string, init: RequestInit) => {
   return answer;
 }) as never;
 
-/** All that screens are opened with, in one. */
+/** The parameters of all screens. */
 const params = () => ({
   ...{ id: 1, customerId: 1, salesGroupId: 1, deliveryBoyId: 2, estoreOnetimeOrderId: 1, isPaid: true },
   ...{ tab: 'a', milkType: 'cow', title: 'prepareCowSnfChart' },
@@ -40,9 +40,9 @@ const params = () => ({
   seller: store.getState().milkCollection.sellers.sellers[0],
 });
 
-// The browser takes a "0" or a text between its boxes, where a phone ends the app.
-test('a phone draws every screen without complaint', async () => {
-  const complaint = jest.spyOn(console, 'error');
+// A browser shows a text outside `Text`, such as a stray "0", but Android crashes.
+test('React Native renders every screen without an error', async () => {
+  const error = jest.spyOn(console, 'error');
   await render(<App />);
   await act(() => userAuth({ mobileNo: '9000000001', password: 'dairy-demo' }));
   for (const side of [{ ...saleScreens, ...storeScreens, ...sharedScreens }, milkCollectionScreens]) {
@@ -52,7 +52,7 @@ test('a phone draws every screen without complaint', async () => {
         do await new Promise((later) => setTimeout(later, 5));
         while (running > 0);
       });
-      expect([name, ...complaint.mock.calls.map(String)]).toEqual([name]);
+      expect([name, ...error.mock.calls.map(String)]).toEqual([name]);
     }
     await act(async () => changeMode());
   }

@@ -1,14 +1,15 @@
-import notifee from 'react-native-notify-kit';
+import { NativeModules } from 'react-native';
 import { displayAppNotification } from './notifications';
 
-jest.mock('react-native-notify-kit', () => ({
-  __esModule: true,
-  default: { onBackgroundEvent: jest.fn(), createChannel: jest.fn(async () => ''), displayNotification: jest.fn(async () => '') },
-  AndroidCategory: { CALL: 'call', MESSAGE: 'msg' },
-  AndroidImportance: { HIGH: 4, DEFAULT: 3 },
-  AndroidStyle: { BIGPICTURE: 0, BIGTEXT: 1 },
-  EventType: { PRESS: 1 },
-}));
+// Mocks only the native module, since the library's own checks can throw.
+const phone = {
+  getConstants: () => ({ ANDROID_API_LEVEL: 34 }),
+  addListener: jest.fn(),
+  removeListeners: jest.fn(),
+  createChannel: jest.fn(async () => undefined),
+  displayNotification: jest.fn(async () => undefined),
+};
+NativeModules.NotifeeApiModule = phone;
 
 const imageUrl = 'http://service/ghee.png';
 
@@ -18,16 +19,18 @@ test.each([
     { channelId: 'news', imageUrl },
     { channelId: 'news', importance: 4, category: 'call', style: { type: 0, picture: imageUrl } },
   ],
-  [{ channelId: 'unheard of' }, { channelId: 'app_update', importance: 3 }],
+  [
+    { channelId: 'unheard of', body: '' },
+    { channelId: 'app_update', importance: 3 },
+  ],
 ])('a push message with %j', async (fields, android) => {
-  await displayAppNotification({ title: 'Milk < 5 L & <b>Ghee</b>', body: 'Today', ...fields });
-  expect(notifee.createChannel).toHaveBeenLastCalledWith(
-    expect.objectContaining({ id: android.channelId, importance: android.importance }),
-  );
-  expect(notifee.displayNotification).toHaveBeenLastCalledWith(
+  const message = { title: 'Milk < 5 L & <b>Ghee</b>', body: 'Today', ...fields };
+  await displayAppNotification(message);
+  expect(phone.createChannel).toHaveBeenLastCalledWith(expect.objectContaining({ id: android.channelId, importance: android.importance }));
+  expect(phone.displayNotification).toHaveBeenLastCalledWith(
     expect.objectContaining({
       title: '<p style="color: #4caf50;"><b>Milk &lt; 5 L &amp; &lt;b>Ghee&lt;/b></b></p>',
-      body: 'Today',
+      body: message.body,
       android: expect.objectContaining(android),
     }),
   );
