@@ -1,8 +1,24 @@
 import type { GestureResponderEvent } from 'react-native';
-import { acceptPress, forgetLastTap, noteContentMoved, notePressFailed, noteRowsMovedUp, touchHandlers } from './taps';
+import { acceptPress, forgetLastTap, isStrayTap, noteContentMoved, notePressFailed, noteRowsMovedUp, touchHandlers } from './taps';
 
 const at = (time: number, x = 100) => ({ nativeEvent: { pageX: x, pageY: 500, timestamp: time } }) as GestureResponderEvent;
 const always = Number.NEGATIVE_INFINITY;
+
+/** A tap long after everything else. */
+const calm = { pause: 9000, pauseBefore: 9000, sincePress: 9000, sinceMove: 9000, sinceAppeared: 9000, isNextRow: false };
+
+test.each([
+  // a stray tap, one that counts
+  ['a second tap', { pause: 700, sincePress: 700 }, { pause: 800, sincePress: 800 }],
+  ['one of many taps', { pause: 350, sincePress: 2100 }, { pause: 450, sincePress: 2100 }],
+  ['a tap on moved content', { sinceMove: 350 }, { sinceMove: 450 }],
+  ['a tap on a new button', { sinceAppeared: 350 }, { sinceAppeared: 450 }],
+  ['a tap on the next row', { isNextRow: true, sinceMove: 250 }, { isNextRow: true, sinceMove: 350 }],
+  ['a second tap there', { isNextRow: true, pause: 700, pauseBefore: 1100 }, { isNextRow: true, pause: 800, pauseBefore: 1100 }],
+  ['a third tap there', { isNextRow: true, pause: 450, pauseBefore: 900 }, { isNextRow: true, pause: 550, pauseBefore: 900 }],
+])('%s counts only if it comes late enough', (_, early, late) => {
+  expect([early, late].map((tap) => isStrayTap({ ...calm, ...tap }))).toEqual([true, false]);
+});
 
 /** Each test starts later than everything that happened in the tests before. */
 const now = jest.spyOn(performance, 'now');

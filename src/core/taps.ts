@@ -1,21 +1,43 @@
 import type { GestureResponderEvent } from 'react-native';
 
-/** Taps that are no farther apart than this are on the same spot. */
+/** A tap on a button. All times are in ms before the finger came down. */
+type Tap = {
+  /** Since the touch before, or infinite if that was on another spot. */
+  pause: number;
+  /** The pause before that touch. */
+  pauseBefore: number;
+  /** Since the last press, or infinite if that had no effect. */
+  sincePress: number;
+  /** Since content last moved on the screen. */
+  sinceMove: number;
+  /** Since the button appeared, or infinite if the touch before was on another spot: the user has aimed at the button then. */
+  sinceAppeared: number;
+  /** The pressed row of a list has disappeared, and the tap is on the same button of the row that has taken its place. */
+  isNextRow: boolean;
+};
+
+/** Whether the user didn't mean this press: the tap only repeats the one before, or was aimed at content that has just gone. */
+export function isStrayTap({ pause, pauseBefore, sincePress, sinceMove, sinceAppeared, isNextRow }: Tap) {
+  if (isNextRow) {
+    // Users who work down a list tap at a steady pace. Their second tap needs a longer pause, as it may only repeat the first.
+    const keepsPace = pauseBefore < 1000;
+    return sinceMove < 300 || pause < (keepsPace ? 500 : 750);
+  }
+  // Some time after a press, a shorter pause is enough. Otherwise, the button would seem dead to users who go on tapping.
+  return sinceMove < 400 || sinceAppeared < 400 || pause < (sincePress > 2000 ? 400 : 750);
+}
+
+/** Touches that are no farther apart than this are on the same spot. */
 const SAME_SPOT = 30;
 
-const never = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
-/** When content last moved on the screen, so that a tap may hit something that it was not aimed at. */
-let movedAt = never.time;
-/**
- * The last touch. `pause`: the time since the touch before. `keepsPace`: that one soon followed another on the same spot. `movedAt`: when
- * content had last moved by then, since it may move again before the finger lifts.
- */
-let lastTouch = { ...never, isSameSpot: false, pause: 0, keepsPace: false, movedAt };
+const noTouch = { x: 0, y: 0, time: -Infinity, pause: Infinity, pauseBefore: Infinity, sinceMove: Infinity };
+let lastTouch = noTouch;
+let contentMovedAt = -Infinity;
 
 /** A button. `kind` is the same on every row of a list; `repeats` is set where several quick presses all count. */
-type Pressed = { id?: string; kind?: string; appearedAt: number; repeats?: boolean };
+type Button = { id?: string; kind?: string; appearedAt: number; repeats?: boolean };
 /** `rowsMovedUp`: since the press, rows have disappeared and the next ones have taken their place. */
-let lastPressed: Pressed & { time: number; rowsMovedUp?: boolean } = { appearedAt: 0, time: never.time };
+let lastPress: Pick<Button, 'id' | 'kind'> & { time: number; rowsMovedUp?: boolean } = { time: -Infinity };
 
 /** Times of `Date`, to compare with those of messages and requests. All other times here are those of `performance`. */
 let pressedAt = 0;
@@ -29,7 +51,7 @@ export const hasPressedAfter = (time: number) => pressedAt > time;
 export const hasPressedOrTypedAfter = (time: number) => Math.max(pressedAt, typedAt) > time;
 
 /** Identifies the last press. It stays the same if the user presses the same button again without typing in between. */
-export const lastStep = () => `${lastPressed.id} ${typedAt}`;
+export const lastStep = () => `${lastPress.id} ${typedAt}`;
 
 export const noteTyping = () => {
   typedAt = Date.now();
@@ -38,24 +60,24 @@ export const noteTyping = () => {
 
 /** Lets the next tap count in any case, as after typing or scrolling. */
 export const forgetLastTap = () => {
-  lastTouch = { ...lastTouch, ...never };
-  movedAt = never.time;
+  lastTouch = noTouch;
+  contentMovedAt = -Infinity;
 };
 
 /** Call when the last press had no effect, so that a repeated press counts sooner. */
 export const notePressFailed = () => {
-  lastPressed.time = never.time;
+  lastPress.time = -Infinity;
 };
 
 /** Call when other content appears, such as the next screen: a tap right after that was aimed at the old content. */
 export const noteContentMoved = () => {
-  movedAt = performance.now();
+  contentMovedAt = performance.now();
 };
 
 /** Call when rows of a list have disappeared and the next ones have taken their place. */
 export const noteRowsMovedUp = () => {
   noteContentMoved();
-  lastPressed.rowsMovedUp = true;
+  lastPress.rowsMovedUp = true;
 };
 
 /** The y position of the last touch, or 0 if there was none after `time` or the user has typed or scrolled since. */
@@ -72,52 +94,35 @@ export const touchHandlers = {
       x,
       y,
       time,
-      isSameSpot,
-      pause: time - lastTouch.time,
-      keepsPace: lastTouch.isSameSpot && lastTouch.pause < PACE,
-      movedAt,
+      pause: isSameSpot ? time - lastTouch.time : Infinity,
+      pauseBefore: lastTouch.pause,
+      // Moves while the finger is down don't count: the press still goes to the button that the finger touched.
+      sinceMove: time - contentMovedAt,
     };
     return false;
   },
   onTouchCancel: forgetLastTap,
 };
 
-/**
- * Records a press and returns true. Returns false for a tap that only repeats the last one or was aimed at something else. Presses by
- * keyboard or screen reader always count.
- */
-export function acceptPress({ nativeEvent }: GestureResponderEvent, pressed: Pressed) {
-  const isAgain = pressed.repeats && pressed.id === lastPressed.id;
-  if (nativeEvent?.pageX && nativeEvent.pageY && !isAgain && isStray(pressed)) return false;
-  lastPressed = { ...pressed, time: lastTouch.time };
+/** Records a press and returns true, or returns false for a stray tap. Presses by keyboard or screen reader always count. */
+export function acceptPress({ nativeEvent }: GestureResponderEvent, button: Button) {
+  const { id, kind, repeats } = button;
+  const isTap = nativeEvent?.pageX && nativeEvent.pageY;
+  const isAgain = repeats && id === lastPress.id;
+  if (isTap && !isAgain && isStrayTap(tapOn(button))) return false;
+  lastPress = { id, kind, time: lastTouch.time };
   notePress();
   return true;
 }
 
-/** Whether the user tapped too quickly to have seen the button, which may have just appeared under their finger. */
-function isStray({ kind, appearedAt }: Pressed) {
-  const isNextRow = lastPressed.rowsMovedUp && kind !== undefined && kind === lastPressed.kind;
-  if (lastTouch.isSameSpot && isNextRow) return !hasSeenNextRow();
-  return wasAimedBefore(lastTouch.movedAt) || (lastTouch.isSameSpot && (isHammering() || wasAimedBefore(appearedAt)));
+/** Describes the last touch as a tap on this button. */
+function tapOn({ kind, appearedAt }: Button): Tap {
+  const { time, pause } = lastTouch;
+  const isSameSpot = pause < Infinity;
+  return {
+    ...lastTouch,
+    sincePress: time - lastPress.time,
+    sinceAppeared: isSameSpot ? time - appearedAt : Infinity,
+    isNextRow: isSameSpot && lastPress.rowsMovedUp === true && kind !== undefined && kind === lastPress.kind,
+  };
 }
-
-/** A touch that comes this soon after a change was aimed at the old content. */
-const AIMING = 400;
-/** A busy phone may deliver a touch this late, when the screen has already changed. */
-const LATE = 5000;
-const wasAimedBefore = (change: number, aiming = AIMING) => lastTouch.time < change + aiming && lastTouch.time > change - LATE;
-
-/** Taps on the same spot that follow each other faster than this count as one press. */
-const HAMMERING = 750;
-/** This long after the press, taps count again if they are at least `AIMING` apart. Otherwise the button would seem dead. */
-const OVER = 2000;
-const isHammering = () => lastTouch.pause < (lastTouch.time > lastPressed.time + OVER ? AIMING : HAMMERING);
-
-/**
- * When a user works down a list, the next row appears where the last one was. A tap on it counts if the row was there for `SEEN` ms and
- * the taps are `CALM` ms apart. A second tap needs a longer pause, as it may only repeat the first one.
- */
-const SEEN = 300;
-const CALM = 500;
-const PACE = 1000;
-const hasSeenNextRow = () => lastTouch.pause >= (lastTouch.keepsPace ? CALM : HAMMERING) && !wasAimedBefore(lastTouch.movedAt, SEEN);
