@@ -29,7 +29,7 @@ beforeEach(() => {
 });
 
 /** Whether a tap is ignored, `time` ms after the start of the test. */
-function isStray(time: number, { x, ...pressed }: { x?: number; appearedAt?: number; kind?: string } = {}) {
+function isStray(time: number, { x, ...pressed }: { x?: number; appearedAt?: number; id?: string; kind?: string } = {}) {
   touchHandlers.onStartShouldSetResponderCapture(at(start + time, x));
   return !acceptPress(at(start + time, x), { kind: 'Deliver', appearedAt: always, ...pressed });
 }
@@ -42,6 +42,12 @@ test('slower taps on a button count again after two seconds, or sooner if the pr
   expect([0, 600, 1200, 1800, 2400].map((time) => isStray(time))).toEqual([false, true, true, true, false]);
   notePressFailed();
   expect([2600, 3100].map((time) => isStray(time))).toEqual([true, false]);
+});
+
+test('a second tap on a button that closed a window hits nothing below, even if the press had no effect', () => {
+  isStray(0, { id: 'Yes' });
+  notePressFailed();
+  expect(isStray(600, { id: 'below' })).toBe(true);
 });
 
 test.each([

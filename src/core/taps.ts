@@ -6,7 +6,7 @@ type Tap = {
   pause: number;
   /** The pause before that touch. */
   pauseBefore: number;
-  /** Since the last press, or infinite if that had no effect. */
+  /** Since the last press, or infinite if that was on the same button and had no effect. */
   sincePress: number;
   /** Since content last moved on the screen. */
   sinceMove: number;
@@ -36,8 +36,8 @@ let contentMovedAt = -Infinity;
 
 /** A button. `kind` is the same on every row of a list; `repeats` is set where several quick presses all count. */
 type Button = { id?: string; kind?: string; appearedAt: number; repeats?: boolean };
-/** `rowsMovedUp`: since the press, rows have disappeared and the next ones have taken their place. */
-let lastPress: Pick<Button, 'id' | 'kind'> & { time: number; rowsMovedUp?: boolean } = { time: -Infinity };
+/** `hasFailed`: the press had no effect. `rowsMovedUp`: since then, rows have disappeared and the next ones have taken their place. */
+let lastPress: Pick<Button, 'id' | 'kind'> & { time: number; hasFailed?: boolean; rowsMovedUp?: boolean } = { time: -Infinity };
 
 /** Times of `Date`, to compare with those of messages and requests. All other times here are those of `performance`. */
 let pressedAt = 0;
@@ -64,9 +64,9 @@ export const forgetLastTap = () => {
   contentMovedAt = -Infinity;
 };
 
-/** Call when the last press had no effect, so that a repeated press counts sooner. */
+/** Call when the last press had no effect, so that pressing the same button again counts sooner. */
 export const notePressFailed = () => {
-  lastPress.time = -Infinity;
+  lastPress.hasFailed = true;
 };
 
 /** Call when other content appears, such as the next screen: a tap right after that was aimed at the old content. */
@@ -116,12 +116,12 @@ export function acceptPress({ nativeEvent }: GestureResponderEvent, button: Butt
 }
 
 /** Describes the last touch as a tap on this button. */
-function tapOn({ kind, appearedAt }: Button): Tap {
+function tapOn({ id, kind, appearedAt }: Button): Tap {
   const { time, pause } = lastTouch;
   const isSameSpot = pause < Infinity;
   return {
     ...lastTouch,
-    sincePress: time - lastPress.time,
+    sincePress: lastPress.hasFailed && id === lastPress.id ? Infinity : time - lastPress.time,
     sinceAppeared: isSameSpot ? time - appearedAt : Infinity,
     isNextRow: isSameSpot && lastPress.rowsMovedUp === true && kind !== undefined && kind === lastPress.kind,
   };
