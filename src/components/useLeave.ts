@@ -10,14 +10,16 @@ import { noteContentMoved } from '../core/taps';
 export function useLeave() {
   // Undefined in sheets, which are outside the screens.
   const navigation = use(NavigationContext);
+  const hasLeft = () => navigation?.isFocused() === false;
   const ifStillHere =
     <Arguments extends unknown[]>(leave: (...where: Arguments) => unknown) =>
     (...where: Arguments) => {
-      if (navigation?.isFocused() === false) return;
+      if (hasLeft()) return;
       noteContentMoved();
       leave(...where);
     };
   return {
+    hasLeft,
     goBack: ifStillHere(goBack),
     replace: ifStillHere(replace) as typeof replace,
     navigate: ifStillHere(navigate) as typeof navigate,

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { device } from '../platform/device';
-import { dataChanges } from './dataChanges';
+import { dataChanges, noteDataChange, waitForQuiet } from './dataChanges';
 import { t } from './i18n';
 import { isAutoRetry, noteLoaded, noteLoadFailed, noteLoss, rescheduleRetry } from './losses';
 import { type Params, queryOf } from './query';
@@ -49,8 +49,6 @@ const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
 /** The latest GET of each list, until it has ended. */
 const latestGets = new Map<string, AbortController>();
 const inFlight = new Set<AbortController>();
-/** When data was last changed. */
-let changedAt = 0;
 /** Whether the service has failed, so that a retry may succeed. 503 means maintenance instead. */
 export const isFailure = (status = 500) => status >= 500 && status !== 503;
 
@@ -74,10 +72,7 @@ export async function apiGet(path: string, params?: Params, list = path): Promis
   return answer;
 }
 
-/**
- * If data changes while a GET is in flight, its response may be stale, so the GET is repeated. It first waits until nothing has changed
- * for as long as loading has taken so far. Otherwise, on a slow connection, the list would load again after every delivery.
- */
+/** If data changes while a GET is in flight, its response may be stale, so the GET is repeated. */
 async function getCurrent(url: string, options: { cancel: AbortController; list: string }): Promise<Answer> {
   let loadTime = 0;
   while (true) {
@@ -86,7 +81,7 @@ async function getCurrent(url: string, options: { cancel: AbortController; list:
     const answer = await send('GET', url, undefined, options);
     if (!answer.ok || dataChanges.count === count) return answer;
     loadTime += performance.now() - sentAt;
-    while (performance.now() < changedAt + loadTime && !options.cancel.signal.aborted) await new Promise((later) => setTimeout(later, 100));
+    await waitForQuiet(loadTime, options.cancel.signal);
   }
 }
 
@@ -149,7 +144,10 @@ async function send(method: string, path: string, body?: Params, options: SendOp
   if (!options.isForOtherUser && sentBy === session()) keepTokens(response.headers);
   const isRepeat = isSecondTry && Boolean(response.headers.get('Idempotent-Replayed'));
   if (isRepeat && entry.isFromNewForm && (await askToRecordAgain(entry))) return apiPost(path, body, { ...options, step: entry.step });
-  if (isChange) noteChange();
+  if (isChange) {
+    noteDataChange();
+    rescheduleRetry();
+  }
   return { ok: true, status, data, isRepeat };
 }
 
@@ -158,12 +156,6 @@ function noteLostChange(entry?: Entry) {
   if (entry) entry.lostAt = new Date();
   notePressFailed();
   noteLoss();
-}
-
-function noteChange() {
-  dataChanges.count += 1;
-  changedAt = performance.now();
-  rescheduleRetry();
 }
 
 /** Sends a request. Returns the response with its parsed body, or the reason why there is none. */

@@ -1,4 +1,5 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
+import { loadPage } from '../core/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, isAmount, isList, isRecord, isYes } from '../core/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import type { Expense, ExpenseStatus } from '../core/slices/expensesReducer';
@@ -25,8 +26,8 @@ export async function getExpenseFormDetail(id?: number) {
   return answer;
 }
 
-/** Loads a page of the filtered list into the store. */
-export async function getExpensesAction(page: number, filter: ExpenseFilter): Promise<ActionResult<{ nextPage?: number | null }>> {
+/** Loads a page of the filtered list. */
+export function getExpensesAction(page: number, filter: ExpenseFilter) {
   const query = {
     start_date: filter.startDate,
     end_date: filter.endDate,
@@ -38,10 +39,8 @@ export async function getExpensesAction(page: number, filter: ExpenseFilter): Pr
     page,
   };
   const shape = { expenses: isList<Expense>, meta: isRecord<PageAnswer & { total_expenses: number }> };
-  const answer = await backgroundCall(apiGet(EXPENSES, query), shape);
-  if (!answer.success) return answer;
-  dispatch({ type: page === 1 ? 'GET_EXPENSES' : 'GET_EXPENSES_ADD_MORE', data: answer.data });
-  return { success: true, nextPage: answer.data.meta.next_page };
+  const call = backgroundCall(apiGet(EXPENSES, query), shape);
+  return loadPage(call, (data) => ({ type: page === 1 ? 'GET_EXPENSES' : 'GET_EXPENSES_ADD_MORE', data }));
 }
 
 const bodyOf = (values: ExpenseValues) => ({

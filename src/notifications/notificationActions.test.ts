@@ -17,7 +17,7 @@ test('the first page replaces the previous tab, later pages are added, and a fai
   ] as const;
   for (const { answer, tab, asked, titles, nextPage } of steps) {
     jest.mocked(apiGet).mockResolvedValueOnce(answer);
-    await getNotifications({ tab, page: asked });
+    (await getNotifications({ tab, page: asked })).show?.();
     expect(state().notifications.map(({ title }) => title)).toEqual(titles);
     expect(state().meta.nextPage).toBe(nextPage);
   }

@@ -1,4 +1,5 @@
 import { apiDelete, apiGet, apiPost, apiRequest } from '../core/apiClient';
+import { loadPage } from '../core/loadPage';
 import type { NotificationTab } from '../core/routes';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord, isYes } from '../core/serverCalls';
 import type { NotificationCounts, NotificationRecord } from '../core/slices/notifications';
@@ -7,20 +8,11 @@ import { dispatch, store } from '../core/store';
 
 const PATH = '/api/v1/push_notifications';
 
-/** The first page replaces the notices in the store, later pages are added to them. */
-export async function getNotifications({
-  page,
-  tab,
-}: {
-  page: number;
-  tab: NotificationTab;
-}): Promise<ActionResult<{ nextPage?: number | null }>> {
+export function getNotifications({ page, tab }: { page: number; tab: NotificationTab }) {
   const { locale } = store.getState().user.lang;
   const shape = { notifications: isList<NotificationRecord>, meta: isRecord<PageAnswer> };
-  const answer = await backgroundCall(apiGet(PATH, { locale, page, tab }), shape);
-  if (!answer.success) return answer;
-  dispatch({ type: 'GET_NOTIFICATIONS', data: answer.data, page });
-  return { success: true, nextPage: answer.data.meta.next_page };
+  const call = backgroundCall(apiGet(PATH, { locale, page, tab }), shape);
+  return loadPage(call, (data) => ({ type: 'GET_NOTIFICATIONS', data, page }));
 }
 
 /** Stores the number of unread notices, which the service returns after each change. */

@@ -1,4 +1,5 @@
 import { apiDelete, apiGet, apiPut } from '../core/apiClient';
+import { loadPage } from '../core/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isText } from '../core/serverCalls';
 import type { DeliveryCharge } from '../core/slices/deliveryChargeHistory';
 import type { OrderHistoryRow } from '../core/slices/orderHistory';
@@ -35,17 +36,11 @@ export const reportQuery = (criteria: ReportCriteria) => ({
   shift: criteria.shift ?? undefined,
 });
 
-/** Loads a page of delivered lines into the store. */
-export async function getOrderHistory({
-  page,
-  isBGCall,
-  ...criteria
-}: ReportCriteria & { page: number; isBGCall?: boolean }): Promise<ActionResult<{ nextPage?: number | null }>> {
+/** Loads a page of delivered lines. */
+export function getOrderHistory({ page, isBGCall, ...criteria }: ReportCriteria & { page: number; isBGCall?: boolean }) {
   const shape = { orders: isList<OrderHistoryRow>, meta: isAny<PageAnswer | undefined> };
-  const answer = await callFor(isBGCall)(apiGet(ORDERS, { ...reportQuery(criteria), page }), shape);
-  if (!answer.success) return answer;
-  dispatch({ type: page === 1 ? 'GET_ORDER_HISTORY' : 'GET_ORDER_HISTORY_ADD_MORE', data: answer.data });
-  return { success: true, nextPage: answer.data.meta?.next_page };
+  const call = callFor(isBGCall)(apiGet(ORDERS, { ...reportQuery(criteria), page }), shape);
+  return loadPage(call, (data) => ({ type: page === 1 ? 'GET_ORDER_HISTORY' : 'GET_ORDER_HISTORY_ADD_MORE', data }));
 }
 
 /** Corrects a delivered line. The three values are sent as they are. */

@@ -1,4 +1,5 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
+import { loadPage } from '../core/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 import type { SalesGroup } from '../core/slices/salesGroupsReducer';
@@ -16,14 +17,7 @@ export async function getGroupsWithoutPaginationAction(): Promise<ActionResult<{
   return answer.success ? { success: true, salesGroups: answer.data.sales_groups } : answer;
 }
 
-/** Loads a page of groups into the store. The first page replaces those in the store, later pages are added to them. */
-export async function getGroupsListAction({
-  page,
-  customerId,
-  deliveryBoyId,
-  maxCustomers,
-  maxPersons,
-}: GroupFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
+export function getGroupsListAction({ page, customerId, deliveryBoyId, maxCustomers, maxPersons }: GroupFilter & { page: number }) {
   const query = {
     page,
     customer_id: customerId ?? undefined,
@@ -31,10 +25,8 @@ export async function getGroupsListAction({
     num_of_cust: maxCustomers,
     num_of_db: maxPersons,
   };
-  const answer = await backgroundCall(apiGet(GROUPS, query), { sales_groups: isList<SalesGroup>, meta: isRecord<PageAnswer> });
-  if (!answer.success) return answer;
-  dispatch({ type: page === 1 ? 'GET_SALES_GROUPS_LIST' : 'GET_SALES_GROUPS_LIST_ADD_MORE', data: answer.data });
-  return { success: true, nextPage: answer.data.meta.next_page };
+  const call = backgroundCall(apiGet(GROUPS, query), { sales_groups: isList<SalesGroup>, meta: isRecord<PageAnswer> });
+  return loadPage(call, (data) => ({ type: page === 1 ? 'GET_SALES_GROUPS_LIST' : 'GET_SALES_GROUPS_LIST_ADD_MORE', data }));
 }
 
 export type GroupChoices = { customers: Named[]; delivery_boys: Named[]; num_of_customers: number; num_of_delivery_boys: number };

@@ -1,4 +1,5 @@
 import { apiGet, apiPost, apiRequest } from '../../core/apiClient';
+import { loadPage } from '../../core/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, callFor, isAmount, isList, isRecord, isText } from '../../core/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Invoice } from '../../core/slices/v2Invoices';
@@ -17,22 +18,17 @@ const queryOf = ({ startDate, endDate, customerId, deliveryBoyId, salesGroupId, 
 
 type Wanted = { page: number; filter?: InvoiceFilter; customerId?: number; refreshInvoices?: boolean };
 
-/** Loads a page of invoices into the store, by filter or by customer. `refreshInvoices` only updates rows that the store already has. */
-export async function getInvoicesAction({
-  page,
-  filter,
-  customerId,
-  refreshInvoices,
-}: Wanted): Promise<ActionResult<{ nextPage: number | null }>> {
+/** Loads a page of invoices, by filter or by customer. `refreshInvoices` only updates rows that the store already has. */
+export async function getInvoicesAction({ page, filter, customerId, refreshInvoices }: Wanted) {
   const query = filter ? queryOf(filter) : { customer_id: customerId };
   // With a name of its own, a refresh doesn't cancel a request for the list.
   const call = apiGet('/api/v2/invoices', { ...query, page }, refreshInvoices ? 'refreshed invoices' : undefined);
-  const answer = await backgroundCall(call, { invoices: isList<Invoice>, meta: isRecord<PageAnswer> });
-  if (!answer.success) return answer;
-  const { data } = answer;
-  if (refreshInvoices) dispatch({ type: 'REFRESH_INVOICES', data });
-  else dispatch({ type: page === 1 ? 'GET_INVOICES' : 'GET_INVOICES_ADD_MORE', data, filter });
-  return { success: true, nextPage: data.meta.next_page };
+  const shape = { invoices: isList<Invoice>, meta: isRecord<PageAnswer> };
+  const answer = await loadPage(backgroundCall(call, shape), (data) =>
+    refreshInvoices ? { type: 'REFRESH_INVOICES', data } : { type: page === 1 ? 'GET_INVOICES' : 'GET_INVOICES_ADD_MORE', data, filter },
+  );
+  if (refreshInvoices) answer.show?.();
+  return answer;
 }
 
 /** Also updates the invoice's row in the list. A refresh of the list would miss a paid invoice if the filter is for unpaid ones. */

@@ -7,6 +7,7 @@ import { CancelButton } from '../../components/window/CancelButton';
 import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
+import type { StorePage } from '../../core/loadPage';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { useAppSelector } from '../../core/store';
 import { ruledRow, size, space } from '../../core/theme';
@@ -40,11 +41,15 @@ function Invoices({ customerId, onClose, handleInvoiceSelect }: Required<Omit<Pr
   const t = useText();
   const invoices = useAppSelector((state) => state.v2Invoices.invoices);
   const [isLoading, setLoading] = useState(true);
-  const show = useEffectEvent((isLoaded: boolean) => (isLoaded ? setLoading(false) : onClose()));
+  const show = useEffectEvent((answer: StorePage) => {
+    if (!answer.success) return onClose();
+    answer.show();
+    setLoading(false);
+  });
   useEffect(() => {
     // If the sheet is closed and opened again, the second load cancels the first one. That failure must not close the sheet.
     let isOpen = true;
-    void getInvoicesAction({ page: 1, customerId }).then(({ success }) => isOpen && show(success));
+    void getInvoicesAction({ page: 1, customerId }).then((answer) => isOpen && show(answer));
     return () => {
       isOpen = false;
     };

@@ -1,5 +1,6 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
 import { subtractAmount } from '../../core/Lib/numbers';
+import { loadPage } from '../../core/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, isText } from '../../core/serverCalls';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
@@ -62,8 +63,8 @@ type HistoryFilter = {
   isBGCall?: boolean;
 };
 
-/** Loads a page of received payments into the store. The first page also brings their total. */
-export async function getPaymentHistory({
+/** Loads a page of received payments. The first page also brings their total. */
+export function getPaymentHistory({
   startDate,
   endDate,
   customerId,
@@ -71,7 +72,7 @@ export async function getPaymentHistory({
   payMode,
   page,
   isBGCall,
-}: HistoryFilter & { page: number }): Promise<ActionResult<{ nextPage: number | null }>> {
+}: HistoryFilter & { page: number }) {
   const call = apiGet(HISTORY, {
     start_date: startDate,
     end_date: endDate,
@@ -81,10 +82,11 @@ export async function getPaymentHistory({
     pay_mode: payMode,
   });
   const shape = { payment_histories: isList<Payment>, total_paid: isAny<number>, meta: isRecord<PageAnswer> };
-  const answer = await callFor(isBGCall)(call, shape);
-  if (!answer.success) return answer;
-  dispatch({ type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE', paymentHistory: answer.data, customerId });
-  return { success: true, nextPage: answer.data.meta.next_page };
+  return loadPage(callFor(isBGCall)(call, shape), (paymentHistory) => ({
+    type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE',
+    paymentHistory,
+    customerId,
+  }));
 }
 
 /** Returns the URL of a file with the payments that match the filter. */

@@ -96,7 +96,7 @@ type RowsProps<Row> = Omit<Props<Row>, 'panel' | 'isPanelFixed' | 'head'> & { to
 
 function Rows<Row>({
   list,
-  data: loaded,
+  data,
   renderItem,
   waiting,
   empty,
@@ -111,7 +111,6 @@ function Rows<Row>({
   ...rest
 }: RowsProps<Row>) {
   const { bottom } = useSafeAreaInsets();
-  const data = useRowsDuringUpdate(loaded, keyExtractor, list.isCatchingUp, search);
   const isEmpty = data.length === 0;
   const rowCount = useRef(0);
   useLayoutEffect(() => {
@@ -129,12 +128,12 @@ function Rows<Row>({
     // The rows of a new filter start at the top.
     if (!isReplacing) rows.current?.scrollToOffset({ offset: 0, animated: false });
   }, [isReplacing]);
-  const hasFailed = status === 'failed' || (isEmpty && (status === 'moreFailed' || (status === 'kept' && !hasMore)));
+  const hasFailed = status === 'failed' || (isEmpty && status === 'kept');
   const isLoading = status === 'loading' || (isEmpty && (isReplacing || status === 'refreshing' || hasMore));
   if (hasFailed)
     return (
       <InsteadOfRows room={room}>
-        <NotLoaded onRetry={status === 'moreFailed' ? loadMore : list.retry} />
+        <NotLoaded onRetry={status === 'kept' && hasMore ? loadMore : list.retry} />
       </InsteadOfRows>
     );
   if (isLoading) return <View style={room}>{waiting ?? <UserListLoader />}</View>;
@@ -173,7 +172,7 @@ function Rows<Row>({
       </RestsWhileHidden>
       {/* Covers the rows, since the new filter may exclude the one that the user taps. */}
       {isReplacing && <LoaderComponent />}
-      {status === 'moreFailed' && <RetryRoom under={room.paddingBottom} />}
+      {status === 'kept' && wantsMore && <RetryRoom under={room.paddingBottom} />}
     </View>
   );
 }
@@ -186,23 +185,9 @@ function useNextPage({ status, hasMore = false, loadMore }: LoadedList, lastKey:
   const isOnTop = useIsOnTop();
   // After each render, since `loadMore` does nothing while something else loads.
   useEffect(() => {
-    if (wantsMore && isOnTop && status !== 'moreFailed') loadMore();
+    if (wantsMore && isOnTop && status !== 'kept') loadMore();
   });
   return { wantsMore, onEndReached: () => setReached(lastKey) };
-}
-
-/** While several pages reload, keeps the old rows of those that are still missing. Otherwise, the list would jump to the first page. */
-function useRowsDuringUpdate<Row>(data: readonly Row[], keyOf: (row: Row, index: number) => string, isCatchingUp = false, search?: string) {
-  const [before, setBefore] = useState({ data, search });
-  // Old rows that another search has found don't belong here.
-  const keepsOld = isCatchingUp && before.search === search;
-  if (!keepsOld && (before.data !== data || before.search !== search)) setBefore({ data, search });
-  if (!keepsOld || data.length >= before.data.length) return data;
-  const known = new Set(data.map(keyOf));
-  const old = before.data.map(keyOf);
-  // Rows may have been added or deleted, so indexes don't match. The old rows continue after the last row that is in both lists.
-  const from = old.indexOf([...known].findLast((key) => old.includes(key)) ?? '') + 1;
-  return [...data, ...before.data.slice(from).filter((row, index) => !known.has(keyOf(row, from + index)))];
 }
 
 /** Shown instead of the rows. It can scroll, since a button may be below the edge of a small phone with a large font. */
@@ -218,7 +203,8 @@ type UnderProps = Pick<LoadedList, 'status'> & { wantsMore: boolean; onRetry: ()
 function UnderRows({ status, wantsMore, onRetry, end }: UnderProps) {
   const t = useText();
   if (status === 'replacing') return null;
-  if (status !== 'moreFailed') return wantsMore ? <ActivityLoaderContent /> : end;
+  if (!wantsMore) return end;
+  if (status !== 'kept') return <ActivityLoaderContent />;
   return <Button look="outline" title={t('btn.tryAgain')} icon={{ name: 'refresh' }} onPress={onRetry} style={styles.retry} />;
 }
 

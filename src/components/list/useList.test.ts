@@ -3,6 +3,7 @@ import { createElement, type PropsWithChildren } from 'react';
 import { dataChanges } from '../../core/dataChanges';
 import { isAutoRetry, noteLoadFailed, noteLoss } from '../../core/losses';
 import { goBack } from '../../core/navigation';
+import { removeById } from '../../core/slices/rows';
 import { IsOnTop } from '../useIsOnTop';
 import { type LoadedPage, useList } from './useList';
 
@@ -19,9 +20,10 @@ test.each([
   ['isCancelled refresh fails', 'kept', [1, 1], true],
   ['arrives refresh fails', 'kept', [1, 1], false],
   ['arrives update fails', 'kept', [1, 1], false],
-  ['arrives loadMore arrives refresh fails loadMore', 'loadingMore', [1, 2, 1, 3], false],
+  ['arrives loadMore arrives refresh fails loadMore', 'ready', [1, 2, 1, 1], false],
   ['arrives reload fails refresh', 'loading', [1, 1, 1], false],
-  ['arrives loadMore loses fails', 'moreFailed', [1, 2, 1], false],
+  ['arrives loadMore loses fails', 'kept', [1, 2, 1], false],
+  ['arrives loses loadMore arrives fails', 'kept', [1, 1, 2], false],
   ['arrives loadMore fails loadMore arrives', 'ready', [1, 2, 2], false],
   ['arrives changes loadMore fails loadMore arrives arrives', 'ready', [1, 1, 1, 2], false],
   ['arrives changes leaves returns', 'ready', [1], false],
@@ -29,7 +31,7 @@ test.each([
   ['arrives loadMore arrives leaves changes returns arrives arrives', 'ready', [1, 2, 1, 2], false],
   ['arrives loadMore arrives leaves changes returns arrives fails', 'kept', [1, 2, 1, 2], false],
   ['arrives loadMore arrives leaves changes returns arrives fails loses fails', 'kept', [1, 2, 1, 2, 1], false],
-  ['arrives loadMore arrives leaves changes returns arrives fails loadMore fails loadMore arrives', 'ready', [1, 2, 1, 2, 2, 2], false],
+  ['arrives loadMore arrives leaves changes returns arrives fails loadMore arrives arrives', 'ready', [1, 2, 1, 2, 1, 2, 3], false],
   ['arrives loadMore arrives leaves changes returns arrives changes arrives arrives arrives', 'ready', [1, 2, 1, 2, 1, 2], false],
   ['arrives leaves changes loses returns', 'ready', [1, 1], false],
   ['isCancelled leaves returns fails', 'kept', [1, 1], true],
@@ -37,13 +39,13 @@ test.each([
   ['arrives retries leaves retries returns', 'ready', [1], false],
   ['arrives loadMore retries arrives', 'ready', [1, 2], false],
   ['arrives loadMore fails retries arrives', 'ready', [1, 2, 2], false],
-  ['edits arrives loadMore fails retries', 'loadingMore', [1, 2, 2], false],
+  ['edits arrives loadMore fails retries', 'ready', [1, 2, 2], false],
   ['others arrives retries', 'ready', [1], false],
   ['others arrives leaves returns', 'ready', [1, 1], false],
   ['edits arrives loses leaves changes returns', 'ready', [1], false],
-  ['edits arrives refresh fails loses', 'kept', [1, 1], false],
+  ['edits arrives refresh fails loses', 'ready', [1, 1, 1], false],
   ['edits arrives reload fails loses', 'failed', [1, 1, 1], false],
-  ['edits arrives loadMore arrives loadMore arrives changes loadMore', 'loadingMore', [1, 2, 3, 1], false],
+  ['edits arrives loadMore arrives loadMore arrives changes loadMore', 'ready', [1, 2, 3, 1], false],
 ])('%s: %s', async (events, status, pages, hasClosed) => {
   jest.mocked(goBack).mockClear();
   const asked: number[] = [];
@@ -96,10 +98,38 @@ test.each([
   };
   for (const step of events.split(' ')) await act(async () => (steps[step] ?? result.current[step as 'refresh'])());
   expect(result.current.status).toBe(status);
-  // The second page is still the old one.
-  expect(result.current.isCatchingUp).toBe(/returns arrives( fails| loses)*$/.test(events));
   expect(asked).toEqual(pages);
   // Automatic retries don't count as loads that the user is waiting for.
   expect(isAutoRetry()).toBe(events.includes('retries'));
   expect(jest.mocked(goBack).mock.calls.length > 0).toBe(hasClosed);
+});
+
+test('shows the pages of a reload all at once, and without a row that was deleted meanwhile', async () => {
+  let stored = [1, 2, 3, 4, 5].map((id) => ({ id }));
+  let answer: () => void;
+  const load = (page: number) =>
+    new Promise<LoadedPage<{ id: number }>>((resolve) => {
+      answer = () => resolve({ success: true, rows: stored.slice(page * 2 - 2, page * 2), nextPage: page < 3 ? page + 1 : null });
+    });
+  const { result } = await renderHook(() => useList(load));
+  const arrives = () => act(async () => answer());
+  const shown = () => result.current.rows.map(({ id }) => id);
+  await arrives();
+  await act(async () => result.current.loadMore());
+  await arrives();
+
+  stored = [{ id: 9 }, ...stored];
+  await act(async () => result.current.update());
+  await arrives();
+  expect(shown()).toEqual([1, 2, 3, 4]);
+  await act(async () => {
+    stored = removeById(stored, 1);
+    dataChanges.count += 1;
+    result.current.changeRows((rows) => removeById(rows, 1));
+  });
+  await arrives();
+  await arrives();
+  expect(shown()).toEqual([2, 3, 4]);
+  await arrives();
+  expect(shown()).toEqual([9, 2, 3, 4]);
 });

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { dataChanges } from '../../core/dataChanges';
+import { dataChanges, waitForQuiet } from '../../core/dataChanges';
 import { noteUserWaiting } from '../../core/losses';
 import type { ActionResult } from '../../core/serverCalls';
 import { addPage } from '../../core/slices/rows';
@@ -8,22 +8,15 @@ import { type StaleAfter, useReturn } from '../useReturn';
 
 /**
  * `replacing`: the rows of the previous filter show until the new ones have loaded.
- * `kept`: a reload has failed, and the old rows stay. If there were none, there may be some by now.
- * `moreFailed`: the next page failed to load.
+ * `kept`: a reload or the next page has failed, and the old rows stay. If there were none, there may be some by now.
  */
-type Status = 'loading' | 'replacing' | 'refreshing' | 'loadingMore' | 'ready' | 'failed' | 'kept' | 'moreFailed';
+type Status = 'loading' | 'replacing' | 'refreshing' | 'ready' | 'failed' | 'kept';
 
-/** The status after a failed load, by the status during the load. Any other status stays. */
-const afterFailure: Partial<Record<Status, Status>> = {
-  loading: 'failed',
-  replacing: 'failed',
-  refreshing: 'kept',
-  ready: 'kept',
-  loadingMore: 'moreFailed',
-};
-
-/** The result of a load: the number of the next page, if there is one, and the rows, unless they are in a slice of the store. */
-export type LoadedPage<Row> = ActionResult<{ rows?: Row[]; nextPage?: number | null }>;
+/**
+ * The result of a load, with the number of the next page, if there is one. Rows that are in a slice of the store are not returned: `show`
+ * puts them there.
+ */
+export type LoadedPage<Row> = ActionResult<{ rows?: Row[]; nextPage?: number | null; show?: () => void }>;
 
 type Options = {
   /** The filter. A new one loads the first page, even if it is an object with equal values. `false` loads nothing. */
@@ -43,8 +36,6 @@ type Options = {
 export type LoadedList = {
   status: Status;
   hasEdits?: boolean;
-  /** Several pages reload in the background. Until all of them have loaded, old rows take the place of missing ones. */
-  isCatchingUp?: boolean;
   /** Reloads the list as after a pull: the rows stay, below a spinner. */
   refresh: () => void;
   /** Reloads the list as at first: a placeholder replaces the rows. */
@@ -61,70 +52,76 @@ export const isKnown = ({ status }: Pick<LoadedList, 'status'>) => !['loading', 
 
 /**
  * Loads a list when its screen opens, page by page if it has pages. Reloads it when the user returns to the screen and the rows may be
- * stale. Reloads and further pages run in the background: `isBGCall` tells `load` not to show the wait dialog. Only the latest load counts.
- * `List` shows the rows and all states in between.
+ * stale. `List` shows the rows and all states in between. The rules:
+ * - Only the latest load counts.
+ * - A reload brings all pages that the user has seen, and shows them at once when the last one has loaded. Until then the old rows stay,
+ *   and reducers and `changeRows` change them as always. If a page fails, the screen stays as it is.
+ * - When data changes, rows may move from one page to another, so pages from before and after don't fit together. A reload then begins
+ *   again, and the next page comes with a reload of all pages before it.
+ * - Reloads and further pages load in the background: `isBGCall` tells `load` not to show the wait dialog.
  */
 export function useList<Row = never>(
   load: (page: number, isBGCall: boolean) => Promise<LoadedPage<Row>>,
   { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false, staleAfter = 'changes' }: Options = {},
 ) {
-  const { goBack } = useLeave();
+  const { goBack, hasLeft } = useLeave();
   const [rows, setRows] = useState<Row[]>([]);
-  /** The status until the rows of a new filter have loaded. */
+  /** The status until the rows of a new filter have loaded. Undefined if the store has rows, which reload in the background. */
   const whileWaiting = () => {
     if (!isHeld && !(keepsRows && rows.length > 0)) return 'loading';
-    return keepsRows ? 'replacing' : 'ready';
+    return keepsRows ? 'replacing' : undefined;
   };
-  const [status, setStatus] = useState<Status>(whileWaiting);
-  /** The last page that has loaded, the next one, and the number of data changes before the request. */
-  const [paging, setPaging] = useState<{ last: number; next?: number | null; changeCount: number }>({ last: 1, changeCount: 0 });
-  /** A reload in the background: the number of pages to load, or 0 once all of them have loaded. */
-  const [updating, setUpdating] = useState({ pages: 0, isLoading: false });
+  const [status, setStatus] = useState<Status>(() => whileWaiting() ?? 'ready');
+  const [hasMore, setHasMore] = useState(false);
   const [isForbidden, setForbidden] = useState(false);
-  const newest = useRef<object>(undefined);
-  /** The filter whose rows have loaded. */
-  const loadedFor = useRef<unknown>(null);
+  /** The filter and pages of the rows that show, and `dataChanges.count` when they loaded. Without `changeCount`, they have to reload. */
+  const shown = useRef<{ filter: unknown; pages: number; changeCount?: number }>({ filter: null, pages: 1 });
+  /** The latest load until it has ended, with the last page that it brings. */
+  const inFlight = useRef<{ last: number }>(undefined);
 
-  function noteFailure({ isCancelReq, isForbidden = false }: Extract<LoadedPage<Row>, { success: false }>) {
-    // Keep the number of pages, so that old rows still take the place of missing ones.
-    setUpdating(({ pages }) => ({ pages, isLoading: false }));
+  function noteFailure({ isCancelReq = false, isForbidden = false }: Extract<LoadedPage<Row>, { success: false }>) {
+    inFlight.current = undefined;
     setForbidden(isForbidden);
     // If a newer request has cancelled this one, the newer one brings the rows.
-    setStatus((shown) => (isCancelReq && !isKnown({ status: shown }) ? 'kept' : (afterFailure[shown] ?? shown)));
-    if (goesBack && !isCancelReq && loadedFor.current !== wanted) goBack();
+    setStatus((before) => (isCancelReq || isKnown({ status: before }) ? 'kept' : 'failed'));
+    if (goesBack && !isCancelReq && shown.current.filter !== wanted) goBack();
   }
 
-  /** Loads the pages from `first` to `last`. `meanwhile` is the status until then: `ready` for a reload in the background. */
-  const begin = useEffectEvent(async (first: number, last: number, meanwhile: Status) => {
-    const mine = {};
-    newest.current = mine;
-    const isMore = meanwhile === 'loadingMore';
-    const isUpdate = meanwhile === 'ready';
-    if (!isUpdate) {
-      // If the next page has failed before, this may be an automatic retry, whose error is not shown again. After a press on "Try again",
-      // an error shows anyway.
-      if (!isMore || status !== 'moreFailed') noteUserWaiting();
+  /** Loads the pages from `first` to `last`. `meanwhile` is the status until then. Without it, the load runs in the background. */
+  const begin = useEffectEvent(async (first: number, last: number, meanwhile?: Status): Promise<void> => {
+    const mine = { last };
+    inFlight.current = mine;
+    if (meanwhile) {
+      noteUserWaiting();
       setStatus(meanwhile);
     }
-    if (!isMore) setUpdating({ pages: isUpdate ? last : 0, isLoading: isUpdate });
+    if (first === 1) shown.current.changeCount = undefined;
+    let { changeCount } = shown.current;
+    const begunAt = performance.now();
+    const loaded: Extract<LoadedPage<Row>, { success: true }>[] = [];
     let page: number | null | undefined = first;
-    while (page && page <= last) {
-      const changeCount = dataChanges.count;
-      const answer: LoadedPage<Row> = await load(page, isUpdate || isMore);
-      if (newest.current !== mine) return;
+    while (page && page <= mine.last) {
+      const answer: LoadedPage<Row> = await load(page, !meanwhile);
+      if (inFlight.current !== mine) return;
       if (!answer.success) return noteFailure(answer);
-      const { rows: loaded = [], nextPage } = answer;
-      const replacesRows = page === 1 && !isMore;
-      loadedFor.current = wanted;
-      // Rows of a further page that are in the list already stay as they are, since the user may have changed them.
-      setRows((held) => (replacesRows ? loaded : addPage(held, loaded)));
-      setPaging({ last: page, next: nextPage, changeCount });
-      // If data has changed during the request, a row may have been deleted, and one of this page has moved up to the page before. So load
-      // that again, but not while the user waits for more at the end, since the list would jump.
-      const hasMoved: boolean = !isMore && page > 1 && changeCount !== dataChanges.count;
-      page = hasMoved ? page - 1 : nextPage;
+      if (page === 1) changeCount = dataChanges.count;
+      if (changeCount !== dataChanges.count) {
+        // The pages don't fit together.
+        await waitForQuiet(performance.now() - begunAt);
+        if (inFlight.current !== mine) return;
+        // Another screen may be loading the same list by now. This one reloads when the user returns.
+        return hasLeft() ? noteFailure({ success: false, isCancelReq: true }) : begin(1, mine.last, meanwhile);
+      }
+      loaded.push(answer);
+      page = answer.nextPage;
     }
-    setUpdating({ pages: 0, isLoading: false });
+    inFlight.current = undefined;
+    for (const { show } of loaded) show?.();
+    // The next page is added to the old rows. Rows with unsaved edits stay too.
+    const keepsOld = first > 1 || (hasEdits && last > shown.current.pages);
+    setRows((old) => loaded.reduce((all, { rows = [] }) => addPage(all, rows), keepsOld ? old : []));
+    shown.current = { filter: wanted, pages: first - 1 + loaded.length, changeCount };
+    setHasMore(Boolean(page));
     setStatus('ready');
   });
   const loadWanted = useEffectEvent(() => begin(1, 1, whileWaiting()));
@@ -133,24 +130,28 @@ export function useList<Row = never>(
   }, [wanted]);
 
   const reload = () => void begin(1, 1, 'loading');
-  /** Reloads all pages that the user has seen, in the background. An earlier update may not have reached the last one yet. */
-  const update = () => void begin(1, Math.max(paging.last, updating.pages), 'ready');
-  // Retry a failed load even if no data has changed. After `failed` there are no rows, so no edits get lost.
-  const isMissing = (status === 'failed' && !isForbidden) || (status === 'kept' && !hasEdits);
+  /** Reloads all pages that the user has seen, in the background. */
+  const update = () => void begin(1, isKnown({ status }) ? shown.current.pages : 1);
+  const isUpToDate = () => shown.current.changeCount === dataChanges.count;
   function reloadIfNeeded(isStale: boolean) {
     if (wanted === false) return;
-    if ((isStale && !hasEdits) || isMissing) update();
-    else if (status === 'moreFailed') loadMore();
+    // Retry a failed load even if no data has changed. The next page overwrites no edits, and after `failed` there are none.
+    if (status === 'kept' && (hasEdits || (isUpToDate() && !isStale))) loadMore();
+    else if (status === 'kept' || (status === 'failed' && !isForbidden) || (isStale && !hasEdits)) update();
   }
   useReturn(reloadIfNeeded, ['losses', staleAfter]);
 
   function loadMore() {
-    if (!paging.next || updating.isLoading || !['ready', 'kept', 'moreFailed'].includes(status)) return;
-    // If data has changed since the last page loaded, a row may have been deleted, and one of the next page has moved up to the last one.
-    // So load that again. If edits were saved together, even whole pages may be gone, so begin with the first.
-    const hasMoved = paging.changeCount !== dataChanges.count;
-    const movedTo = hasEdits ? 1 : paging.next - 1;
-    void begin(hasMoved ? movedTo : paging.next, Math.max(paging.next, updating.pages), 'loadingMore');
+    if (!hasMore || (status !== 'ready' && status !== 'kept')) return;
+    const next = shown.current.pages + 1;
+    // A reload in flight brings the next page too.
+    if (inFlight.current) inFlight.current.last = next;
+    else {
+      // After a failure, this may be an automatic retry, whose error is not shown again. After a press on "Try again", it shows anyway.
+      if (status === 'ready') noteUserWaiting();
+      void begin(isUpToDate() ? next : 1, next);
+    }
+    setStatus('ready');
   }
 
   return {
@@ -159,8 +160,7 @@ export function useList<Row = never>(
     rows,
     /** Updates the rows without a reload after one was added, changed or deleted. */
     changeRows: setRows,
-    hasMore: Boolean(paging.next),
-    isCatchingUp: updating.pages > 1 && (updating.isLoading || paging.last < updating.pages),
+    hasMore,
     update,
     refresh: () => void begin(1, 1, isKnown({ status }) ? 'refreshing' : 'loading'),
     reload,

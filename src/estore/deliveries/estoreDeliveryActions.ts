@@ -1,4 +1,5 @@
 import { apiGet, apiPut } from '../../core/apiClient';
+import { loadPage } from '../../core/loadPage';
 import { type ActionResult, backgroundCall, isAny, isList, isYes } from '../../core/serverCalls';
 import { dispatch } from '../../core/store';
 import type { WholeOrder } from '../orders/order';
@@ -15,11 +16,12 @@ export async function getEstoreDeliveryCounts(): Promise<ActionResult<{ pending:
   return answer.success ? { success: true, pending: answer.data.delivery_pending_count || 0 } : answer;
 }
 
-export async function estoreDeliveries(filter: PageFilter): Promise<ActionResult<{ nextPage: number | null }>> {
-  const answer = await backgroundCall(apiGet(DELIVERIES, queryOf(filter)), ordersPage);
-  if (!answer.success) return answer;
-  dispatch({ type: filter.page === 1 ? 'GET_ONETIME_DELIVERY_ORDER' : 'GET_ONETIME_DELIVERY_ORDER_ADD_MORE', data: answer.data });
-  return { success: true, nextPage: answer.data.meta.next_page };
+export function estoreDeliveries(filter: PageFilter) {
+  const call = backgroundCall(apiGet(DELIVERIES, queryOf(filter)), ordersPage);
+  return loadPage(call, (data) => ({
+    type: filter.page === 1 ? 'GET_ONETIME_DELIVERY_ORDER' : 'GET_ONETIME_DELIVERY_ORDER_ADD_MORE',
+    data,
+  }));
 }
 
 type Change = {

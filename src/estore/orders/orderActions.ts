@@ -1,4 +1,5 @@
 import { apiGet, apiPut } from '../../core/apiClient';
+import { loadPage } from '../../core/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isYes } from '../../core/serverCalls';
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { PageAnswer } from '../../core/slices/rows';
@@ -13,11 +14,9 @@ type Order = { estoreOnetimeOrderId: number };
 /** The shape of a page of orders, in the owner's list and in the list of deliveries. */
 export const ordersPage = { estore_orders: isList<OneTimeOrder>, meta: isRecord<PageAnswer> };
 
-export async function estoreOnetimeOrders(filter: PageFilter): Promise<ActionResult<{ nextPage: number | null }>> {
-  const answer = await backgroundCall(apiGet(ORDERS, queryOf(filter)), ordersPage);
-  if (!answer.success) return answer;
-  dispatch({ type: filter.page === 1 ? 'GET_ONETIME_ORDER' : 'GET_ONETIME_ORDER_ADD_MORE', data: answer.data });
-  return { success: true, nextPage: answer.data.meta.next_page };
+export function estoreOnetimeOrders(filter: PageFilter) {
+  const call = backgroundCall(apiGet(ORDERS, queryOf(filter)), ordersPage);
+  return loadPage(call, (data) => ({ type: filter.page === 1 ? 'GET_ONETIME_ORDER' : 'GET_ONETIME_ORDER_ADD_MORE', data }));
 }
 
 export async function showEstoreOnetimeOrder({ estoreOnetimeOrderId }: Order): Promise<ActionResult<{ estoreOnetimeOrder: WholeOrder }>> {

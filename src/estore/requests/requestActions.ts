@@ -1,4 +1,5 @@
 import { apiGet, apiPut } from '../../core/apiClient';
+import { loadPage } from '../../core/loadPage';
 import { type ActionResult, backgroundCall, isList, isRecord } from '../../core/serverCalls';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import type { PageAnswer } from '../../core/slices/rows';
@@ -9,12 +10,10 @@ import type { RequestAnswer } from './request';
 
 const REQUESTS = '/api/v2/estore/estore_subscription_requests';
 
-export async function estoreSubscriptions(filter: PageFilter): Promise<ActionResult<{ nextPage: number | null }>> {
+export function estoreSubscriptions(filter: PageFilter) {
   const shape = { estore_subscriptions: isList<SubscriptionRequest>, meta: isRecord<PageAnswer> };
-  const answer = await backgroundCall(apiGet(REQUESTS, queryOf(filter)), shape);
-  if (!answer.success) return answer;
-  dispatch({ type: filter.page === 1 ? 'GET_RECENT_SUBSCRIPTIONS' : 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE', data: answer.data });
-  return { success: true, nextPage: answer.data.meta.next_page };
+  const call = backgroundCall(apiGet(REQUESTS, queryOf(filter)), shape);
+  return loadPage(call, (data) => ({ type: filter.page === 1 ? 'GET_RECENT_SUBSCRIPTIONS' : 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE', data }));
 }
 
 /** Answers a request, and updates it in the list and on the dashboard. */

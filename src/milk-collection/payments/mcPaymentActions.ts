@@ -1,4 +1,5 @@
 import { apiDelete, apiGet, apiPost } from '../../core/apiClient';
+import { loadPage } from '../../core/loadPage';
 import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../../core/serverCalls';
 import type { SellerPaymentDates } from '../../core/slices/milkCollection/mcPaymentDate';
 import type { PaymentMetaAnswer, SellerPayment } from '../../core/slices/milkCollection/paymentReport';
@@ -35,18 +36,14 @@ export async function createPayment({ sellerId, amount, paymentDate, payType, bi
   return { status: true, receiptMessage: answer.data.receipt_message };
 }
 
-/** Loads a page of the sellers' purchases and payments into the store. */
-export async function paymentDetailReport({
-  page,
-  isBGCall,
-  ...filter
-}: ReportCriteria & { page: number; isBGCall: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
-  const call = apiGet(PAYMENTS, { ...queryOf(filter), page });
-  const answer = await callFor(isBGCall)(call, { payments: isList<SellerPayment>, meta: isRecord<PaymentMetaAnswer> });
-  if (!answer.success) return answer;
-  const { payments, meta } = answer.data;
-  dispatch({ type: page === 1 ? 'GET_MC_PAYMENT_REPORT' : 'GET_MC_ADD_MORE_PAYMENT_REPORT', payments, meta });
-  return { success: true, nextPage: meta.next_page };
+/** Loads a page of the sellers' purchases and payments. */
+export function paymentDetailReport({ page, isBGCall, ...filter }: ReportCriteria & { page: number; isBGCall: boolean }) {
+  const shape = { payments: isList<SellerPayment>, meta: isRecord<PaymentMetaAnswer> };
+  return loadPage(callFor(isBGCall)(apiGet(PAYMENTS, { ...queryOf(filter), page }), shape), ({ payments, meta }) => ({
+    type: page === 1 ? 'GET_MC_PAYMENT_REPORT' : 'GET_MC_ADD_MORE_PAYMENT_REPORT',
+    payments,
+    meta,
+  }));
 }
 
 export async function destroySellerPaymentAction({ id }: { id: number }): Promise<ActionResult> {

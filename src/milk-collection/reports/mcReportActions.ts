@@ -1,4 +1,5 @@
 import { apiGet, apiRequest } from '../../core/apiClient';
+import { loadPage, type StorePage } from '../../core/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, callFor, isList, isRecord, isText } from '../../core/serverCalls';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
 import type { PurchaseMetaAnswer, SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
@@ -16,21 +17,16 @@ type SummaryLoad = ReportCriteria &
     | { page?: undefined; isBGCall?: undefined; isUpdate: true; sellerId: number }
   );
 
-/** Loads a page of purchases by seller into the store. */
-export async function buyMilkReport({
-  page,
-  isBGCall,
-  isUpdate,
-  ...filter
-}: SummaryLoad): Promise<ActionResult<{ nextPage: number | null }>> {
+/** Loads a page of purchases by seller. */
+export async function buyMilkReport({ page, isBGCall, isUpdate, ...filter }: SummaryLoad): Promise<StorePage> {
   // With a name of its own, the update of one row doesn't cancel a request for the next page.
   const call = apiGet(SUMMARY, { ...queryOf(filter), page }, isUpdate ? 'summary of one seller' : undefined);
   const answer = await callFor(isBGCall)(call, { records: isSummary });
   if (!answer.success) return answer;
   const { milk_collections: milkCollections, meta } = answer.data.records;
   if (isUpdate) dispatch({ type: 'UPDATE_BUY_MILK_REPORT', milkCollections, sellerId: filter.sellerId as number });
-  else dispatch({ type: page === 1 ? 'GET_BUY_MILK_REPORT' : 'ADD_BUY_MILK_REPORT', milkCollections, meta });
-  return { success: true, nextPage: meta.next_page };
+  const type = page === 1 ? 'GET_BUY_MILK_REPORT' : 'ADD_BUY_MILK_REPORT';
+  return { success: true, nextPage: meta.next_page, show: () => dispatch({ type, milkCollections, meta }) };
 }
 
 type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
@@ -38,18 +34,17 @@ const isSummary = (value: unknown): value is Summary => isRecord<Summary>(value)
 
 const DETAILS = `${PURCHASES}/detail_report`;
 
-/** Loads a page of single purchases into the store. */
-export async function buyMilkDetailReport({
-  page,
-  isBGCall,
-  ...filter
-}: ReportCriteria & { page: number; isBGCall: boolean }): Promise<ActionResult<{ nextPage: number | null }>> {
-  const call = apiGet(DETAILS, { ...queryOf(filter), page });
-  const answer = await callFor(isBGCall)(call, { milk_collections: isList<MilkPurchase>, meta: isRecord<PurchaseMetaAnswer> });
-  if (!answer.success) return answer;
-  const { milk_collections: milkCollections, meta } = answer.data;
-  dispatch({ type: page === 1 ? 'GET_BUY_MILK_DETAIL_REPORT' : 'ADD_MORE_BUY_MILK_DETAIL_REPORT', milkCollections, meta });
-  return { success: true, nextPage: meta.next_page };
+/** Loads a page of single purchases. */
+export function buyMilkDetailReport({ page, isBGCall, ...filter }: ReportCriteria & { page: number; isBGCall: boolean }) {
+  const shape = { milk_collections: isList<MilkPurchase>, meta: isRecord<PurchaseMetaAnswer> };
+  return loadPage(
+    callFor(isBGCall)(apiGet(DETAILS, { ...queryOf(filter), page }), shape),
+    ({ milk_collections: milkCollections, meta }) => ({
+      type: page === 1 ? 'GET_BUY_MILK_DETAIL_REPORT' : 'ADD_MORE_BUY_MILK_DETAIL_REPORT',
+      milkCollections,
+      meta,
+    }),
+  );
 }
 
 /** Loads only the totals, for after a change that its row shows already. */
