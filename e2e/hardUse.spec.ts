@@ -225,6 +225,37 @@ test('a list that gets shorter below another screen still shows when the user re
   await expect(button(page, name)).toHaveCount(0);
 });
 
+test('a list that loses many rows below another screen while it reloads shows again on return', async ({ page, service, signIn }) => {
+  const { db } = service;
+  for (let i = 10; i < 40; i += 1) db.insert('sales_group', { dairy_id: 1, group_name: `Round ${i}` });
+  await signIn();
+  await button(page, 'Groups').click();
+  const row = button(page, 'Round 35');
+  await button(page, 'Round 10').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000);
+    await expect(button(page, 'Round 39')).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  await row.click();
+  await button(page, 'Assign Customers').click();
+  await page.getByRole('checkbox').first().click();
+  await button(page, 'Save').click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await back(page);
+
+  const groups = '/api/v2/mm_sales_groups';
+  service.fail(groups, { held: true });
+  await back(page);
+  await row.click();
+  db.run("DELETE FROM sales_group WHERE group_name BETWEEN 'Round 11' AND 'Round 20'");
+  const last = page.waitForResponse(/mm_sales_groups\?.*page=2/);
+  service.fail(groups);
+  await last;
+  await back(page);
+  await expect(row).toBeInViewport();
+  await expect(button(page, 'Round 20')).toHaveCount(0);
+});
+
 test('with the keyboard, the focus stays in the open window, returns to where it was, and reaches every customer of the round', async ({
   page,
   service,

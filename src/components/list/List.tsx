@@ -140,14 +140,13 @@ function Rows<Row>({
   if (isEmpty) return <InsteadOfRows room={room}>{empty ?? <NoData />}</InsteadOfRows>;
   return (
     <View style={styles.fill}>
-      <RestsWhileHidden>
+      <RestsWhileHidden rowCount={data.length}>
         <FlashList
           ref={rows}
           key={search}
           data={data}
-          // After resting under another screen, the list may still ask for rows that are gone.
-          renderItem={({ item, index }) => item && renderItem(item, index)}
-          keyExtractor={(item, index) => (item ? keyExtractor(item, index) : `gone ${index}`)}
+          renderItem={({ item, index }) => renderItem(item, index)}
+          keyExtractor={keyExtractor}
           CellRendererComponent={ListCell}
           keyboardShouldPersistTaps="handled"
           // Otherwise, the list would scroll along with a row that moves.
