@@ -35,6 +35,8 @@ function untilCounted(text: string) {
 async function begin(browser: Browser, sellers: number) {
   const service = createService();
   const { db } = service;
+  // Sellers who have brought milk in this shift count as present, even if they are no longer active.
+  db.run('DELETE FROM milk_purchase');
   db.run('UPDATE seller SET active = 0');
   for (let code = 101; code <= 100 + sellers; code++) {
     const seller_id = db.insert('seller', { dairy_id: 1, code, name: `Seller No. ${code}`, position: code });

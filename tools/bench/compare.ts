@@ -1,9 +1,11 @@
+import { setTimeout } from 'node:timers/promises';
 import type { Browser } from '@playwright/test';
 import { signIn } from '../../e2e/service.ts';
 import config from '../../playwright.config.ts';
 import { listen, type Service } from '../../service/service.ts';
 
 const ROUNDS = 5;
+const TIME_OUT = 120_000;
 
 export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
@@ -13,11 +15,20 @@ interface Measured<What extends string> {
 
 type Line<What> = [what: What, name: string, wanted?: number];
 
+/** Measures once. Fails if that takes too long, since the functions that run in the page would wait forever for a missing text. */
+const measureOnce = <What extends string>({ measure }: Measured<What>) =>
+  Promise.race([
+    measure(),
+    setTimeout(TIME_OUT, undefined, { ref: false }).then(() => {
+      throw new Error('The measurement did not end');
+    }),
+  ]);
+
 /** Prints how long each step takes with much data, and how many times as long as with little. */
 export async function compare<What extends string>(title: string, little: Measured<What>, much: Measured<What>, lines: Line<What>[]) {
   // Both take turns, so that other load on the machine affects them equally.
   const rounds: { little: Record<What, number>; much: Record<What, number> }[] = [];
-  for (let round = 0; round < ROUNDS; round++) rounds.push({ little: await little.measure(), much: await much.measure() });
+  for (let round = 0; round < ROUNDS; round++) rounds.push({ little: await measureOnce(little), much: await measureOnce(much) });
   console.log(`\n${title}`);
   for (const [what, name, wanted] of lines) {
     const time = median(rounds.map((round) => round.much[what]));
