@@ -1,9 +1,9 @@
-import type { Drawing } from './papers/pictures.ts';
 import { permissionKeys } from './staff/permissions.ts';
 
 interface DemoProduct {
   product_name: string;
-  photo: Drawing;
+  /** The name of a demo picture. */
+  photo: string;
   category: string;
   price: number;
   unit: string;

@@ -3,13 +3,12 @@ import { seedAccount } from './account/demo.ts';
 import { seedBilling } from './billing/demo.ts';
 import type { Database } from './database.ts';
 import { bookings, customerNames, dairies, products, streets } from './demo.ts';
+import { saveDemoPicture } from './demoPictures.ts';
 import { seedEstore } from './estore/demo.ts';
 import { seedExpenses } from './expenses/demo.ts';
-import { saveFile } from './files.ts';
 import { seedMessaging } from './messaging/demo.ts';
 import { seedMilkCollection } from './milk-collection/demo.ts';
 import { seedNotifications } from './notifications/demo.ts';
-import { photo } from './papers/pictures.ts';
 import { plan } from './schedules/plan.ts';
 import { hashPassword, newJoinToken } from './secrets.ts';
 import { dayOf } from './time.ts';
@@ -70,10 +69,10 @@ export function keepDemoSignIns(db: Database, demoPassword: string) {
 
 function seedProducts(db: Database, dairyId: number) {
   const categories = new Map<string, number>();
-  return products.map(({ category, photo: drawing, ...product }, i) => {
+  return products.map(({ category, photo, ...product }, i) => {
     if (!categories.has(category))
       categories.set(category, db.insert('product_category', { dairy_id: dairyId, name: category, position: categories.size + 1 }));
-    const pic = saveFile(db, photo(drawing), 'image/svg+xml', 'svg');
+    const pic = saveDemoPicture(db, photo);
     return db.insert('product', { ...product, pic, dairy_id: dairyId, product_category_id: categories.get(category), position: i + 1 });
   });
 }
@@ -88,7 +87,7 @@ function seedCustomers(db: Database, dairyId: number, productIds: number[], { co
   const groups = ['Morning Round', 'Market Shops'].map((group_name) => db.insert('sales_group', { dairy_id: dairyId, group_name }));
   db.insert('sales_group_person', { sales_group_id: groups[0], user_id: deliveryPerson });
   const repeats = ['daily', 'daily', 'daily', 'alternate_days', 'daily', 'week_days', 'daily', 'every_trd_day'];
-  const avatars = [photo('man'), photo('woman')].map((picture) => saveFile(db, picture, 'image/svg+xml', 'svg'));
+  const avatars = ['man', 'woman'].map((name) => saveDemoPicture(db, name));
   return Array.from({ length: count }, (_, i) => {
     const { firsts, lasts } = customerNames[i % customerNames.length] ?? { firsts: [], lasts: [] };
     const round = Math.floor(i / customerNames.length);

@@ -1,7 +1,6 @@
 import type { Database } from '../database.ts';
 import { customerNames } from '../demo.ts';
-import { saveFile } from '../files.ts';
-import { banner } from '../papers/pictures.ts';
+import { saveDemoPicture } from '../demoPictures.ts';
 
 interface Ticket {
   hoursAgo: number;
@@ -67,8 +66,8 @@ const tickets: Ticket[] = [
 ];
 
 const banners = [
-  { title: 'Soft Paneer', note: 'ordered today, here at 7', picture: 'cheese', from: 40, to: 31, status: 'failed', payable: 118 },
-  { title: 'Fresh Desi Ghee', note: '10% off this month', picture: 'ghee', from: 5, to: -14, status: 'paid', payable: 236 },
+  { title: 'Soft Paneer', note: 'ordered today, here at 7', picture: 'banner-paneer', from: 40, to: 31, status: 'failed', payable: 118 },
+  { title: 'Fresh Desi Ghee', note: '10% off this month', picture: 'banner-ghee', from: 5, to: -14, status: 'paid', payable: 236 },
 ] as const;
 
 /** Gives the first dairy support tickets, banners and referrals. The second one has none. */
@@ -88,7 +87,7 @@ export function seedAccount(db: Database, now: Date, day: (ago: number) => strin
       dairy_id,
       start_date: day(from),
       end_date: day(to),
-      picture: saveFile(db, banner({ title, note, picture }), 'image/svg+xml', 'svg'),
+      picture: saveDemoPicture(db, picture),
       description: `${title}, ${note}`,
       free_days: 0,
       created_at: hoursAgo((from + 1) * 24),

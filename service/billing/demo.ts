@@ -1,6 +1,5 @@
 import type { Database } from '../database.ts';
-import { saveFile } from '../files.ts';
-import { paymentProof } from '../papers/pictures.ts';
+import { saveDemoPicture } from '../demoPictures.ts';
 
 /** Payment receipts uploaded by customers. `customer` is the position in the dairy's list, `ago` is the age in days. */
 const receipts = [
@@ -46,7 +45,7 @@ function seedReceipts(db: Database, now: Date) {
     for (const { customer, ago, hasPicture, ...receipt } of receipts) {
       const found = db.get<{ id: number }>('SELECT id FROM customer WHERE dairy_id = ? AND position = ?', dairyId, customer);
       if (!found) continue;
-      const picture = hasPicture ? saveFile(db, paymentProof(receipt.amount), 'image/svg+xml', 'svg') : '';
+      const picture = hasPicture ? saveDemoPicture(db, `payment-${receipt.amount}`) : '';
       const created_at = new Date(now.getTime() - ago * 86_400_000 - customer).toISOString();
       db.insert('payment_receipt', { ...receipt, customer_id: found.id, picture, created_at });
     }

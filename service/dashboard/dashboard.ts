@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
+import { readDemoPicture } from '../demoPictures.ts';
 import { incomeOf } from '../expenses/income.ts';
-import { banner } from '../papers/pictures.ts';
 import { ownerOnly } from '../session.ts';
 import { dayOf } from '../time.ts';
 
@@ -17,9 +17,6 @@ function shiftTotals(db: Database, source: string, dairyId: number, day: string)
   );
   return { morning: 0, evening: 0, ...Object.fromEntries(rows.map(({ shift, total }) => [shift, total])) };
 }
-
-/** Only one banner, since today's figures come after the banners in the carousel. */
-const demoBanner = banner({ title: 'Every drop counts', note: 'Fresh every morning', picture: 'milk' });
 
 export const dashboard = ({ db, now }: Context) => {
   const earningsOf = (dairyId: number, month: dayjs.Dayjs) =>
@@ -37,8 +34,9 @@ export const dashboard = ({ db, now }: Context) => {
       });
     })
     .get('/api/v2/business_app_banners', (c) => {
-      const banner_url = new URL('/banners/demo.svg', c.req.url).href;
+      // Only one banner, since today's figures come after the banners in the carousel.
+      const banner_url = new URL('/banners/demo.png', c.req.url).href;
       return c.json({ banners: [{ type: 'banner', banner_url, external_url: '', navigate_to: 'showImage' }] });
     })
-    .get('/banners/demo.svg', (c) => c.body(demoBanner, 200, { 'Content-Type': 'image/svg+xml' }));
+    .get('/banners/demo.png', (c) => c.body(readDemoPicture('banner'), 200, { 'Content-Type': 'image/png' }));
 };
