@@ -136,7 +136,7 @@ test('an area can be drawn by finger, changed and deleted', async ({ page, servi
   await expect(page.getByText('Delivery location updated')).toBeVisible();
   expect(service.db.get('SELECT coordinates FROM estore_area WHERE id = 4')).toEqual(drawn);
   await page.getByRole('button', { name: 'Deccan Gymkhana: Delete' }).click();
-  await confirmWithNumber(sheet(page, 'Delete Product?'));
+  await confirmWithNumber(sheet(page, 'Warning'));
   await expect(page.getByText('Location Deleted')).toBeVisible();
   await expect(page.getByText('Deccan Gymkhana')).toHaveCount(0);
 });

@@ -59,12 +59,9 @@ export default function EStoreLocations() {
         inputType="confirm"
         visible={isOpen('delete')}
         onClose={close}
-        title={t('message.deleteProduct')}
+        title={t('label.warning')}
         about={opened && { id: opened.area.id, name: opened.area.area_name }}
-        descriptions={[
-          { title: t('message.afterDeletedYouCannotRestoreCategory'), isDanger: false },
-          { title: t('message.deletedButCategoryWill'), isDanger: true },
-        ]}
+        descriptions={[{ title: t('message.warningDeleteMsg'), isDanger: false }]}
         onConfirm={remove}
       />
     </View>
