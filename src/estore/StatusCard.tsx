@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   tag: {
     alignSelf: 'center',
-    marginTop: 2,
+    marginTop: space.xs,
     paddingHorizontal: space.m,
     borderTopLeftRadius: radius.search,
     borderTopRightRadius: radius.search,
