@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { CardLayout, listCard } from '../components/CardLayout';
@@ -24,6 +24,7 @@ const pictures: Record<string, PictureName> = {
 /** A notice, with buttons for its link and for the screen that it is about. */
 export const Notification = memo(({ notification }: { notification: NotificationRecord }) => {
   const t = useText();
+  const { fontScale } = useWindowDimensions();
   const { noti_type, read, title, message, date, external_url, link_title } = notification;
   const link = Boolean(external_url && link_title);
   const screen = screenOf(notification);
@@ -37,14 +38,9 @@ export const Notification = memo(({ notification }: { notification: Notification
         <AppText kind="strong" style={styles.title}>
           {title}
         </AppText>
-        <View>
-          <AppText kind="note" tone="inkSoft" align="right">
-            {t('label.createdAt')}
-          </AppText>
-          <AppText kind="note" tone="inkSoft" align="right">
-            {date}
-          </AppText>
-        </View>
+        <AppText kind="note" tone="inkSoft" align="right">
+          {`${t('label.createdAt')}${fontScale > 1.2 ? ' ' : '\n'}${date}`}
+        </AppText>
       </View>
       <AppText style={styles.message}>{message}</AppText>
       {(link || screen) && (
@@ -77,8 +73,9 @@ function screenOf({ noti_type, other_date }: NotificationRecord) {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  title: { flex: 1 },
+  // In large letters, the date takes a line of its own, since the title would have no room beside it.
+  head: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignItems: 'center', columnGap: space.s },
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: 70 },
   unread: {
     position: 'absolute',
     top: 0,
