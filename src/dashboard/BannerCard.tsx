@@ -9,7 +9,7 @@ import type { Banner } from './dashboardActions';
 
 export const BannerCard = ({ banner }: { banner: Banner }) => (
   <CardLayout label="Banner" onPress={() => open(banner)} cardStyle={styles.card} cardItemStyle={styles.content}>
-    <Image source={{ uri: banner.banner_url }} resizeMode="contain" style={styles.picture} />
+    <Image source={{ uri: banner.banner_url }} resizeMode="cover" style={styles.picture} />
   </CardLayout>
 );
 
