@@ -11,10 +11,16 @@ import type { SalesGroup } from '../../core/slices/salesGroupsReducer';
 import { deleteSalesGroup } from '../salesGroupActions';
 import { AddGroupModal } from './AddGroupModal';
 
-type Props = { salesGroupId: number; group?: SalesGroup; reload: () => void };
+type Props = {
+  salesGroupId: number;
+  group?: SalesGroup;
+  reload: () => void;
+  /** Called with `true` before the group is deleted, and with `false` if it was not. */
+  onDeleting: (isDeleting: boolean) => void;
+};
 
 /** The menu of a sales group. Delivery persons can only change the order of the customers. */
-export function GroupSteps({ salesGroupId, group, reload }: Props) {
+export function GroupSteps({ salesGroupId, group, reload, onDeleting }: Props) {
   const t = useText();
   const { goBack } = useLeave();
   const [step, setStep] = useState<'edit' | 'delete'>();
@@ -23,9 +29,11 @@ export function GroupSteps({ salesGroupId, group, reload }: Props) {
 
   async function remove() {
     close();
+    onDeleting(true);
     const { success, mayHaveArrived } = await deleteSalesGroup({ groupId: salesGroupId });
     if (success) showSnackbarMessage({ message: t('salesGroup.text.grouphasDeleted'), delay: 200 });
     if (success || mayHaveArrived) goBack();
+    else onDeleting(false);
   }
 
   return (

@@ -24,12 +24,14 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
   /** The kind of members that was shown last. */
   const [members, setMembers] = useState<{ of: MemberKind; visible: boolean }>({ of: 'customers', visible: false });
 
+  // After a lost response, screens reload. This one must not, since the group may be gone.
+  const [isDeleting, setDeleting] = useState(false);
   const { status, rows, refresh } = useList<GroupDetail>(
     async () => {
       const answer = await getSalesGroupsDetail({ groupId: salesGroupId });
       return answer.success ? { success: true, rows: [answer.data] } : answer;
     },
-    { goesBack: true },
+    { goesBack: true, wanted: !isDeleting },
   );
   const [detail] = rows;
   const isLoading = status === 'loading' || status === 'refreshing';
@@ -57,7 +59,7 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
           )}
         </CardLayout>
         <TopInfoCard detail={detail} onPress={(of) => detail && setMembers({ of, visible: true })} />
-        <GroupSteps salesGroupId={salesGroupId} group={detail?.group} reload={refresh} />
+        <GroupSteps salesGroupId={salesGroupId} group={detail?.group} reload={refresh} onDeleting={setDeleting} />
       </ScrollView>
       {detail && (
         <MembersWindow
