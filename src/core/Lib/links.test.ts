@@ -23,6 +23,7 @@ test('special characters in a text reach the other app unchanged', async () => {
 test.each([
   [26.9, 75.8, '26.9,75.8'],
   [0, 9.5, '0,9.5'],
+  [0, 0, 'Jaipur'],
   [null, 75.8, 'Jaipur'],
   ['', '', 'Jaipur'],
   [undefined, undefined, 'Jaipur'],

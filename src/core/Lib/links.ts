@@ -46,12 +46,15 @@ export const sendWhatsAppText = (number: string, text: string) =>
     showToast(t('message.whatsappNotInstalled')),
   );
 
-type Place = { address: string; latitude?: number | null; longitude?: number | null };
+type Coordinates = { latitude?: number | null; longitude?: number | null };
+
+/** Whether a place is set on the map. 0 / 0 counts as none, since it lies in the sea. */
+export const isOnMap = ({ latitude, longitude }: Coordinates) =>
+  !isEmpty(latitude) && !isEmpty(longitude) && Boolean(latitude || longitude);
 
 /** Starts navigation to a customer: to the coordinates if they are known, otherwise to the address. */
-export function showOnMap({ address, latitude, longitude }: Place) {
-  const hasPin = !isEmpty(latitude) && !isEmpty(longitude);
+export function showOnMap({ address, ...place }: Coordinates & { address: string }) {
   // Users type the addresses, which may contain "&" or "#".
-  const goal = hasPin ? `${latitude},${longitude}` : encodeURIComponent(address);
+  const goal = isOnMap(place) ? `${place.latitude},${place.longitude}` : encodeURIComponent(address);
   void links.open(`google.navigation:q=${goal}&mode=l`).catch(ignore);
 }

@@ -12,6 +12,7 @@ import { maxLength, mobileNumber, nameRules, required } from '../../components/f
 import { GMapModal } from '../../components/map/GMapModal';
 import { useLeave } from '../../components/useLeave';
 import { useText } from '../../core/i18n';
+import { isOnMap } from '../../core/Lib/links';
 import { showSnackbarMessage } from '../../core/messages';
 import { Permission } from '../../core/Permission';
 import type { ScreenProps } from '../../core/routes';
@@ -49,8 +50,7 @@ export default function V2CustomerProfileForm({ route }: ScreenProps<'v2Customer
 
   useInitialValues(id !== undefined && (() => showCustomer({ id, forNewCust })), ({ customer }) => {
     const { name, mobile_no, address, latitude, longitude, description } = customer;
-    const place = { latitude: latitude || null, longitude: longitude || null };
-    reset({ ...blank, ...place, name, mobile_no, address, description: description ?? '' });
+    reset({ ...blank, ...(isOnMap(customer) && { latitude, longitude }), name, mobile_no, address, description: description ?? '' });
     setPhoto(customer.avatar_url);
     setLoaded(true);
   });
