@@ -39,7 +39,7 @@ test('the price of a banner depends on its days, and it is paid at once', async 
   // After a failed payment, the banner is in the list, but no free days are used up.
   await button(page, 'Submit').click();
   await expect(page.getByRole('dialog', { name: 'Online payment' })).toContainText('₹ 23.6');
-  await button(page, 'Give up').click();
+  await button(page, 'Cancel payment').click();
   await closeMessage(page, 'failed: ');
   await statuses(page).toEqual(['failed', 'failed', 'paid']);
   expect(service.db.get('SELECT start_date, end_date, payable, picture <> ? AS has_picture FROM cust_app_banner WHERE id = 3', '')).toEqual(

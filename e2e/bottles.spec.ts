@@ -109,7 +109,7 @@ test('bottles of many customers are received at once, including unchanged fields
   await search.fill('jignesh');
   await expect(abdul).toBeHidden();
   await button(page, 'Save').press('Enter');
-  await expect(page.getByText('Also receive the 1 bottles')).toBeVisible();
+  await expect(page.getByText('Also receive the bottles of all other customers (1)?')).toBeVisible();
   await button(page, 'Cancel').click();
   await search.fill('abdul');
   await expect(page.getByRole('textbox', { name: 'Jignesh Patel: Cow Milk Bottle' })).toBeHidden();

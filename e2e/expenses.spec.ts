@@ -180,7 +180,7 @@ test('a category can be added from the expense form, and its expenses move to "O
     await (++tries === 1 ? route.abort() : route.fulfill({ response }));
   });
   await form.getByRole('button', { name: 'Save' }).click();
-  await closeMessage(page, 'the list will show it.');
+  await closeMessage(page, 'Please check the list.');
   await form.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Expense Category Created')).toBeVisible();
   await expect(form).toBeHidden();
@@ -251,7 +251,7 @@ test('an expense without a response is recorded once, a refused one stays in the
   }
   await page.route(`**${path}`, loseAnswer);
   await button(page, 'Save').click();
-  await closeMessage(page, 'the list will show it.');
+  await closeMessage(page, 'Please check the list.');
   await page.unroute(`**${path}`);
   await button(page, 'Save').click();
   await expect(row(page, 'Ice', 77)).toBeVisible();
@@ -263,7 +263,7 @@ test('an expense without a response is recorded once, a refused one stays in the
     .first()
     .click();
   await button(page, 'Yes').click();
-  await closeMessage(page, 'the list will show it.');
+  await closeMessage(page, 'Please check the list.');
   await expect(button(page, /^Approve: /)).toHaveCount(pending - 1);
 });
 

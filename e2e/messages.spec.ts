@@ -15,7 +15,7 @@ test.describe("the dairy's own SMS", () => {
     await signIn();
     await open(page, 320);
     for (const { end, title, remaining } of [
-      { end: 'Give up', title: 'Failed', remaining: 320 },
+      { end: 'Cancel payment', title: 'Failed', remaining: 320 },
       { end: 'Pay', title: 'Successful', remaining: 820 },
     ]) {
       await button(page, 'Buy SMS').click();
@@ -37,7 +37,7 @@ test.describe("the dairy's own SMS", () => {
     await button(page, 'BUY NOW').first().click();
     await button(page, 'Pay').click();
     const unclear = page.getByRole('alertdialog', { name: 'Pending' });
-    await expect(unclear).toContainText('Open this screen again before you pay once more');
+    await expect(unclear).toContainText('open this screen again before you pay a second time');
     await unclear.getByRole('button', { name: 'Ok' }).click();
 
     await button(page, 'Buy SMS').click();

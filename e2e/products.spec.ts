@@ -88,7 +88,7 @@ test('the stock switch changes one product, and only stays as it was if the serv
     await route.abort('connectionfailed');
   });
   await milk.click();
-  await expect(page.getByRole('alert')).toContainText('It may have arrived all the same');
+  await expect(page.getByRole('alert')).toContainText('It may have been saved anyway');
   await expect(milk).not.toBeChecked();
 
   // A new price shows even if the list fails to reload.

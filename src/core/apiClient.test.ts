@@ -144,7 +144,7 @@ test.each([
   globalThis.fetch = (async () => Promise.reject(new TypeError('Network request failed'))) as never;
   await call('/list', {});
   expect(shownError().message).toBe(
-    mayHaveArrived ? 'No internet connection. It may have arrived all the same: the list will show it.' : 'No internet connection',
+    mayHaveArrived ? 'No internet connection. It may have been saved anyway. Please check the list.' : 'No internet connection',
   );
 });
 
@@ -154,7 +154,7 @@ test.each([502, 504])('after a %d from a gateway, the change may have arrived', 
   const request = apiPatch('/list/1');
   calls[0]?.answer(status);
   expect(await request).toMatchObject({ ok: false, isCancelReq: false, mayHaveArrived: true });
-  expect(shownError().message).toMatch('It may have arrived all the same');
+  expect(shownError().message).toMatch('It may have been saved anyway');
   expect(losses.get()).toBe(before + 1);
 });
 

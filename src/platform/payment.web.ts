@@ -5,7 +5,7 @@ const screen = `<form method="dialog">
   <p>Amount to pay</p>
   <h2></h2>
   <button value="success">Pay</button>
-  <button value="failed">Give up</button>
+  <button value="failed">Cancel payment</button>
 </form>`;
 
 function askUser(amount: string) {
