@@ -56,7 +56,7 @@ test.describe('My Account', () => {
     await form.getByLabel('New Mobile Number').fill('9111111111');
     await form.getByLabel('Enter your existing password', { exact: true }).fill('wrong one');
     await button(page, 'Send OTP').click();
-    await closeMessage(page, 'The password is wrong');
+    await closeMessage(page, 'Wrong password');
     await form.getByLabel('Enter your existing password', { exact: true }).fill('dairy-demo');
     await button(page, 'Send OTP').click();
 
@@ -71,7 +71,7 @@ test.describe('My Account', () => {
 
     await form.getByLabel('Enter New Mobile Number OTP').fill(codes()[0] === codes()[2] ? '00000' : (codes()[0] ?? ''));
     await button(page, 'Update').click();
-    await closeMessage(page, 'The code is wrong or too old');
+    await closeMessage(page, 'The code is wrong or has expired');
     await form.getByLabel('Enter New Mobile Number OTP').fill(codes()[2] ?? '');
     await button(page, 'Update').click();
     await expect(page.getByText('Changed Mobile Number')).toBeVisible();
@@ -131,7 +131,7 @@ test.describe('My Account', () => {
     await expect(form).toContainText('you will not be able to log in again');
     await page.keyboard.type('123');
     await button(page, 'Delete Account').last().click();
-    await closeMessage(page, 'The code is wrong or too old');
+    await closeMessage(page, 'The code is wrong or has expired');
 
     // A second attempt gets a new code.
     await form.getByRole('button', { name: 'Close' }).click();

@@ -66,7 +66,7 @@ test('a forgotten password can be reset with a code', async ({ page, service }) 
   await dialog(page).getByRole('textbox').fill('9000000009');
   await button(page, 'Send OTP').click();
   // The dialog stays open, and the reason shows above it.
-  await expect(page.getByText('Nobody is registered with this number')).toBeInViewport();
+  await expect(page.getByText('There is no account with this number')).toBeInViewport();
   await dialog(page).getByRole('textbox').fill('9000000001');
   await button(page, 'Send OTP').click();
 
@@ -76,7 +76,7 @@ test('a forgotten password can be reset with a code', async ({ page, service }) 
   await expect(page.getByText('Must be 6 characters or more')).toBeVisible();
   await field(page, 'New Password').fill('better milk');
   await button(page, 'Update Password').click();
-  await expect(page.getByText('The code is wrong or too old')).toBeVisible();
+  await expect(page.getByText('The code is wrong or has expired')).toBeVisible();
   await field(page, 'Enter OTP').fill(lastCode(service));
   await button(page, 'Update Password').click();
 

@@ -388,7 +388,7 @@ test('several contacts are added as customers at once', async ({ page, service, 
   await page.getByRole('checkbox', { name: 'Mon' }).click();
   await page.getByRole('button', { name: 'Save' }).click();
 
-  await expect(page.getByText('2 customers added')).toBeVisible();
+  await expect(page.getByText('Customers added: 2')).toBeVisible();
   await expect(page.getByRole('tab', { name: 'Active Customers' })).toContainText('(42)');
   const schedules = service.db.all(
     `SELECT name, product_id, quantity, recurring_type, week_days FROM schedule JOIN customer ON customer.id = customer_id

@@ -127,7 +127,7 @@ test('a chart can be uploaded as an Excel file and reset, and a refused reset is
     'Rates',
   );
   await upload(Buffer.from('FAT,SNF'));
-  await expect(page.getByRole('alert')).toContainText('This is no Excel file with a rate chart');
+  await expect(page.getByRole('alert')).toContainText('This is not an Excel file with a rate chart');
   await upload(write(book, { type: 'buffer', bookType: 'xls' }));
   await expect(page.getByText('Rate updated')).toBeVisible();
   await expect(page.getByText('6.0\n5.9', { exact: true })).toBeVisible();

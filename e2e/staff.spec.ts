@@ -42,7 +42,7 @@ test('a delivery person is added with a code from their phone, and can do what t
 
   await form.getByLabel('Enter OTP').fill('00000');
   await form.getByRole('button', { name: 'Verify OTP' }).click();
-  await closeMessage(page, 'The code is wrong or too old');
+  await closeMessage(page, 'The code is wrong or has expired');
   await form.getByLabel('Enter OTP').fill(lastCode(service));
   await page.route('**/api/v1/auth', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await form.getByRole('button', { name: 'Verify OTP' }).click();
@@ -97,7 +97,7 @@ test('a delivery person can get another name and number, and can be deactivated 
   await sheet.getByLabel('Enter OTP').fill(lastCode(service));
   await sheet.getByLabel('Password', { exact: true }).fill('not mine');
   await send.click();
-  await closeMessage(page, 'The password is wrong');
+  await closeMessage(page, 'Wrong password');
   await sheet.getByLabel('Password', { exact: true }).fill('dairy-demo');
   await send.click();
   await expect(page.getByText('9876543210')).toBeVisible();

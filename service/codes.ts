@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import type { Context } from './context.ts';
 import { Refusal } from './refusal.ts';
 
-type Purpose = 'registration' | 'delivery account' | 'password' | 'mobile number' | 'end of your account';
+type Purpose = 'registration' | 'delivery account' | 'password' | 'mobile number' | 'account closure';
 
 const TRIES = 5;
 const MINUTES = 10;
@@ -21,12 +21,12 @@ export function sendCode({ db, now, send }: Context, purpose: Purpose, mobileNo:
     now().toISOString(),
   );
   const tries_left = last?.tries_left ?? TRIES;
-  if (tries_left < 1) throw new Refusal(`There were too many wrong codes. Please try again in ${MINUTES} minutes`);
+  if (tries_left < 1) throw new Refusal(`Too many wrong codes. Please try again in ${MINUTES} minutes`);
   const code = String(randomInt(10_000, 100_000));
   const expires_at = dayjs(now()).add(MINUTES, 'minute').toISOString();
   db.run('DELETE FROM one_time_code WHERE purpose = ? AND mobile_no = ? AND user_id = ?', purpose, mobileNo, userId);
   db.insert('one_time_code', { purpose, mobile_no: mobileNo, user_id: userId, code, expires_at, tries_left });
-  send(mobileNo, `${code} is your code for the ${purpose}. It holds for ${MINUTES} minutes.`);
+  send(mobileNo, `${code} is your code for the ${purpose}. It is valid for ${MINUTES} minutes.`);
 }
 
 export const hasCode = ({ db }: Context, purpose: Purpose, mobileNo: string) =>
@@ -49,5 +49,5 @@ export function spendCode({ db, now }: Context, purpose: Purpose, mobileNo: stri
     mobileNo,
     userId,
   );
-  throw new Refusal('The code is wrong or too old');
+  throw new Refusal('The code is wrong or has expired');
 }

@@ -16,10 +16,10 @@ export async function readBody(request: { text: () => Promise<string> }, key?: s
     // Drop keys such as "toString": an object that overrides it can't be converted to a string.
     body = JSON.parse((await request.text()) || '{}', (name, value) => (name in Object.prototype ? undefined : value));
   } catch {
-    throw new Refusal('The request is not readable');
+    throw new Refusal('The request is not valid');
   }
   if (key) body = (body as Body | null)?.[key];
-  if (typeof body !== 'object' || body === null || Array.isArray(body)) throw new Refusal('The request is not readable');
+  if (typeof body !== 'object' || body === null || Array.isArray(body)) throw new Refusal('The request is not valid');
   return body as Body;
 }
 
@@ -64,7 +64,7 @@ export function day(value: unknown, name: string): string {
   const found = dayOf(String(value));
   // Other years must be typing errors, and loops over their days or months would hardly ever end.
   const isNear = /^2[01]\d\d-\d\d-\d\d$/.test(found);
-  if (!isNear || !isOnCalendar(String(value))) throw new Refusal(`${name} is not readable`);
+  if (!isNear || !isOnCalendar(String(value))) throw new Refusal(`${name} is not valid`);
   return found;
 }
 
@@ -79,7 +79,7 @@ export function daysOfRange({ start_date, end_date }: Body): string[] {
 export const flag = (value: unknown) => value === true || value === 'true';
 
 export function oneOf<Choice extends string>(value: unknown, choices: readonly Choice[], name: string): Choice {
-  if (!choices.includes(value as Choice)) throw new Refusal(`${name} is unknown`);
+  if (!choices.includes(value as Choice)) throw new Refusal(`${name} is not valid`);
   return value as Choice;
 }
 
@@ -91,7 +91,7 @@ export function mobileNo(value: unknown): string {
 /** Checks that a value is a list of objects. */
 export function records(value: unknown): Body[] {
   if (!Array.isArray(value) || !value.every((record) => typeof record === 'object' && record !== null))
-    throw new Refusal('The list is not readable');
+    throw new Refusal('The list is not valid');
   return value;
 }
 
@@ -102,6 +102,6 @@ export function idOf(value: unknown): number {
 }
 
 export function ids(value: unknown): number[] {
-  if (!Array.isArray(value) || !value.every(Number.isSafeInteger)) throw new Refusal('The list is not readable');
+  if (!Array.isArray(value) || !value.every(Number.isSafeInteger)) throw new Refusal('The list is not valid');
   return value;
 }

@@ -57,7 +57,7 @@ export const onlineOrders = ({ db, now }: Context) =>
       const { type, id } = await readBody(c.req);
       const { dairy_id } = c.var.user;
       const amount = goodsOf(type)?.price(db, dairy_id, Number(id));
-      if (!amount) throw new Refusal('This is not for sale');
+      if (!amount) throw new Refusal('This cannot be bought');
       const order = { order_id: `ORDER-${randomToken()}`, token: randomToken(), amount };
       db.insert('online_order', { ...order, dairy_id, type, item_id: Number(id) });
       const callbackUrl = new URL('/public/payment_result', c.req.url).href;
@@ -80,7 +80,7 @@ export const onlineOrders = ({ db, now }: Context) =>
     .post('/api/v1/vivedozad/verify_payment_status', async (c) => {
       const { order_id } = await readBody(c.req);
       const order = db.get<Order>('SELECT * FROM online_order WHERE order_id = ? AND dairy_id = ?', String(order_id), c.var.user.dairy_id);
-      if (!order) return c.json({ status: 'unknown', errors: ['This order is unknown'] });
+      if (!order) return c.json({ status: 'unknown', errors: ['This order does not exist'] });
       if (order.status !== 'success') return c.json({ status: order.status, errors: [] });
       return c.json({ status: 'success', messages: [goodsOf(order.type)?.thanks(order.item_id)] });
     });

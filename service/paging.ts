@@ -9,7 +9,7 @@ const MOST_PAGES = 1e9;
 /** Reads the requested page. One row more than a page is fetched, to know whether another page follows. */
 function requestedPage({ pageSize }: PageContext, c: Call<Env>) {
   const page = Math.max(1, Math.trunc(Number(c.req.query('page'))) || 1);
-  if (page > MOST_PAGES) throw new Refusal('This page is unknown');
+  if (page > MOST_PAGES) throw new Refusal('This page does not exist');
   return {
     limits: [pageSize + 1, (page - 1) * pageSize],
     show: <Row>(rows: Row[]) => ({

@@ -18,7 +18,7 @@ export class Refusal extends Error {
   }
 }
 
-export const notFound = (what: string) => new Refusal(`This ${what} is unknown`, 404);
+export const notFound = (what: string) => new Refusal(`This ${what} does not exist`, 404);
 /** The app has its own translated message for this status. */
 export const notAllowed = () => new Refusal('You are not allowed to do this', 411);
 

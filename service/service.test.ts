@@ -62,7 +62,7 @@ test("every date format is read as a day in the dairies' time zone", () => {
   };
   for (const [given, expected] of Object.entries(days)) expect([given, day(given, 'Date')]).toEqual([given, expected]);
   const others = ['tomorrow', '2027-02-31', '2027-02-29T18:30:00.000Z', '31 Feb, 2027', '2027-13-01', '5', '9999-12-31', '0001-01-01'];
-  for (const given of others) expect([given, refusalOf(() => day(given, 'Date'))]).toEqual([given, 'Date is not readable']);
+  for (const given of others) expect([given, refusalOf(() => day(given, 'Date'))]).toEqual([given, 'Date is not valid']);
   expect(timeText('2027-01-04T18:30:00Z')).toBe('05 Jan, 2027, 12:00 AM');
 });
 

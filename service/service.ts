@@ -46,7 +46,7 @@ export function webApp() {
 
 /** Pictures and sheets are sent inside the request body, so they can exceed its limit. */
 function tooLarge(): never {
-  throw new Refusal('This is more than 10 MB');
+  throw new Refusal('The request is larger than 10 MB');
 }
 
 export type Service = ReturnType<typeof createService>;
@@ -91,7 +91,7 @@ export function createService({
     .use('/api/*', needsSession(context), bookRecurringCharges(context), idempotency(context))
     .use('/public/*', needsSession(context));
   for (const feature of features) app.route('/', feature(context));
-  app.all('/api/*', (c) => c.json({ errors: [`This service does not know ${c.req.method} ${c.req.path}`] }, 404));
+  app.all('/api/*', (c) => c.json({ errors: [`There is no ${c.req.method} ${c.req.path}`] }, 404));
   app.route('/', webApp());
 
   app.onError((error, c) => {

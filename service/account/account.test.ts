@@ -13,7 +13,7 @@ test('closing an account needs a code sent for it, and closing that of the owner
   const code = lastCode();
   expect([asked.data, outbox.at(-1)?.mobileNo]).toEqual([{ success: true }, '9000000001']);
   // The code is not valid for another user or another purpose.
-  expect((await close(stranger, code)).data).toMatchObject({ success: false, messages: ['The code is wrong or too old'] });
+  expect((await close(stranger, code)).data).toMatchObject({ success: false, messages: ['The code is wrong or has expired'] });
   const change = { mobile_no: '9000000001', password: 'dairy-demo', otp_step: true, otp: code };
   expect((await stranger('PATCH', numberChange, change)).data.error).toBe(true);
   expect((await close(owner, '')).data.success).toBe(false);

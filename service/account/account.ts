@@ -21,7 +21,7 @@ export const account = (context: Context) => {
   return routes()
     .patch('/api/v1/users/update_locale', refusesWith('messages'), async (c) => {
       const { locale } = await readBody(c.req);
-      if (!isLocale(locale)) throw new Refusal('This language is unknown');
+      if (!isLocale(locale)) throw new Refusal('This language is not available');
       db.update('user', c.var.user.id, { locale });
       return c.json({ error: false });
     })
@@ -74,9 +74,9 @@ export const account = (context: Context) => {
       const { otp_step, otp } = await readBody(c.req);
       const { id, mobile_no } = c.var.user;
       if (otp_step) {
-        spendCode(context, 'end of your account', mobile_no, otp, id);
+        spendCode(context, 'account closure', mobile_no, otp, id);
         closeAccount(db, c.var.user, context.now().toISOString());
-      } else sendCode(context, 'end of your account', mobile_no, id);
+      } else sendCode(context, 'account closure', mobile_no, id);
       return c.json({ success: true });
     })
     .post('/api/v1/contact_us', refusesWith('failedMessages'), async (c) => {

@@ -21,7 +21,7 @@ const defaults: SettingRow = {
 
 function readTime(value: unknown): string {
   const time = value ?? '';
-  if (time !== '' && !/^(0[1-9]|1[0-2]):[0-5]\d [AP]M$/.test(String(time))) throw new Refusal('The time is not readable');
+  if (time !== '' && !/^(0[1-9]|1[0-2]):[0-5]\d [AP]M$/.test(String(time))) throw new Refusal('The time is not valid');
   return String(time);
 }
 

@@ -11,7 +11,7 @@ const POINTS = 500;
 export function referredBy(db: Database, code: string): number | undefined {
   if (!code) return undefined;
   const dairy = db.get<{ id: number }>('SELECT id FROM dairy WHERE referral_code = ?', code.toUpperCase());
-  if (!dairy) throw new Refusal('This referral code is unknown');
+  if (!dairy) throw new Refusal('This referral code is not valid');
   return dairy.id;
 }
 

@@ -136,7 +136,7 @@ export const auth = (context: Context) => {
     })
     .get('/api/v1/forgot_passwords/new', (c) => {
       const user = findUser(db, c.req.query('mobile_no'));
-      if (!user) throw new Refusal('Nobody is registered with this number');
+      if (!user) throw new Refusal('There is no account with this number');
       sendCode(context, 'password', user.mobile_no);
       return c.json({});
     })
@@ -145,7 +145,7 @@ export const auth = (context: Context) => {
       const hash = hashPassword(newPassword(password));
       spendCode(context, 'password', String(mobile_no), otp);
       const user = findUser(db, mobile_no);
-      if (!user) throw new Refusal('Nobody is registered with this number');
+      if (!user) throw new Refusal('There is no account with this number');
       db.update('user', user.id, { password: hash });
       endSessions(db, user.id);
       return c.json({});

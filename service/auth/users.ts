@@ -14,7 +14,7 @@ export const newPassword = (value: unknown) => text(value, 'Password', { min: 6 
 /** Checks the password again before the sign-in data changes, since somebody else may be using the phone. */
 export function checkPassword(db: Database, user: User, given: unknown) {
   const stored = db.get<{ password: string }>('SELECT password FROM user WHERE id = ?', user.id)?.password ?? '';
-  if (!isPassword(given, stored)) throw new Refusal('The password is wrong');
+  if (!isPassword(given, stored)) throw new Refusal('Wrong password');
 }
 
 /** Returns the mobile number, if nobody has registered with it yet. */

@@ -160,7 +160,7 @@ test('text that does not fit into a QR code is refused, and so is a request over
   for (const qr_code of ['upi://pay?pn=\ud83d', 'दूध'.repeat(300)])
     expect((await owner('PUT', '/api/v1/invoice_settings', { invoice_settings: { qr_code } })).data).toEqual(refused);
   const { status, data } = await owner('PUT', '/api/v1/invoice_settings', { invoice_settings: { qr_code: 'a'.repeat(11e6) } });
-  expect([status, data]).toEqual([422, { errors: ['This is more than 10 MB'] }]);
+  expect([status, data]).toEqual([422, { errors: ['The request is larger than 10 MB'] }]);
 });
 
 test('users can only close their own account, with the code sent to their phone', async () => {

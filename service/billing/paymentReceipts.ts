@@ -30,13 +30,13 @@ const readReceipt = (db: Database, c: Call<Env>, id: number) =>
 /** Approves or rejects a receipt, which is possible only once. */
 function decide(db: Database, id: number, status: 'approved' | 'rejected') {
   if (!db.run("UPDATE payment_receipt SET status = ? WHERE id = ? AND status = 'under_review'", status, id))
-    throw new Refusal('This receipt has been decided already');
+    throw new Refusal('This receipt has already been approved or rejected');
 }
 
 /** Call this in the transaction that records the payment, or one receipt could lead to two payments. */
 export function approveReceipt(db: Database, id: number, { customer_id, amount }: { customer_id: number; amount: number }) {
   if (!db.get('SELECT 1 FROM payment_receipt WHERE id = ? AND customer_id = ? AND amount = ?', id, customer_id, amount))
-    throw new Refusal('The payment must be for the customer and the amount of the receipt');
+    throw new Refusal('The payment must match the customer and the amount of the receipt');
   decide(db, id, 'approved');
 }
 

@@ -92,7 +92,7 @@ function isRecorded(db: Database, { customer_id, amount, received_at, received_b
     received_by,
     received_at,
   );
-  if (known && known.amount !== amount) throw new Refusal(`Rs. ${known.amount} have been received already. Please correct that payment.`);
+  if (known && known.amount !== amount) throw new Refusal(`Rs. ${known.amount} has already been received. Please correct that payment.`);
   return known !== undefined;
 }
 
@@ -122,7 +122,7 @@ export const payments = ({ db, now, pageSize }: Context) =>
       // Users who may not see the uploaded receipts can't approve them.
       if (receiptId && !may(user, 'can_see_payment_details')) throw notAllowed();
       if (!receiptId && payment.date !== dayOf(now()) && !may(user, 'can_receive_payment_other_than_today'))
-        throw new Refusal('You may take payments for today only');
+        throw new Refusal('You can only record payments for today');
 
       const isNew = db.transaction(() => {
         if (receiptId) approveReceipt(db, receiptId, received);

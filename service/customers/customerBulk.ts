@@ -33,5 +33,5 @@ export const customerBulk = ({ db, now }: Context) =>
         return customer_id;
       }),
     );
-    return c.json({ success: true, customers: customerRows(db, c, created), message: `${created.length} customers added` });
+    return c.json({ success: true, customers: customerRows(db, c, created), message: `Customers added: ${created.length}` });
   });

@@ -29,7 +29,7 @@ export const customerRates = ({ db }: Context) => {
       const product_id = ownId(db, 'product', c, body.product_id);
       const rate = readRate(db, product_id, body);
       if (db.get('SELECT 1 FROM special_rate WHERE customer_id = ? AND product_id = ?', customer_id, product_id))
-        throw new Refusal('This product has a special rate already');
+        throw new Refusal('This product already has a special rate');
       const id = db.insert('special_rate', { customer_id, product_id, ...rate });
       return c.json({ success: true, message: 'Special rate added', buyer_customer_product_rate: findRate(db, id) });
     })

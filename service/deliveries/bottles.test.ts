@@ -70,7 +70,7 @@ test('returned bottles are counted, and a wrong entry can be deleted', async () 
 test('bottles returned by many customers are saved for all of them or none, and never exceed what they have', async () => {
   const { db, balance, proposed, receive } = await begin();
   db.insert('bottle', { customer_id: 2, product_id: 3, date: '', opening: 1 });
-  const tooMany = { error: true, errors: ['Sanjay Patil holds 1 of Cow Milk Bottle'] };
+  const tooMany = { error: true, errors: ['Sanjay Patil has only 1 of Cow Milk Bottle'] };
   const first = [1, 5] as const;
   expect(await receive([[...first], [2, 2]])).toEqual(tooMany);
   expect(await balance()).toBe(9);

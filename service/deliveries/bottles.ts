@@ -122,7 +122,7 @@ export const bottles = ({ db, now, pageSize }: Context) => {
       const body = await readBody(c.req);
       const customer = ownId(db, 'customer', c, body.customer_id);
       const receipt = { product_id: ownId(db, 'product', c, body.product_id), date: day(body.date, 'Date'), taken: wholeNumber(body.qty) };
-      if (receipt.date > dayOf(now())) throw new Refusal('This day is still to come');
+      if (receipt.date > dayOf(now())) throw new Refusal('The date must not be in the future');
       if (receipt.taken) db.insert('bottle', { ...receipt, customer_id: customer, taken_by: c.var.user.id });
       return c.json({ error: false, bottle_balance: listBalances(db, { ...own(c), customer }) });
     })
@@ -162,7 +162,9 @@ export const bottles = ({ db, now, pageSize }: Context) => {
           const [held] = listHeld(db, { ...own(c), customer: receipt.customer_id, product: receipt.product_id });
           // This also refuses a retry of the same list after a lost response.
           if (receipt.taken > (held?.max_qty ?? 0))
-            throw new Refusal(held ? `${held.customer_name} holds ${held.max_qty} of ${held.product_name}` : 'This customer holds none');
+            throw new Refusal(
+              held ? `${held.customer_name} has only ${held.max_qty} of ${held.product_name}` : 'This customer has no bottles',
+            );
           db.insert('bottle', { ...receipt, date: own(c).today, taken_by: c.var.user.id });
         }
       });

@@ -64,8 +64,7 @@ export const recordDelivery = (db: Database, entry: Entry, lines: Line[]) =>
   db.transaction(() => {
     const delivered = deliveredLines(db, entry);
     if (delivered.length === 0) addLines(db, entry, lines);
-    else if (!areSame(delivered, lines))
-      throw new Refusal('Something else was delivered to this customer already. Please load the list again');
+    else if (!areSame(delivered, lines)) throw new Refusal('This customer has already received other products. Please reload the list');
     return delivered.length === 0;
   });
 
@@ -74,7 +73,7 @@ export const correctDelivery = (db: Database, entry: Omit<Entry, 'delivered_by'>
   db.transaction(() => {
     const delivered = deliveredLines(db, entry);
     const [first] = delivered;
-    if (!first) throw new Refusal('This delivery was cancelled meanwhile');
+    if (!first) throw new Refusal('This delivery has been cancelled');
     for (const { id, product_id } of delivered) {
       const line = lines.find((wanted) => wanted.product_id === product_id);
       if (line) db.update('delivery', id, { quantity: line.quantity, rate: line.rate });

@@ -175,8 +175,8 @@ export const deliveryEntry = (context: EntryContext) => {
         }
       });
       const delivered = deliveryStates(db, date, shift, customerIds).filter(({ is_delivered }) => is_delivered);
-      if (delivered.length === 0) throw new Refusal('None of these customers is to be delivered to now');
-      return c.json({ error: false, sms_message: `${delivered.length} deliveries recorded` });
+      if (delivered.length === 0) throw new Refusal('None of these customers has a delivery now');
+      return c.json({ error: false, sms_message: `Deliveries recorded: ${delivered.length}` });
     })
     .get('/api/v2/buyer_customer_orders/order_delivery_message_for_whatsapp', refusesWith('message'), (c) => {
       const { customer_id, date, shift } = c.req.query();

@@ -10,8 +10,8 @@ import { ownerOnly } from '../session.ts';
 function readCorners(value: unknown): string {
   const isDegrees = (corner: unknown, i: number) => typeof corner === 'number' && Math.abs(corner) <= (i ? 180 : 90);
   const isCorner = (corner: unknown) => Array.isArray(corner) && corner.length === 2 && corner.every(isDegrees);
-  if (!Array.isArray(value) || !value.every(isCorner)) throw new Refusal('The area is not readable');
-  if (value.length < 3) throw new Refusal('An area needs 3 points or more');
+  if (!Array.isArray(value) || !value.every(isCorner)) throw new Refusal('The area is not valid');
+  if (value.length < 3) throw new Refusal('An area needs at least 3 points');
   return JSON.stringify(value);
 }
 

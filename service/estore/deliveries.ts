@@ -45,7 +45,7 @@ export const estoreDeliveries = (context: Context) => {
       if (order.delivery_status !== 'confirmed') throw cannotChange(order);
       if (delivery_status === 'declined') {
         const message = readReason(body);
-        if (order.is_paid) throw new Refusal('This order is paid and has to be delivered');
+        if (order.is_paid) throw new Refusal('This order is paid, so it cannot be declined');
         return answer(changeOrder(context, c, order.id, { delivery_status, message }));
       }
       if (!order.is_paid && !delivered_payment_mode) throw new Refusal('Please choose how the order was paid');

@@ -113,7 +113,7 @@ export const countReady = (db: Database, c: Call<Env>) =>
 
 /** Declining an order needs a reason, but blanks are accepted. */
 export function readReason({ message }: Body) {
-  if (!message) throw new Refusal('Please say why');
+  if (!message) throw new Refusal('Please enter a reason');
   return text(message, 'The reason');
 }
 

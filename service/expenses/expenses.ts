@@ -31,8 +31,8 @@ export const expenses = (context: Context) => {
     if (id === null || id === undefined || id === '') return null;
     const { user } = c.var;
     const spender = ownId(db, 'user', c, id);
-    if (!isOwner(user) && spender !== user.id) throw new Refusal('You can record only what you spent yourself');
-    if (!db.get('SELECT 1 FROM user WHERE id = ? AND role = ?', spender, String(role))) throw new Refusal('Expense by is unknown');
+    if (!isOwner(user) && spender !== user.id) throw new Refusal('You can only record your own expenses');
+    if (!db.get('SELECT 1 FROM user WHERE id = ? AND role = ?', spender, String(role))) throw new Refusal('Expense by is not valid');
     return spender;
   }
 

@@ -137,7 +137,7 @@ export const sms = ({ db, now, pageSize }: Context) => {
     .post('/api/v1/web_sms_invoices', refusesWith('errors'), needsPermission('can_see_delivery_report'), async (c) => {
       const body = await readBody(c.req, 'web_sms_invoice');
       const chosen = ownIds(db, 'customer', c, body.milkman_buyer_customer_ids);
-      if (!chosen.length) throw new Refusal('Please choose among your customers');
+      if (!chosen.length) throw new Refusal('Please choose from your customers');
       const [from, to] = [day(body.start_date, 'Start date'), day(body.end_date, 'End date')];
       const invoices: Sms[] = [];
       for (const customer_id of chosen) {

@@ -56,11 +56,11 @@ export function smsFrame(db: Database, dairyId: number, customerName: string) {
 }
 
 const isMobileNo = (text: string) => /^[1-9]\d{9}$/.test(text);
-const noMobileNo = () => new Refusal('There is no mobile number to send it to');
+const noMobileNo = () => new Refusal('There is no mobile number to send the message to');
 
 /** Pays for an SMS from the credit and returns its status. A wrong number costs nothing. */
 function sendTo({ db, now }: SmsContext, dairyId: number, mobileNo: string, count: number) {
-  if (!isMobileNo(mobileNo)) return { status: 'failed', status_remark: 'The mobile number is wrong', sent_at: null };
+  if (!isMobileNo(mobileNo)) return { status: 'failed', status_remark: 'The mobile number is not valid', sent_at: null };
   db.run('UPDATE dairy SET sms_balance = sms_balance - ? WHERE id = ?', count, dairyId);
   return { status: 'sent', status_remark: '', sent_at: now().toISOString() };
 }
@@ -133,7 +133,7 @@ export function resendSms(context: SmsContext, id: number) {
      FROM sms LEFT JOIN customer ON customer.id = customer_id LEFT JOIN seller ON seller.id = seller_id WHERE sms.id = ?`,
     id,
   );
-  if (sms?.status !== 'failed') throw new Refusal('Only an SMS that failed can be sent again');
+  if (sms?.status !== 'failed') throw new Refusal('Only a failed SMS can be sent again');
   if (!isMobileNo(sms.mobile_no)) throw noMobileNo();
   if (sms.sms_count > smsState(context, sms.dairy_id).credit) throw insufficientBalance();
   db.transaction(() => db.update('sms', id, sendTo(context, sms.dairy_id, sms.mobile_no, sms.sms_count)));

@@ -15,7 +15,7 @@ const periods = {
 export const analysis = ({ db, now }: Context) =>
   routes().get('/api/v1/milk_collection/milk_collections/analysis', ownerOnly, (c) => {
     const [, length, name] = /^([1-9]\d?)-(day|month)$/.exec(c.req.query('day') ?? '') ?? [];
-    if (!length) throw new Refusal('The period is unknown');
+    if (!length) throw new Refusal('The period is not valid');
     const product = ownId(db, 'product', c, c.req.query('product_id'));
     const today = dayjs(dayOf(now()));
     const { unit, key, label } = periods[name as keyof typeof periods];

@@ -110,7 +110,7 @@ test('a deleted seller stays in the reports, and no other dairy can see them', a
     expect((await other('GET', `${path}&seller_id=1`)).status).toBe(404);
     expect((await person('GET', path)).status).toBe(411);
   }
-  expect((await owner('GET', `${summary}&filter=shift-noon`)).data).toEqual({ errors: ['Filter is unknown'] });
+  expect((await owner('GET', `${summary}&filter=shift-noon`)).data).toEqual({ errors: ['Filter is not valid'] });
 });
 
 test.each([

@@ -25,7 +25,7 @@ const kinds = /^(?:shift|(cow|buffalo)-chart)-(morning|evening)$|^product-(\d+)$
 export function readPurchaseFilter(db: Database, c: Call<Env>, sent: Record<string, unknown>): PurchaseFilter {
   const kind = String(sent.filter ?? '');
   const [found, chart = null, shift = null, product] = kinds.exec(kind) ?? [];
-  if (kind && !found) throw new Refusal('Filter is unknown');
+  if (kind && !found) throw new Refusal('Filter is not valid');
   return {
     dairy: c.var.user.dairy_id,
     from: day(sent.start_date, 'Start date'),

@@ -76,7 +76,7 @@ test.each([
 test('sellers and purchases of another dairy are unknown, and delivery persons cannot buy', async () => {
   const { signIn, owner, buy, db } = await begin();
   const other = await signIn('9000000002');
-  expect(await buy({ seller_customer_product_id: 2 })).toMatchObject({ errors: ['This seller product is unknown'] });
+  expect(await buy({ seller_customer_product_id: 2 })).toMatchObject({ errors: ['This seller product does not exist'] });
   for (const [method, path] of [
     ['POST', `${S}/1/milk_collections`],
     ['PUT', `${S}/1/milk_collections/1`],
@@ -111,7 +111,7 @@ test('a receipt is sent by SMS while there is credit, and printed with empty lin
   });
   expect((await owner('GET', `${receipt}?web_sms=true`)).data).toMatchObject({ message: expect.any(String) });
   db.run("UPDATE seller SET mobile_no = '0000000000' WHERE id = 1");
-  expect((await owner('GET', `${receipt}?web_sms=true`)).data).toEqual({ errors: ['There is no mobile number to send it to'] });
+  expect((await owner('GET', `${receipt}?web_sms=true`)).data).toEqual({ errors: ['There is no mobile number to send the message to'] });
   db.run("UPDATE seller SET mobile_no = '9000900001' WHERE id = 1");
   db.run('UPDATE dairy SET sms_balance = 0');
   expect((await owner('GET', `${receipt}?web_sms=true`)).data).toEqual({ errors: ['Insufficient SMS balance'] });

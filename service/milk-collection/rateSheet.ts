@@ -29,7 +29,7 @@ const beginnings = ['504b0304', 'd0cf11e0'];
 const LARGEST = 5_000_000;
 const MOST_VALUES = 200;
 
-const unreadable = () => new Refusal('This is no Excel file with a rate chart. Please start from the sample file.');
+const unreadable = () => new Refusal('This is not an Excel file with a rate chart. Please use the sample file.');
 
 const isAmount = (value: unknown): value is number => typeof value === 'number' && value >= 0;
 
@@ -46,9 +46,9 @@ interface Cell {
  * and a date is never read as a number.
  */
 function readCell([name, { t, v, w, f }]: [string, CellObject]): Cell {
-  if (t === 'e' && w) throw new Refusal(`Cell ${name} holds the error ${w}`);
+  if (t === 'e' && w) throw new Refusal(`Cell ${name} contains the error ${w}`);
   if (f && (t === 'z' || v === undefined))
-    throw new Refusal(`The formula in cell ${name} has no result. Please save the file in Excel once more.`);
+    throw new Refusal(`The formula in cell ${name} has no result. Please save the file in Excel again.`);
   const { r: row, c: column } = utils.decode_cell(name);
   const text = typeof v === 'string' ? v.trim() : t === 'd' ? w : v;
   return { name, row, column, value: text && typeof text === 'string' && !Number.isNaN(Number(text)) ? Number(text) : text };
@@ -80,14 +80,14 @@ function beginsWithSnf(text: string) {
 function readHeadings(cells: Cell[], name: 'FAT' | 'SNF') {
   if (!cells.length || cells.length > MOST_VALUES) throw unreadable();
   const texts = cells.map((cell) => {
-    if (!isAmount(cell.value)) throw new Refusal(`Cell ${cell.name} should hold a value for ${name}, not "${cell.value}"`);
+    if (!isAmount(cell.value)) throw new Refusal(`Cell ${cell.name} should contain a value for ${name}, not "${cell.value}"`);
     return cell.value.toFixed(1);
   });
   for (const [i, text] of texts.entries()) {
     const value = Number(cells[i]?.value);
     // Calculated values may have a tiny rounding error.
     if (Math.abs(Number(text) - value) > 0.001) throw new Refusal(`${name} ${value} has more than one decimal`);
-    if (texts.indexOf(text) !== i) throw new Refusal(`${name} ${text} stands in the sheet twice`);
+    if (texts.indexOf(text) !== i) throw new Refusal(`${name} ${text} appears twice in the sheet`);
   }
   return texts;
 }
@@ -106,7 +106,7 @@ export function chartFromExcel(file: Buffer): ChartRow[] {
   if (!cells.some(({ value }) => isAmount(value))) throw unreadable();
   const title = [corner, ...across].find((cell) => cell !== undefined);
   if (title && !across.some(({ value }) => isAmount(value)))
-    throw new Refusal(`"${title.value}" in cell ${title.name} stands above the chart. Please delete it.`);
+    throw new Refusal(`"${title.value}" in cell ${title.name} is above the chart. Please delete it.`);
   // FAT and SNF values overlap, so only the heading can tell that they are swapped.
   if (beginsWithSnf(String(corner?.value)))
     throw new Refusal(`Cell ${corner?.name} says "${corner?.value}", but FAT has to go down and SNF across, as in the sample file`);
@@ -118,7 +118,7 @@ export function chartFromExcel(file: Buffer): ChartRow[] {
     const fat = fats[down.findIndex((cell) => cell.row === row)];
     const snf = snfs[across.findIndex((cell) => cell.column === column)];
     if (fat === undefined || snf === undefined) throw new Refusal(`Cell ${name} has no ${fat === undefined ? 'FAT' : 'SNF'} beside it`);
-    if (!isAmount(value)) throw new Refusal(`The rate for FAT ${fat} and SNF ${snf} is no number`);
+    if (!isAmount(value)) throw new Refusal(`The rate for FAT ${fat} and SNF ${snf} is not a number`);
     rates.set(`${fat} ${snf}`, value.toFixed(2));
   }
   return fats.flatMap((fat) => snfs.map((snf) => ({ fat, snf, rate: rates.get(`${fat} ${snf}`) ?? '' })));

@@ -71,14 +71,14 @@ test('a chart can be uploaded as .xls or .xlsx, including the sample file', asyn
     );
   expect((await owner('POST', `${CHARTS}/upload_excel`, corner('फैट / SNF'))).cm_fat_snf_rates).toHaveLength(1);
   const { cm_fat_snf_rates: held } = await owner('GET', RATES);
-  const noChart = 'This is no Excel file with a rate chart. Please start from the sample file.';
+  const noChart = 'This is not an Excel file with a rate chart. Please use the sample file.';
   const head = ['FAT / SNF', 8, 8.1];
   const refused = [
     [upload(Buffer.from('FAT,8.0\n3.5,31')), noChart],
     [upload(Buffer.from('PK\u0003\u0004 and no more')), noChart],
     [sheet([['a'], ['b']], 'xlsx'), noChart],
     [sheet([[], []], 'xls'), noChart],
-    [sheet([head, [4, 'cheap']], 'xls'), 'The rate for FAT 4.0 and SNF 8.0 is no number'],
+    [sheet([head, [4, 'cheap']], 'xls'), 'The rate for FAT 4.0 and SNF 8.0 is not a number'],
     [sheet([head, [4.25, 31]], 'xlsx'), 'FAT 4.25 has more than one decimal'],
     [
       sheet(
@@ -88,10 +88,10 @@ test('a chart can be uploaded as .xls or .xlsx, including the sample file', asyn
         ],
         'xlsx',
       ),
-      'SNF 8.0 stands in the sheet twice',
+      'SNF 8.0 appears twice in the sheet',
     ],
-    [sheet([head, [], [4, 31, { t: 'e', v: 7 }]], 'xls'), 'Cell C3 holds the error #DIV/0!'],
-    [sheet([head, [{ t: 'e', v: 42 }, 31]], 'xlsx'), 'Cell A2 holds the error #N/A'],
+    [sheet([head, [], [4, 31, { t: 'e', v: 7 }]], 'xls'), 'Cell C3 contains the error #DIV/0!'],
+    [sheet([head, [{ t: 'e', v: 42 }, 31]], 'xlsx'), 'Cell A2 contains the error #N/A'],
     // Excel turned 8.5 into the 8th of May.
     [
       sheet(
@@ -101,15 +101,15 @@ test('a chart can be uploaded as .xls or .xlsx, including the sample file', asyn
         ],
         'xlsx',
       ),
-      expect.stringMatching(/^Cell C1 should hold a value for SNF, not /),
+      expect.stringMatching(/^Cell C1 should contain a value for SNF, not /),
     ],
-    [sheet([head, [4, 31, new Date(2027, 4, 8)]], 'xls'), 'The rate for FAT 4.0 and SNF 8.1 is no number'],
-    [sheet([head, [4, 31, true]], 'xlsx'), 'The rate for FAT 4.0 and SNF 8.1 is no number'],
-    [sheet([head, [4, { t: 'z', f: '30+1' }]], 'xlsx'), 'The formula in cell B2 has no result. Please save the file in Excel once more.'],
+    [sheet([head, [4, 31, new Date(2027, 4, 8)]], 'xls'), 'The rate for FAT 4.0 and SNF 8.1 is not a number'],
+    [sheet([head, [4, 31, true]], 'xlsx'), 'The rate for FAT 4.0 and SNF 8.1 is not a number'],
+    [sheet([head, [4, { t: 'z', f: '30+1' }]], 'xlsx'), 'The formula in cell B2 has no result. Please save the file in Excel again.'],
     [corner('S.N.F. / FAT'), expect.stringContaining('but FAT has to go down')],
     [corner('एसएनएफ / फॅट'), expect.stringContaining('but FAT has to go down')],
-    [sheet([['Cow milk'], [], head, [4, 31]], 'xlsx'), '"Cow milk" in cell A1 stands above the chart. Please delete it.'],
-    [sheet([head, [4, 31], ['From May']], 'xlsx'), 'Cell A3 should hold a value for FAT, not "From May"'],
+    [sheet([['Cow milk'], [], head, [4, 31]], 'xlsx'), '"Cow milk" in cell A1 is above the chart. Please delete it.'],
+    [sheet([head, [4, 31], ['From May']], 'xlsx'), 'Cell A3 should contain a value for FAT, not "From May"'],
     [sheet([head, [4, 31], ['', 32]], 'xlsx'), 'Cell B3 has no FAT beside it'],
     [
       sheet(

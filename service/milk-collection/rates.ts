@@ -52,7 +52,7 @@ export const rates = ({ db, now }: Context) => {
     .get(RATES, refusesWith('message'), ownerOnly, (c) => c.json(ratesOf(db, c.var.user.dairy_id)))
     .put(RATES, refusesWith('message'), ownerOnly, async (c) => {
       const fat_only_rate = requiredAmount((await readBody(c.req)).fat_rate, 'Rate');
-      if (fat_only_rate === 0) throw new Refusal('Rate must be above 0');
+      if (fat_only_rate === 0) throw new Refusal('Rate must be more than 0');
       keep(c.var.user.dairy_id, { fat_only_rate });
       return c.json({ error: false });
     })

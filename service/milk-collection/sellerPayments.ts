@@ -93,7 +93,7 @@ export const sellerPayments = ({ db, now, pageSize }: Context) =>
     })
     .delete('/api/v1/milk_collection/seller_payments/:id', refusesWith('message'), ownerOnly, (c) => {
       // The list also contains purchases, with negative ids.
-      if (Number(c.req.param('id')) < 0) throw new Refusal('This is a purchase: it can be deleted in the purchase details');
+      if (Number(c.req.param('id')) < 0) throw new Refusal('This is a purchase. You can delete it in the purchase details');
       db.run('DELETE FROM seller_payment WHERE id = ?', pathId(db, 'seller_payment', c));
       return c.json({ error: false });
     });

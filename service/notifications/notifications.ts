@@ -25,7 +25,7 @@ interface NoticeRow {
 }
 
 function tabOf(value: unknown): string {
-  if (typeof value !== 'string' || !Object.hasOwn(counts, value)) throw new Refusal('This tab is unknown');
+  if (typeof value !== 'string' || !Object.hasOwn(counts, value)) throw new Refusal('This tab does not exist');
   return value;
 }
 
@@ -76,7 +76,7 @@ export const notifications = ({ db, pageSize, send }: Context) =>
       const body = await readBody(c.req);
       const message = text(body.message, 'Message', { min: 1, max: 2000 });
       const chosen = ownIds(db, 'customer', c, body.customer_ids);
-      if (!chosen.length) throw new Refusal('Please choose among your customers');
+      if (!chosen.length) throw new Refusal('Please choose from your customers');
       const numbers = 'SELECT mobile_no FROM customer WHERE id IN (SELECT value FROM json_each(?))';
       for (const { mobile_no } of db.all<{ mobile_no: string }>(numbers, JSON.stringify(chosen))) send(mobile_no, message);
       return c.json({ success: true });

@@ -44,7 +44,7 @@ function readGst(value: unknown) {
 }
 
 function readCutOffTime(value: unknown) {
-  if (value !== '' && !/^(0\d|1[0-2]):[0-5]\d [AP]M$/.test(String(value))) throw new Refusal('The cut-off time is not readable');
+  if (value !== '' && !/^(0\d|1[0-2]):[0-5]\d [AP]M$/.test(String(value))) throw new Refusal('The cut-off time is not valid');
   return String(value);
 }
 

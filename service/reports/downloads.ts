@@ -52,7 +52,7 @@ export const downloads = ({ db, now, pageSize, preparation }: Context) => {
     .post('/api/v1/download_files/download_req', refusesWith('message'), async (c) => {
       const body = await readBody(c.req);
       const read = reportFiles.get(String(body.req_type));
-      if (!read) throw new Refusal('This kind of file is unknown');
+      if (!read) throw new Refusal('This kind of file does not exist');
       const file = read({ db, c, body, other: (body.other ?? {}) as Body, today: dayOf(now()) });
       const { from, to, customer } = file.filter;
       const id = db.insert('download_file', {

@@ -18,7 +18,7 @@ test('a leave includes its first and last day, keeps existing days, and can be c
   const add = (days: object, remark?: string) => owner('POST', of(1), { buyer_customer_holiday: { ...days, remark } });
   await add(range('2027-01-30T18:30:00.000Z', '2027-01-31T18:30:00.000Z'), 'Wedding');
   await add(range('2027-02-01', '2027-02-03'));
-  expect((await add(range('2027-02-01', '2072-02-03'))).data).toEqual({ success: false, messages: ['A leave has 1000 days at most'] });
+  expect((await add(range('2027-02-01', '2072-02-03'))).data).toEqual({ success: false, messages: ['A leave can have at most 1000 days'] });
   expect(await counts()).toEqual({ '2027-01-31': 1, '2027-02-01': 1, '2027-02-02': 1, '2027-02-03': 1 });
   const [leave] = (await owner('GET', `${all}?date=2027-02-01`)).data.holidays as { id: number }[];
   expect(leave).toMatchObject({ date: '2027-02-01', remark: 'Wedding', created_at: '20 Jan, 2027', customer: { id: 1 } });

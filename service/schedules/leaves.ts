@@ -48,7 +48,7 @@ const MOST_DAYS = 1000;
 function addLeaves(db: Database, customerIds: number[], body: Body, created_at: string) {
   const remark = text(body.remark ?? '', 'Remark', { max: 100 });
   const days = daysOfRange(body);
-  if (days.length > MOST_DAYS) throw new Refusal(`A leave has ${MOST_DAYS} days at most`);
+  if (days.length > MOST_DAYS) throw new Refusal(`A leave can have at most ${MOST_DAYS} days`);
   db.transaction(() => {
     for (const customerId of customerIds)
       db.run(

@@ -58,7 +58,7 @@ test('a pause stops deliveries until its resume date, which can be added later, 
 
   expect(await pause('2027-01-21', '2027-01-21')).toEqual({ success: false, messages: ['Resume date must be after the start date'] });
   expect(await pause('2027-01-21')).toMatchObject({ success: true });
-  expect(await pause('2027-02-01')).toEqual({ success: false, messages: ['This subscription is paused already'] });
+  expect(await pause('2027-02-01')).toEqual({ success: false, messages: ['This subscription is already paused'] });
   expect([await due('2027-01-20'), await due('2027-01-21'), await due('2027-03-01')]).toEqual([milk, [], []]);
 
   const found = await shown();

@@ -131,7 +131,7 @@ export const schedules = ({ db, now }: Context) => {
       const resume_date = body.resume_date ? day(body.resume_date, 'Resume date') : null;
       if (resume_date && resume_date <= start_date) throw new Refusal('Resume date must be after the start date');
       if (db.get(`SELECT 1 FROM schedule_pause WHERE schedule_id = ? AND ${notOver}`, schedule_id, today()))
-        throw new Refusal('This subscription is paused already');
+        throw new Refusal('This subscription is already paused');
       db.insert('schedule_pause', { schedule_id, start_date, resume_date });
       return c.json({ success: true, message: 'Subscription paused' });
     })

@@ -141,7 +141,7 @@ export const deliveryPersons = (context: Context) => {
       const id = pathId(db, 'delivery_person', c);
       const { permissions } = await readBody(c.req);
       if (!Array.isArray(permissions) || !permissions.every((key) => permissionKeys.includes(key)))
-        throw new Refusal('The permissions are not readable');
+        throw new Refusal('The permissions are not valid');
       db.update('user', id, { permissions: JSON.stringify(permissions) });
       return c.json({ error: false, delivery_boy: findPerson(db, id) });
     })
