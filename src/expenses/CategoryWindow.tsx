@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useUpdate } from '../components/useReturn';
+import { useUpdate } from '../components/useUpdate';
 import { OptionsSheet } from '../components/window/OptionsSheet';
 import { useText } from '../core/i18n';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';

@@ -9,7 +9,7 @@ import { Foot, Page } from '../components/Page';
 import { Picture } from '../components/Picture';
 import { Shelf } from '../components/Shelf';
 import { useLeave } from '../components/useLeave';
-import { useUpdate } from '../components/useReturn';
+import { useUpdate } from '../components/useUpdate';
 import { CancelButton } from '../components/window/CancelButton';
 import { useBackPress } from '../components/window/useBackPress';
 import { useOpening } from '../components/window/useOpening';

@@ -6,7 +6,7 @@ import { CardLayout } from '../../components/CardLayout';
 import { Foot, Page } from '../../components/Page';
 import { Picture } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
-import { useUpdate } from '../../components/useReturn';
+import { useUpdate } from '../../components/useUpdate';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { dateHFormat, readDate } from '../../core/Lib/dates';

@@ -1,5 +1,6 @@
 import { isKnown, useList } from '../../components/list/useList';
-import { useReturn, useUpdate } from '../../components/useReturn';
+import { useReturn } from '../../components/useReturn';
+import { useUpdate } from '../../components/useUpdate';
 import { useAppSelector } from '../../core/store';
 import type { InvoiceFilter } from './invoice';
 import { getInvoicesAction } from './invoiceActions';

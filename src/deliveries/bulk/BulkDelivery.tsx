@@ -4,7 +4,7 @@ import { Button } from '../../components/Button';
 import { SearchBar } from '../../components/list/SearchBar';
 import { Foot, Page } from '../../components/Page';
 import { useLeave } from '../../components/useLeave';
-import { useUpdate } from '../../components/useReturn';
+import { useUpdate } from '../../components/useUpdate';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage, showToast } from '../../core/messages';
 import { color, radius, space } from '../../core/theme';
