@@ -28,7 +28,7 @@ function scheduleRetry() {
   clearTimeout(retryTimer);
   retryTimer = setTimeout(() => {
     retryTimer = undefined;
-    retriedAt = Date.now();
+    retriedAt = performance.now();
     // Lists of closed screens are not requested again, so stop tracking them.
     failedLists.clear();
     pause *= 1.5;

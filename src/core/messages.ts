@@ -98,7 +98,7 @@ export function showSnackbarMessage({
   ...rest
 }: SnackbarOptions) {
   if (!message) return;
-  const since = Date.now();
+  const since = performance.now();
   const show = () => {
     // A success message of an earlier step would look like the result of the last one.
     closeOldSuccess();
@@ -174,7 +174,7 @@ export function showToast(message?: string) {
   if (!message) return;
   closeOldSuccess();
   const id = newId();
-  change({ toast: { id, message, since: Date.now() } });
+  change({ toast: { id, message, since: performance.now() } });
   const leave = () => {
     const { toast, snackbar } = floating.get();
     if (toast?.id !== id) return;

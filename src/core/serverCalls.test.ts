@@ -82,7 +82,7 @@ test('an error about a lost change stays when a list has loaded that failed at t
 
 test('an error closes when a later step succeeds, not before', async () => {
   jest.useFakeTimers();
-  const later = () => jest.setSystemTime(Date.now() + 1000);
+  const later = () => jest.advanceTimersByTime(1000);
   const shown = () => floating.get().snackbar?.message;
   const goesWell = () => backgroundCall(answered({}));
 

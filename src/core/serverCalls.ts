@@ -60,7 +60,7 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
   shape?: S,
   { screenTells = false, between }: Options = {},
 ): Promise<ActionResult<{ data: Read<S>; status: number; isRepeat?: boolean }>> {
-  const begunAt = Date.now();
+  const begunAt = performance.now();
   const answer = await call;
   // An empty message keeps screens from adding their own "Error", which would be wrong if the change has arrived.
   if (!answer.ok) {

@@ -39,13 +39,12 @@ type Button = { id?: string; kind?: string; appearedAt: number; repeats?: boolea
 /** `hasFailed`: the press had no effect. `rowsMovedUp`: since then, rows have disappeared and the next ones have taken their place. */
 let lastPress: Pick<Button, 'id' | 'kind'> & { time: number; hasFailed?: boolean; rowsMovedUp?: boolean } = { time: -Infinity };
 
-/** Times of `Date`, to compare with those of messages and requests. All other times here are those of `performance`. */
 let pressedAt = 0;
 let typedAt = 0;
 
 /** Records a press, which begins the user's next step. */
 export const notePress = () => {
-  pressedAt = Date.now();
+  pressedAt = performance.now();
 };
 export const hasPressedAfter = (time: number) => pressedAt > time;
 export const hasPressedOrTypedAfter = (time: number) => Math.max(pressedAt, typedAt) > time;
@@ -54,7 +53,7 @@ export const hasPressedOrTypedAfter = (time: number) => Math.max(pressedAt, type
 export const lastStep = () => `${lastPress.id} ${typedAt}`;
 
 export const noteTyping = () => {
-  typedAt = Date.now();
+  typedAt = performance.now();
   forgetLastTap();
 };
 
