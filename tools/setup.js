@@ -11,5 +11,6 @@ if (read('package-lock.json') !== read('node_modules/.installed')) {
     console.error('The packages have changed. Type "npm ci", then the same command again.');
     process.exit(1);
   }
+  console.log('Installing the packages; this takes about a minute …');
   process.exitCode = spawnSync('npm ci --loglevel=error', { shell: true, stdio: 'inherit' }).status ?? 1;
 }
