@@ -47,7 +47,12 @@ const hashOf = (text: string) => createHash('md5').update(text).digest('hex');
 const read = (address: string) => readFileSync(`dist/web${address}`, 'utf8');
 
 /** The scripts that a lazily loaded module needs, as listed in the code that loads it. */
-const partsOf = (name: string, code: string): string[] => JSON.parse(new RegExp(`\\["[^"\\]]*/${name}-[^\\]]+\\]`).exec(code)?.[0] ?? '[]');
+function partsOf(name: string, code: string): string[] {
+  const [list] = new RegExp(`\\["[^"\\]]*/${name}-[^\\]]+\\]`).exec(code) ?? [];
+  // Without the list, the app would still work, but start more slowly.
+  if (!list) throw new Error(`The build has no script for ${name}. Was it renamed, or has a new Expo changed its output?`);
+  return JSON.parse(list);
+}
 
 /**
  * The build splits shared code into some two hundred scripts, and a screen may need dozens of them, which is slow on a bad connection.
