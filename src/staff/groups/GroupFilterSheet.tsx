@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { FilterSheet } from '../../components/form/FilterSheet';
 import { Slider } from '../../components/form/Slider';
+import { useDraft } from '../../components/form/useDraft';
 import { useLoadedData } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
@@ -18,8 +19,7 @@ const nothing: GroupChoices = { customers: [], delivery_boys: [], num_of_custome
 /** Filters the groups by customer, delivery person and size. The choices load when the sheet first opens. */
 export function GroupFilterSheet({ visible, onClose, value, onApply }: Props) {
   const t = useText();
-  const [filter, setFilter] = useState(value);
-  useEffect(() => setFilter(value), [value]);
+  const [filter, change] = useDraft(value);
   const [wasOpened, setWasOpened] = useState(visible);
   if (visible && !wasOpened) setWasOpened(true);
   const { data = nothing, load } = useLoadedData(getSalesGroupFilter, wasOpened);
@@ -41,7 +41,7 @@ export function GroupFilterSheet({ visible, onClose, value, onApply }: Props) {
           title={t('salesGroup.text.filterByNumberOfCustomers')}
           max={num_of_customers}
           value={filter.maxCustomers}
-          onChange={(maxCustomers) => setFilter((held) => ({ ...held, maxCustomers }))}
+          onChange={(maxCustomers) => change({ maxCustomers })}
         />
       )}
       {num_of_delivery_boys > 0 && (
@@ -49,20 +49,20 @@ export function GroupFilterSheet({ visible, onClose, value, onApply }: Props) {
           title={t('salesGroup.text.filterByAssignedDB')}
           max={num_of_delivery_boys}
           value={filter.maxPersons}
-          onChange={(maxPersons) => setFilter((held) => ({ ...held, maxPersons }))}
+          onChange={(maxPersons) => change({ maxPersons })}
         />
       )}
       <View style={styles.people}>
         <CustomerSelect
           data={[none, ...customers]}
           value={filter.customerId}
-          onChange={(customerId) => setFilter({ ...filter, customerId, customerName: nameOf(customers, customerId) })}
+          onChange={(customerId) => change({ customerId, customerName: nameOf(customers, customerId) })}
           boxStyle={styles.half}
         />
         <DeliveryPersonSelect
           data={[none, ...delivery_boys]}
           value={filter.deliveryBoyId}
-          onChange={(deliveryBoyId) => setFilter({ ...filter, deliveryBoyId, dbName: nameOf(delivery_boys, deliveryBoyId) })}
+          onChange={(deliveryBoyId) => change({ deliveryBoyId, dbName: nameOf(delivery_boys, deliveryBoyId) })}
           boxStyle={styles.half}
         />
       </View>
