@@ -1,5 +1,5 @@
 import type { contacts as android } from './contacts';
-import { phone } from './webPhone';
+import { isDemo, phone } from './webPhone';
 
 const samples = [
   { id: '1', name: 'Asha Patil', phones: ['+91 98200 11001'] },
@@ -8,5 +8,5 @@ const samples = [
 ];
 
 export const contacts: typeof android = {
-  readAll: async () => phone.contacts ?? samples,
+  readAll: async () => phone.contacts ?? (isDemo ? samples : []),
 };

@@ -1,5 +1,5 @@
 import type { payOnline as android } from './payment';
-import { phone } from './webPhone';
+import { isDemo, phone } from './webPhone';
 
 const screen = `<form method="dialog">
   <p>Amount to pay</p>
@@ -27,6 +27,7 @@ function askUser(amount: string) {
 
 /** Simulates the payment gateway, which reports the user's choice to the service, not to the app. */
 export const payOnline: typeof android = async ({ order_id, token, amount, callbackUrl }) => {
+  if (!isDemo) throw new Error('Online payment is not part of this build');
   phone.note('payment', { order_id, amount });
   const status = await askUser(amount);
   await fetch(callbackUrl, { method: 'POST', body: new URLSearchParams({ order_id, token, status }) });

@@ -7,12 +7,15 @@ import type { UsbPrinter } from './printerPort';
 import type { Message } from './push';
 import type { WhatsApp } from './sharing';
 
+/** Whether the app works with demo data. With the real service, users would take an invented printer, payment or contact for a real one. */
+export const isDemo = __DEV__ || !process.env.EXPO_PUBLIC_API_URL;
+
 const defaults = {
   permissions: {} as Partial<Record<Permission, Answer>>,
   contacts: undefined as Contact[] | undefined,
   installed: ['com.whatsapp', 'com.whatsapp.w4b'] as WhatsApp[],
   bonded: [] as BluetoothDevice[],
-  nearby: [{ id: '00:11:22:33:44:55', name: 'Thermal printer' }] as BluetoothDevice[],
+  nearby: (isDemo ? [{ id: '00:11:22:33:44:55', name: 'Thermal printer' }] : []) as BluetoothDevice[],
   usbPrinters: [] as UsbPrinter[],
   pushToken: 'browser',
   openedWith: undefined as Message | undefined,
