@@ -16,19 +16,27 @@ const queryOf = ({ startDate, endDate, customerId, deliveryBoyId, salesGroupId, 
   max_due: maxDueAmount,
 });
 
-type Wanted = { page: number; filter?: InvoiceFilter; customerId?: number; refreshInvoices?: boolean };
+const INVOICES = '/api/v2/invoices';
 
-/** Loads a page of invoices, by filter or by customer. `refreshInvoices` only updates rows that the store already has. */
-export async function getInvoicesAction({ page, filter, customerId, refreshInvoices }: Wanted) {
-  const query = filter ? queryOf(filter) : { customer_id: customerId };
+type Wanted = { page: number; filter: InvoiceFilter; refreshInvoices?: boolean };
+
+/** Loads a page of invoices. `refreshInvoices` only updates rows that the store already has. */
+export async function getInvoicesAction({ page, filter, refreshInvoices }: Wanted) {
   // With a name of its own, a refresh doesn't cancel a request for the list.
-  const call = apiGet('/api/v2/invoices', { ...query, page }, refreshInvoices ? 'refreshed invoices' : undefined);
+  const call = apiGet(INVOICES, { ...queryOf(filter), page }, refreshInvoices ? 'refreshed invoices' : undefined);
   const shape = { invoices: isList<Invoice>, meta: isRecord<PageAnswer> };
   const answer = await loadPage(backgroundCall(call, shape), (data) =>
     refreshInvoices ? { type: 'REFRESH_INVOICES', data } : { type: page === 1 ? 'GET_INVOICES' : 'GET_INVOICES_ADD_MORE', data, filter },
   );
   if (refreshInvoices) answer.show?.();
   return answer;
+}
+
+/** Loads the latest invoices of one customer, to choose from. The store keeps those of the invoice list, to which the user returns. */
+export async function getCustomerInvoices({ customerId }: { customerId: number }): Promise<ActionResult<{ invoices: Invoice[] }>> {
+  const call = apiGet(INVOICES, { customer_id: customerId, page: 1 }, 'invoices of a customer');
+  const answer = await backgroundCall(call, { invoices: isList<Invoice> });
+  return answer.success ? { success: true, invoices: answer.data.invoices } : answer;
 }
 
 /** Also updates the invoice's row in the list. A refresh of the list would miss a paid invoice if the filter is for unpaid ones. */

@@ -17,7 +17,7 @@ export function useInvoices(filter: InvoiceFilter) {
   });
   // After changes, the rows update in place: an invoice that has just been paid stays, even if the filter no longer matches it.
   useUpdate(() => getInvoicesAction({ page: 1, filter, refreshInvoices: true }), ['changes']);
-  // The payment form, or another invoice list that was opened from a report, may have put other invoices into the store.
+  // Another invoice list, opened from a report, may have put other invoices into the store.
   useReturn(() => isKnown(list) && loadedFilter !== filter && list.reload());
   return { invoices, list };
 }

@@ -1,17 +1,16 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { useInitialValues } from '../../components/form/useInitialValues';
 import { ActivityLoaderContent } from '../../components/list/Placeholders';
 import { Press } from '../../components/Press';
 import { CancelButton } from '../../components/window/CancelButton';
 import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
-import type { StorePage } from '../../core/loadPage';
 import type { Invoice } from '../../core/slices/v2Invoices';
-import { useAppSelector } from '../../core/store';
 import { ruledRow, size, space } from '../../core/theme';
-import { getInvoicesAction } from '../invoices/invoiceActions';
+import { getCustomerInvoices } from '../invoices/invoiceActions';
 import { invoicePeriod } from './payment';
 
 type Props = { visible: boolean; onClose: () => void; customerId?: number; handleInvoiceSelect: (invoice: Invoice) => void };
@@ -27,7 +26,7 @@ export function InvoiceBalanceModal({ visible, onClose, customerId, handleInvoic
       footer={<CancelButton onPress={onClose} style={styles.fill} />}
     >
       {customerId ? (
-        <Invoices customerId={customerId} onClose={onClose} handleInvoiceSelect={handleInvoiceSelect} />
+        <Invoices key={customerId} customerId={customerId} onClose={onClose} handleInvoiceSelect={handleInvoiceSelect} />
       ) : (
         <AppText tone="danger" align="center" style={styles.note}>
           Please select the customer before choosing the invoice.
@@ -39,23 +38,14 @@ export function InvoiceBalanceModal({ visible, onClose, customerId, handleInvoic
 
 function Invoices({ customerId, onClose, handleInvoiceSelect }: Required<Omit<Props, 'visible'>>) {
   const t = useText();
-  const invoices = useAppSelector((state) => state.v2Invoices.invoices);
-  const [isLoading, setLoading] = useState(true);
-  const show = useEffectEvent((answer: StorePage) => {
-    if (!answer.success) return onClose();
-    answer.show();
-    setLoading(false);
-  });
-  useEffect(() => {
-    // If the sheet is closed and opened again, the second load cancels the first one. That failure must not close the sheet.
-    let isOpen = true;
-    void getInvoicesAction({ page: 1, customerId }).then((answer) => isOpen && show(answer));
-    return () => {
-      isOpen = false;
-    };
-  }, [customerId]);
+  const [invoices, setInvoices] = useState<Invoice[]>();
+  useInitialValues(
+    () => getCustomerInvoices({ customerId }),
+    (answer) => setInvoices(answer.invoices),
+    onClose,
+  );
 
-  if (isLoading) return <ActivityLoaderContent />;
+  if (!invoices) return <ActivityLoaderContent />;
   return (
     <FlatList
       data={invoices}

@@ -33,7 +33,7 @@ type InvoicesAction =
 const initial = {
   invoices: [] as Invoice[],
   meta: noPage,
-  /** The filter of the list that has loaded these invoices. Undefined if the payment form has. */
+  /** The filter of the list that has loaded these invoices. */
   filter: undefined as object | undefined,
 };
 
