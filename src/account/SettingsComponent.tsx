@@ -42,7 +42,6 @@ export default function SettingsComponent() {
   const { bottom } = useSafeAreaInsets();
   const isOwner = Permission.canUpdateInvoiceSetting();
   const opened = useOpening<ModalName>();
-  const Modal = opened.subject && modals[opened.subject];
   // The settings for billing, invoices and notifications show the data from the store.
   useEffect(() => {
     if (isOwner) void getInvoiceData();
@@ -101,7 +100,10 @@ export default function SettingsComponent() {
           )}
         </CardLayout>
       </ScrollView>
-      {Modal && <Modal key={opened.key} visible={opened.visible} onClose={opened.close} />}
+      {opened.render((window, name) => {
+        const Modal = modals[name];
+        return <Modal {...window} />;
+      })}
     </>
   );
 }

@@ -71,9 +71,9 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
         end={<EndOfList />}
       />
       <DeliveryFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} onApply={setStatus} />
-      {entry.subject && (
-        <ManualEntryModal key={entry.key} opened={entry.subject} round={round} visible={entry.visible} onClose={entry.close} />
-      )}
+      {entry.render((window, row) => (
+        <ManualEntryModal {...window} opened={row} round={round} />
+      ))}
       {payment.subject && payment.visible && (
         <ReceivePaymentModal
           customerId={payment.subject.id}

@@ -23,7 +23,7 @@ export function ItemMenu({ row, orderDate }: Props) {
   useText(); // Renders again when the language changes.
   const hasBottles = useAppSelector((state) => state.customersAndOrder.hasEmptyReturnProduct);
   // The list reuses its rows, so the sheet keeps the customer for whom it was opened.
-  const { subject: opened, visible, open, close } = useOpening<{ title: string; options: Option[] }>();
+  const menu = useOpening<{ title: string; options: Option[] }>();
   const isDue = row.total_due > 0;
   const [amount, kind] = [balanceAmount(row.total_due), t(isDue ? 'payment.due' : 'payment.adv')];
   return (
@@ -34,7 +34,7 @@ export function ItemMenu({ row, orderDate }: Props) {
         size={22}
         color={color.brand}
         style={styles.balance}
-        onPress={() => open({ title: row.name, options: optionsFor(row, orderDate, hasBottles) })}
+        onPress={() => menu.open({ title: row.name, options: optionsFor(row, orderDate, hasBottles) })}
       >
         <View style={styles.sum}>
           <AppText kind="amount" tone={isDue ? 'danger' : 'brand'}>
@@ -45,7 +45,9 @@ export function ItemMenu({ row, orderDate }: Props) {
           </AppText>
         </View>
       </IconButton>
-      {opened && <OptionsSheet visible={visible} onClose={close} {...opened} />}
+      {menu.render((window, opened) => (
+        <OptionsSheet {...window} {...opened} />
+      ))}
     </>
   );
 }

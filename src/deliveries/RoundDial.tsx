@@ -26,7 +26,9 @@ export function RoundDial({ round }: { round: DeliveryRound }) {
   return (
     <>
       <BarDial label={t('btn.more')} actions={actions.filter((action) => action !== false)} />
-      {report.key > 0 && <ShowMoreModal key={report.key} round={round} visible={report.visible} onClose={report.close} />}
+      {report.render((window) => (
+        <ShowMoreModal {...window} round={round} />
+      ))}
     </>
   );
 }

@@ -21,7 +21,7 @@ const tableWidth = (width: number) => (width < 560 ? (width * 5) / 3.8 : Math.mi
 
 type Props = { round: DeliveryRound; visible: boolean; onClose: () => void };
 
-/** Compares planned and delivered quantities, as of the opening. Each opening needs a new `key`. */
+/** Compares planned and delivered quantities, as of the opening. */
 export function ShowMoreModal({ round, visible, onClose }: Props) {
   const t = useText();
   const { width } = useWindowDimensions();

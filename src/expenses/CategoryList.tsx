@@ -34,9 +34,9 @@ export default function CategoryList() {
       />
       <Fab name="person-add-alt-1" label={t('v2.expenseManager.label.addACategory')} onPress={() => setAdding(true)} />
       <CategoryForm visible={isAdding} onClose={() => setAdding(false)} />
-      {details.subject && (
-        <CategoryDetailsWindow key={details.key} category={details.subject} visible={details.visible} onClose={details.close} />
-      )}
+      {details.render((window, category) => (
+        <CategoryDetailsWindow {...window} category={category} />
+      ))}
     </View>
   );
 }

@@ -19,7 +19,9 @@ export default function ExpDashboard() {
         <RecentTransactions onSelect={details.open} />
       </ScrollView>
       <AddExpActionBtn />
-      {details.subject && <ExpenseDetailWindow expense={details.subject} visible={details.visible} onClose={details.close} />}
+      {details.render((window, expense) => (
+        <ExpenseDetailWindow {...window} expense={expense} />
+      ))}
     </View>
   );
 }

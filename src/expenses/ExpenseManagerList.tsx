@@ -86,7 +86,9 @@ export default function ExpenseManagerList() {
         defaults={defaults}
         onApply={setFilter}
       />
-      {details.subject && <ExpenseDetailWindow expense={details.subject} visible={details.visible} onClose={details.close} />}
+      {details.render((window, expense) => (
+        <ExpenseDetailWindow {...window} expense={expense} />
+      ))}
     </Page>
   );
 }

@@ -16,7 +16,7 @@ type Props = {
   onSaved: (ids: number[]) => void;
 };
 
-/** Chooses the customers who get an SMS about their deliveries. Each opening needs a new `key`, which resets the ticks. */
+/** Chooses the customers who get an SMS about their deliveries. */
 export function AssignToCustomerModal({ visible, onClose, chosenIds, onSaved }: Props) {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.customers);

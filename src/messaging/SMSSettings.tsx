@@ -116,24 +116,12 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
         />
       </CardLayout>
       <SmsPriceModal visible={isSelling} onClose={() => setSelling(false)} onPaid={showOutcome} />
-      {recipients.key > 0 && (
-        <AssignToCustomerModal
-          key={`recipients ${recipients.key}`}
-          visible={recipients.visible}
-          onClose={recipients.close}
-          chosenIds={recipientIds}
-          onSaved={setRecipientIds}
-        />
-      )}
-      {format.key > 0 && (
-        <SmsFormatModal
-          key={`format ${format.key}`}
-          visible={format.visible}
-          onClose={format.close}
-          setting={setting}
-          onSave={saveFormat}
-        />
-      )}
+      {recipients.render((window) => (
+        <AssignToCustomerModal {...window} chosenIds={recipientIds} onSaved={setRecipientIds} />
+      ))}
+      {format.render((window) => (
+        <SmsFormatModal {...window} setting={setting} onSave={saveFormat} />
+      ))}
     </ScrollView>
   );
 }

@@ -16,7 +16,7 @@ type Props = {
   onSubmit: (ids: number[]) => void;
 };
 
-/** Chooses the recipients of a free message, once the user submits. Each opening needs a new `key`, which resets the ticks. */
+/** Chooses the recipients of a free message, once the user submits. */
 export function SelectCustomerModal({ visible, onClose, list, chosenIds, onSubmit }: Props) {
   const t = useText();
   const customers = useAddresses(list.rows);

@@ -91,11 +91,9 @@ export default function SendMessage() {
       <AppText kind="note" tone="inkSoft" style={[styles.part, styles.note]}>
         {t(`sendMessageSubTitle.${sendBy}`)}
       </AppText>
-      {picker.key > 0 && (
+      {picker.render((window) => (
         <SelectCustomerModal
-          key={picker.key}
-          visible={picker.visible}
-          onClose={picker.close}
+          {...window}
           list={list}
           chosenIds={chosenIds}
           onSubmit={(ids) => {
@@ -103,7 +101,7 @@ export default function SendMessage() {
             setTotal(ids.length);
           }}
         />
-      )}
+      ))}
     </FormPage>
   );
 }

@@ -119,7 +119,9 @@ export default function SentSMSHistory() {
           </FilterPanel>
         }
       />
-      {opened.subject && <ShowMoreOptions key={opened.key} visible={opened.visible} onClose={opened.close} entry={opened.subject} />}
+      {opened.render((window, entry) => (
+        <ShowMoreOptions {...window} entry={entry} />
+      ))}
     </Page>
   );
 }

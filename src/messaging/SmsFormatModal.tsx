@@ -23,7 +23,7 @@ const MAX_LENGTH = 160;
 
 type Props = { visible: boolean; onClose: () => void; setting: SmsSetting; onSave: (format: SmsFormat) => Promise<void> };
 
-/** Sets the header and footer of all SMS of the dairy. Each opening needs a new `key`, which resets the form. */
+/** Sets the header and footer of all SMS of the dairy. */
 export function SmsFormatModal({ visible, onClose, setting, onSave }: Props) {
   const t = useText();
   const { control, formState, handleSubmit } = useForm({ defaultValues: { header: setting.header, footer: setting.footer } });

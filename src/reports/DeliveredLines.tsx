@@ -32,7 +32,7 @@ type Props = Pick<ComponentProps<typeof List>, 'panel' | 'isPanelFixed' | 'empty
 export function DeliveredLines({ list, panel, isPanelFixed, empty }: Props) {
   useText(); // Updates the columns when the language changes.
   const { orderHistory: lines } = useAppSelector((state) => state.orderHistory);
-  const { key, subject: edited, visible, open, close } = useOpening<OrderHistoryRow>();
+  const edited = useOpening<OrderHistoryRow>();
   return (
     <>
       <List
@@ -40,14 +40,16 @@ export function DeliveredLines({ list, panel, isPanelFixed, empty }: Props) {
         list={list}
         data={lines}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(line, index) => <Line line={line} index={index} onEdit={open} />}
+        renderItem={(line, index) => <Line line={line} index={index} onEdit={edited.open} />}
         waiting={<TableListLoader iRow={6} />}
         empty={empty}
         end={<EndOfList />}
         panel={panel}
         isPanelFixed={isPanelFixed}
       />
-      {edited && <EditDeliveryModal key={key} line={edited} visible={visible} onClose={close} />}
+      {edited.render((window, line) => (
+        <EditDeliveryModal {...window} line={line} />
+      ))}
     </>
   );
 }

@@ -16,7 +16,7 @@ const rules = [required, currencyNumber, maxLength(6)];
 
 type Props = { visible: boolean; onClose: () => void; line: OrderHistoryRow };
 
-/** The form to correct the quantity and rate of a delivered line. Each opening needs a new `key`, which resets the fields. */
+/** The form to correct the quantity and rate of a delivered line. */
 export function EditDeliveryModal({ visible, onClose, line }: Props) {
   const t = useText();
   const { control, handleSubmit } = useForm({

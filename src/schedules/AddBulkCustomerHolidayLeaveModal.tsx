@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { PickField } from '../components/form/Field';
 import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
+import { useActiveCustomers } from '../customers/useActiveCustomers';
 import { createBulkCustomersHoliday } from './customerHolidayActions';
 import { LeaveForm, type LeaveFormProps } from './LeaveForm';
 import { SelectCustomerModal } from './SelectCustomerModal';
@@ -9,8 +10,9 @@ import { SelectCustomerModal } from './SelectCustomerModal';
 /** Puts several customers on leave for the same days. */
 export function AddBulkCustomerHolidayLeaveModal(form: LeaveFormProps) {
   const t = useText();
+  const customers = useActiveCustomers();
   const [chosen, choose] = useState<number[]>([]);
-  const list = useOpening<number[]>();
+  const list = useOpening();
   return (
     <>
       <LeaveForm
@@ -25,12 +27,14 @@ export function AddBulkCustomerHolidayLeaveModal(form: LeaveFormProps) {
             text={chosen.length > 0 ? 'Customer Selected' : ''}
             open={list.visible}
             error={error}
-            onPress={() => list.open(chosen)}
+            onPress={() => list.open()}
           />
         )}
         save={(leave) => createBulkCustomersHoliday({ ...leave, selectedCustomerIds: chosen })}
       />
-      <SelectCustomerModal key={list.key} visible={list.visible} onClose={list.close} chosen={list.subject} onChoose={choose} />
+      {list.render((window) => (
+        <SelectCustomerModal {...window} customers={customers} chosen={chosen} onChoose={choose} />
+      ))}
     </>
   );
 }

@@ -63,8 +63,6 @@ export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'
   const askToRemove = (leave: Leave) =>
     askToDelete({ whom: `${leave.customer.name}, ${dateDMFormat(leave.date)}`, onYes: () => remove(leave) });
 
-  const { kind, date = first } = form.subject ?? {};
-  const opened = { visible: form.visible, onClose: form.close, date };
   return (
     <View style={styles.fill}>
       <List
@@ -98,18 +96,20 @@ export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'
           { title: t('label.addBulkCustomersLeave'), icon: { name: 'add' }, onPress: () => open('bulk') },
         ]}
       />
-      {kind === 'add' && <AddLeaveModal key={form.key} {...opened} customerId={customerId} onSaved={list.refresh} />}
-      {kind === 'bulk' && <AddBulkCustomerHolidayLeaveModal key={form.key} {...opened} onSaved={list.refresh} />}
-      {kind === 'cancel' && (
-        <CancelRangeModal
-          key={form.key}
-          {...opened}
-          title={t('label.cancelCustomerHoliday')}
-          submitTitle={t('btn.cancelLeaves')}
-          cancel={cancelMultipleLeaves}
-          onCancelled={list.refresh}
-        />
-      )}
+      {form.render((window, { kind, date }) => {
+        if (kind === 'add') return <AddLeaveModal {...window} date={date} customerId={customerId} onSaved={list.refresh} />;
+        if (kind === 'bulk') return <AddBulkCustomerHolidayLeaveModal {...window} date={date} onSaved={list.refresh} />;
+        return (
+          <CancelRangeModal
+            {...window}
+            title={t('label.cancelCustomerHoliday')}
+            submitTitle={t('btn.cancelLeaves')}
+            date={date}
+            cancel={cancelMultipleLeaves}
+            onCancelled={list.refresh}
+          />
+        );
+      })}
     </View>
   );
 }

@@ -35,18 +35,16 @@ export function FabBtn({ onCancelled }: { onCancelled: () => void }) {
           },
         ]}
       />
-      {cancelling.subject && (
+      {cancelling.render((window, date) => (
         <CancelRangeModal
-          key={cancelling.key}
-          visible={cancelling.visible}
-          onClose={cancelling.close}
+          {...window}
           title={t('label.cancelBooking')}
           submitTitle={t('btn.cancelBooking')}
-          date={cancelling.subject}
+          date={date}
           cancel={cancelMultipleBooking}
           onCancelled={onCancelled}
         />
-      )}
+      ))}
     </>
   );
 }

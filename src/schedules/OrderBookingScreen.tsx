@@ -102,7 +102,9 @@ export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'
         }
       />
       <FabBtn onCancelled={load} />
-      {details.subject && <MoreDetailWindow visible={details.visible} onClose={details.close} booking={details.subject} />}
+      {details.render((window, booking) => (
+        <MoreDetailWindow {...window} booking={booking} />
+      ))}
     </View>
   );
 }

@@ -20,8 +20,6 @@ import { createScheduleProductDeliveryAction, updateScheduleProductDeliveryActio
 
 type Props = {
   visible: boolean;
-  /** Changes with each opening, which resets the form. */
-  opening: number;
   /** Also called after a save. */
   onClose: () => void;
   customerId: number;
@@ -32,16 +30,10 @@ type Props = {
 };
 
 /** The form for a schedule: which product a customer gets, how much of it, and on which days. */
-export function ScheduleDeliveryWindow({ visible, opening, onClose, customerId, forNewCust, selected, onSaved }: Props) {
+export function ScheduleDeliveryWindow({ visible, onClose, customerId, forNewCust, selected, onSaved }: Props) {
   const t = useText();
-  const [draft, setDraft] = useState(() => newDraft(new Date()));
+  const [draft, setDraft] = useState(() => (selected ? draftOf(selected) : newDraft(new Date())));
   const [isTried, setTried] = useState(false);
-  const [filledFor, setFilledFor] = useState(opening);
-  if (filledFor !== opening) {
-    setFilledFor(opening);
-    setDraft(selected ? draftOf(selected) : newDraft(new Date()));
-    setTried(false);
-  }
   const [picker, setPicker] = useState<'product' | 'shift' | 'repeat'>();
 
   const { product, shift, quantity, start_date, hasEnd, end_date, recurring_type, custom_days } = draft;

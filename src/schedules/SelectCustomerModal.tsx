@@ -3,23 +3,23 @@ import { FormSheet } from '../components/form/FormSheet';
 import { TickList } from '../components/list/TickList';
 import { useText } from '../core/i18n';
 import { showAlert } from '../core/messages';
+import type { Customer } from '../core/slices/customers';
 import { NoCustomers } from '../customers/NoCustomers';
-import { useActiveCustomers } from '../customers/useActiveCustomers';
 
 const MAX_CUSTOMERS = 20;
 
 type Props = {
   visible: boolean;
   onClose: () => void;
+  customers: Customer[];
   /** The customers that are ticked initially. */
-  chosen?: number[];
+  chosen: number[];
   onChoose: (ids: number[]) => void;
 };
 
 /** Lets the user choose up to 20 customers. Closing it without "Continue" changes nothing. */
-export function SelectCustomerModal({ visible, onClose, chosen = [], onChoose }: Props) {
+export function SelectCustomerModal({ visible, onClose, customers, chosen, onChoose }: Props) {
   const t = useText();
-  const customers = useActiveCustomers();
   const [ticked, tick] = useState(chosen);
 
   function goOn() {

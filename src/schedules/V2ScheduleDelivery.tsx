@@ -36,7 +36,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
   // A customer who was just created has no schedules yet.
   const [isLoading, setLoading] = useState(!isNewCusVisitFirstTime);
   const isKnown = useRef(isNewCusVisitFirstTime);
-  const form = useOpening<Schedule>();
+  const form = useOpening<Schedule | undefined>();
   const pause = useOpening<Schedule>();
   const isEmpty = schedules.length === 0;
 
@@ -104,7 +104,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
       ],
     });
 
-  const add = () => form.open();
+  const add = () => form.open(undefined);
   return (
     <Page
       foot={
@@ -157,18 +157,12 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
           />
         )}
       </ScrollView>
-      <ScheduleDeliveryWindow
-        visible={form.visible}
-        opening={form.key}
-        onClose={form.close}
-        customerId={id}
-        forNewCust={forNewCust}
-        selected={form.subject}
-        onSaved={keep}
-      />
-      {pause.subject && (
-        <PauseWindow key={pause.key} visible={pause.visible} onClose={pause.close} schedule={pause.subject} onSaved={() => void load()} />
-      )}
+      {form.render((window, schedule) => (
+        <ScheduleDeliveryWindow {...window} customerId={id} forNewCust={forNewCust} selected={schedule} onSaved={keep} />
+      ))}
+      {pause.render((window, schedule) => (
+        <PauseWindow {...window} schedule={schedule} onSaved={() => void load()} />
+      ))}
     </Page>
   );
 }

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { FormSheet } from '../components/form/FormSheet';
 import { smsCode } from '../components/form/Input';
@@ -13,13 +12,10 @@ type Props = { visible: boolean; onClose: () => void; onChanged: () => void; del
 /** Changes the number with which a delivery person signs in. This needs a code sent to the new number, and the owner's password. */
 export function ChangeDeliveryBoyMobileWindow({ visible, onClose, onChanged, deliveryBoyId }: Props) {
   const t = useText();
-  const { control, handleSubmit, reset, setValue } = useForm<NewNumber>({
+  const { control, handleSubmit, setValue } = useForm<NewNumber>({
     defaultValues: { newMobileNo: '', isOtpStep: false, otp: '', password: '' },
   });
   const isOtpStep = useWatch({ control, name: 'isOtpStep' });
-  useEffect(() => {
-    if (visible) reset();
-  }, [visible, reset]);
 
   async function send(fields: NewNumber) {
     const { success, message } = await updateDeliveryBoyMobileNo({ deliveryBoyId, ...fields });

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { OptionsSheet } from '../components/window/OptionsSheet';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { askToDelete, showToast } from '../core/messages';
 import { navigate } from '../core/navigation';
@@ -9,7 +10,7 @@ import { deleteDeliveryBoy } from './deliveryBoyActions';
 import { EditDeliveryBoy } from './EditDeliveryBoy';
 import { shareApp } from './shareApp';
 
-export type PersonStep = 'options' | 'edit' | 'number';
+export type PersonStep = 'options' | 'edit';
 
 type Props = { person: DeliveryBoy; step?: PersonStep; setStep: (step?: PersonStep) => void; reload: () => void };
 
@@ -18,6 +19,7 @@ export function DeliveryPersonOptions({ person, step, setStep, reload }: Props) 
   const t = useText();
   const { id, name, mobile_no } = person;
   const close = () => setStep();
+  const number = useOpening();
   // The sheet hides behind the screens that it opens, and shows again when the user comes back.
   const isOnTop = useIsFocused();
 
@@ -45,7 +47,7 @@ export function DeliveryPersonOptions({ person, step, setStep, reload }: Props) 
             onPress: () => askToDelete({ whom: name, message: t('message.confDeleteMsg'), onYes: remove }),
           },
           { title: t('label.share'), icon: { name: 'share' }, keepsOpen: true, onPress: () => void shareApp(mobile_no) },
-          { title: t('btn.changeMobileNumber'), icon: { name: 'phone-android' }, keepsOpen: true, onPress: () => setStep('number') },
+          { title: t('btn.changeMobileNumber'), icon: { name: 'phone-android' }, onPress: () => number.open() },
           {
             title: t('salesGroup.headerTitle.salesGroups'),
             subtitle: t('message.groupsAssignedToTheDeliveryPerson'),
@@ -68,7 +70,9 @@ export function DeliveryPersonOptions({ person, step, setStep, reload }: Props) 
         ]}
       />
       <EditDeliveryBoy visible={step === 'edit'} onClose={() => setStep('options')} onSaved={close} person={person} />
-      <ChangeDeliveryBoyMobileWindow visible={step === 'number'} onClose={close} onChanged={reload} deliveryBoyId={id} />
+      {number.render((window) => (
+        <ChangeDeliveryBoyMobileWindow {...window} onChanged={reload} deliveryBoyId={id} />
+      ))}
     </>
   );
 }

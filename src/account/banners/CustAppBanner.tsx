@@ -22,7 +22,7 @@ import { deleteBannersAction, getBannersAction } from './bannerActions';
 export default function CustAppBanner() {
   const t = useText();
   const [terms, setTerms] = useState<BannerTerms>();
-  const form = useOpening<Banner>();
+  const form = useOpening<Banner | undefined>();
   const list = useList<Banner>(
     async (page, isBGCall) => {
       const answer = await getBannersAction(page, isBGCall);
@@ -68,16 +68,16 @@ export default function CustAppBanner() {
         empty={nothing}
         hasFab
       />
-      <Fab name="person-add-alt-1" label={t('label.uploadBanner')} onPress={() => form.open()} />
-      <AddBannerWindow
-        key={form.key}
-        visible={form.visible}
-        onClose={form.close}
-        banner={form.subject}
-        terms={terms}
-        onCreated={list.refresh}
-        onUpdated={(banner) => list.changeRows((held) => replaceById(held, banner))}
-      />
+      <Fab name="person-add-alt-1" label={t('label.uploadBanner')} onPress={() => form.open(undefined)} />
+      {form.render((window, banner) => (
+        <AddBannerWindow
+          {...window}
+          banner={banner}
+          terms={terms}
+          onCreated={list.refresh}
+          onUpdated={(updated) => list.changeRows((held) => replaceById(held, updated))}
+        />
+      ))}
     </View>
   );
 }

@@ -29,7 +29,6 @@ export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
     const rows = answer.data.refer_and_earns.map((reward) => ({ ...reward, id: `${reward.created_at} ${reward.referral_name}` }));
     return { success: true, rows, nextPage: answer.data.meta?.next_page };
   });
-  const { earn_point = '', referral_name = '', created_at = '' } = details.subject ?? {};
 
   return (
     <View style={styles.fill}>
@@ -62,11 +61,13 @@ export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
           </NoData>
         }
       />
-      <Sheet visible={details.visible} onClose={details.close} height={0.5} title="Reward Details" closeTitle={t('v2.filters.btn.close')}>
-        <DetailRow label="Earned Points :" value={String(earn_point)} />
-        <DetailRow label="Referral Name :" value={referral_name} />
-        <DetailRow label="Referral Date :" value={created_at} />
-      </Sheet>
+      {details.render((window, { earn_point, referral_name, created_at }) => (
+        <Sheet {...window} height={0.5} title="Reward Details" closeTitle={t('v2.filters.btn.close')}>
+          <DetailRow label="Earned Points :" value={String(earn_point)} />
+          <DetailRow label="Referral Name :" value={referral_name} />
+          <DetailRow label="Referral Date :" value={created_at} />
+        </Sheet>
+      ))}
     </View>
   );
 }

@@ -119,11 +119,9 @@ export default function Support({ route }: ScreenProps<'support'>) {
           <Button title={t('btn.submitbtn')} busyTitle={`${t('btn.submitting')}...`} onPress={send} style={styles.submit} />
         </View>
       </ScrollView>
-      <SupportOptionsSheet
-        visible={asking.visible}
-        onClose={asking.close}
-        onChoose={(recipient) => asking.subject && contact(asking.subject, recipient)}
-      />
+      {asking.render((window, way) => (
+        <SupportOptionsSheet {...window} onChoose={(recipient) => contact(way, recipient)} />
+      ))}
     </>
   );
 }

@@ -37,12 +37,15 @@ type AnchorProps = Choice & {
 export function MenuAnchor({ heading, items, style, children }: AnchorProps) {
   const anchor = useRef<ComponentRef<typeof View>>(null);
   // Lists reuse their rows for other records, so keep the items of the record for which the menu was opened.
-  const { subject: opened, visible, open, close } = useOpening<Choice & { place: Place }>();
-  const show = () => anchor.current?.measureInWindow((x, y, width, height) => open({ heading, items, place: { x, y, width, height } }));
+  const menu = useOpening<Choice & { place: Place }>();
+  const show = () =>
+    anchor.current?.measureInWindow((x, y, width, height) => menu.open({ heading, items, place: { x, y, width, height } }));
   return (
     <View ref={anchor} collapsable={false} style={style}>
-      {children({ onPress: show, 'aria-expanded': visible })}
-      {opened && <MenuList {...opened} visible={visible} onClose={close} />}
+      {children({ onPress: show, 'aria-expanded': menu.visible })}
+      {menu.render((window, opened) => (
+        <MenuList {...window} {...opened} />
+      ))}
     </View>
   );
 }

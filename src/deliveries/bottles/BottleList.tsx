@@ -82,7 +82,9 @@ export default function BottleList({ route }: ScreenProps<'bottleList'>) {
         end={<EndOfList />}
         panel={<SearchFilter value={filter} onChange={setFilter} />}
       />
-      {totals.key > 0 && <TotalInOutBottleModal key={totals.key} visible={totals.visible} onClose={totals.close} filter={filter} />}
+      {totals.render((window) => (
+        <TotalInOutBottleModal {...window} filter={filter} />
+      ))}
     </Page>
   );
 }

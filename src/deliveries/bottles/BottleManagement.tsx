@@ -80,15 +80,9 @@ export default function BottleManagement() {
         }
       />
       <BottleTotals visible={isShowingTotals} onClose={() => setShowingTotals(false)} totals={totals} />
-      {receiving.subject && (
-        <ReturnBottleModal
-          key={receiving.key}
-          visible={receiving.visible}
-          onClose={receiving.close}
-          held={receiving.subject}
-          onReceived={replace}
-        />
-      )}
+      {receiving.render((window, held) => (
+        <ReturnBottleModal {...window} held={held} onReceived={replace} />
+      ))}
     </Page>
   );
 }

@@ -31,7 +31,7 @@ type Props = {
 
 const returnable = (products: MilkmanProduct[]) => products.filter((product) => product.empty_returnable);
 
-/** Records the empty bottles of one product that a customer returns. Each opening needs a new `key`, which resets the form. */
+/** Records the empty bottles of one product that a customer returns. */
 export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props) {
   const t = useText();
   const known = useAppSelector((state) => state.customers.customers);

@@ -6,7 +6,7 @@ import { type BottleSum, getBottleInOutCalc } from './bottleActions';
 
 type Props = { filter: HistoryFilter; visible: boolean; onClose: () => void };
 
-/** The totals of the bottle history. Each opening needs a new `key`, which loads them again. */
+/** The totals of the bottle history. */
 export function TotalInOutBottleModal({ filter, ...sheet }: Props) {
   const t = useText();
   const { status, rows } = useList<BottleSum>(async () => {

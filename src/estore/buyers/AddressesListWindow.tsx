@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
+import { useInitialValues } from '../../components/form/useInitialValues';
 import { ActivityLoaderContent } from '../../components/list/Placeholders';
 import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
@@ -7,27 +8,17 @@ import { openOnMap } from '../openOnMap';
 import { estoreCustomerAddressFetch } from './buyerActions';
 import { ItemRow } from './ItemRow';
 
-type Props = { customerId?: number; visible: boolean; onClose: () => void };
+type Props = { customerId: number; visible: boolean; onClose: () => void };
 
 /** The delivery addresses of a buyer. Pressing one shows it on the map. */
 export function AddressesListWindow({ customerId, visible, onClose }: Props) {
   const t = useText();
   const [addresses, setAddresses] = useState<DeliveryAddress[]>();
-  const close = useEffectEvent(onClose);
-  useEffect(() => {
-    if (!visible || customerId === undefined) return;
-    let isWanted = true;
-    // Don't show the addresses of the last buyer meanwhile.
-    setAddresses(undefined);
-    void estoreCustomerAddressFetch({ customerId }).then((answer) => {
-      if (!isWanted) return;
-      if (answer.success) setAddresses(answer.addresses);
-      else close();
-    });
-    return () => {
-      isWanted = false;
-    };
-  }, [visible, customerId]);
+  useInitialValues(
+    () => estoreCustomerAddressFetch({ customerId }),
+    (answer) => setAddresses(answer.addresses),
+    onClose,
+  );
   return (
     <Sheet visible={visible} onClose={onClose} height={0.8} title={t('estore.label.addressList')} closeTitle={t('v2.filters.btn.close')}>
       {addresses ? (

@@ -5,18 +5,11 @@ import { NO_MOBILE_NUMBER } from '../../customers/customer';
 import type { EstoreBuyerCustomer } from './buyer';
 import { ItemRow } from './ItemRow';
 
-type Props = {
-  /** The buyer that was opened last. */
-  customer?: EstoreBuyerCustomer;
-  visible: boolean;
-  onClose: () => void;
-  onAddresses: () => void;
-};
+type Props = { customer: EstoreBuyerCustomer; visible: boolean; onClose: () => void; onAddresses: () => void };
 
 /** The details of a buyer. The user can call them, or open their addresses. */
 export function CustomerDetailWindow({ customer, visible, onClose, onAddresses }: Props) {
   const t = useText();
-  if (!customer) return null;
   const { mobile_no } = customer;
   const hasNumber = mobile_no !== NO_MOBILE_NUMBER;
   return (

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { CheckBoxInput } from '../../components/form/CheckBoxInput';
 import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
@@ -13,8 +12,8 @@ import { CustomerDetailWindow } from './CustomerDetailWindow';
 export default function EstoreCustomers() {
   const t = useText();
   const details = useOpening<EstoreBuyerCustomer>();
-  /** The addresses open on top of the details. */
-  const [areAddressesShown, showAddresses] = useState(false);
+  /** The addresses of a buyer, which open on top of the details. */
+  const addresses = useOpening<number>();
   return (
     <>
       <StoreList
@@ -28,13 +27,12 @@ export default function EstoreCustomers() {
           />
         )}
       />
-      <CustomerDetailWindow
-        customer={details.subject}
-        visible={details.visible}
-        onClose={details.close}
-        onAddresses={() => showAddresses(true)}
-      />
-      <AddressesListWindow customerId={details.subject?.id} visible={areAddressesShown} onClose={() => showAddresses(false)} />
+      {details.render((window, customer) => (
+        <CustomerDetailWindow {...window} customer={customer} onAddresses={() => addresses.open(customer.id)} />
+      ))}
+      {addresses.render((window, customerId) => (
+        <AddressesListWindow {...window} customerId={customerId} />
+      ))}
     </>
   );
 }

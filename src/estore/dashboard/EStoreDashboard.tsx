@@ -57,12 +57,9 @@ function Store() {
           <NotLoaded onRetry={retry} />
         )}
       </ScrollView>
-      <SubscriptionDetailsWindow
-        opened={details.subject}
-        requests={recentSubscriptions}
-        visible={details.visible}
-        onClose={details.close}
-      />
+      {details.render((window, request) => (
+        <SubscriptionDetailsWindow {...window} opened={request} requests={recentSubscriptions} />
+      ))}
     </>
   );
 }

@@ -19,7 +19,9 @@ export default function EstoreSubscriptions() {
         renderItem={(request) => <EstoreSubscriptionCard request={request} onPress={details.open} />}
         buttons={requestButtons}
       />
-      <SubscriptionDetailsWindow opened={details.subject} requests={requests} visible={details.visible} onClose={details.close} />
+      {details.render((window, request) => (
+        <SubscriptionDetailsWindow {...window} opened={request} requests={requests} />
+      ))}
     </>
   );
 }

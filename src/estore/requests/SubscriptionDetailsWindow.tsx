@@ -11,8 +11,8 @@ import { openOnMap } from '../openOnMap';
 import { UpdateStateButtons } from './UpdateStateButtons';
 
 type Props = {
-  /** The request that was opened last, as it was then. */
-  opened?: SubscriptionRequest;
+  /** The request as it was when it was opened. */
+  opened: SubscriptionRequest;
   /** The current requests. The opened one may have changed in them, such as after a lost response. */
   requests: SubscriptionRequest[];
   visible: boolean;
@@ -22,8 +22,7 @@ type Props = {
 /** The details of a subscription request, with buttons to answer it. */
 export function SubscriptionDetailsWindow({ opened, requests, visible, onClose }: Props) {
   const t = useText();
-  const request = requests.find(({ id }) => id === opened?.id) ?? opened;
-  if (!request) return null;
+  const request = requests.find(({ id }) => id === opened.id) ?? opened;
   const { start_date, end_date, created_at, quantity, unit, delivery_address, status } = request;
   return (
     <Sheet
@@ -49,7 +48,7 @@ export function SubscriptionDetailsWindow({ opened, requests, visible, onClose }
         />
         <DetailRow label={t('estore.label.status')} value={status.toUpperCase()} tint={subsStatusObj(status).textStyle.color} />
       </View>
-      <UpdateStateButtons key={request.id} request={request} onDone={onClose} />
+      <UpdateStateButtons request={request} onDone={onClose} />
     </Sheet>
   );
 }

@@ -40,9 +40,9 @@ export function PurchaseDetail(tab: TabProps) {
         onThermalPrint: () => void printDetails(criteria),
       }}
     >
-      {menu.subject && (
-        <PurchaseOptions key={menu.key} visible={menu.visible} onClose={menu.close} purchase={menu.subject} onChanged={updateTotals} />
-      )}
+      {menu.render((window, purchase) => (
+        <PurchaseOptions {...window} purchase={purchase} onChanged={updateTotals} />
+      ))}
     </ReportTab>
   );
 }

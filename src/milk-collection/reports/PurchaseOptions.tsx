@@ -19,7 +19,7 @@ type Props = {
   onChanged: () => void;
 };
 
-/** The options for a purchase, and the dialogs that they open. Each opening needs a new `key`. */
+/** The options for a purchase, and the dialogs that they open. */
 export function PurchaseOptions({ visible, onClose, purchase, onChanged }: Props) {
   const t = useText();
   const [isEditing, setEditing] = useState(false);

@@ -42,7 +42,9 @@ export function PurchaseSummary(tab: TabProps) {
           callback={(sellerId) => void buyMilkReport({ ...criteria, sellerId, isUpdate: true })}
         />
       )}
-      {menu.subject && <SummaryOptions key={menu.key} visible={menu.visible} onClose={menu.close} filter={filter} seller={menu.subject} />}
+      {menu.render((window, seller) => (
+        <SummaryOptions {...window} filter={filter} seller={seller} />
+      ))}
     </ReportTab>
   );
 }
