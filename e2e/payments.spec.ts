@@ -410,6 +410,7 @@ test('the payments in the older list of a customer can be searched by remark, co
   await page.getByRole('menuitem', { name: 'Edit' }).click();
   await field(page, 'Amount').fill('0.3');
   await button(page, 'Update').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   // The search still applies, and the total includes the change.
   await total(100.4);
   await field(page, 'Search by Remark').fill('');
@@ -438,6 +439,7 @@ test('the payments in the older list of a customer can be searched by remark, co
   await field(page, 'Amount').fill('10');
   await button(page, 'Receive Payment').click();
   await expect(page.getByRole('button', { name: /: 10$/ })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(payments(service, 41).flatMap(({ amount }) => (amount === 1 ? [] : [amount]))).toEqual([100.1, 0.3, 10]);
 
   await button(page, 'Download').click();

@@ -25,7 +25,9 @@ import { sendReceipt } from './payments/receiptChannels';
 import { SendReceiptBox } from './payments/SendReceiptBox';
 import { usePaymentDates } from './payments/usePaymentDates';
 
-export type ReceivePaymentProps = {
+type Props = {
+  visible: boolean;
+  onClose: () => void;
   /** Without an id, the form asks for the customer. */
   customerId?: number;
   /** The name to show, in case the list of customers has not loaded. */
@@ -43,8 +45,8 @@ export type ReceivePaymentProps = {
   mode?: PaymentModeCode;
 };
 
-/** The form to receive a payment, which can also send a receipt. Render it only while it is open, so that each opening resets it. */
-export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaymentProps & { onClose: () => void }) {
+/** The form to receive a payment, which can also send a receipt. */
+export function ReceivePaymentModal({ visible, onClose, callback, ...start }: Props) {
   const t = useText();
   const isApproval = start.receiptId !== undefined;
   const isV2 = Permission.isV2User();
@@ -65,7 +67,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
   const asksForCustomer = start.customerId === undefined;
   const customer = customers.find(({ id }) => id === customerId);
 
-  useLoad(getCustomersActions, asksForCustomer);
+  useLoad(getCustomersActions, visible && asksForCustomer);
 
   function changeAmount(value: string) {
     setValue('amount', value, { shouldValidate: formState.isSubmitted });
@@ -74,7 +76,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
   async function save({
     customerId = 0,
     ...payment
-  }: Pick<ReceivePaymentProps, 'customerId'> & { amount: string; mode: PaymentModeCode; remark: string }) {
+  }: Pick<Props, 'customerId'> & { amount: string; mode: PaymentModeCode; remark: string }) {
     const { success, payment_receipt: receipt } = await receivePayment({
       ...payment,
       customerId,
@@ -96,7 +98,7 @@ export function ReceivePaymentModal({ onClose, callback, ...start }: ReceivePaym
 
   return (
     <FormSheet
-      visible
+      visible={visible}
       height={0.9}
       onClose={onClose}
       title={t('label.receivePayment')}

@@ -5,6 +5,7 @@ import { List } from '../components/list/List';
 import { NoData } from '../components/list/NoData';
 import { SearchBar } from '../components/list/SearchBar';
 import { useList } from '../components/list/useList';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
 import { useAppSelector } from '../core/store';
@@ -32,7 +33,7 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
   );
   const found = useMemo(() => foundCustomers(customers, foundIds), [customers, foundIds]);
   const { search, setSearch, shown } = usePeopleSearch(found);
-  const [payer, setPayer] = useState<Customer>();
+  const payment = useOpening<Customer>();
 
   return (
     <>
@@ -42,19 +43,14 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
         data={shown}
         search={search}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(customer) => <ActiveCustomer customer={customer} onPay={setPayer} onOptions={onOptions} />}
+        renderItem={(customer) => <ActiveCustomer customer={customer} onPay={payment.open} onOptions={onOptions} />}
         empty={<NoData image="CustomersImg" text={t('message.customerNotFound')} />}
         end={<EndOfList />}
         hasFab
       />
-      {payer && (
-        <ReceivePaymentModal
-          customerId={payer.id}
-          mobileNo={payer.mobile_no}
-          amount={payer.due > 0 ? payer.due : undefined}
-          onClose={() => setPayer(undefined)}
-        />
-      )}
+      {payment.render((window, { id, mobile_no, due }) => (
+        <ReceivePaymentModal {...window} customerId={id} mobileNo={mobile_no} amount={due > 0 ? due : undefined} />
+      ))}
     </>
   );
 });

@@ -74,15 +74,15 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
       {entry.render((window, row) => (
         <ManualEntryModal {...window} opened={row} round={round} />
       ))}
-      {payment.subject && payment.visible && (
+      {payment.render((window, { id, name, mobile_no, total_due }) => (
         <ReceivePaymentModal
-          customerId={payment.subject.id}
-          customerName={payment.subject.name}
-          mobileNo={payment.subject.mobile_no}
-          amount={payment.subject.total_due > 0 ? payment.subject.total_due : undefined}
-          onClose={payment.close}
+          {...window}
+          customerId={id}
+          customerName={name}
+          mobileNo={mobile_no}
+          amount={total_due > 0 ? total_due : undefined}
         />
-      )}
+      ))}
       {isDelivering && (
         <TimerDialog
           round={round}

@@ -8,6 +8,7 @@ import { Picture } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
 import { useUpdate } from '../../components/useUpdate';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { dateHFormat, readDate } from '../../core/Lib/dates';
 import { money } from '../../core/Lib/numbers';
@@ -23,7 +24,7 @@ import { getInvoiceDetail } from './invoiceActions';
 import { PricingDescription } from './PricingDescription';
 import { ShareInvoiceWindow } from './ShareInvoiceWindow';
 
-type Opened = 'options' | 'share' | 'payment';
+type Opened = 'options' | 'share';
 
 /** The details of an invoice, with buttons to share it, to receive a payment and to open the customer's reports. */
 export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>) {
@@ -31,6 +32,7 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
   const [invoice, setInvoice] = useState(route.params.preInvoiceData);
   const [opened, setOpened] = useState<Opened>();
   const close = () => setOpened(undefined);
+  const payment = useOpening();
   const { invoice_id, customer_id, mobile_no, amount_to_pay, customer_total_due } = invoice;
   const days = { customerId: customer_id, startDate: readDate(invoice.start_date), endDate: readDate(invoice.end_date) };
 
@@ -82,20 +84,20 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
           linkTo(t('label.summaryReport'), 'summarize', () => MyNavigate.kxSummaryOrderReport(days)),
           linkTo(t('label.detailReport'), 'list-alt', () => MyNavigate.kxDetailOrderReport(days)),
           linkTo(t('tabs.paymenthistory'), 'history', () => MyNavigate.kxPaymentHistoryReport({ id: customer_id })),
-          { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => setOpened('payment') },
+          { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => payment.open() },
         ]}
       />
       <ShareInvoiceWindow visible={opened === 'share'} onClose={close} invoice={invoice} />
-      {opened === 'payment' && (
+      {payment.render((window) => (
         <ReceivePaymentModal
+          {...window}
           customerId={customer_id}
           customerName={invoice.customer_name}
           mobileNo={mobile_no}
           amount={amount_to_pay}
           callback={() => void showPayment()}
-          onClose={close}
         />
-      )}
+      ))}
     </Page>
   );
 }

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import type { IconProps } from '../../components/Icon';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import type { InvoiceFilter, InvoiceType } from './invoice';
 import { SendInvoicesWindow } from './SendInvoicesWindow';
@@ -21,11 +21,11 @@ type Props = {
 /** Sends several invoices. The user first picks the channel, then the invoices. */
 export function SendInvoices({ visible, onClose, filter, openFilter }: Props) {
   const t = useText();
-  const [sendBy, setSendBy] = useState<SendBy>();
+  const sending = useOpening<SendBy>();
   const option = (title: string, icon: Omit<IconProps, 'size' | 'color'>, channel: InvoiceSendChannel, type: InvoiceType = 'detailed') => ({
     title,
     icon,
-    onPress: () => setSendBy({ channel, type }),
+    onPress: () => sending.open({ channel, type }),
   });
   const [detailed, summary] = [t('v2.invoices.label.detailedPdf'), t('v2.invoices.label.summaryPdf')];
   const text = { family: 'FontAwesome', name: 'file-text-o' } as const;
@@ -48,7 +48,9 @@ export function SendInvoices({ visible, onClose, filter, openFilter }: Props) {
           option(`${t('abbr.whatsapp')} (Text)`, text, WHATSAPP_TEXT),
         ]}
       />
-      {sendBy && <SendInvoicesWindow sendBy={sendBy} filter={filter} openFilter={openFilter} onClose={() => setSendBy(undefined)} />}
+      {sending.render((window, sendBy) => (
+        <SendInvoicesWindow {...window} sendBy={sendBy} filter={filter} openFilter={openFilter} />
+      ))}
     </>
   );
 }

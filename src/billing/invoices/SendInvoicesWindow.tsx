@@ -21,10 +21,10 @@ import { getInvoicesForSelectionAndSending, sendInvoiceByWebSMS } from './invoic
 import type { SendBy } from './SendInvoices';
 import { handleShareViaText, sharePdf } from './shareInvoice';
 
-type Props = { sendBy: SendBy; filter: InvoiceFilter; openFilter: () => void; onClose: () => void };
+type Props = { visible: boolean; onClose: () => void; sendBy: SendBy; filter: InvoiceFilter; openFilter: () => void };
 
 /** Sends the chosen invoices. The service sends all of them at once, the phone's own apps one with each press. */
-export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilter, onClose }: Props) {
+export function SendInvoicesWindow({ visible, onClose, sendBy: { channel, type }, filter, openFilter }: Props) {
   const t = useText();
   const { navigate } = useLeave();
   const [invoices, setInvoices] = useState<Invoice[]>([]);
@@ -64,7 +64,7 @@ export function SendInvoicesWindow({ sendBy: { channel, type }, filter, openFilt
 
   return (
     <Sheet
-      visible
+      visible={visible}
       plain
       height={0.98}
       closeOnTap={false}

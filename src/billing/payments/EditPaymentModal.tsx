@@ -13,11 +13,11 @@ import { AmountField } from './AmountField';
 import { atTimeOf, codedModes, codeOf } from './payment';
 import { editPaymentHistory } from './paymentActions';
 
-type Props = { payment: Payment; onClose: () => void };
+type Props = { visible: boolean; onClose: () => void; payment: Payment };
 type Fields = { amount: string; mode?: PaymentModeCode; remark: string };
 
-/** The form to edit a payment. Render it only while it is open, so that each opening resets it. */
-export function EditPaymentModal({ payment, onClose }: Props) {
+/** The form to edit a payment. */
+export function EditPaymentModal({ visible, onClose, payment }: Props) {
   const t = useText();
   const { control, handleSubmit } = useForm<Fields>({
     defaultValues: { amount: String(payment.amount ?? ''), mode: codeOf(payment.mode), remark: payment.remark ?? '' },
@@ -32,7 +32,7 @@ export function EditPaymentModal({ payment, onClose }: Props) {
 
   return (
     <FormSheet
-      visible
+      visible={visible}
       height={0.8}
       onClose={onClose}
       title={t('label.editPaymentHistory')}

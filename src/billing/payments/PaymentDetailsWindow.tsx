@@ -23,12 +23,11 @@ export function PaymentDetailsWindow({ visible, onClose, paymentId }: Props) {
       <AppText kind="strong" style={styles.heading}>
         Invoices
       </AppText>
-      <Statement key={paymentId} id={paymentId} />
+      <Statement id={paymentId} />
     </Sheet>
   );
 }
 
-/** Needs a `key` for each payment. Otherwise, the details of another payment could show. */
 function Statement({ id }: { id: number }) {
   const t = useText();
   const { status, rows, retry } = useList(async () => {

@@ -6,6 +6,7 @@ import { NoData } from '../../components/list/NoData';
 import { TableListLoader } from '../../components/list/Placeholders';
 import { isKnown, useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { dateWithoutTime, firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import { downloadAndPrint } from '../../core/Lib/files';
@@ -34,8 +35,8 @@ export function PaymentHistory({ id }: { id?: number }) {
   const isSearching = remark !== '';
   const total = isSearching ? sumOf(shown, ({ amount }) => amount) : totalPaid;
   const knowsTotal = isKnown(list) && !(isSearching && list.hasMore);
-  const [edited, setEdited] = useState<Payment>();
-  const [isReceiving, setReceiving] = useState(false);
+  const edited = useOpening<Payment>();
+  const payment = useOpening();
 
   async function download() {
     const { url } = await getPaymentDownloadReport({ ...filter, remark });
@@ -48,7 +49,7 @@ export function PaymentHistory({ id }: { id?: number }) {
         <FootBar
           total={{ title: t('label.totalPrice'), amount: knowsTotal ? money(total) : '…' }}
           actions={[
-            { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => setReceiving(true) },
+            { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => payment.open() },
             { title: t('btn.download'), icon: { family: 'FontAwesome', name: 'cloud-download' }, onPress: () => void download() },
           ]}
         />
@@ -62,20 +63,22 @@ export function PaymentHistory({ id }: { id?: number }) {
         loadsAllPages={isSearching}
         panel={<HistoryFilter value={filter} onChange={setFilter} remark={remark} onRemark={setRemark} />}
         head={shown.length > 0 ? <PaymentHead /> : undefined}
-        renderItem={(payment, index) => <PaymentRow payment={payment} index={index} onEdit={setEdited} />}
+        renderItem={(payment, index) => <PaymentRow payment={payment} index={index} onEdit={edited.open} />}
         waiting={<TableListLoader />}
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
       />
-      {edited && <EditPaymentModal payment={edited} onClose={() => setEdited(undefined)} />}
-      {isReceiving && (
+      {edited.render((window, received) => (
+        <EditPaymentModal {...window} payment={received} />
+      ))}
+      {payment.render((window) => (
         <ReceivePaymentModal
+          {...window}
           customerId={filter.customerId ?? undefined}
           mobileNo={customer?.mobile_no}
           callback={list.reload}
-          onClose={() => setReceiving(false)}
         />
-      )}
+      ))}
     </Page>
   );
 }

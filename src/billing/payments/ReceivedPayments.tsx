@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { DownloadIconCompo } from '../../components/DownloadIconCompo';
 import { FootBar } from '../../components/FootBar';
 import { quickDateRange } from '../../components/form/quickDates';
@@ -11,6 +11,7 @@ import { SearchBar } from '../../components/list/SearchBar';
 import { isKnown, useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
+import { useOpening } from '../../components/window/useOpening';
 import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
@@ -29,7 +30,7 @@ import { getPaymentHistory } from './paymentActions';
 import { ReceivedPayment } from './ReceivedPayment';
 import { nameOf, useCustomerChoices } from './useCustomerChoices';
 
-type Opened = 'filter' | 'download' | 'receive';
+type Opened = 'filter' | 'download';
 
 /** The received payments, for accounts with invoices. Pressing one shows the invoices that it has paid. */
 export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayments'>) {
@@ -48,9 +49,9 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   const persons = [{ id: null, name: t('placeholder.none') }, ...useDeliveryPersons()];
   const [opened, setOpened] = useState<Opened>();
   const close = () => setOpened(undefined);
-  const [statement, setStatement] = useState({ id: 0, isOpen: false });
-  const openStatement = useCallback((id: number) => setStatement({ id, isOpen: true }), []);
-  const [edited, setEdited] = useState<Payment>();
+  const payment = useOpening();
+  const statement = useOpening<number>();
+  const edited = useOpening<Payment>();
 
   const label = t('v2.payments.label.receivedPayments');
   const title = isKnown(list) ? `${label}(${money(totalPaid)})` : label;
@@ -75,7 +76,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
         <FootBar
           actions={[
             { title: t('btn.download'), icon: { family: 'FontAwesome', name: 'cloud-download' }, onPress: () => setOpened('download') },
-            { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => setOpened('receive') },
+            { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => payment.open() },
           ]}
         />
       }
@@ -94,7 +95,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
         list={list}
         data={paymentHistory}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(payment) => <ReceivedPayment payment={payment} onPress={openStatement} onEdit={setEdited} />}
+        renderItem={(payment) => <ReceivedPayment payment={payment} onPress={statement.open} onEdit={edited.open} />}
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
       />
@@ -123,13 +124,15 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
           },
         ]}
       />
-      <PaymentDetailsWindow
-        visible={statement.isOpen}
-        paymentId={statement.id}
-        onClose={() => setStatement({ ...statement, isOpen: false })}
-      />
-      {opened === 'receive' && <ReceivePaymentModal callback={list.update} onClose={close} />}
-      {edited && <EditPaymentModal payment={edited} onClose={() => setEdited(undefined)} />}
+      {statement.render((window, id) => (
+        <PaymentDetailsWindow {...window} paymentId={id} />
+      ))}
+      {payment.render((window) => (
+        <ReceivePaymentModal {...window} callback={list.update} />
+      ))}
+      {edited.render((window, received) => (
+        <EditPaymentModal {...window} payment={received} />
+      ))}
     </Page>
   );
 }

@@ -19,7 +19,7 @@ type Props = {
 
 /** A list of uploaded receipts. Approving one opens the payment form, where only its mode and remark can be changed. */
 export function ReceiptList({ filter, goesBack = false, panel, empty, approvedTone }: Props) {
-  const { list, rows, approving, approve, endApproval, updateStatus, askToReject } = useReceipts(filter, { goesBack });
+  const { list, rows, approval, approve, updateStatus, askToReject } = useReceipts(filter, { goesBack });
   return (
     <>
       <List
@@ -31,20 +31,20 @@ export function ReceiptList({ filter, goesBack = false, panel, empty, approvedTo
         empty={empty}
         end={<EndOfList />}
       />
-      {approving && (
+      {approval.render((window, receipt) => (
         <ReceivePaymentModal
-          receiptId={approving.id}
-          receiptReceiveDate={readDate(approving.date)}
-          customerId={approving.milkman_buyer_customer_id}
-          customerName={approving.customer_name}
-          mobileNo={approving.mobile_no}
-          amount={approving.amount}
-          remark={approving.note}
+          {...window}
+          receiptId={receipt.id}
+          receiptReceiveDate={readDate(receipt.date)}
+          customerId={receipt.milkman_buyer_customer_id}
+          customerName={receipt.customer_name}
+          mobileNo={receipt.mobile_no}
+          amount={receipt.amount}
+          remark={receipt.note}
           mode="onl"
-          callback={() => void updateStatus(approving.id)}
-          onClose={endApproval}
+          callback={() => void updateStatus(receipt.id)}
         />
-      )}
+      ))}
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type DateRange, quickDateRange } from '../../components/form/quickDates';
 import { useList } from '../../components/list/useList';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { askToDelete, showToast } from '../../core/messages';
 import {
@@ -24,8 +25,8 @@ export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boo
     (page, isBGCall) => getPaymentReceiptDetails({ startDate, endDate, customerId, status, page, isBGCall }),
     { wanted: filter, goesBack },
   );
-  /** The receipt whose payment form is open. */
-  const [approving, setApproving] = useState<PaymentReceipt>();
+  /** The payment form for a receipt. */
+  const approval = useOpening<PaymentReceipt>();
   /** Receipts whose payment was recorded, but whose new status has not loaded. Approving them again only retries that. */
   const [outdated, setOutdated] = useState<number[]>([]);
 
@@ -50,9 +51,8 @@ export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boo
   return {
     list,
     rows,
-    approving,
-    approve: (receipt: PaymentReceipt) => (outdated.includes(receipt.id) ? void updateStatus(receipt.id) : setApproving(receipt)),
-    endApproval: () => setApproving(undefined),
+    approval,
+    approve: (receipt: PaymentReceipt) => (outdated.includes(receipt.id) ? void updateStatus(receipt.id) : approval.open(receipt)),
     updateStatus,
     askToReject: ({ id, customer_name }: PaymentReceipt) =>
       askToDelete({ whom: customer_name, message: t('message.confirmRejectMsg'), yes: t('btn.yesReject'), onYes: () => reject(id) }),

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ReceivePayment } from '../../billing/ReceivePayment';
 import { ReceivePaymentModal } from '../../billing/ReceivePaymentModal';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { Spinner } from '../../components/Spinner';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { color, size, space } from '../../core/theme';
 import { balanceText, type CustomerProfile } from '../customer';
@@ -14,7 +14,7 @@ type Props = { customer?: CustomerProfile; isLoading: boolean; reload: () => voi
 /** A customer's balance, and the button for a payment. Unlike in the lists, a balance of 0 shows as a due. */
 export function TopInfoCard({ customer, isLoading, reload }: Props) {
   const t = useText();
-  const [isPaying, setPaying] = useState(false);
+  const payment = useOpening<CustomerProfile>();
   const due = customer?.due ?? 0;
   const isDue = due >= 0;
   const edges = { borderColor: isDue ? '#F1B63E' : color.brand };
@@ -22,7 +22,7 @@ export function TopInfoCard({ customer, isLoading, reload }: Props) {
   return (
     <View style={styles.row}>
       <CardLayout cardStyle={[styles.card, edges]} cardItemStyle={styles.content}>
-        {isLoading || !customer ? waiting : <ReceivePayment onPress={() => setPaying(true)} />}
+        {isLoading || !customer ? waiting : <ReceivePayment onPress={() => payment.open(customer)} />}
       </CardLayout>
       <CardLayout cardStyle={[styles.card, edges]} cardItemStyle={styles.content}>
         {isLoading || !customer ? (
@@ -38,15 +38,9 @@ export function TopInfoCard({ customer, isLoading, reload }: Props) {
           </>
         )}
       </CardLayout>
-      {isPaying && customer && (
-        <ReceivePaymentModal
-          customerId={customer.id}
-          mobileNo={customer.mobile_no}
-          amount={due > 0 ? due : undefined}
-          callback={reload}
-          onClose={() => setPaying(false)}
-        />
-      )}
+      {payment.render((window, { id, mobile_no, due }) => (
+        <ReceivePaymentModal {...window} customerId={id} mobileNo={mobile_no} amount={due > 0 ? due : undefined} callback={reload} />
+      ))}
     </View>
   );
 }

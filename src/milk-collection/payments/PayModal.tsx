@@ -21,6 +21,7 @@ import { createPayment, type NewSellerPayment } from './mcPaymentActions';
 import { useSellerPaymentDates } from './useSellerPaymentDates';
 
 type Props = {
+  visible: boolean;
   onClose: () => void;
   sellerId: number;
   /** Shown in the form, since it is easy to press the wrong card in a list. */
@@ -39,8 +40,8 @@ const payTypes = [
   { id: 'receive', name: 'Receive cash from Seller' },
 ] as const;
 
-/** The form for a payment to or from a seller. Render it only while it is open, so that each opening resets it. */
-export function PayModal({ onClose, sellerId, sellerName, sellerMobile, totalAmount, billDate, callback }: Props) {
+/** The form for a payment to or from a seller. */
+export function PayModal({ visible, onClose, sellerId, sellerName, sellerMobile, totalAmount, billDate, callback }: Props) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { amount: '', notes: '' } });
   const [payType, setPayType] = useState<NewSellerPayment['payType']>('pay');
@@ -69,7 +70,7 @@ export function PayModal({ onClose, sellerId, sellerName, sellerMobile, totalAmo
 
   return (
     <Sheet
-      visible
+      visible={visible}
       height={0.9}
       closeOnTap={false}
       onClose={onClose}

@@ -14,10 +14,9 @@ export function useSellerPaymentDates(billDate?: Date) {
     const picked = calenderDFormat(day) === calenderDFormat(today) ? undefined : day;
     setMCPaymentDate({ ...store.getState().milkCollection.mcPaymentDate, [name]: picked });
   };
-  const proposeBillDate = useEffectEvent(remember('date'));
-  useLayoutEffect(() => {
-    if (billDate) proposeBillDate(billDate);
-  }, [billDate]);
+  const proposeBillDate = useEffectEvent(() => billDate && remember('date')(billDate));
+  // Only at the opening: the closed form is still there when the dates of the report change.
+  useLayoutEffect(() => void proposeBillDate(), []);
 
   return { date, payDate, onBillDate: remember('date'), onPayDate: remember('payDate') };
 }

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useOpening } from '../../components/window/useOpening';
 import type { SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
 import { useAppSelector } from '../../core/store';
@@ -16,7 +15,7 @@ export function PurchaseSummary(tab: TabProps) {
   const { filter } = tab;
   const criteria = reportCriteria(filter);
   const list = useTabList((page, isBGCall) => buyMilkReport({ ...criteria, page, isBGCall }), filter);
-  const [payee, setPayee] = useState<SellerPurchaseSummary>();
+  const payment = useOpening<SellerPurchaseSummary>();
   const menu = useOpening<SellerPurchaseSummary>();
   return (
     <ReportTab
@@ -25,23 +24,23 @@ export function PurchaseSummary(tab: TabProps) {
       data={milkCollections}
       meta={meta}
       keyExtractor={({ seller_customer_id }) => String(seller_customer_id)}
-      renderItem={(summary, index) => <SellerSummaryCard summary={summary} index={index} onPay={setPayee} onMore={menu.open} />}
+      renderItem={(summary, index) => <SellerSummaryCard summary={summary} index={index} onPay={payment.open} onMore={menu.open} />}
       files={{
         onFile: ({ print }) => void getSummaryFile(criteria, print),
         onThermalPrint: () => void printSummary(criteria),
       }}
     >
-      {payee && (
+      {payment.render((window, { seller_customer_id, name, mobile_no, grand_total_amount }) => (
         <PayModal
-          sellerId={payee.seller_customer_id}
-          sellerName={payee.name}
-          sellerMobile={payee.mobile_no}
-          totalAmount={payee.grand_total_amount}
+          {...window}
+          sellerId={seller_customer_id}
+          sellerName={name}
+          sellerMobile={mobile_no}
+          totalAmount={grand_total_amount}
           billDate={filter.endDate}
-          onClose={() => setPayee(undefined)}
           callback={(sellerId) => void buyMilkReport({ ...criteria, sellerId, isUpdate: true })}
         />
-      )}
+      ))}
       {menu.render((window, seller) => (
         <SummaryOptions {...window} filter={filter} seller={seller} />
       ))}

@@ -5,6 +5,7 @@ import { EndOfList } from '../../components/list/EndOfList';
 import { List } from '../../components/list/List';
 import { SearchBar } from '../../components/list/SearchBar';
 import { useList } from '../../components/list/useList';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
@@ -24,7 +25,7 @@ export default function Sellers() {
   /** The seller whose options were opened last, and which of their dialogs shows. */
   const [opened, setOpened] = useState<{ seller: Seller; step?: SellerStep }>();
   const openOptions = useCallback((seller: Seller) => setOpened({ seller, step: 'options' }), []);
-  const [payee, setPayee] = useState<Seller>();
+  const payment = useOpening<Seller>();
   const found = findSellers(sellers, search);
 
   return (
@@ -35,22 +36,16 @@ export default function Sellers() {
         data={found}
         search={search}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(seller) => <SellerCard seller={seller} onOptions={openOptions} onPay={setPayee} />}
+        renderItem={(seller) => <SellerCard seller={seller} onOptions={openOptions} onPay={payment.open} />}
         empty={<View />}
         end={found.length === sellers.length ? <EndOfList /> : undefined}
         hasFab
       />
       <Fab family="Ionicons" name="person-add" label={t('header.AddSeller')} onPress={() => navigate('mcAddSeller')} />
       {opened && <SellerOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
-      {payee && (
-        <PayModal
-          onClose={() => setPayee(undefined)}
-          sellerId={payee.id}
-          sellerName={payee.name}
-          sellerMobile={payee.mobile_no}
-          totalAmount={payee.due_adv_amount}
-        />
-      )}
+      {payment.render((window, { id, name, mobile_no, due_adv_amount }) => (
+        <PayModal {...window} sellerId={id} sellerName={name} sellerMobile={mobile_no} totalAmount={due_adv_amount} />
+      ))}
     </View>
   );
 }

@@ -114,17 +114,15 @@ export default function DeliveryChargesHistory() {
         waiting={<TableListLoader />}
         empty={<NoData image="deliveryChargesReportIcon" text={t('label.noRecord')} />}
       />
-      {isAdding && (
-        <AddDeliveryCharge
-          visible
-          customerDropDownShow
-          customerId={filter.customerId ?? undefined}
-          onClose={(isChanged) => {
-            setAdding(false);
-            if (isChanged) search();
-          }}
-        />
-      )}
+      <AddDeliveryCharge
+        visible={isAdding}
+        customerDropDownShow
+        customerId={filter.customerId ?? undefined}
+        onClose={(isChanged) => {
+          setAdding(false);
+          if (isChanged) search();
+        }}
+      />
     </Page>
   );
 }

@@ -4,6 +4,7 @@ import { FootBar } from '../../components/FootBar';
 import { NoData } from '../../components/list/NoData';
 import { useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
+import { useOpening } from '../../components/window/useOpening';
 import { reqDownloadFile } from '../../core/fileRequests';
 import { useText } from '../../core/i18n';
 import { fileNameDateFormat, monthFormat } from '../../core/Lib/dates';
@@ -28,8 +29,9 @@ export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'
   const customers = useAppSelector((state) => state.customers.customers);
   const [filter, setFilter] = useState(() => initialFilter(route.params));
   const list = useList((page, isBGCall) => getOrderHistory({ ...filter, page, isBGCall }), { wanted: filter });
-  const [opened, setOpened] = useState<'webSms' | 'totals' | 'payment'>();
-  const close = () => setOpened(undefined);
+  const webSms = useOpening();
+  const totals = useOpening();
+  const payment = useOpening();
   const customer = customers.find(({ id }) => id === filter.customerId);
 
   function download(how: { withPaymentDetails: boolean; format?: 'excel'; print?: boolean }) {
@@ -51,7 +53,7 @@ export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'
     });
 
   const invoice = [
-    { title: t('label.sendByWebSMS'), onPress: () => setOpened('webSms') },
+    { title: t('label.sendByWebSMS'), onPress: () => webSms.open() },
     ...(filter.customerId
       ? [
           { title: t('label.pdfWhatsApp'), onPress: () => share('anyWhatsApp') },
@@ -67,8 +69,8 @@ export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'
     { title: t('label.print'), onPress: () => download({ withPaymentDetails: true, print: true }) },
   ];
   const more = [
-    { title: t('message.saleOutCount'), onPress: () => setOpened('totals') },
-    { title: t('btn.receiveCash'), onPress: () => setOpened('payment') },
+    { title: t('message.saleOutCount'), onPress: () => totals.open() },
+    { title: t('btn.receiveCash'), onPress: () => payment.open() },
   ];
   return (
     <Page
@@ -88,9 +90,15 @@ export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'
         isPanelFixed={lineCount <= FEW}
         empty={<NoData text={t('message.noContent')} />}
       />
-      <SoldTotals visible={opened === 'totals'} onClose={close} criteria={filter} />
-      {opened === 'webSms' && <SendInvoiceByWebSms {...filter} onClose={close} />}
-      {opened === 'payment' && <ReceivePaymentModal customerId={customer?.id} mobileNo={customer?.mobile_no} onClose={close} />}
+      {totals.render((window) => (
+        <SoldTotals {...window} criteria={filter} />
+      ))}
+      {webSms.render((window) => (
+        <SendInvoiceByWebSms {...window} {...filter} />
+      ))}
+      {payment.render((window) => (
+        <ReceivePaymentModal {...window} customerId={customer?.id} mobileNo={customer?.mobile_no} />
+      ))}
     </Page>
   );
 }

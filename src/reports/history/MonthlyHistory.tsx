@@ -7,6 +7,7 @@ import { NoData } from '../../components/list/NoData';
 import { CardLoader } from '../../components/list/Placeholders';
 import { useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
 import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';
@@ -27,9 +28,8 @@ export default function MonthlyHistory({ route }: ScreenProps<'summaryOrderRepor
   const rows = useAppSelector((state) => state.orderMonthlyHistory.orderMonthlyHistory);
   const [filter, setFilter] = useState(() => initialFilter(route.params));
   const list = useList((_, isBGCall) => getMonthlyOrderHistory(filter, isBGCall), { wanted: filter, goesBack: true });
-  const [isSending, setSending] = useState(false);
-  /** The customer whose payment form is open. */
-  const [payer, setPayer] = useState<MonthlyOrderRow>();
+  const webSms = useOpening();
+  const payment = useOpening<MonthlyOrderRow>();
 
   const download = (withPaymentDetails: boolean, print = false) =>
     void getReport(getMonthlyOrderDownloadReport({ ...filter, withPaymentDetails }), { pdfName: 'summary-report-download', print });
@@ -42,7 +42,7 @@ export default function MonthlyHistory({ route }: ScreenProps<'summaryOrderRepor
             {
               title: t('btn.invoice'),
               icon: { name: 'receipt-long' },
-              items: [{ title: t('label.sendByWebSMS'), onPress: () => setSending(true) }],
+              items: [{ title: t('label.sendByWebSMS'), onPress: () => webSms.open() }],
             },
             {
               title: t('btn.download'),
@@ -61,24 +61,26 @@ export default function MonthlyHistory({ route }: ScreenProps<'summaryOrderRepor
         list={list}
         data={rows}
         keyExtractor={({ customer_id }) => String(customer_id)}
-        renderItem={(row) => <MonthlyCard row={row} filter={filter} onPay={setPayer} />}
+        renderItem={(row) => <MonthlyCard row={row} filter={filter} onPay={payment.open} />}
         waiting={<CardLoader />}
         empty={<NoData text={t('message.noContent')} />}
         end={<EndOfList />}
         panel={<SearchFilter value={filter} onChange={setFilter} hasNext />}
         isPanelFixed={rows.length <= FEW}
       />
-      {isSending && <SendInvoiceByWebSms {...filter} onClose={() => setSending(false)} />}
-      {payer && (
+      {webSms.render((window) => (
+        <SendInvoiceByWebSms {...window} {...filter} />
+      ))}
+      {payment.render((window, { customer_id, name, mobile_no, due }) => (
         <ReceivePaymentModal
-          customerId={payer.customer_id}
-          customerName={payer.name}
-          mobileNo={payer.mobile_no}
-          amount={payer.due >= 0 ? payer.due : undefined}
+          {...window}
+          customerId={customer_id}
+          customerName={name}
+          mobileNo={mobile_no}
+          amount={due >= 0 ? due : undefined}
           invoiceMonthDate={filter.endDate}
-          onClose={() => setPayer(undefined)}
         />
-      )}
+      ))}
     </Page>
   );
 }

@@ -10,13 +10,13 @@ import { getCustomersActions } from '../../customers/customerActions';
 import { sendInvoiceByWebSMS } from '../../messaging/smsActions';
 import { sentText } from '../../messaging/smsStatus';
 
-type Props = { onClose: () => void; startDate: Date; endDate: Date };
+type Props = { visible: boolean; onClose: () => void; startDate: Date; endDate: Date };
 
-/** Lets the user pick customers, to whom the service then sends their bills by SMS. Render it only while it is open, to reset the ticks. */
-export function SendInvoiceByWebSms({ onClose, startDate, endDate }: Props) {
+/** Lets the user pick customers, to whom the service then sends their bills by SMS. */
+export function SendInvoiceByWebSms({ visible, onClose, startDate, endDate }: Props) {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.customers);
-  const list = useList(getCustomersActions, { isHeld: customers.length > 0 });
+  const list = useList(getCustomersActions, { wanted: visible, isHeld: customers.length > 0 });
   const [ticked, setTicked] = useState<number[]>([]);
 
   async function send() {
@@ -28,7 +28,7 @@ export function SendInvoiceByWebSms({ onClose, startDate, endDate }: Props) {
 
   return (
     <FormSheet
-      visible
+      visible={visible}
       plain
       height={0.95}
       onClose={onClose}
