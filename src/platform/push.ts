@@ -1,5 +1,6 @@
 import * as Notifications from 'expo-notifications';
 import { findShownPush } from './shownPush';
+import { storage } from './storage';
 
 export interface Message {
   title: string;
@@ -24,6 +25,19 @@ function toMessage({ request: { identifier, content, trigger } }: Notifications.
   };
 }
 
+const OPENED = '@openedPushes';
+const KEPT = 20;
+
+/**
+ * Whether the user opens this message for the first time. Each time Android restores the app, even days later, it delivers the message that
+ * started the app again.
+ */
+async function isNew(id: string) {
+  const opened: string[] = JSON.parse((await storage.get(OPENED)) ?? '[]');
+  await storage.set(OPENED, JSON.stringify([id, ...opened.filter((one) => one !== id)].slice(0, KEPT))).catch(() => undefined);
+  return !opened.includes(id);
+}
+
 export const push = {
   token: async (): Promise<string> => (await Notifications.getDevicePushTokenAsync()).data,
   /** Listens for messages that arrive while the app is open. Returns a function that stops it, as does `onOpened`. */
@@ -33,13 +47,11 @@ export const push = {
   },
   /** Listens for messages that the user taps, including the one that started the app. */
   onOpened(handler: (message: Message) => void) {
-    const open = ({ notification }: Notifications.NotificationResponse) => {
-      // Android makes the app's window anew when the phone's language or letter size changes: the message would open once more.
-      Notifications.clearLastNotificationResponse();
-      handler(toMessage(notification));
+    const open = async ({ notification }: Notifications.NotificationResponse) => {
+      if (await isNew(notification.request.identifier)) handler(toMessage(notification));
     };
     const first = Notifications.getLastNotificationResponse();
-    if (first) open(first);
+    if (first) void open(first);
     const listener = Notifications.addNotificationResponseReceivedListener(open);
     return () => listener.remove();
   },
