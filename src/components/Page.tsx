@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, shadow, space } from '../core/theme';
-import { useClearOfMessages } from './window/clearOfMessages';
+import { keyboard, useClearOfMessages } from './window/clearOfMessages';
 
 type Props = {
   /** Stays visible below the content: a `Foot` with buttons, a `FootBar` or tabs. */
@@ -24,11 +24,11 @@ export function Page({ foot, style, children }: Props) {
   );
 }
 
-/** A strip along the lower edge of a screen. Its background continues below the navigation bar. */
+/** A strip along the lower edge of a screen. Its background continues below the navigation bar, unless it stands on the keyboard. */
 export function FootStrip({ style, children }: Omit<Props, 'foot'>) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <View {...useClearOfMessages()} style={[{ paddingBottom: bottom }, style]}>
+    <View {...useClearOfMessages()} style={[{ paddingBottom: keyboard.use() ? 0 : bottom }, style]}>
       {children}
     </View>
   );

@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
-import { Animated, KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../../core/i18n';
 import { color, radius, shadow, size, space } from '../../core/theme';
@@ -9,7 +9,7 @@ import { IconButton } from '../IconButton';
 import { Backdrop } from '../Press';
 import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
-import { useClearOfMessages } from './clearOfMessages';
+import { keyboard, useClearOfMessages } from './clearOfMessages';
 import { Overlay } from './Overlay';
 
 type Props = {
@@ -32,7 +32,6 @@ type Props = {
 /** A white box in the middle of the screen. The screen below can't be used until it closes. */
 export function Dialog({ visible, onClose, closeOnTap = false, title, label, hasCross = false, plain = false, style, children }: Props) {
   const t = useText();
-  const { top, bottom } = useSafeAreaInsets();
   const { progress, mounted, moving } = useAppear(visible, 150);
   useAnnounce(visible ? (title ?? label) : undefined);
   // During the exit animation, the box keeps its content, even if the caller has already cleared it.
@@ -56,28 +55,23 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
         <Backdrop onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
-      {/* It has a padding of its own: on a phone the keyboard's takes the place of any other. */}
-      <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.through]}>
-        <View style={[styles.middle, styles.through, { paddingTop: Math.max(EDGE, top), paddingBottom: Math.max(EDGE, bottom) }]}>
-          <Box moving={moving} label={shown.current.title ?? label} style={[styles.box, rise, style]}>
-            <DialogFoot value={setFoot}>
-              {plain ? (
-                <View style={[styles.content, styles.shrink]}>{content}</View>
-              ) : (
-                <ScrollView
-                  keyboardShouldPersistTaps="handled"
-                  style={styles.scroll}
-                  contentContainerStyle={[styles.content, foot !== undefined && styles.overFoot]}
-                >
-                  {content}
-                </ScrollView>
-              )}
-            </DialogFoot>
-            {foot !== undefined && <View style={styles.foot}>{foot}</View>}
-            {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
-          </Box>
-        </View>
-      </KeyboardAvoidingView>
+      <Box moving={moving} label={shown.current.title ?? label} style={[styles.box, rise, style]}>
+        <DialogFoot value={setFoot}>
+          {plain ? (
+            <View style={[styles.content, styles.shrink]}>{content}</View>
+          ) : (
+            <ScrollView
+              keyboardShouldPersistTaps="handled"
+              style={styles.scroll}
+              contentContainerStyle={[styles.content, foot !== undefined && styles.overFoot]}
+            >
+              {content}
+            </ScrollView>
+          )}
+        </DialogFoot>
+        {foot !== undefined && <View style={styles.foot}>{foot}</View>}
+        {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
+      </Box>
       {moving && <View style={StyleSheet.absoluteFill} />}
     </Overlay>
   );
@@ -85,18 +79,26 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
 
 type BoxProps = Pick<ComponentProps<typeof Animated.View>, 'style' | 'children'> & { moving: boolean; label?: string };
 
-/** Keeps messages off the dialog. It is a component of its own because the hook needs the context inside the overlay. */
-const Box = ({ moving, label, ...rest }: BoxProps) => (
-  <Animated.View {...useClearOfMessages({ moving })} role="dialog" aria-modal aria-label={label} {...rest} />
-);
+/**
+ * Keeps the box between the phone's bars and above its keyboard, and messages off it. It is a component of its own because the hooks need
+ * the context inside the overlay.
+ */
+function Box({ moving, label, ...rest }: BoxProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  const room = { paddingTop: Math.max(EDGE, top), paddingBottom: Math.max(EDGE, bottom) + keyboard.use() };
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.middle, room]}>
+      <Animated.View {...useClearOfMessages({ moving })} role="dialog" aria-modal aria-label={label} {...rest} />
+    </View>
+  );
+}
 
 /** What stays free around the box, and no less than the phone's own bars. */
 const EDGE = 25;
 
 const styles = StyleSheet.create({
   scrim: { backgroundColor: color.scrim },
-  through: { pointerEvents: 'box-none' },
-  middle: { flex: 1, justifyContent: 'center', alignItems: 'center', paddingHorizontal: EDGE },
+  middle: { justifyContent: 'center', alignItems: 'center', paddingHorizontal: EDGE, pointerEvents: 'box-none' },
   box: { width: '100%', maxWidth: 420, maxHeight: '100%', borderRadius: radius.dialog, backgroundColor: color.white, ...shadow.float },
   scroll: { flexGrow: 0 },
   shrink: { flexShrink: 1 },

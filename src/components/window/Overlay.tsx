@@ -1,5 +1,6 @@
 import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { noteScreenChange } from '../../core/messages';
 import { InStore } from '../../core/side';
 import { createSignal } from '../../core/signal';
@@ -7,7 +8,7 @@ import { backButton } from '../../platform/backButton';
 import { setInert, useFocusIn } from '../../platform/focus';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { IsOnTop, useIsOnTop } from '../useIsOnTop';
-import { TakesPresses } from './clearOfMessages';
+import { keyboard, noteKeyboardClosed, TakesPresses } from './clearOfMessages';
 
 /** The layers above the screens, from the lowest to the highest. Of two windows, the one opened later is on top. */
 const layers = ['window', 'wait', 'message', 'menu'] as const;
@@ -113,12 +114,20 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   const covered = coveredIds();
   const window = all.findLast(({ coversRest, layer }) => coversRest && layer === 'window');
   useFocusIn(placeOf(all.findLast(({ coversRest }) => coversRest)?.id ?? SCREENS));
+  const { bottom } = useSafeAreaInsets();
+  const typing = keyboard.use();
+  // When Android recreates the window, for example for a new font size, nothing may have reported that the keyboard has closed.
+  useEffect(noteKeyboardClosed, []);
   return (
     <>
       {/* The phone draws its keyboard over the app, so the screens end above it: the user can scroll to every field. */}
-      <KeyboardAvoidingView behavior="padding" id={placeOf(SCREENS)} style={styles.screens} {...inertProps(covered.includes(SCREENS))}>
+      <View
+        id={placeOf(SCREENS)}
+        style={[styles.screens, { paddingBottom: typing && typing + bottom }]}
+        {...inertProps(covered.includes(SCREENS))}
+      >
         <TakesPresses value={!window}>{children}</TakesPresses>
-      </KeyboardAvoidingView>
+      </View>
       <View id={HOST} style={styles.host}>
         {all.map(({ id, layer, isAway, isModal = true, content }) => (
           <View key={id} id={placeOf(id)} style={[styles.layer, isAway && styles.away]} {...inertProps(covered.includes(id))}>

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../../core/i18n';
 import { useBrandTone } from '../../core/side';
@@ -10,7 +10,7 @@ import { Backdrop, Press } from '../Press';
 import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
 import { CancelButton } from './CancelButton';
-import { useClearOfMessages } from './clearOfMessages';
+import { keyboard, useClearOfMessages } from './clearOfMessages';
 import { Overlay } from './Overlay';
 import { usePull } from './usePull';
 
@@ -98,11 +98,7 @@ function Panel({
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
         <Backdrop onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
-      <KeyboardAvoidingView
-        behavior="padding"
-        keyboardVerticalOffset={-insets.bottom}
-        style={[StyleSheet.absoluteFill, styles.foot, { paddingTop: above }]}
-      >
+      <View style={[StyleSheet.absoluteFill, styles.foot, { paddingTop: above, paddingBottom: keyboard.use() }]}>
         <Animated.View
           {...room}
           role="dialog"
@@ -147,7 +143,7 @@ function Panel({
           )}
           {footer && <View style={styles.footer}>{footer}</View>}
         </Animated.View>
-      </KeyboardAvoidingView>
+      </View>
       {moving && <View style={StyleSheet.absoluteFill} />}
     </>
   );

@@ -43,17 +43,22 @@ export function useMessageBottom(height: number, touchedY = 0) {
   return touchedY > 0 && touched > place && touched < place + height ? undefined : place;
 }
 
-/** Whether the phone's keyboard is open. */
-export const keyboard = createSignal(false);
+/**
+ * How far the phone's keyboard reaches above the navigation bar, or 0 while it is closed. `KeyboardAvoidingView` wouldn't do for windows,
+ * since it doesn't notice a keyboard that is already open when it mounts.
+ */
+export const keyboard = createSignal(0);
 // The phone's keyboard would hide a message.
-Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
-  keep(Keyboard, { from: 0, to: Dimensions.get('window').height - endCoordinates.screenY });
-  keyboard.set(true);
+Keyboard.addListener('keyboardDidShow', ({ endCoordinates: { height, screenY } }) => {
+  keep(Keyboard, { from: 0, to: Dimensions.get('window').height - screenY });
+  // The height of a floating keyboard is negative.
+  keyboard.set(Math.max(height, 0));
 });
-Keyboard.addListener('keyboardDidHide', () => {
+export const noteKeyboardClosed = () => {
   keep(Keyboard);
-  keyboard.set(false);
-});
+  keyboard.set(0);
+};
+Keyboard.addListener('keyboardDidHide', noteKeyboardClosed);
 
 /**
  * Keeps messages off a view while the user can press it: `<View {...useClearOfMessages()}>`. `moving`: the view is sliding in, and is
