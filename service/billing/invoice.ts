@@ -1,31 +1,11 @@
+import type { Invoice as AppInvoice } from '../../src/core/slices/v2Invoices.ts';
 import { sum } from '../figures.ts';
 import { dayText } from '../time.ts';
 
 export type InvoiceType = 'summary' | 'detailed';
 
-interface Period {
-  invoice_number: string;
-  start_date: string;
-  end_date: string;
-}
-
-/** An invoice as the app gets it. */
-export interface Invoice extends Period {
-  invoice_id: number;
-  customer_id: number;
-  customer_name: string;
-  mobile_no: string;
-  address: string;
-  sub_total_without_gst: number;
-  total_gst_amount: number;
-  delivery_charges: number;
-  is_it_opening_balance: boolean;
-  opening_balance: number;
-  paid_amount: number;
-  past_due_invoices: (Period & { due_amount: number })[];
-  amount_to_pay: number;
-  customer_total_due: number;
-}
+/** An invoice as the app gets it. This service always sends the optional fields too. */
+export type Invoice = { [Field in keyof AppInvoice]-?: NonNullable<AppInvoice[Field]> };
 
 /** A row of the invoice list. Its amounts don't include earlier invoices, so that columns can be added up. */
 export interface InvoiceLine {
@@ -56,7 +36,7 @@ export interface Bill {
 }
 
 /** "01 Dec – 31 Dec, 2026" */
-export const periodText = ({ start_date, end_date }: Pick<Period, 'start_date' | 'end_date'>) =>
+export const periodText = ({ start_date, end_date }: Pick<Invoice, 'start_date' | 'end_date'>) =>
   `${dayText(start_date).slice(0, 6)} – ${dayText(end_date)}`;
 
 type AmountLine = [label: string, amount: number];

@@ -1,3 +1,4 @@
+import type { InvoiceTotals } from '../../src/billing/invoices/invoiceActions.ts';
 import type { Database } from '../database.ts';
 import { day } from '../input.ts';
 import { filterNames } from '../reports/reports.ts';
@@ -98,7 +99,7 @@ export function findInvoice(db: Database, id: number): Invoice | undefined {
 /** Totals of the filtered invoices. Their amounts don't include earlier invoices. */
 export async function invoiceTotals(db: Database, filter: InvoiceFilter) {
   const sql = `SELECT round(total(amount), 2) AS total_amounts, round(total(rest), 2) AS total_remaining_amounts ${filtered}`;
-  const [totals] = await db.allInWorker<object>(sql, filter);
+  const [totals] = await db.allInWorker<InvoiceTotals>(sql, filter);
   return totals ?? {};
 }
 

@@ -1,4 +1,5 @@
 import type { Context as Call } from 'hono';
+import type { PaymentReceipt } from '../../src/billing/receipts/paymentReceiptActions.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
 import type { Database } from '../database.ts';
@@ -9,23 +10,19 @@ import { pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { needsPermission } from '../session.ts';
 
-interface ReceiptRow {
-  id: number;
-  receipt_image_url: string;
-  [field: string]: unknown;
-}
-
 const select = `SELECT payment_receipt.id, status, created_at AS date, amount, note, known_as AS customer_name, mobile_no,
     customer_id AS milkman_buyer_customer_id, picture AS receipt_image_url
   FROM payment_receipt JOIN customer ON customer.id = customer_id`;
 
-const forUser = (c: Call<Env>) => (row: ReceiptRow) => ({
-  ...hideNumber(c.var.user, row),
-  receipt_image_url: fileAddress(c, row.receipt_image_url),
-});
+const forUser =
+  (c: Call<Env>) =>
+  (row: PaymentReceipt): PaymentReceipt => ({
+    ...hideNumber(c.var.user, row),
+    receipt_image_url: fileAddress(c, row.receipt_image_url),
+  });
 
 const readReceipt = (db: Database, c: Call<Env>, id: number) =>
-  db.all<ReceiptRow>(`${select} WHERE payment_receipt.id = ?`, id).map(forUser(c))[0];
+  db.all<PaymentReceipt>(`${select} WHERE payment_receipt.id = ?`, id).map(forUser(c))[0];
 
 /** Approves or rejects a receipt, which is possible only once. */
 function decide(db: Database, id: number, status: 'approved' | 'rejected') {
@@ -53,7 +50,7 @@ export const paymentReceipts = ({ db, pageSize }: Context) =>
         customer: customer_id,
         status,
       };
-      const { rows, meta } = pageOf<ReceiptRow>(
+      const { rows, meta } = pageOf<PaymentReceipt>(
         { db, pageSize },
         c,
         `${select} WHERE dairy_id = :dairy AND day_of(created_at) >= :from AND (:to = '' OR day_of(created_at) <= :to)

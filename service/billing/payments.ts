@@ -1,4 +1,6 @@
 import type { Context as Call } from 'hono';
+import type { Settlement } from '../../src/billing/payments/paymentActions.ts';
+import type { Payment } from '../../src/core/slices/paymentHistory.ts';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { paperAddress } from '../files.ts';
@@ -17,28 +19,25 @@ import { readPaymentFilter } from './paymentRecords.ts';
 
 const draw = drawInWorker<typeof papers>('billing');
 
-interface PaymentRow {
-  id: number;
-  customer_id: number;
-  amount: number;
-  [field: string]: unknown;
-}
+type PaymentRow = Omit<Payment, 'can_edit' | 'can_delete'>;
 
 /** The payment modes that a form can send. "pg" is only for payments by a payment gateway. */
 const codes = ['ca', 'onl', 'chq'] as const;
 
 const isWanted = `customer.dairy_id = :dairy AND (:customer = '' OR customer.id = :customer) AND (:person = '' OR received_by = :person)
   AND (:from = '' OR payment.date >= :from) AND (:to = '' OR payment.date <= :to) AND :mode IN ('', ${paymentMode})`;
-const select = `SELECT payment.id, customer_id, known_as AS customer_name, coalesce(user.name, '') AS received_by,
+const select = `SELECT payment.id, known_as AS customer_name, coalesce(user.name, '') AS received_by,
     coalesce(received_at, date) AS date, upto_date AS invoice_date, amount, detail AS remark,
     ${paymentMode} AS mode
   FROM payment JOIN customer ON customer.id = customer_id LEFT JOIN user ON user.id = received_by`;
 
-const forUser = (c: Call<Env>) => (row: PaymentRow) => ({
-  ...row,
-  can_edit: isOwner(c.var.user),
-  can_delete: may(c.var.user, 'can_delete_payment_detail'),
-});
+const forUser =
+  (c: Call<Env>) =>
+  (row: PaymentRow): Payment => ({
+    ...row,
+    can_edit: isOwner(c.var.user),
+    can_delete: may(c.var.user, 'can_delete_payment_detail'),
+  });
 
 /** The older screens send "all" instead of no mode. */
 const oneMode = (mode = '') => (mode === 'all' ? '' : mode);
@@ -157,7 +156,7 @@ export const payments = ({ db, now, pageSize }: Context) =>
         id,
       ) ?? { customer_id: 0, amount: 0 };
       // Filter by customer too, or the view calculates the accounts of all customers.
-      const payment_details = db.all<{ amount: number }>(
+      const payment_details = db.all<Settlement>(
         `SELECT CAST(number AS TEXT) AS invoice_number, start_date, end_date, settlement.amount
          FROM settlement JOIN invoice ON invoice.id = invoice_id
          WHERE settlement.customer_id = ? AND payment_id = ? ORDER BY start_date`,

@@ -1,3 +1,4 @@
+import type { OpeningBottles } from '../../src/customers/profile/openingBottleActions.ts';
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { amount, readBody, records } from '../input.ts';
@@ -21,7 +22,7 @@ const listOpening = (db: Database, dairyId: number, customerId: number) =>
       customerId,
       dairyId,
     )
-    .map((row) => ({ ...row, can_edit: row.opening_qty === 0 }));
+    .map((row): OpeningBottles => ({ ...row, can_edit: row.opening_qty === 0 }));
 
 /** The empty bottles that a customer held at the start. */
 export const customerBottles = ({ db }: Context) => {

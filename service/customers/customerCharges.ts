@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { createMiddleware } from 'hono/factory';
+import type { UnitCharge } from '../../src/customers/charges/deliveryChargeActions.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { amount, day, flag, readBody, records, requiredAmount } from '../input.ts';
@@ -99,7 +100,7 @@ export const customerCharges = ({ db, now }: Context) =>
     })
     .get('/api/v2/customers/:id/customer_product_delivery_charges/per_unit_delivery_charges', (c) =>
       c.json({
-        per_unit_delivery_charges: db.all(
+        per_unit_delivery_charges: db.all<UnitCharge>(
           `SELECT product.id AS product_id, product_name, unit, amount AS delivery_charge
            FROM product LEFT JOIN unit_charge ON product_id = product.id AND customer_id = ?
            WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position`,

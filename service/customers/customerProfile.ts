@@ -1,4 +1,6 @@
 import type { Context as Call } from 'hono';
+import type { Customer } from '../../src/core/slices/customers.ts';
+import type { CustomerProfile } from '../../src/customers/customer.ts';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { savePicture } from '../files.ts';
@@ -59,7 +61,7 @@ const isNew = (db: Database, id: number, today: string) =>
   db.get('SELECT 1 FROM customer WHERE id = ? AND created_on = ?', id, today) !== undefined;
 
 function findProfile(db: Database, c: Call<Env>, id: number) {
-  const terms = db.get<object>(
+  const terms = db.get<Omit<CustomerProfile, keyof Customer>>(
     `SELECT latitude, longitude, description, billing_period, account_type, opening_balance, min_balance, warning_min_balance
      FROM customer WHERE id = ?`,
     id,

@@ -1,3 +1,4 @@
+import type { ProductRate } from '../../src/customers/rates/rate.ts';
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { oneOf, readBody, requiredAmount } from '../input.ts';
@@ -7,7 +8,7 @@ import { ownerOnly } from '../session.ts';
 
 const selectRates = `SELECT id, product_id AS milkman_product_id, product_name, original_price, price, var_price, rate_type FROM special_price`;
 
-const findRate = (db: Database, id: number) => db.get<{ milkman_product_id: number }>(`${selectRates} WHERE id = ?`, id);
+const findRate = (db: Database, id: number) => db.get<ProductRate>(`${selectRates} WHERE id = ?`, id);
 
 /** A variable rate ("vr") is added to the product's price, which may not fall below 0. A fixed rate ("fr") replaces it. */
 function readRate(db: Database, productId: number, { rate_type, new_rate }: Record<string, unknown>) {
@@ -21,7 +22,9 @@ export const customerRates = ({ db }: Context) => {
   const path = '/api/v2/customers/:id/buyer_customer_product_rates';
   return routes()
     .get(path, ownerOnly, (c) =>
-      c.json({ buyer_customer_product_rates: db.all(`${selectRates} WHERE customer_id = ? ORDER BY id`, pathId(db, 'customer', c)) }),
+      c.json({
+        buyer_customer_product_rates: db.all<ProductRate>(`${selectRates} WHERE customer_id = ? ORDER BY id`, pathId(db, 'customer', c)),
+      }),
     )
     .post(path, refusesWith('failedErrors'), ownerOnly, async (c) => {
       const customer_id = pathId(db, 'customer', c);

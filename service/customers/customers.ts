@@ -1,4 +1,6 @@
 import type { Context as Call } from 'hono';
+import type { Customer, DeletedCustomer } from '../../src/core/slices/customers.ts';
+import type { Prices } from '../../src/customers/customerActions.ts';
 import { type Context, type Env, routes, type User } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress } from '../files.ts';
@@ -9,24 +11,8 @@ import { newJoinToken } from '../secrets.ts';
 import { needsPermission, seesNumbers } from '../session.ts';
 import { timeText } from '../time.ts';
 
-interface CustomerRow {
-  id: number;
-  name: string;
-  mobile_no: string;
-  address: string;
-  position: number;
-  avatar: string;
-  due: number;
-  joined: 0 | 1;
-  token: string;
-}
-
-interface DeletedRow {
-  id: number;
-  avatar: string;
-  deleted_at: string;
-  [field: string]: unknown;
-}
+type CustomerRow = Omit<Customer, 'avatar_url' | 'joined'> & { avatar: string; joined: 0 | 1 };
+type DeletedRow = Omit<DeletedCustomer, 'avatar_url' | 'deleted_at_with_time'> & { avatar: string; deleted_at: string };
 
 const selectCustomers =
   'SELECT id, name, mobile_no, address, position, avatar, due, joined, token FROM customer JOIN balance ON customer_id = id';
@@ -53,7 +39,7 @@ export const NO_NUMBER = '0000000000';
 /** Replaces the mobile number with the placeholder if the user may not see it. */
 export const hideNumber = <Row extends object>(user: User, row: Row) => (seesNumbers(user) ? row : { ...row, mobile_no: NO_NUMBER });
 
-const toCustomer = (c: Call<Env>, { avatar, joined, ...row }: CustomerRow) => ({
+const toCustomer = (c: Call<Env>, { avatar, joined, ...row }: CustomerRow): Customer => ({
   ...hideNumber(c.var.user, row),
   joined: Boolean(joined),
   avatar_url: fileAddress(c, avatar),
@@ -78,7 +64,7 @@ function specialPrices(db: Database, dairyId: number) {
      WHERE dairy_id = ? AND deleted_at IS NULL`,
     dairyId,
   );
-  const byCustomer: Record<number, object[]> = {};
+  const byCustomer: Prices = {};
   for (const { customer_id, ...price } of rows) byCustomer[customer_id] = [...(byCustomer[customer_id] ?? []), price];
   return byCustomer;
 }
@@ -95,7 +81,7 @@ export const customers = ({ db, now }: Context) =>
     })
     .get('/api/v1/customers/del_customers', (c) =>
       c.json(
-        listDeleted(db, c.var.user.dairy_id).map(({ avatar, deleted_at, ...row }) => ({
+        listDeleted(db, c.var.user.dairy_id).map<DeletedCustomer>(({ avatar, deleted_at, ...row }) => ({
           ...hideNumber(c.var.user, row),
           avatar_url: fileAddress(c, avatar),
           deleted_at_with_time: timeText(deleted_at),
@@ -105,7 +91,7 @@ export const customers = ({ db, now }: Context) =>
     .get('/api/v1/customers/list', (c) =>
       c.json({
         customers: db
-          .all<object>(
+          .all<Pick<Customer, 'id' | 'name' | 'mobile_no'>>(
             'SELECT id, name, mobile_no FROM customer WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position',
             c.var.user.dairy_id,
           )

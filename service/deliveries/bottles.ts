@@ -1,4 +1,5 @@
 import type { Context as Call } from 'hono';
+import type { BottleBalance, BottleMovement, BottleSum, BottleTotal, HeldBottles } from '../../src/deliveries/bottles/bottleActions.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { sum } from '../figures.ts';
@@ -33,18 +34,8 @@ interface BottleFilter {
   product?: number | null;
 }
 
-interface BalanceRow {
-  buyer_customer_id: number;
-  product_id: number;
-  product_name: string;
-  opening_qty: number;
-  out_qty: number;
-  in_qty: number;
-  balance_qty: number;
-}
-
 const listBalances = (db: Database, { customer = null, product = null, ...filter }: BottleFilter) =>
-  db.all<BalanceRow>(
+  db.all<BottleBalance>(
     `SELECT customer.name, customer.id AS buyer_customer_id, product.id AS product_id, product_name,
        sum(opening) AS opening_qty, sum(given) AS out_qty, sum(taken) AS in_qty, sum(opening + given - taken) AS balance_qty
      ${customer === null ? sums : untilToday} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`,
@@ -52,7 +43,7 @@ const listBalances = (db: Database, { customer = null, product = null, ...filter
   );
 
 /** The totals of all customers for each product, in the dairy's order. */
-function totalsOf(db: Database, dairy: number, balances: BalanceRow[]) {
+function totalsOf(db: Database, dairy: number, balances: BottleBalance[]): BottleTotal[] {
   const byProduct = Map.groupBy(balances, ({ product_id }) => product_id);
   const products = db.all<{ id: number }>('SELECT id FROM product WHERE dairy_id = ? ORDER BY position', dairy);
   return products
@@ -69,14 +60,6 @@ function totalsOf(db: Database, dairy: number, balances: BalanceRow[]) {
     });
 }
 
-interface ReceiveRow {
-  customer_name: string;
-  product_name: string;
-  balance_qty: number;
-  max_qty: number;
-  [field: string]: unknown;
-}
-
 /**
  * Bottles that customers can return. Those delivered today are still full: they count towards the maximum, but not towards the
  * suggested number.
@@ -85,9 +68,9 @@ const held = `SELECT customer.id AS milkman_buyer_customer_id, product.id AS mil
        customer.position, max(0, sum(opening + CASE WHEN date = :today THEN 0 ELSE given END - taken)) AS balance_qty,
        max(0, sum(opening + given - taken)) AS max_qty
      ${untilToday} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`;
-const allHeld = (db: Database, filter: BottleFilter) => db.allInWorker<ReceiveRow>(held, { customer: null, product: null, ...filter });
+const allHeld = (db: Database, filter: BottleFilter) => db.allInWorker<HeldBottles>(held, { customer: null, product: null, ...filter });
 export const listHeld = (db: Database, filter: BottleFilter & { customer: number }) =>
-  db.all<ReceiveRow>(held, { product: null, ...filter });
+  db.all<HeldBottles>(held, { product: null, ...filter });
 
 function readFilter(db: Database, c: Call<Env>) {
   const { start_date, end_date, customer_id, delivery_boy_id } = c.req.query();
@@ -171,7 +154,7 @@ export const bottles = ({ db, now, pageSize }: Context) => {
       return c.json({ error: false });
     })
     .get(`${path}/list`, async (c) => {
-      const { rows, meta } = await pageInWorker(
+      const { rows, meta } = await pageInWorker<Omit<BottleMovement, 'id'>>(
         { db, pageSize },
         c,
         `SELECT date AS order_date, customer.id AS customer_id, customer.name AS customer_name, product.id AS product_id, product_name,
@@ -183,7 +166,7 @@ export const bottles = ({ db, now, pageSize }: Context) => {
     })
     .get(`${path}/bottle_in_out_calc`, async (c) =>
       c.json({
-        sum_in_out_bottles: await db.allInWorker(
+        sum_in_out_bottles: await db.allInWorker<BottleSum>(
           `SELECT product_name, sum(given) AS out_qty, sum(taken) AS in_qty ${moved} GROUP BY product.id ORDER BY product.position`,
           readFilter(db, c),
         ),

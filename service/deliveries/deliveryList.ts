@@ -1,5 +1,8 @@
 import { setImmediate } from 'node:timers/promises';
 import type { Context as Call } from 'hono';
+import type { DeliveryListRow } from '../../src/core/slices/customersAndOrder.ts';
+import type { RatedProduct } from '../../src/deliveries/entryLine.ts';
+import type { DeliveredSum } from '../../src/reports/reportActions.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress } from '../files.ts';
@@ -52,7 +55,11 @@ const differs = (delivered: DeliveredLine, planned: PlannedLine[]) =>
   planned.find(({ product_id }) => product_id === delivered.product_id)?.quantity !== delivered.quantity;
 
 /** Converts delivered lines to the app's format. */
-export const toOrderedProducts = (delivery: Delivery, delivered: DeliveredLine[], planned: PlannedLine[] = []) =>
+export const toOrderedProducts = (
+  delivery: Delivery,
+  delivered: DeliveredLine[],
+  planned: PlannedLine[] = [],
+): DeliveryListRow['ordered_products'] =>
   delivered.map((line) => ({
     order_id: orderId(delivery),
     milkman_product_id: line.product_id,
@@ -64,14 +71,8 @@ export const toOrderedProducts = (delivery: Delivery, delivered: DeliveredLine[]
     is_order_changed: differs(line, planned),
   }));
 
-interface ListedRow {
-  id: number;
-  mobile_no: string;
-  avatar: string;
-  is_on_holiday: 0 | 1;
-  min_balance_reached: 0 | 1;
-  warning_min_balance_reached: 0 | 1;
-}
+type ListedRow = Pick<DeliveryListRow, 'id' | 'name' | 'mobile_no' | 'address' | 'latitude' | 'longitude' | 'total_due' | 'min_balance'> &
+  Record<'is_on_holiday' | 'min_balance_reached' | 'warning_min_balance_reached', 0 | 1> & { avatar: string };
 
 const shownColumns = `customer.id, name, mobile_no, address, latitude, longitude, avatar, due AS total_due, coalesce(min_balance, 0) AS min_balance,
   EXISTS (SELECT 1 FROM customer_leave AS leave WHERE leave.customer_id = customer.id AND leave.date = :date) AS is_on_holiday,
@@ -100,7 +101,7 @@ function listCustomers<Row>(db: Database, c: Call<Env>, date: string, shift: Shi
   );
 }
 
-async function listRound(db: Database, c: Call<Env>, date: string, shift: Shift) {
+async function listRound(db: Database, c: Call<Env>, date: string, shift: Shift): Promise<DeliveryListRow[]> {
   const { user } = c.var;
   const planned = plannedLines(db, user.dairy_id, date, shift);
   const delivered = byCustomer(
@@ -160,7 +161,7 @@ export const deliveryList = ({ db }: Context) =>
     })
     .get('/api/v2/customers/:id/product_deliveries/mm_products_with_customer_new_rate', (c) =>
       c.json({
-        mm_products_with_new_rate: db.all(
+        mm_products_with_new_rate: db.all<RatedProduct>(
           `SELECT product.id, product.product_name, unit, coalesce(special_price.price, product.price) AS price
            FROM product LEFT JOIN special_price ON product_id = product.id AND customer_id = ?
            WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position`,
@@ -173,7 +174,7 @@ export const deliveryList = ({ db }: Context) =>
       const date = day(c.req.query('date'), 'Date');
       const shift = flag(c.req.query('is_morning')) ? 'morning' : 'evening';
       return c.json({
-        sum_products: db.all(
+        sum_products: db.all<DeliveredSum>(
           `SELECT product_name, unit, round(sum(quantity), 3) AS total_quantity, round(sum(amount), 2) AS total_product_price
            FROM delivery JOIN product ON product.id = product_id
            WHERE date = ? AND shift = ? AND customer_id IN (SELECT value FROM json_each(?)) GROUP BY product.id ORDER BY position`,

@@ -1,4 +1,5 @@
 import type { Context as Call } from 'hono';
+import type { EstoreDeliveryLocation } from '../../src/core/routes.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import { type Body, ids, oneOf, readBody, text } from '../input.ts';
 import { pageOf } from '../paging.ts';
@@ -48,7 +49,7 @@ export const estoreAreas = (context: Context) => {
   const calls = routes()
     .use(`${path}/*`, ownerOnly)
     .get(path, (c) => {
-      const { rows, meta } = pageOf<{ coordinates: string }>(
+      const { rows, meta } = pageOf<Omit<EstoreDeliveryLocation, 'coordinates'> & { coordinates: string }>(
         context,
         c,
         `SELECT id, area_name, coordinates, payment_mode AS onetime_order_payment_mode,
@@ -57,7 +58,8 @@ export const estoreAreas = (context: Context) => {
          FROM estore_area WHERE dairy_id = ? ORDER BY id`,
         c.var.user.dairy_id,
       );
-      return c.json({ estore_delivery_locations: rows.map((row) => ({ ...row, coordinates: JSON.parse(row.coordinates) })), meta });
+      const areas = rows.map((row): EstoreDeliveryLocation => ({ ...row, coordinates: JSON.parse(row.coordinates) }));
+      return c.json({ estore_delivery_locations: areas, meta });
     })
     .post(path, refusesWith('failedMessages'), async (c) => {
       const area = readArea(await readBody(c.req, 'estore_delivery_locations'));

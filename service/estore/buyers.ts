@@ -1,3 +1,5 @@
+import type { DeliveryAddress } from '../../src/core/slices/estore/estoreOneTimeOrder.ts';
+import type { EstoreBuyerCustomer } from '../../src/estore/buyers/buyer.ts';
 import { type Context, routes } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
 import { day, flag } from '../input.ts';
@@ -12,7 +14,7 @@ export const estoreBuyers = (context: Context) => {
   return routes()
     .get(path, ownerOnly, (c) => {
       const { start_date, end_date, subscribed } = c.req.query();
-      const { rows, meta } = pageOf<{ subscribed: 0 | 1 }>(
+      const { rows, meta } = pageOf<Omit<EstoreBuyerCustomer, 'subscribed'> & { subscribed: 0 | 1 }>(
         context,
         c,
         `SELECT * FROM (
@@ -28,11 +30,12 @@ export const estoreBuyers = (context: Context) => {
         end_date ? day(end_date, 'End date') : '9999',
         flag(subscribed),
       );
-      return c.json({ customers: rows.map((row) => ({ ...hideNumber(c.var.user, row), subscribed: Boolean(row.subscribed) })), meta });
+      const customers = rows.map((row): EstoreBuyerCustomer => ({ ...hideNumber(c.var.user, row), subscribed: Boolean(row.subscribed) }));
+      return c.json({ customers, meta });
     })
     .get(`${path}/:id/estore_customer_addresses`, ownerOnly, (c) =>
       c.json({
-        estore_customer_addresses: db.all(
+        estore_customer_addresses: db.all<DeliveryAddress>(
           'SELECT full_address, latitude, longitude FROM estore_address WHERE buyer_id = ? ORDER BY id',
           pathId(db, 'estore_buyer', c),
         ),

@@ -1,4 +1,6 @@
 import type { Context as Call } from 'hono';
+import type { OneTimeOrder } from '../../src/core/slices/estore/estoreOneTimeOrder.ts';
+import type { WholeOrder } from '../../src/estore/orders/order.ts';
 import { type Context, type Env, isOwner } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
 import type { Database } from '../database.ts';
@@ -44,7 +46,7 @@ interface OrderRow {
 }
 
 /** An order in the short format of lists. */
-export const orderInList = ({ full_address, latitude, longitude, ...row }: OrderRow) => ({
+export const orderInList = ({ full_address, latitude, longitude, ...row }: OrderRow): OneTimeOrder => ({
   id: row.id,
   order_no: row.order_no,
   delivery_status: row.delivery_status,
@@ -55,8 +57,8 @@ export const orderInList = ({ full_address, latitude, longitude, ...row }: Order
 });
 
 /** An order with all its details. */
-export function wholeOrder(db: Database, c: Call<Env>, row: OrderRow) {
-  const lines = db.all<{ product_pic: string }>(
+export function wholeOrder(db: Database, c: Call<Env>, row: OrderRow): WholeOrder {
+  const lines = db.all<WholeOrder['order_products'][number]>(
     `SELECT line.id, product_name, line.quantity, unit, line.price, total_amount, pic AS product_pic
      FROM estore_order_product AS line JOIN product ON product.id = product_id WHERE order_id = ? ORDER BY line.id`,
     row.id,
@@ -74,7 +76,7 @@ export function wholeOrder(db: Database, c: Call<Env>, row: OrderRow) {
     final_amount_to_pay: row.final_amount_to_pay,
     created_at: row.created_at,
     delivery_instruction: row.delivery_instruction,
-    delivery_boy: db.get('SELECT name FROM user WHERE id = ?', row.delivery_boy_id) ?? null,
+    delivery_boy: db.get<{ name: string }>('SELECT name FROM user WHERE id = ?', row.delivery_boy_id) ?? null,
     order_products: lines.map((line) => ({ ...line, product_pic: fileAddress(c, line.product_pic) })),
   };
 }

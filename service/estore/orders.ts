@@ -1,4 +1,5 @@
 import type { Context as Call } from 'hono';
+import type { PersonForOrder, StatusChange } from '../../src/estore/orders/order.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import { type Body, idOf, oneOf, readBody } from '../input.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
@@ -63,17 +64,17 @@ export const estoreOrders = (context: Context) => {
           area_id,
           c.var.user.dairy_id,
         )
-        .map((person) => ({ ...person, belongs_to_location: Boolean(person.belongs_to_location) }));
+        .map((person): PersonForOrder => ({ ...person, belongs_to_location: Boolean(person.belongs_to_location) }));
       return c.json({
         belongs_to_location_dbs: persons.filter((person) => person.belongs_to_location),
         not_belongs_to_location_dbs: persons.filter((person) => !person.belongs_to_location),
       });
     })
     .get(`${path}/:id/estore_onetime_order_statuses`, ownerOnly, (c) => {
-      const changes = db.all<object>(
+      const changes = db.all<Omit<StatusChange, 'active'>>(
         'SELECT id, status, created_at, changed_by_user, message FROM estore_order_status WHERE order_id = ? ORDER BY created_at, id',
         findOrder(db, c).id,
       );
-      return c.json({ order_statuses: changes.map((change) => ({ ...change, active: true })) });
+      return c.json({ order_statuses: changes.map((change): StatusChange => ({ ...change, active: true })) });
     });
 };

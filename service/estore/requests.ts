@@ -1,4 +1,6 @@
 import type { Context as Call } from 'hono';
+import type { DeliveryAddress } from '../../src/core/slices/estore/estoreOneTimeOrder.ts';
+import type { SubscriptionRequest } from '../../src/core/slices/estore/estoreRecentSubscription.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day, oneOf, readBody } from '../input.ts';
@@ -9,14 +11,8 @@ import { newJoinToken } from '../secrets.ts';
 import { ownerOnly } from '../session.ts';
 import { dayOf } from '../time.ts';
 
-interface RequestRow {
-  id: number;
-  recurring_type: keyof typeof repeats;
-  week_days: string;
-  full_address: string;
-  latitude: number | null;
-  longitude: number | null;
-}
+type RequestRow = Omit<SubscriptionRequest, 'repeat' | 'delivery_address'> &
+  DeliveryAddress & { recurring_type: keyof typeof repeats; week_days: string };
 
 const repeats = { daily: 'daily', alternate_days: 'alternate days', every_trd_day: 'every 3rd day', week_days: '' };
 const weekDays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
@@ -28,7 +24,7 @@ export const selectRequests = `
   FROM estore_request AS request JOIN estore_buyer AS buyer ON buyer.id = request.buyer_id
   JOIN estore_address AS address ON address.id = address_id JOIN product ON product.id = product_id`;
 
-export const toRequest = ({ recurring_type, week_days, full_address, latitude, longitude, ...row }: RequestRow) => ({
+export const toRequest = ({ recurring_type, week_days, full_address, latitude, longitude, ...row }: RequestRow): SubscriptionRequest => ({
   ...row,
   repeat: repeats[recurring_type] || [...week_days].map((one) => weekDays[Number(one)]).join(', '),
   delivery_address: { full_address, latitude, longitude },

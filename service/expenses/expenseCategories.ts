@@ -1,3 +1,4 @@
+import type { ExpenseCategory } from '../../src/core/slices/expCategoryReducer.ts';
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { flag, readBody, text } from '../input.ts';
@@ -17,7 +18,7 @@ interface CategoryRow {
 export const addDefaultCategory = (db: Database, dairy_id: number, now: Date) =>
   db.insert('expense_category', { dairy_id, name: 'Other', is_default: true, created_at: now.toISOString() });
 
-export const listCategories = (db: Database, dairyId: number) =>
+export const listCategories = (db: Database, dairyId: number): ExpenseCategory[] =>
   db
     .all<CategoryRow>(
       'SELECT id, name, is_salary, is_default, created_at FROM expense_category WHERE dairy_id = ? ORDER BY is_default, id',

@@ -1,4 +1,6 @@
 import type { Context as Call } from 'hono';
+import type { Expense } from '../../src/core/slices/expensesReducer.ts';
+import type { Spender } from '../../src/expenses/expense.ts';
 import { type Env, isOwner } from '../context.ts';
 import type { Database } from '../database.ts';
 import { type Body, day, idOf } from '../input.ts';
@@ -6,12 +8,6 @@ import { notFound } from '../refusal.ts';
 
 export const paymentModes = ['cash', 'online', 'cheque'] as const;
 export const statuses = ['pending', 'approved', 'rejected'] as const;
-
-export interface ExpenseRow {
-  id: number;
-  status: (typeof statuses)[number];
-  amount: number;
-}
 
 export const selectExpenses = `SELECT expense.id, expense.date, amount, status, expense_category_id,
     expense_category.name AS expense_category_name, user_id AS expense_by_id, spender.role AS expense_by_type,
@@ -26,7 +22,7 @@ export const viewerOf = ({ var: { user } }: Call<Env>) => ({ dairy: user.dairy_i
 
 /** Returns an expense, if the user may see it. */
 export function findExpense(db: Database, c: Call<Env>, id: unknown) {
-  const found = db.get<ExpenseRow>(`${selectExpenses} WHERE ${visible} AND expense.id = :id`, { ...viewerOf(c), id: idOf(id) });
+  const found = db.get<Expense>(`${selectExpenses} WHERE ${visible} AND expense.id = :id`, { ...viewerOf(c), id: idOf(id) });
   if (!found) throw notFound('expense');
   return found;
 }
@@ -62,7 +58,7 @@ export const sumOf = (db: Database, filter: ExpenseFilter) =>
 
 /** The users who can be chosen as the spender. Delivery persons can only choose themselves. */
 export const listSpenders = (db: Database, c: Call<Env>) =>
-  db.all<{ id: number; name: string; role: string }>(
+  db.all<Spender>(
     'SELECT id, name, role FROM user WHERE dairy_id = :dairy AND deleted_at IS NULL AND (:viewer IS NULL OR id = :viewer) ORDER BY id',
     viewerOf(c),
   );

@@ -1,4 +1,6 @@
 import type { Context as Call } from 'hono';
+import type { Expense } from '../../src/core/slices/expensesReducer.ts';
+import type { ExpenseDraft } from '../../src/expenses/expense.ts';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import { type Body, day, oneOf, readBody, requiredAmount, text } from '../input.ts';
 import { pageOf } from '../paging.ts';
@@ -8,7 +10,6 @@ import { may, needsPermission, ownerOnly } from '../session.ts';
 import { dayOf } from '../time.ts';
 import { listCategories } from './expenseCategories.ts';
 import {
-  type ExpenseRow,
   filtered,
   findExpense,
   listSpenders,
@@ -53,7 +54,7 @@ export const expenses = (context: Context) => {
     return expense;
   }
 
-  const draft = ({ var: { user } }: Call<Env>) => ({
+  const draft = ({ var: { user } }: Call<Env>): ExpenseDraft => ({
     date: dayOf(now()),
     amount: null,
     status: isOwner(user) ? 'approved' : 'pending',
@@ -80,7 +81,7 @@ export const expenses = (context: Context) => {
     })
     .get('/api/v1/expenses/recent_expenses', (c) => {
       const sql = `${selectExpenses} WHERE ${visible} ORDER BY expense.created_at DESC, expense.id DESC LIMIT :count`;
-      return c.json({ recent_expenses: db.all<ExpenseRow>(sql, { ...viewerOf(c), count: RECENT }) });
+      return c.json({ recent_expenses: db.all<Expense>(sql, { ...viewerOf(c), count: RECENT }) });
     })
     .get('/api/v1/expenses/income_expense_sum_report', (c) => {
       const { user } = c.var;
@@ -93,7 +94,7 @@ export const expenses = (context: Context) => {
     })
     .get('/api/v1/expenses', (c) => {
       const filter = readFilter(c, c.req.query());
-      const { rows, meta } = pageOf<ExpenseRow>(
+      const { rows, meta } = pageOf<Expense>(
         context,
         c,
         `${selectExpenses} WHERE ${filtered} ORDER BY expense.date DESC, expense.created_at DESC, expense.id DESC`,

@@ -1,5 +1,5 @@
+import type { SellerPurchaseSummary } from '../../src/core/slices/milkCollection/buyMilkReport.ts';
 import { seededRandom, start } from '../testService.ts';
-import type { SellerSummary } from './purchaseReports.ts';
 
 const S = '/api/v1/milk_collection/seller_customers';
 const P = '/api/v1/milk_collection/milk_collections';
@@ -108,7 +108,7 @@ test('the due of a seller is the same in every list, report and print', async ()
     const grand = sum([...before, ...bought, ...paid]);
 
     const { sellers: list } = await read<{ sellers: { id: number; due_adv_amount: number }[] }>(S);
-    const { records } = await read<{ records: { milk_collections: SellerSummary[] } }>(
+    const { records } = await read<{ records: { milk_collections: SellerPurchaseSummary[] } }>(
       `${P}/milk_collection_summary_with_pagination?${query}`,
     );
     const [card] = records.milk_collections;

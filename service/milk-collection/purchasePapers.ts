@@ -1,15 +1,17 @@
 import type { Content } from 'pdfmake/interfaces';
+import type { MilkPurchase } from '../../src/core/slices/milkCollection/buyMilkDetailReport.ts';
+import type { SellerPurchaseSummary } from '../../src/core/slices/milkCollection/buyMilkReport.ts';
 import { counted, figure } from '../figures.ts';
 import { grid, pale, text } from '../papers/pdf.ts';
 import { type Scope, scopedPdf } from '../papers/scopedPdf.ts';
 import { dayText, shiftText } from '../time.ts';
-import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
+import type { Sums } from './purchaseReports.ts';
 
 const nothing = 'Nothing was bought in these days.';
 const measured = (value: number | null) => (value === null ? '' : String(value));
 
 /** One seller's purchases and balance. They stay together on one page, unless there are too many. */
-function sellerTable({ name, products, past_due_amount, month_paid, grand_total_amount }: SellerSummary): Content {
+function sellerTable({ name, products, past_due_amount, month_paid, grand_total_amount }: SellerPurchaseSummary): Content {
   const account = grid({
     textColumns: 1,
     widths: ['*', 40, 40, 80, 70],
@@ -31,7 +33,7 @@ function sellerTable({ name, products, past_due_amount, month_paid, grand_total_
 }
 
 /** If the report is about one seller, its heading is written for them, else for the dairy. */
-export function purchaseSummaryPdf(dairy: string, scope: Scope, sellers: SellerSummary[], { total_amount }: Sums) {
+export function purchaseSummaryPdf(dairy: string, scope: Scope, sellers: SellerPurchaseSummary[], { total_amount }: Sums) {
   const [only, ...others] = sellers;
   const isOne = only && others.length === 0;
   const about = isOne
@@ -44,10 +46,10 @@ export function purchaseSummaryPdf(dairy: string, scope: Scope, sellers: SellerS
   return scopedPdf({ title: 'Purchase summary', dairy, scope, ...about }, sellers.length ? sellers.map(sellerTable) : [text(nothing)]);
 }
 
-const timeOf = ({ purchase_date, day_shift }: PurchaseRow) => `${dayText(purchase_date).slice(0, 6)}, ${shiftText(day_shift)}`;
+const timeOf = ({ purchase_date, day_shift }: MilkPurchase) => `${dayText(purchase_date).slice(0, 6)}, ${shiftText(day_shift)}`;
 
 /** All purchases, day by day. A report about one seller has no column for the name. */
-export function purchaseDetailsPdf(dairy: string, scope: Scope, seller: string | undefined, rows: PurchaseRow[], all: Sums) {
+export function purchaseDetailsPdf(dairy: string, scope: Scope, seller: string | undefined, rows: MilkPurchase[], all: Sums) {
   const own = <Cell>(cell: Cell) => (seller === undefined ? [cell] : []);
   const about = {
     title: 'Purchase details',
@@ -65,7 +67,7 @@ export function purchaseDetailsPdf(dairy: string, scope: Scope, seller: string |
       headings: [['Date', ...own('Seller'), 'Product', 'FAT', 'SNF', 'Quantity', 'Rate', 'Amount']],
       rows: rows.map((row, i) => [
         // Only the first purchase of a shift has its time in black.
-        text(timeOf(row), rows[i - 1] && timeOf(rows[i - 1] as PurchaseRow) === timeOf(row) ? { color: pale } : {}),
+        text(timeOf(row), rows[i - 1] && timeOf(rows[i - 1] as MilkPurchase) === timeOf(row) ? { color: pale } : {}),
         ...own(`#${row.code} ${row.name}`),
         row.product_name,
         measured(row.fat),

@@ -1,6 +1,8 @@
+import type { MilkPurchase } from '../../src/core/slices/milkCollection/buyMilkDetailReport.ts';
+import type { SellerPurchaseSummary } from '../../src/core/slices/milkCollection/buyMilkReport.ts';
 import { centred, pair, rule, wrapped } from '../papers/receiptLines.ts';
 import { daysText, dayText } from '../time.ts';
-import type { PurchaseRow, SellerSummary, Sums } from './purchaseReports.ts';
+import type { Sums } from './purchaseReports.ts';
 import { measured } from './receipts.ts';
 
 /** Reports on the narrow paper of a thermal printer. */
@@ -17,7 +19,7 @@ const top = (dairy: string, title: string, period: Period) => [
   rule,
 ];
 
-const account = ({ past_due_amount, month_paid, grand_total_amount }: SellerSummary) => [
+const account = ({ past_due_amount, month_paid, grand_total_amount }: SellerPurchaseSummary) => [
   ...pair('Past due', past_due_amount.toFixed(2)),
   ...pair('Paid', month_paid.toFixed(2)),
   ...pair('Total', grand_total_amount.toFixed(2)).map((line) => `<b>${line}</b>`),
@@ -28,7 +30,7 @@ const ofAll = ({ total_quantity, total_amount }: Sums) => [
   ...pair('Bought', total_amount.toFixed(2)).map((line) => `<b>${line}</b>`),
 ];
 
-export function printSummary(dairy: string, period: Period, sellers: SellerSummary[], all: Sums) {
+export function printSummary(dairy: string, period: Period, sellers: SellerPurchaseSummary[], all: Sums) {
   const lines = sellers.flatMap((seller) => [
     ...wrapped(seller.name).map((line) => `<b>${line}</b>`),
     ...seller.products.flatMap(({ product_name, total_quantity, unit, total_amount, fat_avg, snf_avg }) => [
@@ -43,7 +45,7 @@ export function printSummary(dairy: string, period: Period, sellers: SellerSumma
 }
 
 /** Lists every purchase, so that sellers can compare them with their own notes. */
-export function printDetails(dairy: string, period: Period, seller: string, rows: PurchaseRow[], all: Sums) {
+export function printDetails(dairy: string, period: Period, seller: string, rows: MilkPurchase[], all: Sums) {
   const lines = rows.flatMap((row) => [
     ...pair(
       `${dayText(row.purchase_date).slice(0, 6)} ${row.day_shift === 'morning' ? 'M' : 'E'} ${row.product_name}`,

@@ -1,12 +1,14 @@
+import type { MilkPurchase } from '../../src/core/slices/milkCollection/buyMilkDetailReport.ts';
+import type { SellerPurchaseSummary } from '../../src/core/slices/milkCollection/buyMilkReport.ts';
 import { start } from '../testService.ts';
-import { allAccounts, type PurchaseRow, type SellerSummary } from './purchaseReports.ts';
+import { allAccounts } from './purchaseReports.ts';
 
 const P = '/api/v1/milk_collection/milk_collections';
 const prints = '/api/v1/milk_collection/print_reports';
 const january = 'start_date=2026-12-31T18:30:00.000Z&end_date=2027-01-31';
 
 interface Details {
-  milk_collections: PurchaseRow[];
+  milk_collections: MilkPurchase[];
   meta: Record<string, number | null>;
 }
 
@@ -42,7 +44,7 @@ async function begin() {
 test('the summary has a row for each product, and totals of all pages', async () => {
   const { db, read } = await begin();
   db.insert('seller_payment', { seller_id: 1, pay_type: 'pay', date: '2027-01-10', bill_date: '2027-01-31', amount: 500 });
-  const { records } = await read<{ records: { milk_collections: SellerSummary[]; meta: object } }>(
+  const { records } = await read<{ records: { milk_collections: SellerPurchaseSummary[]; meta: object } }>(
     `${P}/milk_collection_summary_with_pagination?${january}&filter=&page=1`,
   );
   expect(records.meta).toEqual({
@@ -84,7 +86,7 @@ test.each([
   const first = await read<Details>(`${P}/detail_report?${query}`);
   const next = first.meta.next_page ? await read<Details>(`${P}/detail_report?${query}&page=${first.meta.next_page}`) : undefined;
   const cans = [...first.milk_collections, ...(next?.milk_collections ?? [])];
-  const { records } = await read<{ records: { milk_collections: SellerSummary[] } }>(
+  const { records } = await read<{ records: { milk_collections: SellerPurchaseSummary[] } }>(
     `${P}/milk_collection_summary_with_pagination?${query}`,
   );
   const { quantity_details } = await read<{ quantity_details: unknown[] }>(`${P}/milk_collection_quantity_details?${query}`);
@@ -97,7 +99,7 @@ test('a deleted seller stays in the reports, and no other dairy can see them', a
   const { db, signIn, owner, read } = await begin();
   db.run("UPDATE seller SET deleted_at = '2027-01-20', position = 0 WHERE id = 1");
   const summary = `${P}/milk_collection_summary_with_pagination?${january}`;
-  const { records } = await read<{ records: { milk_collections: SellerSummary[] } }>(summary);
+  const { records } = await read<{ records: { milk_collections: SellerPurchaseSummary[] } }>(summary);
   expect(records.milk_collections.map(({ name }) => name)).toEqual(['Radha Bai', 'Vitthal More', 'Bhau Gaikwad']);
   expect((await read<Details>(`${P}/detail_report?${january}&seller_id=1`)).milk_collections).toHaveLength(2);
   // The last purchases can still be paid.

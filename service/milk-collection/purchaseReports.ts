@@ -1,4 +1,7 @@
 import type { Context as Call } from 'hono';
+import type { MilkPurchase } from '../../src/core/slices/milkCollection/buyMilkDetailReport.ts';
+import type { SellerPurchaseSummary } from '../../src/core/slices/milkCollection/buyMilkReport.ts';
+import type { ProductQuantity, Summary } from '../../src/milk-collection/reports/mcReportActions.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day } from '../input.ts';
@@ -72,19 +75,12 @@ async function totals(db: Database, filter: PurchaseFilter) {
   return {
     overall_avg_fat: all?.fat_avg ?? 0,
     overall_avg_snf: all?.snf_avg ?? 0,
-    overall_total_quantity: all?.total_quantity,
-    overall_total_amount: all?.total_amount,
+    overall_total_quantity: all?.total_quantity ?? 0,
+    overall_total_amount: all?.total_amount ?? 0,
   };
 }
 
-export interface SellerAccount {
-  seller_customer_id: number;
-  name: string;
-  mobile_no: string;
-  past_due_amount: number;
-  month_paid: number;
-  grand_total_amount: number;
-}
+type SellerAccount = Omit<SellerPurchaseSummary, 'products'>;
 
 const milk = (when: string) => `(SELECT total(amount) FROM milk_purchase WHERE seller_id = seller.id AND date ${when})`;
 const paid = (when: string) =>
@@ -105,17 +101,10 @@ const byPosition = 'ORDER BY deleted_at IS NOT NULL, position, id';
 const sellersOf = (filter: PurchaseFilter) =>
   `SELECT id FROM seller WHERE dairy_id = :dairy AND id IN (SELECT seller_id ${bought(filter, 'milk_purchase')}) ${byPosition}`;
 
-interface ProductLine extends Sums {
-  product_name: string;
-  unit: string;
-}
-
-export type SellerSummary = SellerAccount & { products: ProductLine[] };
-
-function summariesOf(db: Database, filter: PurchaseFilter, sellers: { id: number }[]): SellerSummary[] {
+function summariesOf(db: Database, filter: PurchaseFilter, sellers: { id: number }[]): SellerPurchaseSummary[] {
   const shown = { ...filter, shown: JSON.stringify(sellers.map(({ id }) => id)) };
   const isShown = 'IN (SELECT value FROM json_each(:shown))';
-  const lines = db.all<ProductLine & { seller_id: number }>(
+  const lines = db.all<SellerPurchaseSummary['products'][number] & { seller_id: number }>(
     `SELECT seller_id, product_name, unit, ${sums} ${bought(filter)} AND seller_id ${isShown}
      GROUP BY seller_id, product_id ORDER BY product_id`,
     shown,
@@ -123,7 +112,7 @@ function summariesOf(db: Database, filter: PurchaseFilter, sellers: { id: number
   const bySeller = Map.groupBy(lines, ({ seller_id }) => seller_id);
   return db.all<SellerAccount>(`${accounts} WHERE id ${isShown} ${byPosition}`, shown).map((seller) => ({
     ...seller,
-    products: (bySeller.get(seller.seller_customer_id) ?? []).map(({ seller_id, ...line }): ProductLine => line),
+    products: (bySeller.get(seller.seller_customer_id) ?? []).map(({ seller_id, ...line }) => line),
   }));
 }
 
@@ -146,24 +135,9 @@ export function allAccounts(db: Database, filter: PurchaseFilter) {
     .filter(({ brought, past_due_amount, month_paid }) => brought || past_due_amount || month_paid);
 }
 
-export interface PurchaseRow {
-  code: number;
-  name: string;
-  product_name: string;
-  unit: string;
-  quantity: number;
-  fat: number | null;
-  snf: number | null;
-  rate: number;
-  total_amount: number;
-  purchase_date: string;
-  day_shift: 'morning' | 'evening';
-  note: string;
-}
-
 /** Sorted by day, for files and prints. */
 export const purchaseRows = (db: Database, filter: PurchaseFilter) =>
-  db.all<PurchaseRow>(`SELECT ${purchaseFields} ${bought(filter)} ORDER BY date, shift DESC, id`, filter);
+  db.all<MilkPurchase>(`SELECT ${purchaseFields} ${bought(filter)} ORDER BY date, shift DESC, id`, filter);
 
 /** Purchases by seller, one by one, and by product. */
 export const purchaseReports = ({ db, pageSize }: Context) => {
@@ -172,18 +146,18 @@ export const purchaseReports = ({ db, pageSize }: Context) => {
     .get(`${path}/milk_collection_summary_with_pagination`, ownerOnly, async (c) => {
       const filter = readPurchaseFilter(db, c, c.req.query());
       const { rows, meta } = await pageInWorker<{ id: number }>({ db, pageSize }, c, sellersOf(filter), filter);
-      const records = { milk_collections: summariesOf(db, filter, rows), meta: { ...meta, ...(await totals(db, filter)) } };
+      const records: Summary = { milk_collections: summariesOf(db, filter, rows), meta: { ...meta, ...(await totals(db, filter)) } };
       return c.json({ error: false, records });
     })
     .get(`${path}/detail_report`, ownerOnly, async (c) => {
       const filter = readPurchaseFilter(db, c, c.req.query());
       const newestFirst = `SELECT ${purchaseFields} ${bought(filter)} ORDER BY date DESC, shift, id DESC`;
-      const { rows, meta } = pageOf({ db, pageSize }, c, newestFirst, filter);
+      const { rows, meta } = pageOf<MilkPurchase>({ db, pageSize }, c, newestFirst, filter);
       return c.json({ error: false, milk_collections: rows, meta: { ...meta, ...(await totals(db, filter)) } });
     })
     .get(`${path}/milk_collection_quantity_details`, ownerOnly, async (c) => {
       const filter = readPurchaseFilter(db, c, c.req.query());
-      const quantity_details = await db.allInWorker(
+      const quantity_details = await db.allInWorker<ProductQuantity>(
         `SELECT product_id AS id, product_name, round(sum(quantity), 3) AS product_quantity, unit ${bought(filter)}
          GROUP BY product_id ORDER BY product_id`,
         filter,

@@ -1,4 +1,5 @@
 import type { Context as Call } from 'hono';
+import type { MilkPurchase } from '../../src/core/slices/milkCollection/buyMilkDetailReport.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { amount, type Body, day, flag, ifGiven, oneOf, readBody, requiredAmount, text } from '../input.ts';
@@ -69,7 +70,8 @@ export const purchases = ({ db, now }: Context) => {
       const id = ownId(db, 'milk_purchase', c, c.req.param('purchase'));
       if (!db.get('SELECT 1 FROM milk_purchase WHERE id = ? AND seller_id = ?', id, Number(c.req.param('id')))) throw notFound('purchase');
       db.update('milk_purchase', id, readPurchase(await readBody(c.req, 'mc')));
-      return c.json({ error: false, milk_collection: db.get(`SELECT ${purchaseFields} FROM purchase_record WHERE id = ?`, id) });
+      const milk_collection = db.get<MilkPurchase>(`SELECT ${purchaseFields} FROM purchase_record WHERE id = ?`, id);
+      return c.json({ error: false, milk_collection });
     })
     .delete(`${all}/:id`, refusesWith('message'), ownerOnly, (c) => {
       db.run('DELETE FROM milk_purchase WHERE id = ?', pathId(db, 'milk_purchase', c));

@@ -1,11 +1,6 @@
 import { type CellObject, read, utils, type WorkSheet, write } from '@e965/xlsx';
+import type { RateChartRow } from '../../src/core/slices/milkCollection/mcRates.ts';
 import { Refusal } from '../refusal.ts';
-
-export interface ChartRow {
-  fat: string;
-  snf: string;
-  rate: string;
-}
 
 /** A short chart to write over, for dairies without one. */
 const sample = ['3.5', '3.6', '3.7'].flatMap((fat, i) =>
@@ -13,7 +8,7 @@ const sample = ['3.5', '3.6', '3.7'].flatMap((fat, i) =>
 );
 
 /** The sheet looks like the chart in the app: FAT down, SNF across. */
-export function chartToExcel(chart: ChartRow[]): Buffer {
+export function chartToExcel(chart: RateChartRow[]): Buffer {
   const rows = chart.length ? chart : sample;
   const [fats, snfs] = [[...new Set(rows.map(({ fat }) => fat))], [...new Set(rows.map(({ snf }) => snf))]];
   const rates = new Map(rows.map(({ fat, snf, rate }) => [`${fat} ${snf}`, rate]));
@@ -96,7 +91,7 @@ function readHeadings(cells: Cell[], name: 'FAT' | 'SNF') {
  * Reads a sheet like that of `chartToExcel`, as .xls or .xlsx. Rows and columns may be left empty. An empty cell means that there
  * is no rate for this milk.
  */
-export function chartFromExcel(file: Buffer): ChartRow[] {
+export function chartFromExcel(file: Buffer): RateChartRow[] {
   const cells = readCells(file);
   const top = Math.min(...cells.map(({ row }) => row));
   const side = Math.min(...cells.map(({ column }) => column));

@@ -1,3 +1,4 @@
+import type { RateChartRow } from '../../src/core/slices/milkCollection/mcRates.ts';
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { paperAddress } from '../files.ts';
@@ -5,7 +6,7 @@ import { type Body, oneOf, readBody, records, requiredAmount } from '../input.ts
 import { excelType } from '../papers/excel.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
-import { type ChartRow, chartFromExcel, chartToExcel } from './rateSheet.ts';
+import { chartFromExcel, chartToExcel } from './rateSheet.ts';
 
 const RATES = '/api/v1/milk_collection/mc_fat_rates';
 const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
@@ -18,8 +19,8 @@ function ratesOf(db: Database, dairyId: number) {
     'SELECT * FROM milk_rate WHERE id = ?',
     dairyId,
   );
-  const [cow, buffalo] = [stored?.cow_chart, stored?.buffalo_chart].map((chart): ChartRow[] => JSON.parse(chart ?? '[]'));
-  const valuesOf = (chart: ChartRow[] = [], name: 'fat' | 'snf') => [...new Set(chart.map((row) => row[name]))];
+  const [cow, buffalo] = [stored?.cow_chart, stored?.buffalo_chart].map((chart): RateChartRow[] => JSON.parse(chart ?? '[]'));
+  const valuesOf = (chart: RateChartRow[] = [], name: 'fat' | 'snf') => [...new Set(chart.map((row) => row[name]))];
   return {
     error: false,
     cm_fat_snf_rates: cow,

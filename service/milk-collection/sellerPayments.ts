@@ -1,4 +1,6 @@
 import type { Context as Call } from 'hono';
+import type { PaymentMetaAnswer, SellerPayment } from '../../src/core/slices/milkCollection/paymentReport.ts';
+import type { PageAnswer } from '../../src/core/slices/rows.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day, flag, oneOf, readBody, requiredAmount, text } from '../input.ts';
@@ -10,12 +12,7 @@ import { ownerOnly } from '../session.ts';
 import { sellerPaymentMessage } from './receipts.ts';
 import { listSellers } from './sellers.ts';
 
-interface Entry {
-  credited: 0 | 1;
-  buy_product: 0 | 1;
-  number: number;
-  [field: string]: unknown;
-}
+type Entry = Omit<SellerPayment, 'credited' | 'buy_product'> & { credited: 0 | 1; buy_product: 0 | 1; number: number };
 
 function readFilter(db: Database, c: Call<Env>) {
   const { start_date, end_date, seller_id, filter } = c.req.query();
@@ -53,7 +50,7 @@ async function totals(db: Database, filter: Filter) {
     SELECT total(iif(date < :from, iif(${isPaid}, -amount, amount), 0)) AS due,
       total(iif(date >= :from AND NOT ${isPaid}, amount, 0)) AS credited, total(iif(date >= :from AND ${isPaid}, amount, 0)) AS debited
     FROM seller CROSS JOIN ${table} ON seller_id = seller.id WHERE ${isOwn(filter)} AND date <= :to`;
-  const [all] = await db.allInWorker<object>(
+  const [all] = await db.allInWorker<Omit<PaymentMetaAnswer, keyof PageAnswer>>(
     `SELECT round(sum(due), 2) AS due_amounts, round(sum(credited), 2) AS credited, round(sum(debited), 2) AS debited,
        round(sum(due + credited - debited), 2) AS grand_total_amount
      FROM (${sums('milk_purchase', 'false')} UNION ALL ${sums('seller_payment', "(pay_type = 'pay')")})`,
@@ -84,7 +81,7 @@ export const sellerPayments = ({ db, now, pageSize }: Context) =>
     .get('/api/v1/milk_collection/seller_payments', ownerOnly, async (c) => {
       const filter = readFilter(db, c);
       const { rows, meta } = pageOf<Entry>({ db, pageSize }, c, entries(filter), filter);
-      const payments = rows.map(({ number, ...row }) => ({
+      const payments = rows.map<SellerPayment>(({ number, ...row }) => ({
         ...row,
         credited: Boolean(row.credited),
         buy_product: Boolean(row.buy_product),

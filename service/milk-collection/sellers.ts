@@ -1,4 +1,5 @@
 import type { Context as Call } from 'hono';
+import type { Seller } from '../../src/core/slices/milkCollection/sellers.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { amount, type Body, flag, ifGiven, oneOf, readBody, records, text } from '../input.ts';
@@ -8,12 +9,7 @@ import { ownerOnly } from '../session.ts';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
 
-interface SellerRow {
-  position: number;
-  active: 0 | 1;
-  products: string;
-  [field: string]: unknown;
-}
+type SellerRow = Omit<Seller, 'active' | 'products'> & { active: 0 | 1; products: string };
 
 const select = `
   SELECT id, code, name, mobile_no, address, active, position, due AS due_adv_amount,
@@ -24,7 +20,7 @@ const select = `
   FROM seller JOIN seller_balance ON seller_id = seller.id`;
 
 /** Returns the sellers of a dairy in its order, or only the one with this id, which may be deleted. */
-export const listSellers = (db: Database, dairyId: number, id?: number) =>
+export const listSellers = (db: Database, dairyId: number, id?: number): Seller[] =>
   db
     .all<SellerRow>(`${select} WHERE dairy_id = ?1 AND iif(?2, id = ?2, deleted_at IS NULL) ORDER BY position`, dairyId, id ?? null)
     .map((row) => ({ ...row, active: Boolean(row.active), products: JSON.parse(row.products) }));

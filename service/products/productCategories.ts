@@ -1,4 +1,5 @@
 import type { Context as Call } from 'hono';
+import type { ProductCategoryRecord } from '../../src/core/slices/productCategories.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress, savePicture } from '../files.ts';
@@ -15,7 +16,7 @@ interface CategoryRow {
   show_on_cust_app: 0 | 1;
 }
 
-const listCategories = (db: Database, c: Call<Env>) =>
+const listCategories = (db: Database, c: Call<Env>): ProductCategoryRecord[] =>
   db
     .all<CategoryRow>(
       'SELECT id, name, position, image, show_on_cust_app FROM product_category WHERE dairy_id = ? ORDER BY position',

@@ -1,4 +1,5 @@
 import type { Context as Call } from 'hono';
+import type { MilkmanProduct } from '../../src/core/slices/milkmanDairyItems.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress, savePicture } from '../files.ts';
@@ -7,14 +8,10 @@ import { moveTo, nextPosition, ownIdOrNull, pathId, readPosition } from '../reco
 import { Refusal, refusesWith } from '../refusal.ts';
 import { needsPermission } from '../session.ts';
 
-interface ProductRow {
-  id: number;
-  product_name: string;
-  pic: string;
-  [flagOrValue: string]: unknown;
-}
+const flags = ['in_stock', 'empty_returnable', 'is_public', 'cust_can_subscribe', 'cust_can_chg_subscribe'] as const;
+type Flag = (typeof flags)[number];
+type ProductRow = Omit<MilkmanProduct, Flag> & Record<Flag, 0 | 1>;
 
-const flags = ['in_stock', 'empty_returnable', 'is_public', 'cust_can_subscribe', 'cust_can_chg_subscribe'];
 const cutOffs = ['m_cut_off', 'e_cut_off', 'm_subs_cut_off', 'e_subs_cut_off'];
 const units = ['liter', 'kg', 'piece', 'packet', 'box', 'bottle', 'dozen', 'crate'] as const;
 
@@ -30,10 +27,10 @@ const selectProducts = (db: Database, dairyId: number) =>
   );
 
 /** Returns the products in the app's format. */
-export const listProducts = (db: Database, c: Call<Env>) =>
+export const listProducts = (db: Database, c: Call<Env>): MilkmanProduct[] =>
   selectProducts(db, c.var.user.dairy_id).map((row) => ({
     ...row,
-    ...Object.fromEntries(flags.map((name) => [name, Boolean(row[name])])),
+    ...(Object.fromEntries(flags.map((name) => [name, Boolean(row[name])])) as Record<Flag, boolean>),
     pic: fileAddress(c, row.pic),
   }));
 

@@ -1,26 +1,11 @@
+import type { MonthlyOrderRow } from '../../src/core/slices/orderMonthlyHistory.ts';
 import type { Database } from '../database.ts';
 import { dueOn, paidOn } from './dueRecords.ts';
 import { modeOnPaper } from './reports.ts';
 import type { SalesFilter } from './salesRecords.ts';
 
-interface SoldProduct {
-  product_name: string;
-  price: number;
-  total_quantity: number;
-  unit: string;
-  total_product_price: number;
-}
-
 /** The deliveries and payments of a customer in a period, and the due at its end. */
-export interface CustomerAccount {
-  customer_id: number;
-  name: string;
-  mobile_no: string;
-  due: number;
-  delivery_charge: number;
-  paid_bw_dates: number;
-  products: SoldProduct[];
-}
+export type CustomerAccount = MonthlyOrderRow;
 
 /** Splits the due into its parts. Payments are negative, and so is an advance from before the period. */
 export function partsOfDue({

@@ -1,3 +1,4 @@
+import type { Due } from '../../src/reports/dues/dueActions.ts';
 import type { Database } from '../database.ts';
 
 /**
@@ -11,15 +12,6 @@ export const dueOn = (lastDay: string) => `round(iif(created_on <= ${lastDay}, o
   + (SELECT total(amount + charge) FROM delivery WHERE customer_id = customer.id AND date <= ${lastDay})
   + (SELECT total(amount) FROM delivery_charge WHERE customer_id = customer.id AND date <= ${lastDay})
   - (SELECT total(amount) FROM payment WHERE customer_id = customer.id AND ${paidOn} <= ${lastDay}), 2)`;
-
-export interface Due {
-  id: number;
-  name: string;
-  mobile_no: string;
-  address: string;
-  due: number;
-  last_order_date: string | null;
-}
 
 export interface DueFilter {
   dairy: number;

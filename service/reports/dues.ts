@@ -1,3 +1,4 @@
+import type { Due, DueList } from '../../src/reports/dues/dueActions.ts';
 import { type Context, isOwner, routes, type User } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
 import type { Database } from '../database.ts';
@@ -7,7 +8,7 @@ import { ownId } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
 import { needsPermission, seesNumbers } from '../session.ts';
 import { dayText } from '../time.ts';
-import { type Due, duesOn } from './dueRecords.ts';
+import { duesOn } from './dueRecords.ts';
 import type * as papers from './papers.ts';
 import { checkRight, type ReportFiles } from './reportFile.ts';
 import { filterNames } from './reports.ts';
@@ -41,7 +42,7 @@ const maySee = needsPermission('can_see_payment_details');
 
 /** The due list at the end of a day. It is created when somebody requests it, and then stored. */
 export const dues = ({ db, now, preparation }: Context) => {
-  function listFor(user: User, lastDay: string) {
+  function listFor(user: User, lastDay: string): DueList {
     const list = db.get<{ created_at: string; data: string }>(
       'SELECT created_at, data FROM due_list WHERE dairy_id = ? AND till_date = ?',
       user.dairy_id,

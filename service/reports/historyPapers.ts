@@ -1,9 +1,9 @@
+import type { Due } from '../../src/reports/dues/dueActions.ts';
 import { counted, figure, money, quantity, sum } from '../figures.ts';
 import { grey, grid, head, NOTHING, text, toPdf } from '../papers/pdf.ts';
 import { type Scope, scopedPdf } from '../papers/scopedPdf.ts';
 import { daysText, dayText } from '../time.ts';
 import { type CustomerAccount, type CustomerPayment, partsOfDue } from './customerAccount.ts';
-import type { Due } from './dueRecords.ts';
 import type { ShiftSales } from './salesRecords.ts';
 
 const small = (words: string) => text(words, { fontSize: 8, color: grey, margin: [0, 2, 0, 0] });

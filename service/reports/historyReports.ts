@@ -1,3 +1,4 @@
+import type { DeliveryCharge } from '../../src/core/slices/deliveryChargeHistory.ts';
 import { type Context, routes } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
 import { paperAddress } from '../files.ts';
@@ -26,7 +27,7 @@ export const historyReports = ({ db, now }: Context) =>
     })
     .get(`${orders}/delivery_charge_history`, seesReports, (c) =>
       c.json(
-        db.all(
+        db.all<DeliveryCharge>(
           `SELECT delivery_charge.id, date AS order_date, known_as AS customer_name, amount
            FROM delivery_charge JOIN customer ON customer.id = customer_id
            WHERE ${chosenCustomers} AND date BETWEEN :from AND :to ORDER BY date DESC, position, delivery_charge.id`,

@@ -1,5 +1,7 @@
 import type { Context as Call } from 'hono';
 import { createMiddleware } from 'hono/factory';
+import type { OrderHistoryRow } from '../../src/core/slices/orderHistory.ts';
+import type { DeliveredQuantity, SalesSummary, SoldTotals } from '../../src/reports/salesReportActions.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { sum } from '../figures.ts';
@@ -27,7 +29,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
   routes()
     .get('/api/v1/buyer_customer_orders', seesReports, async (c) => {
       const filter = filterOfQuery(db, c);
-      const { rows, meta } = await pageInWorker<{ isMorning: number }>(
+      const { rows, meta } = await pageInWorker<Omit<OrderHistoryRow, 'isMorning'> & { isMorning: 0 | 1 }>(
         { db, pageSize },
         c,
         `SELECT delivery.id, known_as AS customer_name, date AS order_date, shift = 'morning' AS isMorning, product_name, quantity, unit,
@@ -35,7 +37,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
          ${soldLines(filter)} ORDER BY date DESC, shift DESC, customer.position, delivery.id`,
         filter,
       );
-      return c.json({ orders: rows.map((row) => ({ ...row, isMorning: Boolean(row.isMorning) })), meta });
+      return c.json({ orders: rows.map((row): OrderHistoryRow => ({ ...row, isMorning: Boolean(row.isMorning) })), meta });
     })
     .put('/api/v1/buyer_customer_orders/update_order_product/:id', refusesWith('message'), async (c) => {
       const id = pathId(db, 'delivery', c);
@@ -68,7 +70,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
          ORDER BY buyer.position, buyer.id`,
         filter,
       );
-      const products = db.all<{ customer_id: number }>(
+      const products = db.all<SalesSummary['products'][number] & { customer_id: number }>(
         `SELECT delivery.customer_id, product_name, rate AS price, round(sum(quantity), 3) AS total_quantity, round(sum(amount), 2) AS total_product_price
          ${lines} AND delivery.customer_id IN (SELECT value FROM json_each(:shown))
          GROUP BY delivery.customer_id, product.id, rate ORDER BY product.position, product.id, rate`,
@@ -83,7 +85,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
     })
     .get('/api/v2/buyer_customer_orders/order_detail_total_and_summarize_product', seesReports, async (c) => {
       const filter = { ...filterOfQuery(db, c), product: null };
-      const sum_products = await db.allInWorker<{ total_price: number }>(
+      const sum_products = await db.allInWorker<SoldTotals['sum_products'][number]>(
         `SELECT product.id, product_name, round(sum(quantity), 3) AS total_quantity, unit, round(sum(amount), 2) AS total_price
          ${soldLines(filter)} GROUP BY product.id ORDER BY product.position, product.id`,
         filter,
@@ -93,7 +95,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
     .get('/api/v2/buyer_customer_orders/product_delivered_quantities', (c) => {
       const { customer_id, product_id, start_date, end_date, shift } = c.req.query();
       return c.json({
-        product_delivered_quantities: db.all(
+        product_delivered_quantities: db.all<DeliveredQuantity>(
           `SELECT date AS order_date, round(sum(quantity), 3) AS quantity FROM delivery
            WHERE customer_id = ? AND product_id = ? AND date BETWEEN ? AND ? AND shift = ? GROUP BY date ORDER BY date`,
           ownId(db, 'account_holder', c, customer_id),

@@ -1,4 +1,5 @@
 import type { Context as Call } from 'hono';
+import type { ProductDetailRow, ProductSummaryRow } from '../../src/core/slices/productMonthlyHistory.ts';
 import type { Env } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day, flag, oneOf } from '../input.ts';
@@ -121,7 +122,7 @@ const soldProducts = <Row extends ShiftSales>(db: Database, filter: SalesFilter,
      ${soldLines(filter)} GROUP BY ${order}, product.id ORDER BY ${order}, product.position, product.id`,
     filter,
   );
-export const soldInTotal = (db: Database, filter: SalesFilter) =>
+export const soldInTotal = (db: Database, filter: SalesFilter): Promise<ProductSummaryRow[]> =>
   soldProducts<ShiftSales & { id: number; unit: string }>(db, filter, 'product.id, unit', 'customer.dairy_id');
-export const soldByDay = (db: Database, filter: SalesFilter) =>
+export const soldByDay = (db: Database, filter: SalesFilter): Promise<ProductDetailRow[]> =>
   soldProducts<ShiftSales & { order_date: string }>(db, filter, 'date AS order_date', 'date');

@@ -1,4 +1,5 @@
 import type { Context as Call } from 'hono';
+import type { NeededProduct } from '../../src/reports/requirements/salesRequirementActions.ts';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { isStopped } from '../deliveries/deliveryList.ts';
@@ -55,7 +56,7 @@ const needed = `FROM (${plan}) AS line JOIN product ON product.id = product_id
     AND (?4 IS NULL OR line.customer_id IN (SELECT customer_id FROM sales_group_customer WHERE sales_group_id = ?4))`;
 const values = ({ date, dairy, shift, group }: LoadFilter) => [JSON.stringify([date]), dairy, shift, group];
 
-const needs = (db: Database, filter: LoadFilter) =>
+const needs = (db: Database, filter: LoadFilter): NeededProduct[] =>
   db.all<Need>(
     `SELECT product_name, round(sum(quantity), 3) AS quantity, unit ${needed}
        AND (?5 IS NULL OR line.customer_id IN (SELECT customer_id FROM person_customer WHERE user_id = ?5))

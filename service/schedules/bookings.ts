@@ -1,3 +1,4 @@
+import type { Booking } from '../../src/schedules/booking.ts';
 import { type Context, routes } from '../context.ts';
 import { day, daysOfRange, oneOf, readBody, records, requiredAmount } from '../input.ts';
 import { ownId, pathId } from '../records.ts';
@@ -5,10 +6,7 @@ import { Refusal, refusesWith } from '../refusal.ts';
 import { needsPermission } from '../session.ts';
 import { timeText } from '../time.ts';
 
-interface BookingRow {
-  booked_by_buyer_customer: 0 | 1;
-  created_at: string;
-}
+type BookingRow = Omit<Booking, 'booked_by_buyer_customer'> & { booked_by_buyer_customer: 0 | 1 };
 
 const newStatus = { oba: 'approved', obr: 'rejected' };
 const mayAdd = needsPermission('can_add_adv_order');
@@ -36,7 +34,7 @@ export const bookings = ({ db, now }: Context) => {
         c.var.user.dairy_id,
       );
       return c.json({
-        bookings: rows.map((row) => ({
+        bookings: rows.map<Booking>((row) => ({
           ...row,
           booked_by_buyer_customer: Boolean(row.booked_by_buyer_customer),
           created_at: timeText(row.created_at),

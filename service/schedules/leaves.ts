@@ -1,3 +1,4 @@
+import type { Leave } from '../../src/schedules/customerHolidayActions.ts';
 import { type Context, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { type Body, day, daysOfRange, readBody, text } from '../input.ts';
@@ -83,7 +84,7 @@ export const leaves = ({ db, now, pageSize }: Context) => {
         c.var.user.dairy_id,
       );
       return c.json({
-        holidays: rows.map(({ customer_id, name, address, created_at, ...leave }) => ({
+        holidays: rows.map<Leave>(({ customer_id, name, address, created_at, ...leave }) => ({
           ...leave,
           created_at: dayText(dayOf(created_at)),
           customer: { id: customer_id, name, address },

@@ -1,4 +1,6 @@
 import type { Context as Call } from 'hono';
+import type { RecurringType, Schedule } from '../../src/schedules/schedule.ts';
+import type { ScheduledProduct } from '../../src/schedules/scheduleActions.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress } from '../files.ts';
@@ -9,17 +11,15 @@ import { needsPermission } from '../session.ts';
 import { dayOf } from '../time.ts';
 import { plan } from './plan.ts';
 
-interface ScheduleRow {
-  id: number;
+type ScheduleRow = Pick<Schedule, 'id' | 'product_id' | 'product_name' | 'unit' | 'quantity' | 'shift' | 'start_date'> & {
   end_date: string | null;
-  recurring_type: string;
+  recurring_type: RecurringType;
   week_days: string;
   pic: string;
   pause_id: number | null;
   pause_start: string | null;
   resume_date: string | null;
-  [field: string]: unknown;
-}
+};
 
 /** Reads a schedule from a request. `errorPrefix` comes first in error messages, for requests with many schedules. */
 export function readSchedule(db: Database, c: Call<Env>, body: Body, errorPrefix = '') {
@@ -44,7 +44,7 @@ export function readSchedule(db: Database, c: Call<Env>, body: Body, errorPrefix
 const notOver = '(resume_date IS NULL OR resume_date > ?)';
 
 /** Returns one schedule, or all of a customer, in the app's format, without pauses that are over. */
-function findSchedules(db: Database, c: Call<Env>, today: string, where: 'schedule.id' | 'customer_id', id: number) {
+function findSchedules(db: Database, c: Call<Env>, today: string, where: 'schedule.id' | 'customer_id', id: number): Schedule[] {
   const rows = db.all<ScheduleRow>(
     `SELECT schedule.id, product_id, product_name, pic, unit, quantity, shift, schedule.start_date, end_date, recurring_type, week_days,
        pause.id AS pause_id, pause.start_date AS pause_start, resume_date
@@ -61,7 +61,7 @@ function findSchedules(db: Database, c: Call<Env>, today: string, where: 'schedu
       product_pic_url: fileAddress(c, pic),
       is_ended: row.end_date !== null && row.end_date < today,
       recurring_types: days.map((day_of_week, i) => ({ id: row.id * 7 + i, recurring_type, day_of_week })),
-      pause_product_subscription: pause_id === null ? null : { id: pause_id, start_date: pause_start, resume_date },
+      pause_product_subscription: pause_id && pause_start ? { id: pause_id, start_date: pause_start, resume_date } : null,
     };
   });
 }
@@ -100,7 +100,7 @@ export const schedules = ({ db, now }: Context) => {
     .get(path, (c) => c.json({ delivery_preferences: findSchedules(db, c, today(), 'customer_id', pathId(db, 'customer', c)) }))
     .get(`${path}/customer_scheduled_products_for_date_shift`, (c) =>
       c.json({
-        scheduled_products: db.all(
+        scheduled_products: db.all<ScheduledProduct>(
           `SELECT product_id AS milkman_product_id, scheduled AS quantity FROM (${plan}) AS line
            WHERE customer_id = ?3 AND shift = ?4 AND scheduled > 0 AND NOT on_leave`,
           JSON.stringify([day(c.req.query('date'), 'Date')]),

@@ -65,7 +65,7 @@ export async function customerList(isBGCall?: boolean): Promise<ActionResult<{ d
   return answer.success ? { success: true, data: answer.data.customers } : answer;
 }
 
-type Prices = Record<string, { milkman_product_id: number; price: number }[]>;
+export type Prices = Record<string, { milkman_product_id: number; price: number }[]>;
 
 /** Loads all products, and the special prices of all customers by customer id. */
 export async function buyerCustomersProductsAction({

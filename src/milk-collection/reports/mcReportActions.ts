@@ -29,7 +29,7 @@ export async function buyMilkReport({ page, isBGCall, isUpdate, ...filter }: Sum
   return { success: true, nextPage: meta.next_page, show: () => dispatch({ type, milkCollections, meta }) };
 }
 
-type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
+export type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
 const isSummary = (value: unknown): value is Summary => isRecord<Summary>(value) && isList(value.milk_collections) && isRecord(value.meta);
 
 const DETAILS = `${PURCHASES}/detail_report`;
@@ -59,7 +59,7 @@ export async function updateDetailTotals(filter: ReportCriteria): Promise<Action
   return answer;
 }
 
-type ProductQuantity = { id: number; product_name: string; product_quantity: number; unit: string };
+export type ProductQuantity = { id: number; product_name: string; product_quantity: number; unit: string };
 
 /** Loads the bought quantity of each product. */
 export async function quantityDetailAction(filter: ReportCriteria, isBGCall: boolean): Promise<ActionResult<{ data: ProductQuantity[] }>> {

@@ -2,7 +2,7 @@ import { replaceById } from '../rows';
 import { type OneTimeOrder, putFirst } from './estoreOneTimeOrder';
 import type { SubscriptionRequest } from './estoreRecentSubscription';
 
-type DashboardAnswer = {
+export type DashboardAnswer = {
   total_pending_orders: number;
   total_month_orders: number;
   total_pending_subscriptions: number;
