@@ -1,5 +1,5 @@
-import { apiRequest, apiSet } from '../core/apiClient';
-import { type ActionResult, blockingCall, isAny, isYes } from '../core/serverCalls';
+import { apiRequest, apiSet } from '../core/server/apiClient';
+import { type ActionResult, blockingCall, isAny, isYes } from '../core/server/serverCalls';
 import { dispatch } from '../core/store';
 
 export const resendRegistrationOtp = ({ mobileNo }: { mobileNo: string }): Promise<ActionResult> =>

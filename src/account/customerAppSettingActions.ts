@@ -1,5 +1,5 @@
-import { apiGet, apiSet } from '../core/apiClient';
-import { type ActionResult, blockingCall, isRecord, isYes } from '../core/serverCalls';
+import { apiGet, apiSet } from '../core/server/apiClient';
+import { type ActionResult, blockingCall, isRecord, isYes } from '../core/server/serverCalls';
 
 /** The dairy's settings for the customer app. */
 export type CustomerAppSetting = {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { dataChanges } from '../core/dataChanges';
-import { losses, retries } from '../core/losses';
+import { dataChanges } from '../core/server/dataChanges';
+import { losses, retries } from '../core/server/losses';
 import { useIsOnTop } from './useIsOnTop';
 
 /**

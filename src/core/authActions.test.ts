@@ -1,9 +1,9 @@
-import { apiDeleteNoErrorHandle, apiRequest, apiSet } from './apiClient';
 import { changeLanguage, changeMode, logout, userAuth, userRegistration } from './authActions';
+import { apiDeleteNoErrorHandle, apiRequest, apiSet } from './server/apiClient';
 import type { SignInRecord } from './slices/user';
 import { dispatch, store } from './store';
 
-jest.mock('./apiClient');
+jest.mock('./server/apiClient');
 const answer = (call: unknown, status: number, data: object = {}) =>
   (call as jest.Mock).mockResolvedValueOnce(status ? { ok: status < 300, status, data } : { ok: false, isCancelReq: false });
 

@@ -1,6 +1,6 @@
-import { apiDeleteNoErrorHandle, apiGet, apiPost, apiRequest, apiSet, cancelAll } from './apiClient';
 import { getSortedDashboardItems, items } from './dashboardTiles';
-import { type ActionResult, backgroundCall, blockingCall, isRecord, only200 } from './serverCalls';
+import { apiDeleteNoErrorHandle, apiGet, apiPost, apiRequest, apiSet, cancelAll } from './server/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, isRecord, only200 } from './server/serverCalls';
 import type { SignInRecord } from './slices/user';
 import { dispatch, store } from './store';
 

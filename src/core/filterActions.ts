@@ -1,5 +1,5 @@
-import { apiGet } from './apiClient';
-import { backgroundCall, isAny, isList } from './serverCalls';
+import { apiGet } from './server/apiClient';
+import { backgroundCall, isAny, isList } from './server/serverCalls';
 
 type Named = { id: number; name: string };
 

@@ -1,10 +1,10 @@
 import { payOnline } from '../platform/payment';
-import { apiRequest } from './apiClient';
 import { t } from './i18n';
 import { startPGTransaction } from './onlinePayment';
+import { apiRequest } from './server/apiClient';
 import { dispatch, store } from './store';
 
-jest.mock('./apiClient');
+jest.mock('./server/apiClient');
 jest.mock('../platform/payment', () => ({ payOnline: jest.fn(async () => undefined) }));
 
 const answered = (data: object) => ({ ok: true, status: 200, data });

@@ -1,9 +1,9 @@
 import { payOnline, type Transaction } from '../platform/payment';
-import { type Answer, apiRequest } from './apiClient';
 import { t } from './i18n';
 import { showToast } from './messages';
-import { type Refusal, reasonOf } from './refusal';
-import { blockingCall, isRecord } from './serverCalls';
+import { type Answer, apiRequest } from './server/apiClient';
+import { type Refusal, reasonOf } from './server/refusal';
+import { blockingCall, isRecord } from './server/serverCalls';
 import { dispatch, store } from './store';
 
 /** The item to pay for: an SMS pack, or the days on which a banner shows in the customer app. */

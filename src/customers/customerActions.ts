@@ -1,5 +1,5 @@
-import { apiDelete, apiGet, apiPatch, apiPost, apiRequest } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, isText } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPatch, apiPost, apiRequest } from '../core/server/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, isText } from '../core/server/serverCalls';
 import type { Customer, DeletedCustomer } from '../core/slices/customers';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { dispatch, store } from '../core/store';

@@ -1,7 +1,7 @@
-import { apiGet, apiRequest } from '../core/apiClient';
 import { t } from '../core/i18n';
 import { showToast } from '../core/messages';
-import { type ActionResult, backgroundCall, isList, isOptional, isRecord, isYes } from '../core/serverCalls';
+import { apiGet, apiRequest } from '../core/server/apiClient';
+import { type ActionResult, backgroundCall, isList, isOptional, isRecord, isYes } from '../core/server/serverCalls';
 import type { DashboardTile } from '../core/slices/dashboardItems';
 import { dispatch } from '../core/store';
 

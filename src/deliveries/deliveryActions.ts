@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { apiChange, apiGet, apiPut } from '../core/apiClient';
 import type { DeliveryRound } from '../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAmount, isAny, isList, isText } from '../core/serverCalls';
+import { apiChange, apiGet, apiPut } from '../core/server/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAmount, isAny, isList, isText } from '../core/server/serverCalls';
 import type { DeliveredLine, DeliveryListRow } from '../core/slices/customersAndOrder';
 import { dispatch, store } from '../core/store';
 import { isSelectable } from './deliveryRow';

@@ -1,6 +1,6 @@
-import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { loadPage } from '../core/loadPage';
-import { type ActionResult, backgroundCall, blockingCall, isAmount, isList, isRecord, isYes } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPost, apiPut } from '../core/server/apiClient';
+import { loadPage } from '../core/server/loadPage';
+import { type ActionResult, backgroundCall, blockingCall, isAmount, isList, isRecord, isYes } from '../core/server/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import type { Expense, ExpenseStatus } from '../core/slices/expensesReducer';
 import type { PageAnswer } from '../core/slices/rows';

@@ -1,5 +1,5 @@
-import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isYes } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPost, apiPut } from '../core/server/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isYes } from '../core/server/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import { dispatch } from '../core/store';
 import { shownByScreen } from './expenseActions';

@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { apiGet } from '../core/apiClient';
+import { apiGet } from '../core/server/apiClient';
 import { dispatch, store } from '../core/store';
 import type { Period } from './expense';
 import { useOverview } from './useOverview';
 
-jest.mock('../core/apiClient');
+jest.mock('../core/server/apiClient');
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { retries } from '../core/losses';
+import { retries } from '../core/server/losses';
 import { useAppSelector } from '../core/store';
 import type { Period } from './expense';
 import { incomeExpenseSumReport } from './expenseActions';

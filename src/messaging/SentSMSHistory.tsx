@@ -13,7 +13,7 @@ import { FootStrip, Page } from '../components/Page';
 import type { Choice } from '../components/window/PickerDialog';
 import { useOpening } from '../components/window/useOpening';
 import { type TextKey, useText } from '../core/i18n';
-import type { ActionResult } from '../core/serverCalls';
+import type { ActionResult } from '../core/server/serverCalls';
 import { isDeliveryMode, useBrand } from '../core/side';
 import { type State, useAppSelector } from '../core/store';
 import { space } from '../core/theme';

@@ -1,5 +1,5 @@
-import { apiGet, apiPost, apiPut, apiRequest, apiSet } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isOptional, isRecord } from '../core/serverCalls';
+import { apiGet, apiPost, apiPut, apiRequest, apiSet } from '../core/server/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isOptional, isRecord } from '../core/server/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 
 /** The settings for the SMS that the service sends for the dairy, and how many are left. */

@@ -1,5 +1,5 @@
-import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord, isText } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPost, apiPut } from '../core/server/apiClient';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord, isText } from '../core/server/serverCalls';
 import type { MilkPurchase } from '../core/slices/milkCollection/buyMilkDetailReport';
 import type { BuyType, DayShift, MilkType } from '../core/slices/milkCollection/buyTypes';
 import { dispatch } from '../core/store';

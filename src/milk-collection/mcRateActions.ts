@@ -1,5 +1,5 @@
-import { apiChange, apiGet, apiPut, isFailure } from '../core/apiClient';
-import { type ActionResult, blockingCall, callFor, isAny, isList, isText } from '../core/serverCalls';
+import { apiChange, apiGet, apiPut, isFailure } from '../core/server/apiClient';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isText } from '../core/server/serverCalls';
 import type { ChartType, RateChartRow } from '../core/slices/milkCollection/mcRates';
 import { dispatch } from '../core/store';
 

@@ -1,5 +1,5 @@
-import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, blockingCall, callFor, isAny, isList } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPost, apiPut } from '../core/server/apiClient';
+import { type ActionResult, blockingCall, callFor, isAny, isList } from '../core/server/serverCalls';
 import type { Seller } from '../core/slices/milkCollection/sellers';
 import { dispatch } from '../core/store';
 import type { NewSellerProduct, SellerProductChanges } from './sellers/seller';

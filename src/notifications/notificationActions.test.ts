@@ -1,8 +1,8 @@
-import { apiGet, apiPost } from '../core/apiClient';
+import { apiGet, apiPost } from '../core/server/apiClient';
 import { store } from '../core/store';
 import { getNotifications, sendCustomMessageToCustomers } from './notificationActions';
 
-jest.mock('../core/apiClient');
+jest.mock('../core/server/apiClient');
 const state = () => store.getState().notifications;
 const page = (title: string, next_page: number | null, current_page = 1) =>
   ({ ok: true, status: 200, data: { notifications: title ? [{ title }] : [], meta: { next_page, current_page } } }) as never;

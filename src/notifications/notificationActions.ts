@@ -1,7 +1,7 @@
-import { apiDelete, apiGet, apiPost, apiRequest } from '../core/apiClient';
-import { loadPage } from '../core/loadPage';
 import type { NotificationTab } from '../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord, isYes } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPost, apiRequest } from '../core/server/apiClient';
+import { loadPage } from '../core/server/loadPage';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord, isYes } from '../core/server/serverCalls';
 import type { NotificationCounts, NotificationRecord } from '../core/slices/notifications';
 import type { PageAnswer } from '../core/slices/rows';
 import { dispatch, store } from '../core/store';

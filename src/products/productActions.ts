@@ -1,5 +1,5 @@
-import { apiChange, apiDelete, apiGet, apiPost } from '../core/apiClient';
-import { type ActionResult, blockingCall, callFor, isList } from '../core/serverCalls';
+import { apiChange, apiDelete, apiGet, apiPost } from '../core/server/apiClient';
+import { type ActionResult, blockingCall, callFor, isList } from '../core/server/serverCalls';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { dispatch, store } from '../core/store';
 import { type ProductFields, savedProduct } from './product';

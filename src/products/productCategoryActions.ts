@@ -1,5 +1,5 @@
-import { apiDelete, apiGet, apiPatch, apiPost } from '../core/apiClient';
-import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPatch, apiPost } from '../core/server/apiClient';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../core/server/serverCalls';
 import type { ProductCategoryRecord } from '../core/slices/productCategories';
 import { dispatch } from '../core/store';
 

@@ -1,6 +1,6 @@
-import { apiDelete, apiGet, apiPut } from '../core/apiClient';
-import { loadPage } from '../core/loadPage';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isText } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPut } from '../core/server/apiClient';
+import { loadPage } from '../core/server/loadPage';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isText } from '../core/server/serverCalls';
 import type { DeliveryCharge } from '../core/slices/deliveryChargeHistory';
 import type { OrderHistoryRow } from '../core/slices/orderHistory';
 import type { MonthlyOrderRow } from '../core/slices/orderMonthlyHistory';

@@ -1,7 +1,7 @@
 import { downloadAndPrint } from '../core/Lib/files';
 import { shareFile } from '../core/Lib/shareFile';
 import { showSnackbarMessage } from '../core/messages';
-import type { ActionResult } from '../core/serverCalls';
+import type { ActionResult } from '../core/server/serverCalls';
 
 /** The URL of a file that the service creates, or the reason why it could not. */
 type CreatedFile = Promise<ActionResult<{ url: string }>>;

@@ -1,5 +1,5 @@
-import { apiGet } from '../core/apiClient';
-import { type ActionResult, backgroundCall, callFor, isAny, isList } from '../core/serverCalls';
+import { apiGet } from '../core/server/apiClient';
+import { type ActionResult, backgroundCall, callFor, isAny, isList } from '../core/server/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 import { type IdOrAll, type ReportCriteria, reportQuery } from './reportActions';
 

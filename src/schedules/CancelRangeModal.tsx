@@ -4,7 +4,7 @@ import { DateField } from '../components/form/DateField';
 import { FormSheet } from '../components/form/FormSheet';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
-import type { ActionResult } from '../core/serverCalls';
+import type { ActionResult } from '../core/server/serverCalls';
 import { space } from '../core/theme';
 import { CustomerSelect } from '../customers/CustomerSelect';
 import { useActiveCustomers } from '../customers/useActiveCustomers';

@@ -6,7 +6,7 @@ import { FormSheet } from '../components/form/FormSheet';
 import { useText } from '../core/i18n';
 import { getFutureDate, getFutureDateFromDate, getPastDate, laterOf } from '../core/Lib/dates';
 import { showSnackbarMessage, showToast } from '../core/messages';
-import type { ActionResult } from '../core/serverCalls';
+import type { ActionResult } from '../core/server/serverCalls';
 import { space } from '../core/theme';
 
 export type LeaveFormProps = {

@@ -1,5 +1,5 @@
-import { apiChange, apiDelete, apiGet } from '../core/apiClient';
-import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../core/serverCalls';
+import { apiChange, apiDelete, apiGet } from '../core/server/apiClient';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../core/server/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 import { dispatch } from '../core/store';
 

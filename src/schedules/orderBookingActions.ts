@@ -1,5 +1,5 @@
-import { apiDelete, apiGet, apiPatch, apiPost } from '../core/apiClient';
-import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPatch, apiPost } from '../core/server/apiClient';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../core/server/serverCalls';
 import type { Booking, BookingStatus } from './booking';
 import type { Shift } from './schedule';
 

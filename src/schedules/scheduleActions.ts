@@ -1,5 +1,5 @@
-import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isOptional, isRecord, isYes } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPatch, apiPost, apiPut } from '../core/server/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isOptional, isRecord, isYes } from '../core/server/serverCalls';
 import { dispatch, store } from '../core/store';
 import { type Schedule, type ScheduleDraft, type Shift, sentDay } from './schedule';
 

@@ -1,7 +1,7 @@
-import { apiDelete, apiGet, apiPatch, apiPost, apiPut, apiRequest } from '../core/apiClient';
 import { t } from '../core/i18n';
-import { type Refusal, reasonOf } from '../core/refusal';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, only200 } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPatch, apiPost, apiPut, apiRequest } from '../core/server/apiClient';
+import { type Refusal, reasonOf } from '../core/server/refusal';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, only200 } from '../core/server/serverCalls';
 import type { DeliveryBoy } from '../core/slices/deliveryBoys';
 import { dispatch } from '../core/store';
 import type { CustomerToAssign, GroupPermissions } from './deliveryPerson';

@@ -1,6 +1,6 @@
-import { apiDelete, apiGet, apiPost, apiPut } from '../core/apiClient';
-import { loadPage } from '../core/loadPage';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/serverCalls';
+import { apiDelete, apiGet, apiPost, apiPut } from '../core/server/apiClient';
+import { loadPage } from '../core/server/loadPage';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/server/serverCalls';
 import type { PageAnswer } from '../core/slices/rows';
 import type { SalesGroup } from '../core/slices/salesGroupsReducer';
 import { dispatch } from '../core/store';

@@ -1,5 +1,5 @@
-import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { type ActionResult, blockingCall, callFor, isAmount, isAny, isList, isRecord, isYes } from '../../core/serverCalls';
+import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/server/apiClient';
+import { type ActionResult, blockingCall, callFor, isAmount, isAny, isList, isRecord, isYes } from '../../core/server/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Banner, BannerTerms } from './banner';
 

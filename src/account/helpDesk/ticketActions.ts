@@ -1,6 +1,6 @@
-import { apiGet, apiPatch, apiPost } from '../../core/apiClient';
 import type { SupportTicket } from '../../core/routes';
-import { type ActionResult, backgroundCall, isAny, isList, isRecord, isYes } from '../../core/serverCalls';
+import { apiGet, apiPatch, apiPost } from '../../core/server/apiClient';
+import { type ActionResult, backgroundCall, isAny, isList, isRecord, isYes } from '../../core/server/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 
 export type TicketFilter = 'snew' | 'sopen' | 'sclosed';

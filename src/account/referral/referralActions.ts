@@ -1,8 +1,8 @@
-import { apiGet } from '../../core/apiClient';
 import { share } from '../../core/Lib/shareFile';
 import { anyWhatsApp } from '../../core/Lib/whatsApp';
 import type { ReferEarnRecord } from '../../core/routes';
-import { type ActionResult, backgroundCall, isAny, isList, isRecord } from '../../core/serverCalls';
+import { apiGet } from '../../core/server/apiClient';
+import { type ActionResult, backgroundCall, isAny, isList, isRecord } from '../../core/server/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import { sharing } from '../../platform/sharing';
 import { invitationPicture } from './invitationPicture';

@@ -1,7 +1,7 @@
-import { apiPost } from '../../core/apiClient';
 import { t } from '../../core/i18n';
-import { reasonOf } from '../../core/refusal';
-import { type ActionResult, backgroundCall, isAny, isYes } from '../../core/serverCalls';
+import { apiPost } from '../../core/server/apiClient';
+import { reasonOf } from '../../core/server/refusal';
+import { type ActionResult, backgroundCall, isAny, isYes } from '../../core/server/serverCalls';
 
 export type ContactForm = { name: string | null; mobileNo: string | null; email: string | null; message: string | null };
 

@@ -1,6 +1,15 @@
-import { apiGet, apiPost, apiRequest } from '../../core/apiClient';
-import { loadPage } from '../../core/loadPage';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAmount, isList, isRecord, isText } from '../../core/serverCalls';
+import { apiGet, apiPost, apiRequest } from '../../core/server/apiClient';
+import { loadPage } from '../../core/server/loadPage';
+import {
+  type ActionResult,
+  backgroundCall,
+  blockingCall,
+  callFor,
+  isAmount,
+  isList,
+  isRecord,
+  isText,
+} from '../../core/server/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { dispatch } from '../../core/store';

@@ -1,7 +1,7 @@
-import { apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
 import { subtractAmount } from '../../core/Lib/numbers';
-import { loadPage } from '../../core/loadPage';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, isText } from '../../core/serverCalls';
+import { apiDelete, apiGet, apiPost, apiPut } from '../../core/server/apiClient';
+import { loadPage } from '../../core/server/loadPage';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, isText } from '../../core/server/serverCalls';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';

@@ -1,5 +1,5 @@
-import { apiGet, apiPatch } from '../../core/apiClient';
-import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../../core/serverCalls';
+import { apiGet, apiPatch } from '../../core/server/apiClient';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../../core/server/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 
 /** A receipt that a customer has uploaded as proof of payment. */

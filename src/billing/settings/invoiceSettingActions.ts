@@ -1,9 +1,9 @@
-import { apiGet, apiSet } from '../../core/apiClient';
 import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { showToast } from '../../core/messages';
 import { Permission } from '../../core/Permission';
-import { type ActionResult, blockingCall, callFor, isRecord } from '../../core/serverCalls';
+import { apiGet, apiSet } from '../../core/server/apiClient';
+import { type ActionResult, blockingCall, callFor, isRecord } from '../../core/server/serverCalls';
 import type { InvoiceSetting } from '../../core/slices/invoiceSetting';
 import { dispatch, store } from '../../core/store';
 

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useText } from '../../core/i18n';
 import { supportCall } from '../../core/Lib/links';
 import { showToast } from '../../core/messages';
-import type { ActionResult } from '../../core/serverCalls';
+import type { ActionResult } from '../../core/server/serverCalls';
 import { useBrandTone } from '../../core/side';
 import { size } from '../../core/theme';
 import { AppText } from '../AppText';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { noteUserWaiting } from '../../core/losses';
-import type { ActionResult } from '../../core/serverCalls';
+import { noteUserWaiting } from '../../core/server/losses';
+import type { ActionResult } from '../../core/server/serverCalls';
 import { useLeave } from '../useLeave';
 
 /**

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type PropsWithChildren } from 'react';
-import { dataChanges } from '../../core/dataChanges';
-import { isAutoRetry, noteLoadFailed, noteLoss } from '../../core/losses';
 import { goBack } from '../../core/navigation';
+import { dataChanges } from '../../core/server/dataChanges';
+import { isAutoRetry, noteLoadFailed, noteLoss } from '../../core/server/losses';
 import { removeById } from '../../core/slices/rows';
 import { IsOnTop } from '../useIsOnTop';
 import { type LoadedPage, useList } from './useList';

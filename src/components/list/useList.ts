@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { dataChanges, waitForQuiet } from '../../core/dataChanges';
-import { noteUserWaiting } from '../../core/losses';
-import type { ActionResult } from '../../core/serverCalls';
+import { dataChanges, waitForQuiet } from '../../core/server/dataChanges';
+import { noteUserWaiting } from '../../core/server/losses';
+import type { ActionResult } from '../../core/server/serverCalls';
 import { addPage } from '../../core/slices/rows';
 import { useLeave } from '../useLeave';
 import { type StaleAfter, useReturn } from '../useReturn';

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { ActionResult } from '../../core/serverCalls';
+import type { ActionResult } from '../../core/server/serverCalls';
 import { useLoad } from './useLoad';
 
 test('a repeated load is loading until the latest response arrives', async () => {

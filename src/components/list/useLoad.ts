@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { ActionResult } from '../../core/serverCalls';
+import type { ActionResult } from '../../core/server/serverCalls';
 import { useList } from './useList';
 
 /** After `failed`, don't show an empty list: it would offer to add records that already exist. */

@@ -12,7 +12,7 @@ import { Dialog } from '../../components/window/Dialog';
 import { useText } from '../../core/i18n';
 import { getFutureDate, getPastDate } from '../../core/Lib/dates';
 import { showSnackbarMessage } from '../../core/messages';
-import type { ActionResult } from '../../core/serverCalls';
+import type { ActionResult } from '../../core/server/serverCalls';
 import { color, radius, space } from '../../core/theme';
 import { FormCustomerSelect } from '../FormCustomerSelect';
 import { useActiveCustomers } from '../useActiveCustomers';

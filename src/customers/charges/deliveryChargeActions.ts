@@ -1,5 +1,5 @@
-import { apiChange, apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList } from '../../core/serverCalls';
+import { apiChange, apiDelete, apiGet, apiPatch, apiPost } from '../../core/server/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList } from '../../core/server/serverCalls';
 import { dispatch } from '../../core/store';
 import type { ChargeScheme, Recurring } from './deliveryCharge';
 

@@ -1,6 +1,6 @@
-import { apiPost } from '../../core/apiClient';
 import { textOf } from '../../core/i18n';
-import { type ActionResult, blockingCall, isAny, isList } from '../../core/serverCalls';
+import { apiPost } from '../../core/server/apiClient';
+import { type ActionResult, blockingCall, isAny, isList } from '../../core/server/serverCalls';
 import type { Customer } from '../../core/slices/customers';
 import { dispatch } from '../../core/store';
 import type { BulkCustomer } from './contact';

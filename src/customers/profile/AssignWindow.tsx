@@ -5,7 +5,7 @@ import { FormSheet } from '../../components/form/FormSheet';
 import { ActivityLoaderContent } from '../../components/list/Placeholders';
 import { useText } from '../../core/i18n';
 import { toggled } from '../../core/Lib/values';
-import type { ActionResult } from '../../core/serverCalls';
+import type { ActionResult } from '../../core/server/serverCalls';
 
 type Choice = { id: number; name: string };
 export type Assignment = { choices: Choice[]; chosen: number[] };

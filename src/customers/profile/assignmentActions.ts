@@ -1,5 +1,5 @@
-import { apiChange, apiGet, apiPut } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, isAny, isList } from '../../core/serverCalls';
+import { apiChange, apiGet, apiPut } from '../../core/server/apiClient';
+import { type ActionResult, backgroundCall, isAny, isList } from '../../core/server/serverCalls';
 import type { Assignment } from './AssignWindow';
 
 type Customer = { customerId: number };

@@ -1,5 +1,5 @@
-import { apiChange, apiGet } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, isList } from '../../core/serverCalls';
+import { apiChange, apiGet } from '../../core/server/apiClient';
+import { type ActionResult, backgroundCall, isList } from '../../core/server/serverCalls';
 
 /** `can_edit`: the number has not been set yet. To save, the service expects the whole record back, with the new `opening_qty`. */
 export type OpeningBottles = { milkman_product_id: number; product_name: string; opening_qty: number | string; can_edit: boolean };

@@ -1,5 +1,5 @@
-import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../../core/serverCalls';
+import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/server/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../../core/server/serverCalls';
 import type { ProductRate, RateDraft } from './rate';
 
 const path = (customerId: number) => `/api/v2/customers/${customerId}/buyer_customer_product_rates`;

@@ -1,5 +1,5 @@
-import { apiDelete, apiGet, apiPost } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../../core/serverCalls';
+import { apiDelete, apiGet, apiPost } from '../../core/server/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../../core/server/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 
 /** A customer's bottles of one product. The balance is `opening_qty` + `out_qty` - `in_qty`. */

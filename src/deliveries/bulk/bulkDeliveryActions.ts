@@ -1,5 +1,5 @@
-import { apiChange } from '../../core/apiClient';
-import { type ActionResult, blockingCall } from '../../core/serverCalls';
+import { apiChange } from '../../core/server/apiClient';
+import { type ActionResult, blockingCall } from '../../core/server/serverCalls';
 import type { BulkFilter, DayRow } from './bulkDelivery';
 
 /** Saves the days that have a quantity. Days that were saved before are sent too, but don't change. */

@@ -13,7 +13,7 @@ import { searchRows } from '../../core/Lib/search';
 import { toggled } from '../../core/Lib/values';
 import { showSnackbarMessage } from '../../core/messages';
 import type { EstoreDeliveryLocation } from '../../core/routes';
-import type { ActionResult } from '../../core/serverCalls';
+import type { ActionResult } from '../../core/server/serverCalls';
 import { space } from '../../core/theme';
 
 /** The props of each sheet for an area. Each opening needs a new `area` object, which reloads the sheet. */

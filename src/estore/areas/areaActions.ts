@@ -1,7 +1,16 @@
-import { type Answer, apiChange, apiDelete, apiGet, apiPost, apiPut } from '../../core/apiClient';
 import { t } from '../../core/i18n';
 import type { EstoreDeliveryLocation } from '../../core/routes';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isOptional, isRecord } from '../../core/serverCalls';
+import { type Answer, apiChange, apiDelete, apiGet, apiPost, apiPut } from '../../core/server/apiClient';
+import {
+  type ActionResult,
+  backgroundCall,
+  blockingCall,
+  callFor,
+  isAny,
+  isList,
+  isOptional,
+  isRecord,
+} from '../../core/server/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 import type { Position } from '../../platform/location';
 

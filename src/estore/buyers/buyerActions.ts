@@ -1,5 +1,5 @@
-import { apiGet } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, isList, isRecord } from '../../core/serverCalls';
+import { apiGet } from '../../core/server/apiClient';
+import { type ActionResult, backgroundCall, isList, isRecord } from '../../core/server/serverCalls';
 import type { DeliveryAddress } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { PageAnswer } from '../../core/slices/rows';
 import { type PageFilter, queryOf } from '../storeFilter';

@@ -1,5 +1,5 @@
-import { apiGet } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, isAny, isList } from '../../core/serverCalls';
+import { apiGet } from '../../core/server/apiClient';
+import { type ActionResult, backgroundCall, isAny, isList } from '../../core/server/serverCalls';
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import { replaceById } from '../../core/slices/rows';

@@ -1,6 +1,6 @@
-import { apiGet, apiPut } from '../../core/apiClient';
-import { loadPage } from '../../core/loadPage';
-import { type ActionResult, backgroundCall, isAny, isList, isYes } from '../../core/serverCalls';
+import { apiGet, apiPut } from '../../core/server/apiClient';
+import { loadPage } from '../../core/server/loadPage';
+import { type ActionResult, backgroundCall, isAny, isList, isYes } from '../../core/server/serverCalls';
 import { dispatch } from '../../core/store';
 import type { WholeOrder } from '../orders/order';
 import { ordersPage, wholeOrder } from '../orders/orderActions';

@@ -1,6 +1,6 @@
-import { apiGet, apiPut } from '../../core/apiClient';
-import { loadPage } from '../../core/loadPage';
-import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isYes } from '../../core/serverCalls';
+import { apiGet, apiPut } from '../../core/server/apiClient';
+import { loadPage } from '../../core/server/loadPage';
+import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isYes } from '../../core/server/serverCalls';
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 import type { PageAnswer } from '../../core/slices/rows';
 import { dispatch } from '../../core/store';

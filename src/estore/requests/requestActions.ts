@@ -1,6 +1,6 @@
-import { apiGet, apiPut } from '../../core/apiClient';
-import { loadPage } from '../../core/loadPage';
-import { type ActionResult, backgroundCall, isList, isRecord } from '../../core/serverCalls';
+import { apiGet, apiPut } from '../../core/server/apiClient';
+import { loadPage } from '../../core/server/loadPage';
+import { type ActionResult, backgroundCall, isList, isRecord } from '../../core/server/serverCalls';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import type { PageAnswer } from '../../core/slices/rows';
 import { dispatch } from '../../core/store';

@@ -1,5 +1,5 @@
-import { apiGet, apiSet } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isYes } from '../../core/serverCalls';
+import { apiGet, apiSet } from '../../core/server/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isYes } from '../../core/server/serverCalls';
 
 const SETTINGS = '/api/v2/estore/estore_settings';
 

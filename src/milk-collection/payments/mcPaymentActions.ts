@@ -1,6 +1,6 @@
-import { apiDelete, apiGet, apiPost } from '../../core/apiClient';
-import { loadPage } from '../../core/loadPage';
-import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../../core/serverCalls';
+import { apiDelete, apiGet, apiPost } from '../../core/server/apiClient';
+import { loadPage } from '../../core/server/loadPage';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../../core/server/serverCalls';
 import type { SellerPaymentDates } from '../../core/slices/milkCollection/mcPaymentDate';
 import type { PaymentMetaAnswer, SellerPayment } from '../../core/slices/milkCollection/paymentReport';
 import type { Seller } from '../../core/slices/milkCollection/sellers';

@@ -1,6 +1,6 @@
-import { apiGet, apiRequest } from '../../core/apiClient';
-import { loadPage, type StorePage } from '../../core/loadPage';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isList, isRecord, isText } from '../../core/serverCalls';
+import { apiGet, apiRequest } from '../../core/server/apiClient';
+import { loadPage, type StorePage } from '../../core/server/loadPage';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isList, isRecord, isText } from '../../core/server/serverCalls';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
 import type { PurchaseMetaAnswer, SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
 import { dispatch, store } from '../../core/store';

@@ -1,5 +1,5 @@
-import { apiGet } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, isAny, isList } from '../../core/serverCalls';
+import { apiGet } from '../../core/server/apiClient';
+import { type ActionResult, backgroundCall, isAny, isList } from '../../core/server/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
 
 /** A report file, which is ready or still being prepared. */

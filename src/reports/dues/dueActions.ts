@@ -1,5 +1,5 @@
-import { apiGet, apiRequest } from '../../core/apiClient';
-import { type ActionResult, callFor, isList, isRecord } from '../../core/serverCalls';
+import { apiGet, apiRequest } from '../../core/server/apiClient';
+import { type ActionResult, callFor, isList, isRecord } from '../../core/server/serverCalls';
 
 /** The amount that a customer owes at the end of the chosen day. */
 export type Due = {

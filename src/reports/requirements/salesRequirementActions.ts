@@ -1,5 +1,5 @@
-import { apiGet } from '../../core/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isList } from '../../core/serverCalls';
+import { apiGet } from '../../core/server/apiClient';
+import { type ActionResult, backgroundCall, blockingCall, isList } from '../../core/server/serverCalls';
 import type { ShiftCriteria } from '../reportActions';
 
 type Named = { id: number; name: string };

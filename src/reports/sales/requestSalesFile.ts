@@ -1,5 +1,5 @@
-import { reqDownloadFile } from '../../core/fileRequests';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
+import { reqDownloadFile } from '../../core/server/fileRequests';
 import { type SalesFilter, salesCriteria } from './salesFilter';
 
 /** Requests a report as a file. The user finds it on the downloads screen. */

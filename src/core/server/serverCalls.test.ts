@@ -1,9 +1,9 @@
+import { closeSnackbar, floating, noteScreenChange, showSnackbarMessage, showToast } from '../messages';
+import { dispatch, store } from '../store';
+import { notePress } from '../taps';
 import type { Answer } from './apiClient';
 import { noteLoaded, noteLoadFailed } from './losses';
-import { closeSnackbar, floating, noteScreenChange, showSnackbarMessage, showToast } from './messages';
 import { backgroundCall, blockingCall, isAmount, isAny, isList, isRecord, isText } from './serverCalls';
-import { dispatch, store } from './store';
-import { notePress } from './taps';
 
 const answered = async (data: unknown): Promise<Answer> => ({ ok: true, status: 200, data });
 const shownError = () => store.getState().errorState.message;

@@ -1,7 +1,7 @@
-import { t } from './i18n';
-import { navigate } from './navigation';
+import { t } from '../i18n';
+import { navigate } from '../navigation';
+import { dispatch, store } from '../store';
 import { type Refusal, reasonOf } from './refusal';
-import { dispatch, store } from './store';
 
 /** Identifies the current sign-in on this device. */
 export const session = () => store.getState().headers.client;

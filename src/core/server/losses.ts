@@ -1,6 +1,6 @@
-import { closeLoadError } from './messages';
-import { createSignal } from './signal';
-import { hasPressedOrTypedAfter } from './taps';
+import { closeLoadError } from '../messages';
+import { createSignal } from '../signal';
+import { hasPressedOrTypedAfter } from '../taps';
 
 /** Incremented when a change may or may not have reached the service. Screens reload then, since their data may be stale. */
 export const losses = createSignal(0);

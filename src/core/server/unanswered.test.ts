@@ -1,8 +1,8 @@
 import type { GestureResponderEvent } from 'react-native';
+import { floating } from '../messages';
+import { dispatch } from '../store';
+import { acceptPress, noteTyping } from '../taps';
 import { apiPost } from './apiClient';
-import { floating } from './messages';
-import { dispatch } from './store';
-import { acceptPress, noteTyping } from './taps';
 
 /** The requests that the service has received, the newest last. */
 let got: { key: string | undefined; body: unknown }[];

@@ -1,8 +1,8 @@
-import { t } from './i18n';
-import { calenderDFormat, getTime } from './Lib/dates';
-import { showAlert } from './messages';
-import { dispatch, store } from './store';
-import { lastStep, noteContentMoved } from './taps';
+import { t } from '../i18n';
+import { calenderDFormat, getTime } from '../Lib/dates';
+import { showAlert } from '../messages';
+import { dispatch, store } from '../store';
+import { lastStep, noteContentMoved } from '../taps';
 
 /** A record that a request creates, such as a payment. */
 export interface Entry {

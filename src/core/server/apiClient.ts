@@ -1,13 +1,13 @@
 import { Platform } from 'react-native';
-import { device } from '../platform/device';
+import { device } from '../../platform/device';
+import { t } from '../i18n';
+import { settings } from '../settings';
+import { dispatch, store } from '../store';
+import { notePressFailed } from '../taps';
 import { dataChanges, noteDataChange, waitForQuiet } from './dataChanges';
-import { t } from './i18n';
 import { isAutoRetry, noteLoaded, noteLoadFailed, noteLoss, rescheduleRetry } from './losses';
 import { type Params, queryOf } from './query';
 import type { Refusal } from './refusal';
-import { settings } from './settings';
-import { dispatch, store } from './store';
-import { notePressFailed } from './taps';
 import { type Reason, refusalIn, session, tellRefusal } from './tellRefusal';
 import { askToRecordAgain, type Entry, entryOf, noteAnswered } from './unanswered';
 

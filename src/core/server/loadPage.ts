@@ -1,6 +1,6 @@
+import type { PageAnswer } from '../slices/rows';
+import { type Action, dispatch } from '../store';
 import type { ActionResult } from './serverCalls';
-import type { PageAnswer } from './slices/rows';
-import { type Action, dispatch } from './store';
 
 /** A page of a list in the store. `show` puts it there: the first page replaces the rows, later ones are added. */
 export type StorePage = ActionResult<{ nextPage?: number | null; show: () => void }>;

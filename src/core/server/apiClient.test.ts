@@ -1,11 +1,11 @@
+import { logout } from '../authActions';
+import { navigate } from '../navigation';
+import { dispatch, store } from '../store';
+import { notePress, noteTyping } from '../taps';
 import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiSet } from './apiClient';
-import { logout } from './authActions';
 import { losses, noteLoadFailed, noteUserWaiting, retries } from './losses';
-import { navigate } from './navigation';
-import { dispatch, store } from './store';
-import { notePress, noteTyping } from './taps';
 
-jest.mock('./navigation', () => ({ navigate: jest.fn() }));
+jest.mock('../navigation', () => ({ navigate: jest.fn() }));
 
 type Call = { url: string; init: RequestInit; answer: (status: number, body?: unknown, headers?: object) => void };
 let calls: Call[];
