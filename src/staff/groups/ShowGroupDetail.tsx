@@ -31,7 +31,7 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
       const answer = await getSalesGroupsDetail({ groupId: salesGroupId });
       return answer.success ? { success: true, rows: [answer.data] } : answer;
     },
-    { goesBack: true, wanted: !isDeleting },
+    { goesBack: true, wanted: !isDeleting, keepsRows: true },
   );
   const [detail] = rows;
   const isLoading = status === 'loading' || status === 'refreshing';
