@@ -136,3 +136,16 @@ test('shows the pages of a reload all at once, and without a row that was delete
   await arrives();
   expect(shown()).toEqual([9, 2, 3, 4]);
 });
+
+test('does not change the store after its screen has closed', async () => {
+  const show = jest.fn();
+  let answer: (page: LoadedPage<never>) => void;
+  const load = () =>
+    new Promise<LoadedPage<never>>((resolve) => {
+      answer = resolve;
+    });
+  const { unmount } = await renderHook(() => useList(load));
+  await unmount();
+  await act(async () => answer({ success: true, show }));
+  expect(show).not.toHaveBeenCalled();
+});

@@ -128,6 +128,13 @@ export function useList<Row = never>(
   useEffect(() => {
     if (wanted !== false) void loadWanted();
   }, [wanted]);
+  // The late response of a closed screen must not replace the rows that the screen below has in the same slice.
+  useEffect(
+    () => () => {
+      inFlight.current = undefined;
+    },
+    [],
+  );
 
   const reload = () => void begin(1, 1, 'loading');
   /** Reloads all pages that the user has seen, in the background. */
