@@ -324,3 +324,43 @@ test('a list of several pages reloads after a change on another screen, and keep
   await expect.poll(() => pages.length).toBe(4);
   await expect(last).toBeInViewport({ ratio: 1 });
 });
+
+test('the next page does not move the rows in view, even if a row above them no longer matches the filter', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  for (let i = 0; i < 50; i += 1)
+    service.db.insert('payment_receipt', { customer_id: 1, created_at: new Date().toISOString(), amount: 1, note: `No. ${i}` });
+  await signIn();
+  await button(page, 'Payments Report').click();
+  await button(page, 'Payment Receipt').click();
+  await page.getByRole('button', { name: /^\d\d \w{3}, \d{4}/ }).click();
+  await page.getByRole('dialog').getByText('Under Review', { exact: true }).click();
+  await button(page, 'Apply Filter').click();
+  await page
+    .getByRole('button', { name: /^Reject: / })
+    .first()
+    .click();
+  await button(page, 'Yes, Reject').click();
+  await expect(page.getByText('Rejected', { exact: true })).toBeVisible();
+
+  const inView = () =>
+    page.getByText(/^No\. /).evaluateAll((notes) =>
+      notes
+        .map((note) => ({ text: note.textContent, y: Math.round(note.getBoundingClientRect().top) }))
+        .filter(({ y }) => y > 200 && y < 800)
+        .sort((a, b) => a.y - b.y),
+    );
+  await page.route('**/payment_receipts?*page=2*', async (route) => {
+    await page.waitForTimeout(500);
+    await route.continue();
+  });
+  const nextPage = page.waitForResponse(/payment_receipts\?.*page=2/);
+  await page.mouse.wheel(0, 2500);
+  await page.waitForTimeout(300);
+  const before = await inView();
+  await nextPage;
+  await page.waitForTimeout(300);
+  expect(await inView()).toEqual(before);
+});

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type ReactElement, type ReactNode, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, type RefObject, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Platform, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../../core/i18n';
@@ -124,6 +124,7 @@ function Rows<Row>({
   const lastRow = data.at(-1);
   const { wantsMore, onEndReached } = useNextPage(list, lastRow && keyExtractor(lastRow, data.length - 1), loadsAllPages);
   const rows = useRef<FlashListRef<Row>>(null);
+  useSteadyRows(rows, data, keyExtractor, list.reloads);
   useEffect(() => {
     // The rows of a new filter start at the top.
     if (!isReplacing) rows.current?.scrollToOffset({ offset: 0, animated: false });
@@ -174,6 +175,32 @@ function Rows<Row>({
       {status === 'kept' && wantsMore && <RetryRoom under={room.paddingBottom} />}
     </View>
   );
+}
+
+/** Keeps the visible rows in place when a reload in the background adds or removes rows above them. */
+function useSteadyRows<Row>(
+  list: RefObject<FlashListRef<Row> | null>,
+  data: readonly Row[],
+  keyOf: (row: Row, index: number) => string,
+  reloads = { current: 0 },
+) {
+  const before = useRef({ data, count: 0 });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the rows change
+  useLayoutEffect(() => {
+    const old = before.current;
+    before.current = { data, count: reloads.current };
+    // The list has no layout before it shows.
+    if (old.count === reloads.current || !list.current?.getLayout(0)) return;
+    const first = list.current.getFirstVisibleIndex();
+    // At the top, the user sees what is new.
+    if (first <= 0) return;
+    const [oldKeys, keys] = [old.data.map(keyOf), data.map(keyOf)];
+    const place = oldKeys.findIndex((key, index) => index >= first && keys.includes(key));
+    const from = list.current.getLayout(place);
+    const to = list.current.getLayout(keys.indexOf(oldKeys[place] ?? ''));
+    if (from && to && from.y !== to.y)
+      list.current.scrollToOffset({ offset: list.current.getAbsoluteLastScrollOffset() + to.y - from.y, animated: false });
+  }, [data]);
 }
 
 /** Loads the next page when the user reaches the last row. Also if a search finds no rows yet, since a match may be on a later page. */

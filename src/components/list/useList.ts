@@ -45,6 +45,8 @@ export type LoadedList = {
   loadMore: () => void;
   /** Whether there are more pages. */
   hasMore?: boolean;
+  /** Counts the reloads in the background, since those must not move the rows that the user is reading. */
+  reloads?: { current: number };
 };
 
 /** Whether the rows of the current filter have loaded. Until then, don't show a total from the store: it may belong to another filter. */
@@ -78,6 +80,7 @@ export function useList<Row = never>(
   const shown = useRef<{ filter: unknown; pages: number; changeCount?: number }>({ filter: null, pages: 1 });
   /** The latest load until it has ended, with the last page that it brings. */
   const inFlight = useRef<{ last: number }>(undefined);
+  const reloads = useRef(0);
 
   function noteFailure({ isCancelReq = false, isForbidden = false }: Extract<LoadedPage<Row>, { success: false }>) {
     inFlight.current = undefined;
@@ -116,6 +119,7 @@ export function useList<Row = never>(
       page = answer.nextPage;
     }
     inFlight.current = undefined;
+    if (first === 1 && !meanwhile) reloads.current++;
     for (const { show } of loaded) show?.();
     // The next page is added to the old rows. Rows with unsaved edits stay too.
     const keepsOld = first > 1 || (hasEdits && last > shown.current.pages);
@@ -168,6 +172,7 @@ export function useList<Row = never>(
     /** Updates the rows without a reload after one was added, changed or deleted. */
     changeRows: setRows,
     hasMore,
+    reloads,
     update,
     refresh: () => void begin(1, 1, isKnown({ status }) ? 'refreshing' : 'loading'),
     reload,
