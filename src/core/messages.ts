@@ -1,5 +1,6 @@
 import { t } from './i18n';
 import { createSignal } from './signal';
+import { store } from './store';
 import { hasPressedAfter, touchedYSince } from './taps';
 
 /** `danger`: the button deletes something, removes it or records it twice. */
@@ -158,7 +159,8 @@ export function closeLoadError(list: string) {
 
 /**
  * Call when another screen or window shows. If the user has opened it, the success message of their step before closes, and so do load
- * errors of the screen that they left. The messages stay if the app changed the screen, as when a form closes after saving.
+ * errors of the screen that they left. Before the sign-in, every error closes. The messages stay if the app changed the screen, as when a
+ * form closes after saving.
  */
 export function noteScreenChange() {
   // A screen that closes untouched, such as a form that failed to load, leads back to the button that opened it. Messages have to keep
@@ -167,7 +169,8 @@ export function noteScreenChange() {
   else [shownBefore, shownAt] = [shownAt, performance.now()];
   closeOldSuccess();
   const { snackbar } = floating.get();
-  if (snackbar?.lists && isOld(snackbar)) change({ snackbar: undefined });
+  const isSignedIn = store.getState().user.user.loggedIn;
+  if (snackbar && isOld(snackbar) && (snackbar.lists || !isSignedIn)) change({ snackbar: undefined });
 }
 
 export function showToast(message?: string) {

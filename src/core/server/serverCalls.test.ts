@@ -1,4 +1,5 @@
 import { closeSnackbar, floating, noteScreenChange, showSnackbarMessage, showToast } from '../messages';
+import type { SignInRecord } from '../slices/user';
 import { dispatch, store } from '../store';
 import { notePress } from '../taps';
 import type { Answer } from './apiClient';
@@ -129,6 +130,21 @@ test('an error closes when a later step succeeds, not before', async () => {
   expect(shown()).toBe('Saved');
   noteScreenChange();
   expect(floating.get()).toMatchObject({ snackbar: undefined, toast: undefined });
+  jest.useRealTimers();
+});
+
+test('an error of a form stays when the user opens another screen, but not before the sign-in', () => {
+  jest.useFakeTimers();
+  const shownAfterLeaving = () => {
+    showSnackbarMessage({ message: 'Refused', isError: true, isInfinite: true });
+    jest.advanceTimersByTime(1000);
+    notePress();
+    noteScreenChange();
+    return floating.get().snackbar;
+  };
+  expect(shownAfterLeaving()).toBeUndefined();
+  dispatch({ type: 'LOGGED_IN', data: {} as SignInRecord });
+  expect(shownAfterLeaving()?.message).toBe('Refused');
   jest.useRealTimers();
 });
 
