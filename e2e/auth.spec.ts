@@ -201,6 +201,8 @@ test.describe('registering', () => {
     await button(page, 'Signup!').click();
     await expect(dialog(page)).toBeVisible();
     for (const round of [1, 2, 3]) {
+      // Until the response has arrived, the old button is still there.
+      await expect(page.getByText(/Please Wait \d+ Seconds/)).toBeVisible();
       await page.keyboard.type('12345');
       await page.clock.runFor(61_000);
       await button(page, 'Resend OTP').click();
