@@ -36,6 +36,13 @@ test.each([
   ['repeats a failed reload from the first page', `${comesBack} arrives fails loses fails`, 'kept', [1, 2, 1, 2, 1], false],
   ['loads all pages after a failed reload', `${comesBack} arrives fails loadMore arrives arrives`, 'ready', [1, 2, 1, 2, 1, 2, 3], false],
   ['starts again if data changes meanwhile', `${comesBack} arrives changes arrives arrives arrives`, 'ready', [1, 2, 1, 2, 1, 2], false],
+  [
+    'starts again if a change is in flight',
+    'arrives loadMore arrives update arrives sends arrives responds',
+    'ready',
+    [1, 2, 1, 2, 1],
+    false,
+  ],
   ['reloads once for several reasons', 'arrives leaves changes loses returns', 'ready', [1, 1], false],
   ['loads on return if another request has cancelled the first load', 'isCancelled leaves returns fails', 'kept', [1, 1], true],
   ['retries a failed load by itself', 'fails retries arrives', 'ready', [1, 1], true],
@@ -97,6 +104,14 @@ test.each([
     returns: () => show(true),
     changes: () => {
       dataChanges.count += 1;
+    },
+    sends: () => {
+      dataChanges.inFlight += 1;
+    },
+    responds: () => {
+      dataChanges.inFlight -= 1;
+      dataChanges.count += 1;
+      return jest.advanceTimersByTimeAsync(100);
     },
   };
   for (const step of events.split(' ')) await act(async () => (steps[step] ?? result.current[step as 'refresh'])());

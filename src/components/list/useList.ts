@@ -108,7 +108,8 @@ export function useList<Row = never>(
       if (inFlight.current !== mine) return;
       if (!answer.success) return noteFailure(answer);
       if (page === 1) changeCount = dataChanges.count;
-      if (changeCount !== dataChanges.count) {
+      // A change in flight may have reached the service between the two pages.
+      if (changeCount !== dataChanges.count || (page > 1 && dataChanges.inFlight > 0)) {
         // The pages don't fit together.
         await waitForQuiet(performance.now() - begunAt);
         if (inFlight.current !== mine) return;

@@ -111,7 +111,9 @@ async function send(method: string, path: string, body?: Params, options: SendOp
   const isSecondTry = isChange && entry?.lostAt !== undefined;
   const isSilentRetry = list !== undefined && isAutoRetry();
 
+  if (isChange) dataChanges.inFlight += 1;
   const answer = await request(method, path, body, options);
+  if (isChange) dataChanges.inFlight -= 1;
   if (typeof answer === 'string') {
     const isCancelReq = answer === 'cancelled';
     const mayHaveArrived = isChange && !options.isUnlisted;

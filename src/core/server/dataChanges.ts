@@ -1,5 +1,8 @@
-/** Counts the requests that have changed stored data. A screen compares the count to know whether what it shows may be stale. */
-export const dataChanges = { count: 0 };
+/**
+ * `count`: how many requests have changed stored data. A screen compares it to know whether what it shows may be stale.
+ * `inFlight`: how many such requests have no response yet.
+ */
+export const dataChanges = { count: 0, inFlight: 0 };
 
 /** When data was last changed. */
 let changedAt = 0;
@@ -10,9 +13,10 @@ export function noteDataChange() {
 }
 
 /**
- * Call before a load is repeated. Waits until no data has changed for as long as loading has taken so far. Otherwise, on a slow connection,
- * a list would load again after every delivery.
+ * Call before a load is repeated. Waits until no change is in flight, and none has ended for as long as loading has taken so far.
+ * Otherwise, on a slow connection, a list would load again after every delivery.
  */
 export async function waitForQuiet(loadTime: number, signal?: AbortSignal) {
-  while (performance.now() < changedAt + loadTime && !signal?.aborted) await new Promise((later) => setTimeout(later, 100));
+  const isQuiet = () => dataChanges.inFlight === 0 && performance.now() >= changedAt + loadTime;
+  while (!isQuiet() && !signal?.aborted) await new Promise((later) => setTimeout(later, 100));
 }
