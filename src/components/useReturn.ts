@@ -4,34 +4,34 @@ import { losses, retries } from '../core/server/losses';
 import { useIsOnTop } from './useIsOnTop';
 
 /**
- * What can make a screen's data stale:
- * - `changes`: the user has changed data on another screen. Changes on the screen itself don't count, since it shows them already.
- * - `changesByOthers`: while the user was on another screen, customers and colleagues may have changed data on their own phones.
- * - `losses`: a change got no response, and may have reached the service.
+ * When the data of a screen is stale. In any case, it is after a change that got no response, since that may have reached the service.
+ * - `changes`: also after the user has changed data on another screen. Changes on the screen itself don't count, as it shows them already.
+ * - `changesByOthers`: also on each return, since customers and colleagues may have changed data on their own phones.
+ * - `losses`: in no other case.
  */
 export type StaleAfter = 'changes' | 'changesByOthers' | 'losses';
 
 /**
- * Calls `onReturn` when the user returns to this screen. While the screen is on top, it is also called when a request got no response, and
- * when it is time to retry what failed to load, here or elsewhere (`isRetry`).
+ * Calls `onReturn` when the user returns to this screen. While the screen is on top, also when a change got no response, and when it is
+ * time to retry what failed to load. The screen then reloads data that is stale or missing.
  */
-export function useReturn(onReturn: (isStale: boolean, isRetry: boolean) => void, staleAfter: StaleAfter[] = ['changes', 'losses']) {
+export function useReturn(onReturn: (isStale: boolean) => void, staleAfter: StaleAfter = 'changes') {
   const isOnTop = useIsOnTop();
   const lossCount = losses.use();
   const retryCount = retries.use();
-  // A tab may have loaded before it first shows.
-  const known = useRef(isOnTop ? undefined : { changeCount: dataChanges.count, lossCount, retryCount, isLeft: true });
+  /** What the screen has taken into account. A tab may have loaded before it first shows. */
+  const known = useRef(isOnTop ? undefined : { changeCount: dataChanges.count, lossCount, isLeft: true });
   const tell = useEffectEvent(() => {
-    const before = known.current;
-    if (!before) return;
-    const happened = {
-      changes: before.changeCount !== dataChanges.count,
-      changesByOthers: before.isLeft,
-      losses: before.lossCount !== lossCount,
+    if (!known.current) return;
+    const { isLeft, ...before } = known.current;
+    const isStale = {
+      changes: before.changeCount !== dataChanges.count || dataChanges.inFlight > 0,
+      changesByOthers: isLeft,
+      losses: false,
     };
-    const isStale = staleAfter.some((cause) => happened[cause]);
-    onReturn(isStale, before.retryCount !== retryCount);
+    onReturn(isStale[staleAfter] || before.lossCount !== lossCount);
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: also for each retry
   useEffect(() => {
     if (!isOnTop) {
       if (known.current) known.current.isLeft = true;
@@ -39,7 +39,7 @@ export function useReturn(onReturn: (isStale: boolean, isRetry: boolean) => void
     }
     tell();
     return () => {
-      known.current = { changeCount: dataChanges.count, lossCount, retryCount, isLeft: false };
+      known.current = { changeCount: dataChanges.count, lossCount, isLeft: false };
     };
   }, [isOnTop, lossCount, retryCount]);
 }

@@ -16,7 +16,7 @@ export function useInvoices(filter: InvoiceFilter) {
     staleAfter: 'losses',
   });
   // After changes, the rows update in place: an invoice that has just been paid stays, even if the filter no longer matches it.
-  useUpdate(() => getInvoicesAction({ page: 1, filter, refreshInvoices: true }), ['changes']);
+  useUpdate(() => getInvoicesAction({ page: 1, filter, refreshInvoices: true }));
   // Another invoice list, opened from a report, may have put other invoices into the store.
   useReturn(() => isKnown(list) && loadedFilter !== filter && list.reload());
   return { invoices, list };

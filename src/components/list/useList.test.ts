@@ -23,24 +23,31 @@ test.each([
   ['may have rows if another request has cancelled the first load', 'isCancelled refresh fails', 'kept', [1, 1], true],
   ['keeps the rows if a refresh fails', 'arrives refresh fails', 'kept', [1, 1], false],
   ['keeps the rows if an update fails', 'arrives update fails', 'kept', [1, 1], false],
-  ['loads all pages again after a failed refresh', 'arrives loadMore arrives refresh fails loadMore', 'ready', [1, 2, 1, 1], false],
+  ['loads all pages again after a failed refresh', 'arrives loadMore arrives refresh fails loadMore', 'ready', [1, 2, 1, 1, 2, 3], false],
   ['shows the placeholder again if there are no rows to refresh', 'arrives reload fails refresh', 'loading', [1, 1, 1], false],
   ['reloads instead of loading more if a change is lost', 'arrives loadMore loses fails', 'kept', [1, 2, 1], false],
-  ['adds the next page to a reload in flight', 'arrives loses loadMore arrives fails', 'kept', [1, 1, 2], false],
+  ['loads the next page after a reload in flight', 'arrives loses loadMore arrives loadMore fails', 'kept', [1, 1, 2], false],
   ['requests the next page again after a failure', 'arrives loadMore fails loadMore arrives', 'ready', [1, 2, 2], false],
-  ['loads all pages again if data has changed', 'arrives changes loadMore fails loadMore arrives arrives', 'ready', [1, 1, 1, 2], false],
+  ['loads all pages again if data has changed', 'arrives changes loadMore fails loadMore arrives arrives', 'ready', [1, 1, 2, 1, 2], false],
   ['does not reload for changes on the same screen', 'arrives changes leaves returns', 'ready', [1], false],
   ['reloads all pages after changes on another screen', `${comesBack} arrives`, 'ready', [1, 2, 1, 2], false],
   ['is ready once all pages have reloaded', `${comesBack} arrives arrives`, 'ready', [1, 2, 1, 2], false],
   ['keeps all rows if a page of the reload fails', `${comesBack} arrives fails`, 'kept', [1, 2, 1, 2], false],
-  ['repeats a failed reload from the first page', `${comesBack} arrives fails loses fails`, 'kept', [1, 2, 1, 2, 1], false],
+  ['repeats a failed reload from the first page', `${comesBack} arrives fails loses fails`, 'kept', [1, 2, 1, 2, 1, 2], false],
   ['loads all pages after a failed reload', `${comesBack} arrives fails loadMore arrives arrives`, 'ready', [1, 2, 1, 2, 1, 2, 3], false],
   ['starts again if data changes meanwhile', `${comesBack} arrives changes arrives arrives arrives`, 'ready', [1, 2, 1, 2, 1, 2], false],
   [
     'starts again if a change is in flight',
     'arrives loadMore arrives update arrives sends arrives responds',
     'ready',
-    [1, 2, 1, 2, 1],
+    [1, 2, 1, 2, 1, 2],
+    false,
+  ],
+  [
+    'reloads again after a change that another screen has sent',
+    'arrives leaves sends returns arrives responds arrives',
+    'ready',
+    [1, 1, 1],
     false,
   ],
   ['reloads once for several reasons', 'arrives leaves changes loses returns', 'ready', [1, 1], false],
@@ -53,18 +60,24 @@ test.each([
   ['does not expect changes by others while the user is here', 'others arrives retries', 'ready', [1], false],
   ['expects changes by others on each return', 'others arrives leaves returns', 'ready', [1, 1], false],
   ['never reloads over unsaved edits', 'edits arrives loses leaves changes returns', 'ready', [1], false],
-  ['adds only further rows to unsaved edits after a failed refresh', 'edits arrives refresh fails loses', 'ready', [1, 1, 1], false],
+  ['adds only further rows to unsaved edits after a failed refresh', 'edits arrives refresh fails loses', 'ready', [1, 1, 1, 2], false],
   ['retries a failed reload, which has left no edits', 'edits arrives reload fails loses', 'failed', [1, 1, 1], false],
-  ['loads all pages after saved edits', 'edits arrives loadMore arrives loadMore arrives changes loadMore', 'ready', [1, 2, 3, 1], false],
+  [
+    'loads all pages after saved edits',
+    'edits arrives loadMore arrives loadMore arrives changes loadMore',
+    'ready',
+    [1, 2, 3, 1, 2, 3, 4],
+    false,
+  ],
 ])('%s: %s', async (_, events, status, pages, hasClosed) => {
   jest.mocked(goBack).mockClear();
   const asked: number[] = [];
-  let answer: (page: LoadedPage<object>) => void;
+  let unanswered: { page: number; answer: (page: LoadedPage<object>) => void }[] = [];
   const load = (page: number) => {
     asked.push(page);
-    return new Promise<LoadedPage<object>>((resolve) => {
-      answer = resolve;
-    });
+    // A new load cancels the requests of the previous one.
+    if (page === 1) unanswered = [];
+    return new Promise<LoadedPage<object>>((answer) => unanswered.push({ page, answer }));
   };
   let isOnTop = true;
   const wrapper = ({ children }: PropsWithChildren) => createElement(IsOnTop, { value: isOnTop }, children);
@@ -87,9 +100,12 @@ test.each([
     return rerender(filter);
   };
   const steps: Record<string, () => unknown> = {
-    arrives: () => answer({ success: true, nextPage: (asked.at(-1) ?? 0) + 1 }),
-    fails: () => answer({ success: false }),
-    isCancelled: () => answer({ success: false, isCancelReq: true }),
+    arrives() {
+      const next = unanswered.shift();
+      next?.answer({ success: true, nextPage: next.page + 1 });
+    },
+    fails: () => unanswered.shift()?.answer({ success: false }),
+    isCancelled: () => unanswered.shift()?.answer({ success: false, isCancelReq: true }),
     filters: () => rerender({}),
     edits: () => undefined,
     // A change got no response.
@@ -124,13 +140,13 @@ test.each([
 
 test('shows the pages of a reload all at once, and without a row that was deleted meanwhile', async () => {
   let stored = [1, 2, 3, 4, 5].map((id) => ({ id }));
-  let answer: () => void;
+  const unanswered: (() => void)[] = [];
   const load = (page: number) =>
-    new Promise<LoadedPage<{ id: number }>>((resolve) => {
-      answer = () => resolve({ success: true, rows: stored.slice(page * 2 - 2, page * 2), nextPage: page < 3 ? page + 1 : null });
-    });
+    new Promise<LoadedPage<{ id: number }>>((resolve) =>
+      unanswered.push(() => resolve({ success: true, rows: stored.slice(page * 2 - 2, page * 2), nextPage: page < 3 ? page + 1 : null })),
+    );
   const { result } = await renderHook(() => useList(load));
-  const arrives = () => act(async () => answer());
+  const arrives = () => act(async () => unanswered.shift()?.());
   const shown = () => result.current.rows.map(({ id }) => id);
   await arrives();
   await act(async () => result.current.loadMore());

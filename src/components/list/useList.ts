@@ -21,15 +21,14 @@ export type LoadedPage<Row> = ActionResult<{ rows?: Row[]; nextPage?: number | n
 type Options = {
   /** The filter. A new one loads the first page, even if it is an object with equal values. `false` loads nothing. */
   wanted?: unknown;
-  /** Closes the screen if the first load of a filter fails. */
-  goesBack?: boolean;
+  /** Closes the screen, or calls this instead, if the first load of a filter fails. */
+  goesBack?: boolean | (() => void);
   /** The store has rows already. They show at once, and reload in the background. */
   isHeld?: boolean;
   /** Keeps showing the old rows while those of another filter load. */
   keepsRows?: boolean;
   /** The rows have unsaved edits, which no reload may overwrite. */
   hasEdits?: boolean;
-  /** What makes the rows stale, besides `losses`. By default, `changes` do. */
   staleAfter?: StaleAfter;
 };
 
@@ -56,7 +55,7 @@ export const isKnown = ({ status }: Pick<LoadedList, 'status'>) => !['loading', 
  * Loads a list when its screen opens, page by page if it has pages. Reloads it when the user returns to the screen and the rows may be
  * stale. `List` shows the rows and all states in between. The rules:
  * - Only the latest load counts.
- * - A reload brings all pages that the user has seen, and shows them at once when the last one has loaded. Until then the old rows stay,
+ * - A reload requests all pages that the user has seen at the same time, and shows them once all have loaded. Until then the old rows stay,
  *   and reducers and `changeRows` change them as always. If a page fails, the screen stays as it is.
  * - When data changes, rows may move from one page to another, so pages from before and after don't fit together. A reload then begins
  *   again, and the next page comes with a reload of all pages before it.
@@ -64,7 +63,7 @@ export const isKnown = ({ status }: Pick<LoadedList, 'status'>) => !['loading', 
  */
 export function useList<Row = never>(
   load: (page: number, isBGCall: boolean) => Promise<LoadedPage<Row>>,
-  { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false, staleAfter = 'changes' }: Options = {},
+  { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false, staleAfter }: Options = {},
 ) {
   const { goBack, hasLeft } = useLeave();
   const [rows, setRows] = useState<Row[]>([]);
@@ -78,8 +77,8 @@ export function useList<Row = never>(
   const [isForbidden, setForbidden] = useState(false);
   /** The filter and pages of the rows that show, and `dataChanges.count` when they loaded. Without `changeCount`, they have to reload. */
   const shown = useRef<{ filter: unknown; pages: number; changeCount?: number }>({ filter: null, pages: 1 });
-  /** The latest load until it has ended, with the last page that it brings. */
-  const inFlight = useRef<{ last: number }>(undefined);
+  /** The latest load, until it has ended. */
+  const inFlight = useRef<object>(undefined);
   const reloads = useRef(0);
 
   function noteFailure({ isCancelReq = false, isForbidden = false }: Extract<LoadedPage<Row>, { success: false }>) {
@@ -87,46 +86,48 @@ export function useList<Row = never>(
     setForbidden(isForbidden);
     // If a newer request has cancelled this one, the newer one brings the rows.
     setStatus((before) => (isCancelReq || isKnown({ status: before }) ? 'kept' : 'failed'));
-    if (goesBack && !isCancelReq && shown.current.filter !== wanted) goBack();
+    if (goesBack && !isCancelReq && shown.current.filter !== wanted) (goesBack === true ? goBack : goesBack)();
   }
 
   /** Loads the pages from `first` to `last`. `meanwhile` is the status until then. Without it, the load runs in the background. */
   const begin = useEffectEvent(async (first: number, last: number, meanwhile?: Status): Promise<void> => {
-    const mine = { last };
+    const mine = {};
     inFlight.current = mine;
     if (meanwhile) {
       noteUserWaiting();
       setStatus(meanwhile);
     }
+    /** `dataChanges.count` when each page loaded. If they differ, the pages don't fit together. */
+    const changeCounts = first === 1 ? [] : [shown.current.changeCount];
     if (first === 1) shown.current.changeCount = undefined;
-    let { changeCount } = shown.current;
     const begunAt = performance.now();
-    const loaded: Extract<LoadedPage<Row>, { success: true }>[] = [];
-    let page: number | null | undefined = first;
-    while (page && page <= mine.last) {
-      const answer: LoadedPage<Row> = await load(page, !meanwhile);
+    const pages = Array.from({ length: last - first + 1 }, (_, index) => first + index);
+    const answers = await Promise.all(
+      pages.map(async (page) => {
+        const answer = await load(page, !meanwhile);
+        changeCounts.push(dataChanges.count);
+        if (!answer.success && inFlight.current === mine) noteFailure(answer);
+        return answer;
+      }),
+    );
+    if (inFlight.current !== mine) return;
+    // A change in flight may have reached the service before some of the pages. Users who see no rows yet don't wait for that.
+    if (changeCounts.some((count) => count !== dataChanges.count) || (!meanwhile && dataChanges.inFlight > 0)) {
+      await waitForQuiet(performance.now() - begunAt);
       if (inFlight.current !== mine) return;
-      if (!answer.success) return noteFailure(answer);
-      if (page === 1) changeCount = dataChanges.count;
-      // A change in flight may have reached the service between the two pages.
-      if (changeCount !== dataChanges.count || (page > 1 && dataChanges.inFlight > 0)) {
-        // The pages don't fit together.
-        await waitForQuiet(performance.now() - begunAt);
-        if (inFlight.current !== mine) return;
-        // Another screen may be loading the same list by now. This one reloads when the user returns.
-        return hasLeft() ? noteFailure({ success: false, isCancelReq: true }) : begin(1, mine.last, meanwhile);
-      }
-      loaded.push(answer);
-      page = answer.nextPage;
+      // Another screen may be loading the same list by now. This one reloads when the user returns.
+      return hasLeft() ? noteFailure({ success: false, isCancelReq: true }) : begin(1, last, meanwhile);
     }
     inFlight.current = undefined;
     if (first === 1 && !meanwhile) reloads.current++;
+    const loaded = answers.filter((answer) => answer.success);
     for (const { show } of loaded) show?.();
     // The next page is added to the old rows. Rows with unsaved edits stay too.
     const keepsOld = first > 1 || (hasEdits && last > shown.current.pages);
     setRows((old) => loaded.reduce((all, { rows = [] }) => addPage(all, rows), keepsOld ? old : []));
-    shown.current = { filter: wanted, pages: first - 1 + loaded.length, changeCount };
-    setHasMore(Boolean(page));
+    shown.current = { filter: wanted, pages: last, changeCount: dataChanges.count };
+    setHasMore(Boolean(loaded.at(-1)?.nextPage));
+    setStatus('ready');
     setStatus('ready');
   });
   const loadWanted = useEffectEvent(() => begin(1, 1, whileWaiting()));
@@ -151,19 +152,18 @@ export function useList<Row = never>(
     if (status === 'kept' && (hasEdits || (isUpToDate() && !isStale))) loadMore();
     else if (status === 'kept' || (status === 'failed' && !isForbidden) || (isStale && !hasEdits)) update();
   }
-  useReturn(reloadIfNeeded, ['losses', staleAfter]);
+  useReturn(reloadIfNeeded, staleAfter);
 
   function loadMore() {
     if (!hasMore || (status !== 'ready' && status !== 'kept')) return;
-    const next = shown.current.pages + 1;
-    // A reload in flight brings the next page too.
-    if (inFlight.current) inFlight.current.last = next;
-    else {
-      // After a failure, this may be an automatic retry, whose error is not shown again. After a press on "Try again", it shows anyway.
-      if (status === 'ready') noteUserWaiting();
-      void begin(isUpToDate() ? next : 1, next);
-    }
     setStatus('ready');
+    setStatus('ready');
+    // After a reload, the list calls this again if the user still waits for the next page.
+    if (inFlight.current) return;
+    // After a failure, this may be an automatic retry, whose error is not shown again. After a press on "Try again", it shows anyway.
+    if (status === 'ready') noteUserWaiting();
+    const next = shown.current.pages + 1;
+    void begin(isUpToDate() ? next : 1, next);
   }
 
   return {

@@ -31,10 +31,11 @@ beforeEach(() => {
 
 const shownError = () => store.getState().errorState;
 
-test('a newer GET of a path silently cancels the older ones, whatever their parameters', async () => {
+test('a newer GET of a path silently cancels the older ones, except for earlier pages', async () => {
   const first = apiGet('/list', { page: 1 });
   const other = apiGet('/other');
   const second = apiGet('/list', { page: 2 });
+  expect(calls.map(({ init }) => init.signal?.aborted)).toEqual([false, false, false]);
   const third = apiGet('/list', { page: 1 });
   calls[3]?.answer(200, ['new']);
   calls[1]?.answer(200, ['other']);

@@ -46,29 +46,32 @@ const TOKENS = ['access-token', 'client', 'uid'];
 /** Whether requests can carry idempotency keys. From a web page, a service on another host would refuse a header that it doesn't know. */
 const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
 
-/** The latest GET of each list, until it has ended. */
-const latestGets = new Map<string, AbortController>();
+/** The GETs in flight. */
+const gets = new Set<{ list: string; page: number; cancel: AbortController }>();
 const inFlight = new Set<AbortController>();
 /** Whether the service has failed, so that a retry may succeed. 503 means maintenance instead. */
 export const isFailure = (status = 500) => status >= 500 && status !== 503;
 
 /** For the sign-out: the next user must not get data that the previous one requested. */
 export function cancelAll() {
-  for (const call of [...inFlight, ...latestGets.values()]) call.abort();
+  for (const call of [...inFlight, ...[...gets].map(({ cancel }) => cancel)]) call.abort();
 }
 
 /**
- * Loads data. A new GET cancels the previous one of the same path, whatever their parameters. Lists that load from the same path at
- * the same time each need a `list` name of their own.
+ * Loads data. A new GET cancels the previous ones of the same path, whatever their parameters, except for earlier pages: several pages may
+ * load at the same time. Other lists that load from the same path at the same time each need a `list` name of their own.
  */
 export async function apiGet(path: string, params?: Params, list = path): Promise<Answer> {
-  latestGets.get(list)?.abort();
+  const page = Number(params?.page ?? 1);
   const cancel = new AbortController();
-  latestGets.set(list, cancel);
-  const answer = await getCurrent(path + queryOf(params), { cancel, list });
-  if (latestGets.get(list) === cancel) latestGets.delete(list);
-  if (answer.ok) noteLoaded(list);
-  else if (!answer.isCancelReq && isFailure(answer.status)) noteLoadFailed(list);
+  for (const get of gets) if (get.list === list && get.page >= page) get.cancel.abort();
+  const mine = { list, page, cancel };
+  gets.add(mine);
+  const name = `${list} ${page}`;
+  const answer = await getCurrent(path + queryOf(params), { cancel, list: name });
+  gets.delete(mine);
+  if (answer.ok) noteLoaded(name);
+  else if (!answer.isCancelReq && isFailure(answer.status)) noteLoadFailed(name);
   return answer;
 }
 

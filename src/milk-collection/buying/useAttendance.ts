@@ -28,8 +28,8 @@ export function useAttendance(date: Date, shift: DayShift) {
     isMissing.current = !answer.success && !answer.isCancelReq;
     if (answer.success) setAttendance(answer.data);
   });
-  useReturn((_, isRetry) => {
-    if (isRetry && isMissing.current) void load();
+  useReturn(() => {
+    if (isMissing.current) void load();
   });
   const hasSellers = sellers.length > 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: reloads for another day, and for other sellers
