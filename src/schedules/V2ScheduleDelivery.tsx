@@ -1,15 +1,15 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { CardLayout } from '../components/CardLayout';
 import { UserListLoader } from '../components/list/Placeholders';
 import { PullToRefresh } from '../components/list/PullToRefresh';
+import { useList } from '../components/list/useList';
 import { Foot, Page } from '../components/Page';
 import { Picture } from '../components/Picture';
 import { Shelf } from '../components/Shelf';
 import { useLeave } from '../components/useLeave';
-import { useUpdate } from '../components/useUpdate';
 import { CancelButton } from '../components/window/CancelButton';
 import { useBackPress } from '../components/window/useBackPress';
 import { useOpening } from '../components/window/useOpening';
@@ -17,7 +17,6 @@ import { useText } from '../core/i18n';
 import { showAlert, showSnackbarMessage } from '../core/messages';
 import { Permission } from '../core/Permission';
 import type { ScreenProps } from '../core/routes';
-import { noteUserWaiting } from '../core/server/losses';
 import { removeById, replaceById } from '../core/slices/rows';
 import { space } from '../core/theme';
 import { FormSteps } from '../customers/profile/FormSteps';
@@ -32,59 +31,48 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
   const t = useText();
   const { id, forNewCust = false, isNewCusVisitFirstTime = false } = route.params;
   const { goBack, replace } = useLeave();
-  const [schedules, setSchedules] = useState<Schedule[]>([]);
-  // A customer who was just created has no schedules yet.
-  const [isLoading, setLoading] = useState(!isNewCusVisitFirstTime);
-  const isKnown = useRef(isNewCusVisitFirstTime);
+  // A customer who was just created has no schedules yet, so the first load needs no request.
+  const isNew = useRef(isNewCusVisitFirstTime);
   const form = useOpening<Schedule | undefined>();
   const pause = useOpening<Schedule>();
-  const isEmpty = schedules.length === 0;
 
   const stepBack = () => replace('v2CustomerBillingDetail', { id, forNewCust });
   useBackPress(forNewCust ? stepBack : undefined);
 
-  const load = useUpdate(async (isBGCall) => {
-    // A placeholder would move the schedules away while the user taps, so reloads in the background show none.
-    if (!isBGCall || isEmpty) setLoading(true);
-    const answer = await getScheduledProductsAction({ id, forNewCust });
-    // A newer load has cancelled this one, and is still running.
-    if (answer.isCancelReq) return answer;
-    setLoading(false);
-    if (answer.success) {
-      isKnown.current = true;
-      const paused = answer.deliveryPreferences.filter((one) => one.pause_product_subscription);
+  const { status, rows, changeRows, refresh } = useList<Schedule>(
+    async () => {
+      if (isNew.current) {
+        isNew.current = false;
+        return { success: true };
+      }
+      const answer = await getScheduledProductsAction({ id, forNewCust });
+      if (!answer.success) return answer;
+      const schedules = answer.deliveryPreferences;
       // A request without a response may have ended the pause anyway. Then there is nothing left to resume.
-      if (pause.subject?.pause_product_subscription && !paused.some(({ id }) => id === pause.subject?.id)) pause.close();
-      setSchedules(answer.deliveryPreferences);
-    } else if (!isKnown.current) {
-      // Leaves only if nothing has loaded before. Otherwise, the schedules stay, and so does an open form.
-      if (forNewCust) stepBack();
-      else goBack();
-    }
-    return answer;
-  });
-  const loadFirst = useEffectEvent(() => {
-    if (!isLoading) return;
-    noteUserWaiting();
-    void load();
-  });
-  useEffect(() => loadFirst(), []);
+      const isPaused = schedules.some((one) => one.id === pause.subject?.id && one.pause_product_subscription);
+      if (pause.subject?.pause_product_subscription && !isPaused) pause.close();
+      return { success: true, rows: schedules };
+    },
+    { goesBack: forNewCust ? stepBack : true, isHeld: isNewCusVisitFirstTime },
+  );
+  const isLoading = status === 'loading' || status === 'refreshing';
+  const isEmpty = rows.length === 0;
 
   const keep = (saved: Schedule) =>
-    setSchedules((held) => (held.some((one) => one.id === saved.id) ? replaceById(held, saved) : [...held, saved]));
+    changeRows((held) => (held.some((one) => one.id === saved.id) ? replaceById(held, saved) : [...held, saved]));
 
   async function remove(scheduleId: number) {
     const { success, message } = await deleteScheduledProductAction({ id: scheduleId, customerId: id });
     if (!success) return;
     showSnackbarMessage({ message: message || t('message.deleted') });
-    setSchedules((held) => removeById(held, scheduleId));
+    changeRows((held) => removeById(held, scheduleId));
   }
 
   async function cancelPause({ id: scheduleId, pause_product_subscription }: Schedule) {
     if (!pause_product_subscription) return;
     const ids = { id: pause_product_subscription.id, customerDeliveryPreferenceId: scheduleId };
     const { success, message } = await cancelPauseProductSubscriptionAction(ids);
-    if (success) void load();
+    if (success) refresh();
     showSnackbarMessage({ message, isError: !success, isInfinite: true, delay: success ? 500 : 100 });
   }
 
@@ -122,7 +110,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
     >
       <ScrollView
         contentContainerStyle={styles.page}
-        refreshControl={<PullToRefresh refreshing={isLoading && !isEmpty} onRefresh={() => void load()} />}
+        refreshControl={<PullToRefresh refreshing={isLoading && !isEmpty} onRefresh={refresh} />}
       >
         <Shelf behind={70} />
         <View style={styles.top}>
@@ -136,7 +124,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
           </CardLayout>
         )}
         {isLoading && <UserListLoader iRow={4} />}
-        {schedules.map((schedule) => (
+        {rows.map((schedule) => (
           <ScheduleDeliveryCard
             key={schedule.id}
             schedule={schedule}
@@ -161,7 +149,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
         <ScheduleDeliveryWindow {...window} customerId={id} forNewCust={forNewCust} selected={schedule} onSaved={keep} />
       ))}
       {pause.render((window, schedule) => (
-        <PauseWindow {...window} schedule={schedule} onSaved={() => void load()} />
+        <PauseWindow {...window} schedule={schedule} onSaved={refresh} />
       ))}
     </Page>
   );
