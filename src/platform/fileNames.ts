@@ -9,8 +9,8 @@ function shorten(name: string) {
   return letters.join('') + end;
 }
 
-/** Returns a valid file name that can't lead to another folder, whatever the service sends. */
-export const safeName = (name: string) => shorten(name.replace(/[/\\\0]/g, '_').replace(/^\.+/, '')) || 'file';
+/** Returns a file name that Android saves unchanged and that can't lead to another folder, whatever the service sends. */
+export const safeName = (name: string) => shorten(name.replace(/[/\\:*?"<>|\0]/g, '_').replace(/^\.+/, '')) || 'file';
 
 export const typeOf = (name: string) =>
   name.endsWith('.pdf') ? 'application/pdf' : 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';

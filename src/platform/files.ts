@@ -15,8 +15,10 @@ export const files = {
   /** Downloads a file to the app's cache and, with `downloads`, to the phone's Download folder too. */
   async download(address: string, wanted: string, to: 'app' | 'downloads'): Promise<SavedFile> {
     const name = safeName(wanted);
-    // The cache is the only folder of the app from which react-native-share can share files.
-    const { uri } = await File.downloadFileAsync(address, new File(Paths.cache, name), { idempotent: true });
+    // react-native-share can only share files from the app's cache. Android finds their type only if all special characters are encoded.
+    const uri = Paths.cache.uri + encodeURIComponent(name).replaceAll("'", '%27');
+    // The library refuses addresses with spaces or brackets. This encodes them, but not a second time.
+    await File.downloadFileAsync(encodeURI(address).replaceAll('%25', '%'), new File(uri), { idempotent: true });
     if (to === 'app') return { uri, path: name };
     // Apps can't write to shared folders by path, but Android's media store saves to Download without a permission.
     const source = decodeURIComponent(uri.replace('file://', ''));

@@ -5,15 +5,16 @@ import { floating } from '../messages';
 import { downloadAndPrint } from './files';
 
 // These mocks replace the phone's own modules, so their calls show what would happen on a phone.
+const mockLoaded = jest.fn();
 const mockSaved = jest.fn();
 const mockPrinted = jest.fn(async (_: object) => undefined);
 jest.mock('expo-file-system', () => ({
-  Paths: { cache: 'file:///app' },
+  Paths: { cache: { uri: 'file:///app/' } },
   File: class {
-    static downloadFileAsync = async (_: string, to: { uri: string }) => to;
+    static downloadFileAsync = async (address: string, to: { uri: string }) => mockLoaded(address, to.uri);
     uri: string;
-    constructor(folder: string, name: string) {
-      this.uri = `${folder}/${encodeURIComponent(name)}`;
+    constructor(address: string) {
+      this.uri = address;
     }
   },
 }));
@@ -34,7 +35,7 @@ beforeEach(() => {
 
 test.each([
   ['Export-customers', 'excel', 'Export-customers-on-05-Mar-2024-02-07-09-43-PM.xlsx'],
-  ['Ramesh & Sons #4? 50%', 'excel', 'Ramesh & Sons #4? 50%-on-05-Mar-2024-02-07-09-43-PM.xlsx'],
+  ['Ramesh & Sons #4, 50%', 'excel', 'Ramesh & Sons #4, 50%-on-05-Mar-2024-02-07-09-43-PM.xlsx'],
   ['../../Milk/Ghee', 'pdf', '_.._Milk_Ghee-on-05-Mar-2024-02-07-09-43-PM.pdf'],
 ] as const)('%s is saved as %s in the Download folder', async (pdfName, format, name) => {
   await downloadAndPrint({ url, pdfName, format, print: format === 'pdf' });
@@ -51,6 +52,12 @@ test('before Android 10, files are copied to Download by path', async () => {
   version.mockRestore();
   const name = 'अमित & Sons-on-05-Mar-2024-02-07-09-43-PM.xlsx';
   expect(mockSaved).toHaveBeenCalledWith(`/Download/${name}`, `/app/${name}`);
+});
+
+test('addresses are fully encoded, since the libraries reject or misread others', async () => {
+  await downloadAndPrint({ url: 'http://service/a b%20c[1].xlsx?d=%25', pdfName: "Ram's & अ", format: 'excel' });
+  const name = 'Ram%27s%20%26%20%E0%A4%85-on-05-Mar-2024-02-07-09-43-PM.xlsx';
+  expect(mockLoaded).toHaveBeenCalledWith('http://service/a%20b%20c%5B1%5D.xlsx?d=%25', `file:///app/${name}`);
 });
 
 test('a PDF that is not to be printed is opened, not saved', async () => {
