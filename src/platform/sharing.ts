@@ -11,13 +11,17 @@ export interface Shared {
   title?: string;
 }
 
-/** The library saves pictures in data URLs to a file first. Other apps can read it only in internal storage. */
-const common = { title: 'Share via', useInternalStorage: true };
+const common = {
+  title: 'Share via',
+  /** The library saves pictures in data URLs to a file first. Other apps can read it only in internal storage. */
+  useInternalStorage: true,
+};
 
 export const sharing = {
-  /** Opens the share sheet. Throws if the user cancels. A browser without one saves the file and returns false. */
+  /** Opens the share sheet. A browser throws if the user cancels; one without a share sheet saves the file and returns false. */
   async open({ text, file, fileName, title }: Shared): Promise<boolean> {
-    await Share.open({ ...common, message: text, url: file, filename: title ?? fileName });
+    // The library can't tell whether the user has shared or closed the sheet: it reports both as cancelled.
+    await Share.open({ ...common, message: text, url: file, filename: title ?? fileName, failOnCancel: false });
     return true;
   },
   /** Opens a WhatsApp chat. `number` has the country code, but no plus. Without a number, the user picks the chat. */
