@@ -1,15 +1,18 @@
 import type { ExpoConfig } from 'expo/config';
 import { withMainActivity } from 'expo/config-plugins';
+import { withBuildProperties } from 'expo-build-properties';
 
 /** Adds a build's own settings to app.json, and makes Android start the app by its name. */
 export default ({ config }: { config: ExpoConfig }) => {
-  const { GOOGLE_SERVICES_FILE, GOOGLE_MAPS_KEY } = process.env;
+  const { GOOGLE_SERVICES_FILE, GOOGLE_MAPS_KEY, EXPO_PUBLIC_API_URL } = process.env;
   config.android = {
     ...config.android,
     googleServicesFile: GOOGLE_SERVICES_FILE,
     // Without any key the first map would end the app; with a wrong one it stays empty.
     config: { googleMaps: { apiKey: GOOGLE_MAPS_KEY || 'none' } },
   };
+  // Android refuses plain HTTP in release builds, but the local service has nothing else.
+  if (EXPO_PUBLIC_API_URL?.startsWith('http:')) withBuildProperties(config, { android: { usesCleartextTraffic: true } });
   return withMainActivity(config, (activity) => {
     activity.modResults.contents = activity.modResults.contents.replace('"main"', `"${config.name}"`);
     return activity;
