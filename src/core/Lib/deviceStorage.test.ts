@@ -4,7 +4,7 @@ jest.mock('../../platform/storage', () => {
   const fail = async () => {
     throw new Error('disk full');
   };
-  return { storage: { set: fail, get: fail, remove: fail } };
+  return { storage: { set: fail, get: fail } };
 });
 
 test('storage errors are ignored', async () => {

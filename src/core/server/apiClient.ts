@@ -12,7 +12,7 @@ import { type Reason, refusalIn, session, tellRefusal } from './tellRefusal';
 import { askToRecordAgain, type Entry, entryOf, noteAnswered } from './unanswered';
 
 /**
- * The response to a request, or why there is none. Requests never throw; actions read the result with `core/serverCalls`.
+ * The response to a request, or why there is none. Requests never throw; actions read the result with `serverCalls.ts`.
  * `isRepeat`: the service had already done it at an earlier attempt, so data that was loaded since may include it.
  */
 export type Answer = { ok: true; status: number; data: unknown; isRepeat?: boolean } | Failure;
