@@ -20,12 +20,20 @@ export const files = {
     // The library refuses addresses with spaces or brackets. This encodes them, but not a second time.
     await File.downloadFileAsync(encodeURI(address).replaceAll('%25', '%'), new File(uri), { idempotent: true });
     if (to === 'app') return { uri, path: name };
-    // Apps can't write to shared folders by path, but Android's media store saves to Download without a permission.
     const source = decodeURIComponent(uri.replace('file://', ''));
-    // Up to Android 9, `copyToMediaStore` saves the content under an encoded name such as "a%20b", beside an empty file "a b".
-    if (Number(Platform.Version) < 29) await BlobUtil.fs.cp(source, `${BlobUtil.fs.dirs.LegacyDownloadDir}/${name}`);
+    if (Number(Platform.Version) < 29) await copyToDownloads(source, name);
+    // Newer phones let no app write to shared folders by path, but their media store saves to Download without a permission.
     else await BlobUtil.MediaCollection.copyToMediaStore({ name, parentFolder: '', mimeType: typeOf(name) }, 'Download', source);
     return { uri, path: `Download/${name}` };
   },
   printPdf: (uri: string) => Print.printAsync({ uri }),
 };
+
+/** For phones up to Android 9, where `copyToMediaStore` saves the content as "a%20b", beside an empty file "a b". */
+async function copyToDownloads(source: string, name: string) {
+  const path = `${BlobUtil.fs.dirs.LegacyDownloadDir}/${name}`;
+  await BlobUtil.fs.cp(source, path);
+  // Lists the file in the phone's Downloads app, with a notification that opens it. If the user has disabled that app, this fails.
+  const entry = { title: name, description: name, mime: typeOf(name), path, showNotification: true };
+  await BlobUtil.android.addCompleteDownload(entry).catch(() => undefined);
+}

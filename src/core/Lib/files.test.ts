@@ -19,7 +19,9 @@ jest.mock('expo-file-system', () => ({
   },
 }));
 jest.mock('expo-print', () => ({ printAsync: (options: object) => mockPrinted(options) }));
+const mockListed = jest.fn(async (_: object) => undefined);
 jest.mock('react-native-blob-util', () => ({
+  android: { addCompleteDownload: (entry: object) => mockListed(entry) },
   MediaCollection: { copyToMediaStore: (file: { name: string }, _: string, source: string) => mockSaved(file.name, source) },
   fs: { dirs: { LegacyDownloadDir: '/Download' }, cp: (source: string, goal: string) => mockSaved(goal, source) },
 }));
@@ -46,12 +48,14 @@ test.each([
   expect(links.open).not.toHaveBeenCalled();
 });
 
-test('before Android 10, files are copied to Download by path', async () => {
+test('before Android 10, files are copied to Download by path and listed there', async () => {
   const version = jest.spyOn(Platform, 'Version', 'get').mockReturnValue(28);
   await downloadAndPrint({ url, pdfName: 'अमित & Sons', format: 'excel' });
   version.mockRestore();
   const name = 'अमित & Sons-on-05-Mar-2024-02-07-09-43-PM.xlsx';
   expect(mockSaved).toHaveBeenCalledWith(`/Download/${name}`, `/app/${name}`);
+  // Android refuses entries with an empty title or description.
+  expect(mockListed).toHaveBeenCalledWith(expect.objectContaining({ title: name, description: name, path: `/Download/${name}` }));
 });
 
 test('addresses are fully encoded, since the libraries reject or misread others', async () => {
