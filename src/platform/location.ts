@@ -14,18 +14,22 @@ const failures: Record<string, LocationFailure> = {
   ERR_LOCATION_SETTINGS_UNSATISFIED: 'off',
 };
 
-async function findPosition(): Promise<Position | LocationFailure> {
-  try {
-    const known = await Location.getLastKnownPositionAsync({ maxAge: 10_000, requiredAccuracy: 100 });
-    const { coords } = known ?? (await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High }));
-    return { latitude: coords.latitude, longitude: coords.longitude };
-  } catch (error) {
-    return failures[(error as { code?: string }).code ?? ''] ?? 'unavailable';
-  }
-}
+/** How long the phone may take to find its position. */
+const TIME_OUT = 15_000;
 
 export const location = {
-  /** Returns the exact position, at most 10 s old, or the reason why there is none. Takes at most 15 s. */
-  now: (): Promise<Position | LocationFailure> =>
-    Promise.race([findPosition(), new Promise<'timeout'>((resolve) => setTimeout(resolve, 15_000, 'timeout'))]),
+  /** Returns the exact position, at most 10 s old, or the reason why there is none. */
+  async now(): Promise<Position | LocationFailure> {
+    try {
+      const known = await Location.getLastKnownPositionAsync({ maxAge: 10_000, requiredAccuracy: 100 });
+      // If location is switched off, Android offers to switch it on. However long the user takes, that is no time-out.
+      if (!known) await Location.enableNetworkProviderAsync();
+      const found = known ?? (await Promise.race([Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High }), timeOut()]));
+      return found ? { latitude: found.coords.latitude, longitude: found.coords.longitude } : 'timeout';
+    } catch (error) {
+      return failures[(error as { code?: string }).code ?? ''] ?? 'unavailable';
+    }
+  },
 };
+
+const timeOut = () => new Promise<undefined>((resolve) => setTimeout(resolve, TIME_OUT));
