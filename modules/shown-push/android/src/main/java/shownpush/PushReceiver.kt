@@ -3,11 +3,19 @@ package shownpush
 import android.content.BroadcastReceiver
 import android.content.Context
 import android.content.Intent
+import org.json.JSONArray
 import org.json.JSONObject
 
 private const val KEPT = 20
+private const val KEY = "pushes"
 
-internal fun shownPushes(context: Context) = context.getSharedPreferences("shown_pushes", Context.MODE_PRIVATE)
+private fun storage(context: Context) = context.getSharedPreferences("shown_pushes", Context.MODE_PRIVATE)
+
+/** Returns the latest push messages, oldest first. */
+internal fun shownPushes(context: Context): List<JSONObject> {
+  val pushes = JSONArray(storage(context).getString(KEY, "[]"))
+  return List(pushes.length()) { pushes.getJSONObject(it) }
+}
 
 /** Stores the text of each push message. When the user taps one that the system showed by itself, the app gets only its id. */
 class PushReceiver : BroadcastReceiver() {
@@ -17,10 +25,8 @@ class PushReceiver : BroadcastReceiver() {
     fun part(name: String) = extras.getString("gcm.notification.$name") ?: extras.getString("gcm.n.$name")
     if (part("title") == null && part("body") == null) return
 
-    val message = JSONObject().put("title", part("title") ?: "").put("body", part("body") ?: "").putOpt("imageUrl", part("image"))
-    val held = shownPushes(context)
-    val edit = held.edit()
-    if (held.all.size >= KEPT) edit.clear()
-    edit.putString(id, message.toString()).apply()
+    val push = JSONObject().put("id", id).putOpt("title", part("title")).putOpt("body", part("body")).putOpt("imageUrl", part("image"))
+    val pushes = JSONArray((shownPushes(context) + push).takeLast(KEPT))
+    storage(context).edit().putString(KEY, pushes.toString()).apply()
   }
 }

@@ -7,6 +7,8 @@ class ShownPushModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("ShownPush")
 
-    Function("find") { id: String -> appContext.reactContext?.let { shownPushes(it).getString(id, null) } }
+    Function("find") { id: String ->
+      appContext.reactContext?.let { context -> shownPushes(context).find { it.getString("id") == id }?.toString() }
+    }
   }
 }
