@@ -165,9 +165,6 @@ test('if a total fails to load, the app says so and does not show an old one', a
 });
 
 test('the products that a round needs can be viewed, printed and shared', async ({ page, service, signIn }) => {
-  await page.addInitScript(() => {
-    window.phoneSetup = { bonded: [{ id: '00:11', name: 'Printer' }] };
-  });
   // Another delivery person with one customer, who gets 1.5 litres every evening.
   const { db } = service;
   const kiran = db.insert('user', { dairy_id: 1, role: 'delivery_boy', name: 'kiran more', mobile_no: '9000000099', password: 'x' });
@@ -196,10 +193,12 @@ test('the products that a round needs can be viewed, printed and shared', async 
   await page.getByRole('button', { name: 'Download' }).last().click();
   const sheet = page.getByRole('dialog', { name: "kiran more's Download Choice" });
   await sheet.getByRole('button', { name: 'Thermal Printer (58MM)' }).click();
+  // The phone is not paired with a printer yet.
+  await page.getByRole('dialog', { name: 'Choose a Device' }).getByRole('button', { name: 'Thermal printer' }).click();
   await expect(page.getByText('Print is done.')).toBeVisible();
   await sheet.getByRole('button', { name: 'Share' }).click();
   await expect.poll(() => lastInPhoneLog(page, 'share')).toMatchObject({ text: 'Report', fileName: 'Pre-Deliver-Report.pdf' });
-  expect(await lastInPhoneLog(page, 'printed')).toMatchObject({ address: '00:11', text: expect.stringMatching(/Cow Milk +1\.5 liter\n/) });
+  expect(await lastInPhoneLog(page, 'printed')).toMatchObject({ text: expect.stringMatching(/Cow Milk +1\.5 liter\n/) });
 
   // One tap shows all delivery persons again.
   await sheet.getByRole('button', { name: 'Close' }).click();

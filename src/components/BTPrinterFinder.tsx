@@ -1,8 +1,9 @@
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { type Ref, useImperativeHandle, useState } from 'react';
 import { t } from '../core/i18n';
 import { btPermissions } from '../core/Lib/phonePermissions';
 import { showSnackbarMessage } from '../core/messages';
 import { type BluetoothDevice, bluetooth } from '../platform/bluetooth';
+import { printerPort } from '../platform/printerPort';
 import { ScannedBTDevicesModal } from './ScannedBTDevicesModal';
 
 export type PrinterFinder = { findAndBondDevice: () => Promise<void> };
@@ -13,44 +14,38 @@ type Props = {
   callback: () => void;
 };
 
-const SCAN_SECONDS = 3;
-
 /**
  * Makes sure that the phone is paired with a printer. The screen that prints renders this, and calls `findAndBondDevice()` of its ref. Any
  * paired device will do, since the code that prints picks the printer itself.
  */
 export function BTPrinterFinder({ ref, callback }: Props) {
   const [listed, setListed] = useState(false);
-  const [isScanning, setScanning] = useState(false);
+  const [isSearching, setSearching] = useState(false);
   const [devices, setDevices] = useState<BluetoothDevice[]>([]);
-
-  useEffect(() => {
-    bluetooth.start().catch(showFailure);
-    return bluetooth.onScan(
-      (found) => setDevices((known) => withDevice(known, found)),
-      () => setScanning(false),
-    );
-  }, []);
 
   async function findAndBondDevice() {
     const { success } = await btPermissions(() => undefined);
     if (!success) return;
     try {
       await bluetooth.enable();
-      if ((await bluetooth.bonded()).length > 0) return callback();
+      if ((await printerPort.bluetoothPrinters()).length > 0) return callback();
       setListed(true);
-      if (isScanning) return;
-      await bluetooth.scan(SCAN_SECONDS);
-      setScanning(true);
+      if (!isSearching) void search();
     } catch (failure) {
       showFailure(failure);
     }
   }
   useImperativeHandle(ref, () => ({ findAndBondDevice }));
 
+  async function search() {
+    setSearching(true);
+    await bluetooth.search((found) => setDevices((known) => withDevice(known, found))).catch(showFailure);
+    setSearching(false);
+  }
+
   async function bondDevice({ id }: BluetoothDevice) {
     try {
-      await bluetooth.bond(id);
+      await bluetooth.pair(id);
     } catch {
       return showSnackbarMessage({ message: 'Failed to connect', isError: true });
     }
@@ -63,7 +58,7 @@ export function BTPrinterFinder({ ref, callback }: Props) {
       visible={listed}
       onClose={() => setListed(false)}
       devices={devices}
-      isScanning={isScanning}
+      isSearching={isSearching}
       onSelect={(device) => void bondDevice(device)}
     />
   );

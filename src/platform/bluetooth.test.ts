@@ -1,24 +1,36 @@
 import { Platform } from 'react-native';
-import BleManager from 'react-native-ble-manager';
 import { bluetooth } from './bluetooth';
 import { permissions } from './permissions';
 
-jest.mock('react-native-ble-manager', () => ({ scan: jest.fn(async () => {}) }));
-
-afterEach(() => jest.clearAllMocks());
+const mockSteps: string[] = [];
+jest.mock('expo', () => ({
+  requireNativeModule: () => ({
+    addListener: (_: string, found: (device: object) => void) => {
+      found({ id: 'A' });
+      return { remove: () => mockSteps.push('removed') };
+    },
+    search: async () => mockSteps.push('search'),
+  }),
+}));
+jest.mock('expo-location', () => ({
+  enableNetworkProviderAsync: async () => {
+    mockSteps.push('location on');
+    throw new Error('The user refuses');
+  },
+}));
 
 test.each([
-  [30, ['location']],
-  [31, []],
-])('on level %i a scan asks for %j before it begins', async (level, expected) => {
+  [30, ['location', 'location on', 'search', 'removed']],
+  [31, ['search', 'removed']],
+])('on level %i a search takes the steps %j', async (level, steps) => {
+  mockSteps.length = 0;
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(level);
-  const asked: string[] = [];
   jest.spyOn(permissions, 'request').mockImplementation(async (what) => {
-    expect(BleManager.scan).not.toHaveBeenCalled();
-    asked.push(what);
-    return 'granted';
+    mockSteps.push(what);
+    return 'denied';
   });
-  await bluetooth.scan(3);
-  expect(asked).toEqual(expected);
-  expect(BleManager.scan).toHaveBeenCalledTimes(1);
+  const found = jest.fn();
+  await bluetooth.search(found);
+  expect(mockSteps).toEqual(steps);
+  expect(found).toHaveBeenCalledWith({ id: 'A' });
 });

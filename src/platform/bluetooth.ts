@@ -1,5 +1,6 @@
+import { type NativeModule, requireNativeModule } from 'expo';
+import { enableNetworkProviderAsync } from 'expo-location';
 import { Linking, Platform } from 'react-native';
-import BleManager from 'react-native-ble-manager';
 import { permissions } from './permissions';
 
 export interface BluetoothDevice {
@@ -7,24 +8,28 @@ export interface BluetoothDevice {
   name?: string;
 }
 
+declare class Port extends NativeModule<{ found: (device: BluetoothDevice) => void }> {
+  switchBluetoothOn: () => Promise<void>;
+  search: () => Promise<void>;
+  pair: (id: string) => Promise<void>;
+}
+const port = requireNativeModule<Port>('ReceiptPort'); // modules/receipt-port
+
 export const bluetooth = {
-  start: (): Promise<void> => BleManager.start({ showAlert: false }),
   /** Switches Bluetooth on. The system may ask the user first. */
-  enable: (): Promise<void> => BleManager.enableBluetooth(),
-  bonded: (): Promise<BluetoothDevice[]> => BleManager.getBondedPeripherals(),
-  bond: (id: string): Promise<void> => BleManager.createBond(id),
+  enable: () => port.switchBluetoothOn(),
+  /** Searches for devices for about 12 s. Each one may be reported repeatedly, at first without a name. */
+  async search(found: (device: BluetoothDevice) => void) {
+    // Up to Android 11, a search finds nothing without the location permission, or while the phone's location is off.
+    if (Number(Platform.Version) < 31) {
+      await permissions.request('location');
+      await enableNetworkProviderAsync().catch(() => undefined);
+    }
+    const listener = port.addListener('found', found);
+    await port.search().finally(() => listener.remove());
+  },
+  /** Pairs the phone with a device. The system may ask the user for its code. */
+  pair: (id: string) => port.pair(id),
   /** Opens the system's settings, where the user can pair devices. */
   openSettings: (): Promise<void> => Linking.sendIntent('android.settings.BLUETOOTH_SETTINGS'),
-  /** Searches for devices. Each one is reported repeatedly. Up to Android 11, a search finds nothing without the location permission. */
-  async scan(seconds: number): Promise<void> {
-    if (Number(Platform.Version) < 31) await permissions.request('location');
-    await BleManager.scan({ seconds, allowDuplicates: true });
-  },
-  /** Returns a function that removes the listeners. */
-  onScan(found: (device: BluetoothDevice) => void, stopped: () => void) {
-    const listeners = [BleManager.onDiscoverPeripheral(found), BleManager.onStopScan(stopped)];
-    return () => {
-      for (const listener of listeners) listener.remove();
-    };
-  },
 };

@@ -32,8 +32,6 @@ interface Events {
   push: Message;
   opened: Message;
   press: string;
-  found: BluetoothDevice;
-  scanStopped: undefined;
 }
 type Handler = (value: never) => void;
 const listeners: { event: string; handler: Handler }[] = [];

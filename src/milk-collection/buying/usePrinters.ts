@@ -48,7 +48,6 @@ export function usePrinters(onRefused: () => void) {
   async function findPaired(isOld: () => boolean) {
     if (!(await btPermissions(onRefused)).success || isOld()) return [];
     try {
-      await bluetooth.start();
       await bluetooth.enable();
     } catch {
       if (!isOld()) showError('collection.message.bluetoothIsOff', t('collection.message.youRefusedEnableBluetooth'));
