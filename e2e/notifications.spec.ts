@@ -5,7 +5,7 @@ import { back, expect, open, test, waitForStorage } from './service.ts';
 
 const bell = (page: Page) => page.getByRole('button', { name: /^Notifications \d/ });
 const tab = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
-const message = { title: 'Ghee offer', body: 'Ten jars for the price of nine' };
+const message = { id: 'm1', title: 'Ghee offer', body: 'Ten jars for the price of nine' };
 
 test('reading a tab resets its count, and lowers that of the bell', async ({ page, signIn }) => {
   await signIn();

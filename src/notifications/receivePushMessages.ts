@@ -1,11 +1,10 @@
 import { t } from '../core/i18n';
 import { submitDeviceTokenToServer } from '../core/Lib/deviceToken';
-import { displayAppNotification } from '../core/Lib/notifications';
+import { addNotificationChannels, displayAppNotification } from '../core/Lib/notifications';
 import { openSettings } from '../core/Lib/phonePermissions';
 import { showAlert, showSnackbarMessage } from '../core/messages';
 import { navigate } from '../core/navigation';
 import type { OpenedNotification } from '../core/routes';
-import { notices } from '../platform/notices';
 import { permissions } from '../platform/permissions';
 import { push } from '../platform/push';
 import { increaseUnreadNotificationCountByOne } from './notificationActions';
@@ -15,11 +14,11 @@ export function receivePushMessages() {
   const stops = [
     push.onMessage((message) => {
       increaseUnreadNotificationCountByOne();
-      void displayAppNotification(message);
+      displayAppNotification(message);
     }),
     push.onOpened(handleOpenNotification),
-    notices.onPress((body) => handleOpenNotification({ title: 'Message', body })),
   ];
+  void addNotificationChannels();
   void sendToken();
   void requestNotificationPermission();
   return () => {

@@ -10,15 +10,15 @@ const mockStored = new Map<string, string>();
 jest.mock('./storage', () => ({
   storage: { get: async (key: string) => mockStored.get(key), set: async (key: string, value: string) => mockStored.set(key, value) },
 }));
-jest.mock('./shownPush', () => ({ findShownPush: (id: string) => (id === 'm1' ? { title: 'Ghee offer', body: 'Ten for nine' } : {}) }));
+jest.mock('expo', () => ({
+  requireNativeModule: () => ({ find: (id: string) => (id === 'm1' ? '{"id":"m1","title":"Ghee offer","body":"Ten for nine"}' : null) }),
+}));
 
 test.each([
-  ['the system showed by itself', 'm1', {}, ['Ghee offer', 'Ten for nine']],
-  ['the app showed', 'm1', { title: 'Curd', body: 'Fresh' }, ['Curd', 'Fresh']],
-  ['was not stored', 'm2', {}, ['', '']],
-])('a tapped message that %s opens once, also if Android restores the app', async (_, identifier, content, texts) => {
-  const notification = { request: { identifier, content: { title: null, body: null, ...content }, trigger: null } };
-  mockLast = { notification };
+  ['was stored', 'm1', ['Ghee offer', 'Ten for nine']],
+  ['was not stored', 'm2', ['', '']],
+])('a tapped message that %s opens once, also if Android restores the app', async (_, identifier, texts) => {
+  mockLast = { notification: { request: { identifier, content: { title: null, body: null }, trigger: null } } };
   mockStored.clear();
   const opened = jest.fn();
   for (let start = 0; start < 2; start++) {

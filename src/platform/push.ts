@@ -1,29 +1,37 @@
+import { requireNativeModule } from 'expo';
 import * as Notifications from 'expo-notifications';
-import { findShownPush } from './shownPush';
 import { storage } from './storage';
 
 export interface Message {
   title: string;
   body: string;
   imageUrl?: string;
+}
+
+export interface ReceivedMessage extends Message {
+  id: string;
   channelId?: string;
 }
 
-// A message that arrives while the app is open is shown by notices.ts, not by the system.
+export interface Channel {
+  id: string;
+  /** Shown in the phone's settings. */
+  name: string;
+  /** Shows over other apps. */
+  urgent: boolean;
+}
+
+interface ShownPush {
+  /** When the user taps a message, the app gets only its id. This returns the text as JSON. */
+  find: (id: string) => string | null;
+  show: (id: string, title: string, body: string, imageUrl: string | undefined, channelId: string, isUrgent: boolean) => void;
+}
+const shownPush = requireNativeModule<ShownPush>('ShownPush'); // modules/shown-push
+
+// `push.show` shows messages that arrive while the app is open.
 Notifications.setNotificationHandler({
   handleNotification: async () => ({ shouldShowBanner: false, shouldShowList: false, shouldPlaySound: false, shouldSetBadge: false }),
 });
-
-function toMessage({ request: { identifier, content, trigger } }: Notifications.Notification): Message {
-  const remote = trigger && 'remoteMessage' in trigger ? trigger.remoteMessage?.notification : null;
-  const shown = content.title || content.body ? {} : findShownPush(identifier);
-  return {
-    title: content.title || shown.title || '',
-    body: content.body || shown.body || '',
-    imageUrl: remote?.imageUrl ?? shown.imageUrl,
-    channelId: remote?.channelId ?? undefined,
-  };
-}
 
 const OPENED = '@openedPushes';
 const KEPT = 20;
@@ -40,19 +48,38 @@ async function isNew(id: string) {
 
 export const push = {
   token: async (): Promise<string> => (await Notifications.getDevicePushTokenAsync()).data,
+  /** The service names a channel in each message. The system also uses it for messages that it shows itself. */
+  addChannel: ({ id, name, urgent }: Channel) =>
+    Notifications.setNotificationChannelAsync(id, {
+      name,
+      importance: urgent ? Notifications.AndroidImportance.HIGH : Notifications.AndroidImportance.DEFAULT,
+    }),
   /** Listens for messages that arrive while the app is open. Returns a function that stops it, as does `onOpened`. */
-  onMessage(handler: (message: Message) => void) {
-    const listener = Notifications.addNotificationReceivedListener((notification) => handler(toMessage(notification)));
+  onMessage(handler: (message: ReceivedMessage) => void) {
+    const listener = Notifications.addNotificationReceivedListener(({ request: { identifier, content, trigger } }) => {
+      const { messageId, notification } = (trigger && 'remoteMessage' in trigger && trigger.remoteMessage) || {};
+      handler({
+        id: messageId ?? identifier,
+        title: content.title ?? '',
+        body: content.body ?? '',
+        imageUrl: notification?.imageUrl ?? undefined,
+        channelId: notification?.channelId ?? undefined,
+      });
+    });
     return () => listener.remove();
   },
   /** Listens for messages that the user taps, including the one that started the app. */
   onOpened(handler: (message: Message) => void) {
     const open = async ({ notification }: Notifications.NotificationResponse) => {
-      if (await isNew(notification.request.identifier)) handler(toMessage(notification));
+      const { identifier, content } = notification.request;
+      if (!(await isNew(identifier))) return;
+      handler({ title: content.title ?? '', body: content.body ?? '', ...JSON.parse(shownPush.find(identifier) ?? '{}') });
     };
     const first = Notifications.getLastNotificationResponse();
     if (first) void open(first);
     const listener = Notifications.addNotificationResponseReceivedListener(open);
     return () => listener.remove();
   },
+  show: ({ id, title, body, imageUrl }: ReceivedMessage, channel: Channel) =>
+    shownPush.show(id, title, body, imageUrl, channel.id, channel.urgent),
 };

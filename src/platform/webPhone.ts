@@ -4,7 +4,7 @@ import type { BluetoothDevice } from './bluetooth';
 import type { Contact } from './contacts';
 import type { Answer, Permission } from './permissions';
 import type { UsbPrinter } from './printerPort';
-import type { Message } from './push';
+import type { Message, ReceivedMessage } from './push';
 import type { WhatsApp } from './sharing';
 
 /** Whether the app works with demo data. With the real service, users would take an invented printer, payment or contact for a real one. */
@@ -29,9 +29,8 @@ declare global {
 }
 
 interface Events {
-  push: Message;
+  push: ReceivedMessage;
   opened: Message;
-  press: string;
 }
 type Handler = (value: never) => void;
 const listeners: { event: string; handler: Handler }[] = [];

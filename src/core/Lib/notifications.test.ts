@@ -1,37 +1,26 @@
-import { NativeModules } from 'react-native';
+import { push } from '../../platform/push';
 import { displayAppNotification } from './notifications';
 
-// Mocks only the native module, since the library's own checks can throw.
-const phone = {
-  getConstants: () => ({ ANDROID_API_LEVEL: 34 }),
-  addListener: jest.fn(),
-  removeListeners: jest.fn(),
-  createChannel: jest.fn(async () => undefined),
-  displayNotification: jest.fn(async () => undefined),
-};
-NativeModules.NotifeeApiModule = phone;
+let mockArrive: (notification: object) => void;
+const mockShow = jest.fn();
+jest.mock('expo', () => ({ requireNativeModule: () => ({ show: (...shown: unknown[]) => mockShow(...shown) }) }));
+jest.mock('../../platform/storage', () => ({}));
+jest.mock('expo-notifications', () => ({
+  setNotificationHandler: jest.fn(),
+  addNotificationReceivedListener: (listener: typeof mockArrive) => {
+    mockArrive = listener;
+  },
+}));
 
 const imageUrl = 'http://service/ghee.png';
 
 test.each([
-  [{}, { channelId: 'app_update', importance: 3, category: 'msg', style: { type: 1, text: 'Today' } }],
-  [
-    { channelId: 'news', imageUrl },
-    { channelId: 'news', importance: 4, category: 'call', style: { type: 0, picture: imageUrl } },
-  ],
-  [
-    { channelId: 'unheard of', body: '' },
-    { channelId: 'app_update', importance: 3 },
-  ],
-])('a push message with %j', async (fields, android) => {
-  const message = { title: 'Milk < 5 L & <b>Ghee</b>', body: 'Today', ...fields };
-  await displayAppNotification(message);
-  expect(phone.createChannel).toHaveBeenLastCalledWith(expect.objectContaining({ id: android.channelId, importance: android.importance }));
-  expect(phone.displayNotification).toHaveBeenLastCalledWith(
-    expect.objectContaining({
-      title: '<p style="color: #4caf50;"><b>Milk &lt; 5 L &amp; &lt;b>Ghee&lt;/b></b></p>',
-      body: message.body,
-      android: expect.objectContaining(android),
-    }),
-  );
+  [{ channelId: null, imageUrl: null }, [undefined, 'app_update', false]],
+  [{ channelId: 'news', imageUrl }, [imageUrl, 'news', true]],
+  [{ channelId: 'unheard of', imageUrl: null }, [undefined, 'app_update', false]],
+])('a push message with %j shows while the app is open', (notification, shown) => {
+  push.onMessage(displayAppNotification);
+  const trigger = { remoteMessage: { messageId: 'm1', notification } };
+  mockArrive({ request: { identifier: 'a tag', content: { title: 'Ghee offer', body: null }, trigger } });
+  expect(mockShow).toHaveBeenLastCalledWith('m1', 'Ghee offer', '', ...shown);
 });
