@@ -7,6 +7,8 @@ export interface PrinterPort {
   /** All Bluetooth devices that are paired with the phone, printers first. */
   bluetoothPrinters: () => Promise<{ name: string; address: string }[]>;
   writeBluetooth: (address: string, base64: string) => Promise<void>;
+  /** Draws a line whose letters the printer lacks. Returns the command that prints it, as base64. `side`: 0 left, 1 centre, 2 right. */
+  drawLine: (text: string, side: number, isBold: boolean, isBig: boolean) => string;
   usbPrinters: () => Promise<UsbPrinter[]>;
   /** The system may ask the user first. */
   writeUsb: (vendorId: number, productId: number, base64: string) => Promise<void>;

@@ -17,6 +17,7 @@ export const printerPort: PrinterPort = {
       { address },
       base64,
     ),
+  drawLine: (text) => btoa(`${text.replace(/[^ -~]/g, '?')}\n`),
   usbPrinters: async () => phone.usbPrinters,
   writeUsb: async (vendor, product, base64) =>
     print(

@@ -1,3 +1,5 @@
+import { printerPort } from '../../platform/printerPort';
+
 /**
  * The service formats receipts with tags. [L], [C] and [R] start a column that is aligned left, centred or right. <C> and <R> align the
  * whole line, <b>, <u> and <font size='big'> style it, and <B>, <D>, <CB> and <CD> are short forms.
@@ -27,7 +29,8 @@ function layOutLine(source: string, paper: number): Line[] {
     return [{ ...look, side: 'L', text: columns.map(({ text, side }) => pad(text.trim(), share, side)).join('') }];
   }
   const { side, text } = columns[0] ?? { side: sideOf(tags), text: plain };
-  const parts = text.match(new RegExp(`.{1,${width}}`, 'g')) ?? [''];
+  // Not before an Indian vowel sign, which belongs to the letter before it.
+  const parts = text.match(new RegExp(`.{1,${width}}(?!\\p{M})`, 'gu')) ?? [''];
   return parts.map((part) => ({ ...look, side, text: part }));
 }
 
@@ -42,21 +45,17 @@ const GS = 29;
 /** Blank paper after the text, in dots: 20 mm at 203 dpi. */
 const FEED = Math.round((20 / 25.4) * 203);
 
-const BEEP = [ESC, 66, 1, 2];
+const command = (...bytes: number[]) => String.fromCharCode(...bytes);
 
 /** Converts a receipt of the service to the printer's commands, as base64. With `beeps`, the printer beeps when it is done. */
-export function printOf(receipt: string, { beeps = false } = {}) {
-  const bytes = [...encode(layOut(receipt)), ...(beeps ? BEEP : [])];
-  return btoa(bytes.map((byte) => String.fromCharCode(byte)).join(''));
-}
+export const printOf = (receipt: string, { beeps = false } = {}) => btoa(encode(layOut(receipt)) + (beeps ? command(ESC, 66, 1, 2) : ''));
 
-/** Returns the commands that print the lines, feed the paper and cut it. The printers know only ASCII, so other characters become "?". */
-export function encode(lines: Line[]): Uint8Array {
-  const bytes = [ESC, 64];
-  for (const { text, side, bold, under, big } of lines) {
-    bytes.push(ESC, 97, 'LCR'.indexOf(side), ESC, 69, Number(bold), ESC, 45, Number(under), GS, 33, big ? 17 : 0);
-    for (const letter of text) bytes.push(letter < '\x7f' ? letter.charCodeAt(0) : 63);
-    bytes.push(10);
-  }
-  return Uint8Array.from([...bytes, ESC, 74, FEED, GS, 86, 1]);
+/** Returns the commands that print the lines, feed the paper and cut it. Printers know only ASCII, so lines with other letters are drawn. */
+export function encode(lines: Line[]) {
+  const printed = lines.map(({ text, side, bold, under, big }) => {
+    const align = 'LCR'.indexOf(side);
+    const look = command(ESC, 97, align, ESC, 69, Number(bold), ESC, 45, Number(under), GS, 33, big ? 17 : 0);
+    return look + (/^[ -~]*$/.test(text) ? `${text}\n` : atob(printerPort.drawLine(text, align, bold, big)));
+  });
+  return command(ESC, 64) + printed.join('') + command(ESC, 74, FEED, GS, 86, 1);
 }

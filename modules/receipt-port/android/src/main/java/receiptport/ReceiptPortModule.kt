@@ -92,6 +92,10 @@ class ReceiptPortModule : Module() {
       }
     }
 
+    Function("drawLine") { text: String, side: Int, isBold: Boolean, isBig: Boolean ->
+      Base64.encodeToString(drawLine(text, side, isBold, isBig), Base64.NO_WRAP)
+    }
+
     AsyncFunction("writeBluetooth") { address: String, base64: String, promise: Promise ->
       promise.resolveAfter { write(bluetooth.getRemoteDevice(address), Base64.decode(base64, Base64.DEFAULT)) }
     }
