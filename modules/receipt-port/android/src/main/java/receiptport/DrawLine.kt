@@ -8,7 +8,9 @@ import android.graphics.Typeface
 
 private const val PAPER = 384 // dots across 58 mm paper: 32 letters of 12 dots
 
-/** Draws a line of a receipt whose letters the printer lacks, and returns the command that prints the picture. `side`: 0 left, 1 centre, 2 right. */
+/**
+ * Draws a line whose letters the printer lacks, and returns the command that prints the picture. `side`: 0 left, 1 centre, 2 right.
+ */
 internal fun drawLine(text: String, side: Int, isBold: Boolean, isBig: Boolean): ByteArray {
   val letter = if (isBig) 24 else 12
   val height = letter * 8 / 3
@@ -24,14 +26,19 @@ internal fun drawLine(text: String, side: Int, isBold: Boolean, isBig: Boolean):
     val start = column.range.first * letter
     val end = columns.getOrNull(index + 1)?.let { it.range.first * letter } ?: PAPER
     paint.textScaleX = 1f
-    paint.textScaleX = minOf(1f, (end - start) / paint.measureText(column.value))
-    val x = if (side == 0) start.toFloat() else (PAPER - paint.measureText(column.value)) * side / 2
+    val width = paint.measureText(column.value)
+    val room = (end - start).toFloat()
+    paint.textScaleX = minOf(1f, room / width)
+    val x = if (side == 0) start.toFloat() else (PAPER - minOf(width, room)) * side / 2
     canvas.drawText(column.value, x, height * 0.7f, paint)
   }
 
-  val dots = ByteArray(PAPER / 8 * height)
-  for (y in 0 until height) for (x in 0 until PAPER) {
-    if (Color.alpha(picture.getPixel(x, y)) > 127) dots[(y * PAPER + x) / 8] = (dots[(y * PAPER + x) / 8].toInt() or (128 shr x % 8)).toByte()
+  // Each byte has eight dots side by side, the leftmost in its highest bit.
+  val dots = ByteArray(PAPER * height / 8) { index ->
+    (0 until 8).sumOf { bit ->
+      val dot = index * 8 + bit
+      if (Color.alpha(picture.getPixel(dot % PAPER, dot / PAPER)) > 127) 128 shr bit else 0
+    }.toByte()
   }
   return byteArrayOf(29, 118, 48, 0, (PAPER / 8).toByte(), 0, height.toByte(), 0) + dots
 }

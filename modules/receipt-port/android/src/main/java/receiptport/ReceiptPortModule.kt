@@ -24,7 +24,7 @@ import java.util.UUID
 import java.util.concurrent.Executors
 
 private val SERIAL_PORT = UUID.fromString("00001101-0000-1000-8000-00805F9B34FB")
-private const val SWITCH_ON = 5801 // tells the answer to our question from those to other packages
+private const val SWITCH_ON = 5801 // any number that no other package uses for its requests
 
 /** Finds receipt printers and sends data to them. Empty data only checks whether the printer can be reached. */
 class ReceiptPortModule : Module() {
