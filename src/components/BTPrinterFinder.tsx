@@ -15,8 +15,8 @@ type Props = {
 };
 
 /**
- * Makes sure that the phone is paired with a printer. The screen that prints renders this, and calls `findAndBondDevice()` of its ref. Any
- * paired device will do, since the code that prints picks the printer itself.
+ * Makes sure that the phone is paired with a printer. The screen that prints renders this, and calls `findAndBondDevice()` of its ref. The
+ * code that prints then picks the printer itself.
  */
 export function BTPrinterFinder({ ref, callback }: Props) {
   const [listed, setListed] = useState(false);
@@ -28,7 +28,7 @@ export function BTPrinterFinder({ ref, callback }: Props) {
     if (!success) return;
     try {
       await bluetooth.enable();
-      if ((await printerPort.bluetoothPrinters()).length > 0) return callback();
+      if ((await printerPort.bluetoothPrinters()).some(({ mayPrint }) => mayPrint)) return callback();
       setListed(true);
       if (!isSearching) void search();
     } catch (failure) {

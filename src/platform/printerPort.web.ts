@@ -10,7 +10,7 @@ function print(isThere: boolean, printer: object, base64: string) {
 }
 
 export const printerPort: PrinterPort = {
-  bluetoothPrinters: async () => phone.bonded.map(({ id, name }) => ({ name: name ?? id, address: id })),
+  bluetoothPrinters: async () => phone.bonded.map(({ id, name }) => ({ name: name ?? id, address: id, mayPrint: true })),
   writeBluetooth: async (address, base64) =>
     print(
       phone.bonded.some(({ id }) => id === address),

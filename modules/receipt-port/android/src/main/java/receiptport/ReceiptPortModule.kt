@@ -26,7 +26,15 @@ import java.util.concurrent.Executors
 private val SERIAL_PORT = UUID.fromString("00001101-0000-1000-8000-00805F9B34FB")
 private const val SWITCH_ON = 5801 // any number that no other package uses for its requests
 
-/** Finds receipt printers and sends data to them. Empty data only checks whether the printer can be reached. */
+/** What printers report as their class, the most likely last. Headphones, computers and the like have others. */
+private val PRINTER_CLASSES = listOf(BluetoothClass.Device.Major.MISC, BluetoothClass.Device.Major.UNCATEGORIZED, BluetoothClass.Device.Major.IMAGING)
+
+private fun BluetoothDevice.likelihood() = PRINTER_CLASSES.indexOf(bluetoothClass?.majorDeviceClass)
+
+/**
+ * Finds receipt printers and sends data to them. Empty data only checks whether the printer can be reached. Bluetooth printers use classic
+ * Bluetooth, so devices that only have the newer Low Energy are left out.
+ */
 class ReceiptPortModule : Module() {
   private val context get() = requireNotNull(appContext.reactContext)
   private val bluetooth get() = requireNotNull(context.getSystemService(BluetoothManager::class.java)?.adapter) { "This phone has no Bluetooth" }
@@ -60,7 +68,8 @@ class ReceiptPortModule : Module() {
         check(bluetooth.startDiscovery()) { "The search for Bluetooth devices failed" }
         onBroadcasts(BluetoothDevice.ACTION_FOUND, BluetoothDevice.ACTION_NAME_CHANGED, BluetoothAdapter.ACTION_DISCOVERY_FINISHED) { intent ->
           val device = intent.getParcelableExtra<BluetoothDevice>(BluetoothDevice.EXTRA_DEVICE)
-          if (device == null) promise.resolve() else sendEvent("found", mapOf("id" to device.address, "name" to device.name))
+          if (device == null) promise.resolve()
+          else if (device.type != BluetoothDevice.DEVICE_TYPE_LE) sendEvent("found", mapOf("id" to device.address, "name" to device.name))
           device == null
         }
       }
@@ -83,12 +92,10 @@ class ReceiptPortModule : Module() {
       }
     }
 
-    // Headphones and the like may be paired too, so printers come first, then devices that don't tell what they are.
     AsyncFunction("bluetoothPrinters") { promise: Promise ->
       promise.rejectFailures {
-        val likely = listOf(BluetoothClass.Device.Major.UNCATEGORIZED, BluetoothClass.Device.Major.IMAGING)
-        val devices = bluetooth.bondedDevices.sortedByDescending { likely.indexOf(it.bluetoothClass?.majorDeviceClass) }
-        promise.resolve(devices.map { mapOf("name" to (it.name ?: it.address), "address" to it.address) })
+        val devices = bluetooth.bondedDevices.filter { it.type != BluetoothDevice.DEVICE_TYPE_LE }.sortedByDescending { it.likelihood() }
+        promise.resolve(devices.map { mapOf("name" to (it.name ?: it.address), "address" to it.address, "mayPrint" to (it.likelihood() >= 0)) })
       }
     }
 
