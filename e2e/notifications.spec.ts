@@ -89,8 +89,12 @@ test('a push message raises the count, and a tapped one is shown in full', async
   await expect(bell(page)).toHaveText('9');
   expect(await page.evaluate(() => window.phone.log.some(({ what }) => what === 'notice'))).toBe(true);
 
-  for (const title of ['Ghee offer', 'Curd offer']) {
-    await page.evaluate((pushed) => window.phone.emit('opened', pushed), { ...message, title });
+  // A message that the app itself has shown opens without its own title.
+  for (const { id, title } of [
+    { id: 'm1', title: 'Message' },
+    { id: 'm2', title: 'Ghee offer' },
+  ]) {
+    await page.evaluate((pushed) => window.phone.emit('opened', pushed), { ...message, id });
     await expect(page.getByRole('dialog')).toContainText(title);
   }
   await page.getByRole('button', { name: 'Close' }).click();

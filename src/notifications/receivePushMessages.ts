@@ -11,12 +11,15 @@ import { increaseUnreadNotificationCountByOne } from './notificationActions';
 
 /** Receives push messages until the returned function is called. If anything fails, the app works without them. */
 export function receivePushMessages() {
+  /** The messages that arrived while the app was open. */
+  const shownByApp = new Set<string>();
   const stops = [
     push.onMessage((message) => {
       increaseUnreadNotificationCountByOne();
+      shownByApp.add(message.id);
       displayAppNotification(message);
     }),
-    push.onOpened(handleOpenNotification),
+    push.onOpened((message) => handleOpenNotification(shownByApp.has(message.id) ? { title: 'Message', body: message.body } : message)),
   ];
   void addNotificationChannels();
   void sendToken();

@@ -3,13 +3,10 @@ import * as Notifications from 'expo-notifications';
 import { storage } from './storage';
 
 export interface Message {
+  id: string;
   title: string;
   body: string;
   imageUrl?: string;
-}
-
-export interface ReceivedMessage extends Message {
-  id: string;
   channelId?: string;
 }
 
@@ -55,7 +52,7 @@ export const push = {
       importance: urgent ? Notifications.AndroidImportance.HIGH : Notifications.AndroidImportance.DEFAULT,
     }),
   /** Listens for messages that arrive while the app is open. Returns a function that stops it, as does `onOpened`. */
-  onMessage(handler: (message: ReceivedMessage) => void) {
+  onMessage(handler: (message: Message) => void) {
     const listener = Notifications.addNotificationReceivedListener(({ request: { identifier, content, trigger } }) => {
       const { messageId, notification } = (trigger && 'remoteMessage' in trigger && trigger.remoteMessage) || {};
       handler({
@@ -73,13 +70,12 @@ export const push = {
     const open = async ({ notification }: Notifications.NotificationResponse) => {
       const { identifier, content } = notification.request;
       if (!(await isNew(identifier))) return;
-      handler({ title: content.title ?? '', body: content.body ?? '', ...JSON.parse(shownPush.find(identifier) ?? '{}') });
+      handler({ id: identifier, title: content.title ?? '', body: content.body ?? '', ...JSON.parse(shownPush.find(identifier) ?? '{}') });
     };
     const first = Notifications.getLastNotificationResponse();
     if (first) void open(first);
     const listener = Notifications.addNotificationResponseReceivedListener(open);
     return () => listener.remove();
   },
-  show: ({ id, title, body, imageUrl }: ReceivedMessage, channel: Channel) =>
-    shownPush.show(id, title, body, imageUrl, channel.id, channel.urgent),
+  show: ({ id, title, body, imageUrl }: Message, channel: Channel) => shownPush.show(id, title, body, imageUrl, channel.id, channel.urgent),
 };

@@ -4,7 +4,7 @@ import type { BluetoothDevice } from './bluetooth';
 import type { Contact } from './contacts';
 import type { Answer, Permission } from './permissions';
 import type { UsbPrinter } from './printerPort';
-import type { Message, ReceivedMessage } from './push';
+import type { Message } from './push';
 import type { WhatsApp } from './sharing';
 
 /** Whether the app works with demo data. With the real service, users would take an invented printer, payment or contact for a real one. */
@@ -29,7 +29,7 @@ declare global {
 }
 
 interface Events {
-  push: ReceivedMessage;
+  push: Message;
   opened: Message;
 }
 type Handler = (value: never) => void;
