@@ -61,7 +61,7 @@ export function BuyMilkForm({ buying, when, view, products }: Props) {
           label={t('collection.label.note')}
           placeholder={t('collection.label.enterNote')}
           value={entry.note ?? ''}
-          onChangeText={(text) => act({ type: 'typed', place: 'note', text })}
+          onChangeText={(text) => act({ type: 'typed', field: 'note', text })}
           onFocus={() => view.onFieldFocus()}
           maxLength={100}
           boxStyle={styles.note}

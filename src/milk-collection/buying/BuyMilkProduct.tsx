@@ -14,7 +14,7 @@ import { BuyMilkForm } from './BuyMilkForm';
 import { ChooseOptions } from './ChooseOptions';
 import { SellerFields } from './SellerFields';
 import { SubmitBtns } from './SubmitBtns';
-import type { MetaOptions } from './savePurchase';
+import type { QueueOptions } from './savePurchase';
 import { useAttendance } from './useAttendance';
 import { useBuying } from './useBuying';
 import { useFiguresInView } from './useFiguresInView';
@@ -28,7 +28,7 @@ export default function BuyMilkProduct({ route }: ScreenProps<'mcBuyMilkProduct'
   useEffect(() => navigation.dispatch(CommonActions.setParams({ sellerObj: undefined })), [navigation]);
   const when = useShift();
   const { sellers, absent, present, noteVisit } = useAttendance(when.date, when.shift);
-  const [options, setOptions] = useState<MetaOptions>({ sendReceiptBy: null, absentSellersOnly: false });
+  const [options, setOptions] = useState<QueueOptions>({ sendReceiptBy: null, absentSellersOnly: false });
   const queue = options.absentSellersOnly ? absent : sellers;
   const load = useLoad(async (isBGCall) => {
     const [people, rates] = await Promise.all([getSellersAction(isBGCall), getMcRates(isBGCall)]);

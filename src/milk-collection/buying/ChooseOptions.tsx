@@ -9,17 +9,17 @@ import { useText } from '../../core/i18n';
 import { useBrand } from '../../core/side';
 import { color, radius, size, space } from '../../core/theme';
 import { PrintReceiptModal } from './PrintReceiptModal';
-import type { MetaOptions } from './savePurchase';
+import type { QueueOptions } from './savePurchase';
 
-type Props = { options: MetaOptions; onChange: (options: MetaOptions) => void };
+type Props = { options: QueueOptions; onChange: (options: QueueOptions) => void };
 
-/** The options that apply to the whole queue. */
+/** The checkboxes for the options that apply to the whole queue. */
 export function ChooseOptions({ options, onChange }: Props) {
   const t = useText();
   const [chooser, setChooser] = useState<'channel' | 'printer'>();
   const { sendReceiptBy, printer, absentSellersOnly } = options;
-  const change = (part: Partial<MetaOptions>) => onChange({ ...options, ...part });
-  const choose = (part: Partial<MetaOptions>) => {
+  const change = (part: Partial<QueueOptions>) => onChange({ ...options, ...part });
+  const choose = (part: Partial<QueueOptions>) => {
     setChooser(undefined);
     change(part);
   };

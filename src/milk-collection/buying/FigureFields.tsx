@@ -19,25 +19,25 @@ export function FigureFields({ buying, view }: { buying: Buying; view: ReturnTyp
   const type = entry.product?.buy_type;
   const isFatOnly = type === BUY_TYPES.fatOnly;
 
-  function figure(place: Figure, label: string, placeholder: string) {
-    const field = buying.field(place);
-    const isOfMilk = place === 'fat' || place === 'snf';
+  function figure(field: Figure, label: string, placeholder: string) {
+    const props = buying.propsOf(field);
+    const isOfMilk = field === 'fat' || field === 'snf';
     return (
       <Field
-        {...field}
+        {...props}
         required
         label={label}
         placeholder={placeholder}
-        error={errors[place]}
+        error={errors[field]}
         onFocus={() => {
           act({ type: 'focused' });
           view.onFieldFocus(isOfMilk ? 'milk' : 'amounts');
         }}
-        onBlur={() => field.value !== '' && act({ type: 'blurred', place })}
-        maxLength={lengths[place]}
+        onBlur={() => props.value !== '' && act({ type: 'blurred', field })}
+        maxLength={lengths[field]}
         returnKeyType={isOfMilk ? 'next' : 'send'}
         boxStyle={styles.field}
-        style={[styles.figure, field.value !== '' && styles.typed]}
+        style={[styles.figure, props.value !== '' && styles.typed]}
       />
     );
   }

@@ -20,7 +20,7 @@ type Props = {
 export function SellerFields({ buying, queue, isFirst, onFocus }: Props) {
   const { entry, errors, act } = buying;
   const { seller } = entry;
-  const code = buying.field('code');
+  const code = buying.propsOf('code');
   const t = useText();
   const [isSearching, setSearching] = useState(false);
   const label = t('collection.label.selectSeller');

@@ -18,27 +18,27 @@ const context: Context = {
 function play(script: string) {
   return script.split(' ').reduce((state, word) => {
     if (/^[a-z]/.test(word)) return typingAheadReducer(state, { type: word } as BuyingEvent, context);
-    const place = state.typedAhead ? 'code' : state.form.cursor.place;
-    const typed = typingAheadReducer(state, { type: 'typed', place, text: word.replace(/[…⏎]/, '') }, context);
-    return word.endsWith('…') ? typed : typingAheadReducer(typed, { type: 'enter', place }, context);
+    const field = state.typedAhead ? 'code' : state.form.focus.field;
+    const typed = typingAheadReducer(state, { type: 'typed', field, text: word.replace(/[…⏎]/, '') }, context);
+    return word.endsWith('…') ? typed : typingAheadReducer(typed, { type: 'enter', field }, context);
   }, initialState());
 }
 
 test('buys at the current rate, even if it has changed since the seller was selected', () => {
   const of3 = seller(3, 'fix_rate');
   const dearer = { ...of3, products: of3.products.map((product) => ({ ...product, fix_rate: 40 })) };
-  const chosen = buyingReducer(initialForm(of3), { type: 'typed', place: 'quantity', text: '2' }, context);
-  const { sent } = buyingReducer(chosen, { type: 'enter', place: 'quantity' }, { ...context, sellers: [dearer] });
+  const chosen = buyingReducer(initialForm(of3), { type: 'typed', field: 'quantity', text: '2' }, context);
+  const { sent } = buyingReducer(chosen, { type: 'enter', field: 'quantity' }, { ...context, sellers: [dearer] });
   expect(sent?.purchase).toMatchObject({ rate: '40', total_amount: '80.00' });
 });
 
 test('looks up a code again after the queue has changed', () => {
-  const typed = buyingReducer(initialForm(), { type: 'typed', place: 'code', text: '3' }, context);
+  const typed = buyingReducer(initialForm(), { type: 'typed', field: 'code', text: '3' }, context);
   const missed = buyingReducer(typed, { type: 'paused' }, { ...context, queue: [] });
   expect(missed.entry.seller).toBeUndefined();
-  expect(buyingReducer(missed, { type: 'enter', place: 'code' }, context)).toMatchObject({
+  expect(buyingReducer(missed, { type: 'enter', field: 'code' }, context)).toMatchObject({
     entry: { seller: { code: 3 } },
-    cursor: { place: 'quantity' },
+    focus: { field: 'quantity' },
   });
 });
 
@@ -64,7 +64,7 @@ test.each([
   ['figures typed ahead after the last seller in the queue are no code', '3 skip 5 3 1 saved', 'code of 11'],
   ['input typed ahead ends at a wrong figure', '3 2 11 1000000 2 saved', 'quantity of 11'],
 ])('%s: %s', (_, script, result) => {
-  const { cursor, entry, sent } = play(script).form;
+  const { focus, entry, sent } = play(script).form;
   const buys = sent ? `, buys ${sent.purchase.quantity} for ${sent.purchase.total_amount}` : '';
-  expect(`${cursor.place} of ${entry.seller?.code ?? 'nobody'}${buys}`).toBe(result);
+  expect(`${focus.field} of ${entry.seller?.code ?? 'nobody'}${buys}`).toBe(result);
 });

@@ -25,7 +25,7 @@ import {
 export const figures = ['fat', 'snf', 'quantity', 'rate'] as const;
 export type Figure = (typeof figures)[number];
 /** A field for numbers: the seller's code or a figure. */
-export type Place = 'code' | Figure;
+export type NumberField = 'code' | Figure;
 
 export type Form = {
   entry: Entry;
@@ -34,7 +34,7 @@ export type Form = {
   /** The seller was selected as the next in the queue, not by code or name. */
   isInTurn: boolean;
   /** The field that should have the focus. A new object sets the focus again, even for the same field. */
-  cursor: { place: Place };
+  focus: { field: NumberField };
   /** The fields whose errors show: figures that have lost the focus, and all fields after an attempt to submit. */
   checked: readonly (keyof EntryErrors)[];
   /** The purchase in flight. `andNext`: selects the next seller in the queue afterwards. */
@@ -44,14 +44,14 @@ export type Form = {
 };
 
 export type BuyingEvent =
-  | { type: 'typed'; place: Place | 'note'; text: string }
+  | { type: 'typed'; field: NumberField | 'note'; text: string }
   /** The Enter key of the keyboard. */
-  | { type: 'enter'; place: Place }
+  | { type: 'enter'; field: NumberField }
   /** The user has stopped typing for a moment, or left the code field. */
   | { type: 'paused' }
   /** A figure has got the focus. */
   | { type: 'focused' }
-  | { type: 'blurred'; place: Figure }
+  | { type: 'blurred'; field: Figure }
   | { type: 'seller'; seller: Seller }
   | { type: 'product'; product: SellerProduct }
   | { type: 'milk'; milkType: MilkType }
@@ -82,25 +82,25 @@ export const initialForm = (first?: Seller): Form => ({
   entry: withSeller(emptyEntry, first),
   code: noCode,
   isInTurn: false,
-  cursor: { place: first ? firstFigure(first.products[0]) : 'code' },
+  focus: { field: first ? firstFigure(first.products[0]) : 'code' },
   checked: [],
 });
 
 /** Returns the next state of the form, after an input of the user or a response of the service. */
 export function buyingReducer(before: Form, event: BuyingEvent, context: Context): Form {
   if (before.sent) return reduceWhileSending(before, event, context);
-  if (event.type === 'typed') return setText(before, event.place, event.text);
+  if (event.type === 'typed') return setText(before, event.field, event.text);
 
   const state = lookUp(before, context);
   switch (event.type) {
     case 'enter':
-      return pressEnter(state, event.place, context);
+      return pressEnter(state, event.field, context);
     case 'blurred':
-      return { ...state, checked: [...state.checked, event.place] };
+      return { ...state, checked: [...state.checked, event.field] };
     case 'seller':
       return selectSeller(state, event.seller);
     case 'product':
-      return { ...state, entry: withProduct(state.entry, event.product), cursor: { place: firstFigure(event.product) } };
+      return { ...state, entry: withProduct(state.entry, event.product), focus: { field: firstFigure(event.product) } };
     case 'milk':
       return { ...state, entry: withMilkType(state.entry, event.milkType) };
     case 'skip':
@@ -127,8 +127,8 @@ function reduceWhileSending(state: Form, event: BuyingEvent, context: Context): 
   }
 }
 
-const setText = (state: Form, place: Place | 'note', text: string): Form =>
-  place === 'code' ? { ...state, code: { text, isNew: true }, isInTurn: false } : { ...state, entry: { ...state.entry, [place]: text } };
+const setText = (state: Form, field: NumberField | 'note', text: string): Form =>
+  field === 'code' ? { ...state, code: { text, isNew: true }, isInTurn: false } : { ...state, entry: { ...state.entry, [field]: text } };
 
 /** Looks up the seller by the typed code, and the price of the milk. This happens when the user stops typing, or with their next step. */
 function lookUp(before: Form, { sellers, queue, isLoading }: Context): Form {
@@ -153,7 +153,7 @@ const selectSeller = (state: Form, seller: Seller): Form => ({
   ...setSeller(state, seller),
   code: noCode,
   isInTurn: false,
-  cursor: { place: firstFigure(seller.products[0]) },
+  focus: { field: firstFigure(seller.products[0]) },
 });
 
 function selectNextSeller(state: Form, { queue }: Context): Form {
@@ -165,20 +165,20 @@ function selectNextSeller(state: Form, { queue }: Context): Form {
  * Handles the Enter key, which moves from the code to the figures and submits after the last one. The next seller then comes from the queue
  * if this one did; otherwise, the user types another code.
  */
-function pressEnter(state: Form, from: Place, context: Context): Form {
+function pressEnter(state: Form, from: NumberField, context: Context): Form {
   // Ignore repeated presses: they must neither go back to the seller of the last purchase, nor skip a figure.
   if (from === 'code' && state.code.text === '') return state;
   if ((from === 'fat' || from === 'snf') && state.entry[from] === '') return state;
-  const place = placeAfter(from, state.entry, context.rates);
-  if (!place) return submit(state, state.isInTurn, context);
-  return { ...state, cursor: { place } };
+  const field = fieldAfter(from, state.entry, context.rates);
+  if (!field) return submit(state, state.isInTurn, context);
+  return { ...state, focus: { field } };
 }
 
-function placeAfter(place: Place, entry: Entry, rates: Rates): Place | undefined {
-  if (place === 'code') return entry.seller ? firstFigure(entry.product) : 'code';
-  if (place === 'fat' && entry.product?.buy_type === BUY_TYPES.fatSnf) return 'snf';
-  if (place === 'fat' || place === 'snf') return 'quantity';
-  return place === 'quantity' && rateOf(entry, rates) === '' ? 'rate' : undefined;
+function fieldAfter(field: NumberField, entry: Entry, rates: Rates): NumberField | undefined {
+  if (field === 'code') return entry.seller ? firstFigure(entry.product) : 'code';
+  if (field === 'fat' && entry.product?.buy_type === BUY_TYPES.fatSnf) return 'snf';
+  if (field === 'fat' || field === 'snf') return 'quantity';
+  return field === 'quantity' && rateOf(entry, rates) === '' ? 'rate' : undefined;
 }
 
 function submit(before: Form, andNext: boolean, { rates, date, shift }: Context): Form {
@@ -188,9 +188,9 @@ function submit(before: Form, andNext: boolean, { rates, date, shift }: Context)
   const rate = rateOf(entry, rates);
   const wrong = errorsIn(entry, rate);
   if (!seller || !product || Object.keys(wrong).length > 0) {
-    const place = (seller && figures.find((figure) => wrong[figure])) ?? 'code';
-    return { ...state, cursor: { place }, notice: { message: t('validation.fixError'), isError: true } };
+    const field = (seller && figures.find((figure) => wrong[figure])) ?? 'code';
+    return { ...state, focus: { field }, notice: { message: t('validation.fixError'), isError: true } };
   }
   const purchase = { ...toPurchase({ ...entry, product }, rate), sellerId: seller.id, purchase_date: date, day_shift: shift };
-  return { ...state, sent: { purchase, andNext }, cursor: { place: 'code' } };
+  return { ...state, sent: { purchase, andNext }, focus: { field: 'code' } };
 }

@@ -11,7 +11,7 @@ import type { Purchase } from './purchase';
 import { printReceipt, type ReceiptPrinterChoice } from './receiptPrinter';
 
 /** The options that apply to the whole queue. */
-export type MetaOptions = {
+export type QueueOptions = {
   sendReceiptBy: SendMedium | null;
   printer?: ReceiptPrinterChoice;
   absentSellersOnly: boolean;
@@ -31,7 +31,7 @@ function sendToSeller(sellerId: number, channel: SendMedium | null, receipt?: st
  */
 let confirmed: { purchase: string; dupId: NewPurchase['dupId'] } | undefined;
 
-type Options = { options: MetaOptions; weighing: object; resubmit: () => void };
+type Options = { options: QueueOptions; weighing: object; resubmit: () => void };
 
 /** Records a purchase, then sends and prints its receipt. If it looks like a duplicate, the user decides whether to `resubmit` it. */
 export async function savePurchase(purchase: Purchase, { options, weighing, resubmit }: Options): Promise<boolean> {

@@ -1,5 +1,5 @@
 import type { Seller } from '../../core/slices/milkCollection/sellers';
-import { type BuyingEvent, buyingReducer, type Context, type Form, figures, initialForm, type Place } from './buying';
+import { type BuyingEvent, buyingReducer, type Context, type Form, figures, initialForm, type NumberField } from './buying';
 
 /**
  * The form, and the input for the next purchase. Users don't wait for the response to a purchase: they type the next one into the code field,
@@ -19,7 +19,7 @@ export const initialState = (first?: Seller): State => ({ form: initialForm(firs
 /** Passes events on to the form, but holds back the input for the next purchase until the response. */
 export function typingAheadReducer(state: State, event: BuyingEvent, context: Context): State {
   const { form, typedAhead } = state;
-  if (typedAhead && (event.type === 'typed' || event.type === 'enter') && event.place === 'code') {
+  if (typedAhead && (event.type === 'typed' || event.type === 'enter') && event.field === 'code') {
     // Without new input, this is a repeated press of the Enter key. Ignore it.
     if (event.type === 'enter' && !typedAhead.at(-1)) return state;
     const words = event.type === 'enter' ? [...typedAhead, ''] : [...typedAhead.slice(0, -1), event.text];
@@ -31,7 +31,7 @@ export function typingAheadReducer(state: State, event: BuyingEvent, context: Co
   switch (event.type) {
     case 'saved': {
       // After the last seller in the queue, drop the input: it was meant as the figures of a next one, not as a code.
-      const isLast = form.sent?.andNext && next.cursor.place === 'code';
+      const isLast = form.sent?.andNext && next.focus.field === 'code';
       return isLast ? { form: next } : replay(next, typedAhead ?? [], context);
     }
     // These also happen while the focus is still on its way to the next figure.
@@ -45,19 +45,19 @@ export function typingAheadReducer(state: State, event: BuyingEvent, context: Co
 }
 
 /** The fields in the order in which they are typed. */
-const places: readonly Place[] = ['code', ...figures];
+const fields: readonly NumberField[] = ['code', ...figures];
 
 /** Types the words into the fields that they were meant for, as far as possible. */
 function replay(form: Form, [word = '', ...rest]: readonly string[], context: Context): State {
-  const { place } = form.cursor;
-  if (place === 'code' && word === '') return { form };
-  const typed = buyingReducer(form, { type: 'typed', place, text: word }, context);
+  const { field } = form.focus;
+  if (field === 'code' && word === '') return { form };
+  const typed = buyingReducer(form, { type: 'typed', field, text: word }, context);
   // Until the next figure has the focus, the code field still takes its input.
-  if (rest.length === 0) return { form: typed, typedAhead: place === 'code' ? undefined : [word] };
+  if (rest.length === 0) return { form: typed, typedAhead: field === 'code' ? undefined : [word] };
 
-  const next = buyingReducer(typed, { type: 'enter', place }, context);
+  const next = buyingReducer(typed, { type: 'enter', field }, context);
   if (next.sent) return { form: next, typedAhead: rest };
   // After an unknown code, a wrong figure or a missing price, drop the rest, since it would end up in the wrong field.
-  if (places.indexOf(next.cursor.place) <= places.indexOf(place)) return { form: next };
-  return next.cursor.place === 'rate' ? { form: next, typedAhead: [''] } : replay(next, rest, context);
+  if (fields.indexOf(next.focus.field) <= fields.indexOf(field)) return { form: next };
+  return next.focus.field === 'rate' ? { form: next, typedAhead: [''] } : replay(next, rest, context);
 }

@@ -3,9 +3,9 @@ import type { TextInput } from 'react-native';
 import { showSnackbarMessage } from '../../core/messages';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { useAppSelector } from '../../core/store';
-import type { BuyingEvent, Context, Place } from './buying';
+import type { BuyingEvent, Context, NumberField } from './buying';
 import { type EntryErrors, errorsIn, rateOf } from './purchase';
-import { type MetaOptions, savePurchase } from './savePurchase';
+import { type QueueOptions, savePurchase } from './savePurchase';
 import { initialState, typingAheadReducer } from './typingAhead';
 
 const CODE_PAUSE = 500;
@@ -14,7 +14,7 @@ const MILK_PAUSE = 300;
 const DOUBLE_PRESS = 300;
 
 type Options = Omit<Context, 'rates'> & {
-  options: MetaOptions;
+  options: QueueOptions;
   /** The seller to start with. */
   first?: Seller;
   onBought: (sellerId: number) => void;
@@ -28,32 +28,32 @@ export function useBuying({ options, first, onBought, ...screen }: Options) {
   const rates = useAppSelector((state) => state.milkCollection.mcRates);
   const [{ form, typedAhead }, setState] = useState(() => initialState(first));
   const act = (event: BuyingEvent) => setState((held) => typingAheadReducer(held, event, { ...screen, rates }));
-  const { entry, code, cursor, checked, sent, notice } = form;
+  const { entry, code, focus, checked, sent, notice } = form;
 
   const keyAt = useRef(Number.NEGATIVE_INFINITY);
-  function handleEnter(place: Place) {
+  function handleEnter(field: NumberField) {
     const isNewPress = performance.now() > keyAt.current + DOUBLE_PRESS;
     keyAt.current = performance.now();
-    if (isNewPress) act({ type: 'enter', place });
+    if (isNewPress) act({ type: 'enter', field });
   }
   /** Identifies the purchase for retries. Typing a new quantity starts another purchase. */
   const weighing = useRef({});
-  function type(place: Place, text: string) {
+  function type(field: NumberField, text: string) {
     keyAt.current = Number.NEGATIVE_INFINITY;
-    if (place === 'quantity' && !sent) weighing.current = {};
-    act({ type: 'typed', place, text });
+    if (field === 'quantity' && !sent) weighing.current = {};
+    act({ type: 'typed', field, text });
   }
 
-  const fields = useRef<{ [Name in Place]?: ComponentRef<typeof TextInput> | null }>({});
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new `cursor` moves the focus
+  const inputs = useRef<{ [Name in NumberField]?: ComponentRef<typeof TextInput> | null }>({});
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new `focus` moves it
   useEffect(() => {
     // Until the sellers have loaded, input could end up in the wrong field.
     if (isLoading) return;
-    const field = fields.current[cursor.place];
+    const input = inputs.current[focus.field];
     // If the field has the focus already, such as after an unknown code, focus it again to select its text. The next key then replaces it.
-    if (field?.isFocused() && !typedAhead) field.blur();
-    field?.focus();
-  }, [cursor, isLoading]);
+    if (input?.isFocused() && !typedAhead) input.blur();
+    input?.focus();
+  }, [focus, isLoading]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each key restarts the delay
   useEffect(() => {
@@ -82,14 +82,14 @@ export function useBuying({ options, first, onBought, ...screen }: Options) {
     rate,
     errors: Object.fromEntries(checked.map((field) => [field, wrong[field]])) as EntryErrors,
     act,
-    /** Returns the props of the field for the code or a figure. */
-    field: (place: Place) => ({
-      ref: (field: ComponentRef<typeof TextInput> | null) => {
-        fields.current[place] = field;
+    /** Returns the props of a field. */
+    propsOf: (field: NumberField) => ({
+      ref: (input: ComponentRef<typeof TextInput> | null) => {
+        inputs.current[field] = input;
       },
-      value: place === 'code' ? (typedAhead?.at(-1) ?? code.text) : place === 'rate' ? rate : entry[place],
-      onChangeText: (text: string) => type(place, text),
-      onSubmitEditing: () => handleEnter(place),
+      value: field === 'code' ? (typedAhead?.at(-1) ?? code.text) : field === 'rate' ? rate : entry[field],
+      onChangeText: (text: string) => type(field, text),
+      onSubmitEditing: () => handleEnter(field),
       submitBehavior: 'submit' as const,
       inputMode: 'decimal' as const,
       // Input that was typed ahead is continued, not replaced.
