@@ -199,6 +199,16 @@ test('a payment from the card of a seller shows on it at once, while more seller
   await scrollTo(page, page.getByText('Neighbour 20'));
 });
 
+test('a paid amount does not stay on the card of a seller if the card fails to reload', async ({ page, signIn }) => {
+  await openReport(page, signIn);
+  await page.route(/with_pagination.*seller_id=3/, (route) => route.abort('connectionfailed'));
+  await page.getByRole('button', { name: 'Pay: Radha Bai', exact: true }).click();
+  const form = page.getByRole('dialog', { name: 'Pay/Receive Payment' });
+  await form.getByLabel('Amount').fill('1.25');
+  await form.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('₹ 1.25', { exact: true })).toBeVisible();
+});
+
 test('a card has a line for each product, even if two have the same name', async ({ page, service, signIn }) => {
   const { db } = service;
   db.run("UPDATE product SET product_name = 'Milk' WHERE dairy_id = 1 AND product_name LIKE '%Milk'");

@@ -83,14 +83,13 @@ export async function updateBuyMilk({
   totalAmount,
   buyType,
   ...rest
-}: PurchaseChange): Promise<{ status: boolean }> {
+}: PurchaseChange): Promise<ActionResult> {
   const mc = { ...rest, milk_type: milkType, purchase_date: date, day_shift: dayShift, total_amount: totalAmount, buy_type: buyType };
   const answer = await blockingCall(apiPut(`${SELLERS}/${sellerId}/milk_collections/${id}`, { mc }), {
     milk_collection: isRecord<MilkPurchase>,
   });
-  if (!answer.success) return { status: false };
-  dispatch({ type: 'UPDATE_BUY_MILK_DETAIL_REPORT', id, milkCollection: answer.data.milk_collection });
-  return { status: true };
+  if (answer.success) dispatch({ type: 'UPDATE_BUY_MILK_DETAIL_REPORT', id, milkCollection: answer.data.milk_collection });
+  return answer;
 }
 
 export async function destroyBuyMilkAction({ milkBuyId }: { milkBuyId: number }): Promise<ActionResult> {

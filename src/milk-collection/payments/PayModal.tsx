@@ -5,13 +5,10 @@ import { AmountField } from '../../billing/payments/AmountField';
 import { sendReceipt } from '../../billing/payments/receiptChannels';
 import { SendReceiptBox } from '../../billing/payments/SendReceiptBox';
 import { AppText } from '../../components/AppText';
-import { Button } from '../../components/Button';
-import { SheetButtons } from '../../components/ButtonRow';
 import { Choices } from '../../components/form/Choices';
 import { DateField } from '../../components/form/DateField';
+import { FormSheet } from '../../components/form/FormSheet';
 import { RenderFormInputField } from '../../components/form/RenderFormInputField';
-import { CancelButton } from '../../components/window/CancelButton';
-import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import { showToast } from '../../core/messages';
@@ -32,7 +29,7 @@ type Props = {
   /** The last day of the report from which the form was opened. */
   billDate?: Date;
   /** Called after the payment has been saved. */
-  callback?: (sellerId: number) => void;
+  callback?: () => void;
 };
 
 const payTypes = [
@@ -52,7 +49,7 @@ export function PayModal({ visible, onClose, sellerId, sellerName, sellerMobile,
 
   async function save({ amount, notes }: { amount: string; notes: string }) {
     setSubmitted(true);
-    const answer = await createPayment({
+    const { success, receiptMessage } = await createPayment({
       sellerId,
       amount,
       notes,
@@ -61,31 +58,22 @@ export function PayModal({ visible, onClose, sellerId, sellerName, sellerMobile,
       billDate: payType === 'pay' ? dates.date : null,
       sendSms: channel === 'smsWeb' || undefined,
     });
-    if (!answer.status) return;
+    if (!success) return;
     showToast(t('collection.message.paymentDone'));
-    if (channel && answer.receiptMessage) void sendReceipt(channel, answer.receiptMessage, sellerMobile);
+    if (channel && receiptMessage) void sendReceipt(channel, receiptMessage, sellerMobile);
     onClose();
-    callback?.(sellerId);
+    callback?.();
   }
 
   return (
-    <Sheet
+    <FormSheet
       visible={visible}
       height={0.9}
-      closeOnTap={false}
       onClose={onClose}
       title={t('collection.label.payReceivePayment')}
-      hasCross
-      footer={
-        <SheetButtons>
-          <CancelButton onPress={onClose} />
-          <Button
-            title={t('btn.submitbtn')}
-            disabled={isSubmitted}
-            onPress={handleSubmit(save, () => showToast(t('validation.fixError')))}
-          />
-        </SheetButtons>
-      }
+      submitTitle={t('btn.submitbtn')}
+      disabled={isSubmitted}
+      onSubmit={handleSubmit(save, () => showToast(t('validation.fixError')))}
     >
       <View style={styles.due}>
         <AppText kind="strong" numberOfLines={1} style={styles.name}>
@@ -121,7 +109,7 @@ export function PayModal({ visible, onClose, sellerId, sellerName, sellerMobile,
         maxLength={144}
       />
       <SendReceiptBox channel={channel} onChange={setChannel} />
-    </Sheet>
+    </FormSheet>
   );
 }
 

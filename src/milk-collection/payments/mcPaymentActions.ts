@@ -24,16 +24,22 @@ export type NewSellerPayment = {
   sendSms?: true;
 };
 
-type Paid = { status: true; receiptMessage?: string } | { status: false };
-
-/** Records a payment to or from a seller, and updates the seller's balance in the store. */
-export async function createPayment({ sellerId, amount, paymentDate, payType, billDate, notes, sendSms }: NewSellerPayment): Promise<Paid> {
+/** Records a payment to or from a seller, and returns the text of the receipt. Updates the seller's balance in the store. */
+export async function createPayment({
+  sellerId,
+  amount,
+  paymentDate,
+  payType,
+  billDate,
+  notes,
+  sendSms,
+}: NewSellerPayment): Promise<ActionResult<{ receiptMessage?: string }>> {
   const payment = { amount, payment_date: paymentDate, pay_type: payType, pay_invoice_date: billDate, notes, send_sms: sendSms };
   const call = apiPost(`/api/v1/milk_collection/seller_customers/${sellerId}/seller_payments`, { mc_payment: payment });
   const answer = await blockingCall(call, { seller_customer: isRecord<Partial<Seller>>, receipt_message: isAny<string | undefined> });
-  if (!answer.success) return { status: false };
+  if (!answer.success) return answer;
   dispatch({ type: 'UPDATE_SELLER_CUSTOMER', sellerId, seller: answer.data.seller_customer });
-  return { status: true, receiptMessage: answer.data.receipt_message };
+  return { success: true, receiptMessage: answer.data.receipt_message };
 }
 
 /** Loads a page of the sellers' purchases and payments. */

@@ -50,7 +50,7 @@ export function EditBuyMilkModal({ visible, onClose, purchase, onSaved }: Props)
   }
 
   async function save(typed: Fields) {
-    const { status } = await updateBuyMilk({
+    const { success } = await updateBuyMilk({
       ...typed,
       id: purchase.id,
       sellerId: purchase.seller_customer_id,
@@ -61,7 +61,7 @@ export function EditBuyMilkModal({ visible, onClose, purchase, onSaved }: Props)
       dayShift: shift,
       buyType,
     });
-    if (!status) return;
+    if (!success) return;
     showSnackbarMessage({ message: t('message.recordUpdated'), delay: 500 });
     onSaved();
     onClose();

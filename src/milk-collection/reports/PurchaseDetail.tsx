@@ -3,7 +3,7 @@ import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetai
 import { useAppSelector } from '../../core/store';
 import { getMcRates } from '../mcRateActions';
 import { reportCriteria } from '../reportFilter';
-import { buyMilkDetailReport, updateDetailTotals } from './mcReportActions';
+import { buyMilkDetailReport } from './mcReportActions';
 import { PurchaseCard } from './PurchaseCard';
 import { PurchaseOptions } from './PurchaseOptions';
 import { getDetailsFile, printDetails } from './purchaseFiles';
@@ -20,12 +20,6 @@ export function PurchaseDetail(tab: TabProps) {
   }, tab.filter);
   const menu = useOpening<MilkPurchase>();
 
-  /** Loads only the totals: while all rows reload, one that is deleted next would show for some time. */
-  async function updateTotals() {
-    const { success, isCancelReq } = await updateDetailTotals(criteria);
-    if (!success && !isCancelReq) list.update();
-  }
-
   return (
     <ReportTab
       {...tab}
@@ -41,7 +35,7 @@ export function PurchaseDetail(tab: TabProps) {
       }}
     >
       {menu.render((window, purchase) => (
-        <PurchaseOptions {...window} purchase={purchase} onChanged={updateTotals} />
+        <PurchaseOptions {...window} purchase={purchase} onChanged={list.update} />
       ))}
     </ReportTab>
   );

@@ -3,7 +3,7 @@ import type { SellerPurchaseSummary } from '../../core/slices/milkCollection/buy
 import { useAppSelector } from '../../core/store';
 import { PayModal } from '../payments/PayModal';
 import { reportCriteria } from '../reportFilter';
-import { buyMilkReport } from './mcReportActions';
+import { buyMilkReport, updateSellerSummary } from './mcReportActions';
 import { getSummaryFile, printSummary } from './purchaseFiles';
 import { ReportTab, type TabProps, useTabList } from './ReportTab';
 import { SellerSummaryCard } from './SellerSummaryCard';
@@ -17,6 +17,13 @@ export function PurchaseSummary(tab: TabProps) {
   const list = useTabList((page, isBGCall) => buyMilkReport({ ...criteria, page, isBGCall }), filter);
   const payment = useOpening<SellerPurchaseSummary>();
   const menu = useOpening<SellerPurchaseSummary>();
+
+  async function showPayment(sellerId: number) {
+    const { success } = await updateSellerSummary({ ...criteria, sellerId });
+    // Otherwise, the card would still show the amount as due.
+    if (!success) list.update();
+  }
+
   return (
     <ReportTab
       {...tab}
@@ -38,7 +45,7 @@ export function PurchaseSummary(tab: TabProps) {
           sellerMobile={mobile_no}
           totalAmount={grand_total_amount}
           billDate={filter.endDate}
-          callback={(sellerId) => void buyMilkReport({ ...criteria, sellerId, isUpdate: true })}
+          callback={() => void showPayment(seller_customer_id)}
         />
       ))}
       {menu.render((window, seller) => (

@@ -1,41 +1,42 @@
 import { apiGet, apiRequest } from '../../core/server/apiClient';
 import { loadPage, type StorePage } from '../../core/server/loadPage';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isList, isRecord, isText } from '../../core/server/serverCalls';
+import { type ActionResult, blockingCall, callFor, isList, isRecord, isText } from '../../core/server/serverCalls';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
 import type { PurchaseMetaAnswer, SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
-import { dispatch, store } from '../../core/store';
+import { dispatch } from '../../core/store';
 import { PURCHASES } from '../mcBuyMilkActions';
 import { queryOf, type ReportCriteria } from '../reportFilter';
 
 const SUMMARY = `${PURCHASES}/milk_collection_summary_with_pagination`;
 const PRINTS = '/api/v1/milk_collection/print_reports';
 
-type SummaryLoad = ReportCriteria &
-  (
-    | { page: number; isBGCall: boolean; isUpdate?: false }
-    /** Updates the row of one seller, such as after a payment. */
-    | { page?: undefined; isBGCall?: undefined; isUpdate: true; sellerId: number }
-  );
+export type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
+const isSummary = (value: unknown): value is Summary => isRecord<Summary>(value) && isList(value.milk_collections) && isRecord(value.meta);
+
+type ReportPage = ReportCriteria & { page: number; isBGCall: boolean };
 
 /** Loads a page of purchases by seller. */
-export async function buyMilkReport({ page, isBGCall, isUpdate, ...filter }: SummaryLoad): Promise<StorePage> {
-  // With a name of its own, the update of one row doesn't cancel a request for the next page.
-  const call = apiGet(SUMMARY, { ...queryOf(filter), page }, isUpdate ? 'summary of one seller' : undefined);
-  const answer = await callFor(isBGCall)(call, { records: isSummary });
+export async function buyMilkReport({ page, isBGCall, ...filter }: ReportPage): Promise<StorePage> {
+  const answer = await callFor(isBGCall)(apiGet(SUMMARY, { ...queryOf(filter), page }), { records: isSummary });
   if (!answer.success) return answer;
   const { milk_collections: milkCollections, meta } = answer.data.records;
-  if (isUpdate) dispatch({ type: 'UPDATE_BUY_MILK_REPORT', milkCollections, sellerId: filter.sellerId as number });
   const type = page === 1 ? 'GET_BUY_MILK_REPORT' : 'ADD_BUY_MILK_REPORT';
   return { success: true, nextPage: meta.next_page, show: () => dispatch({ type, milkCollections, meta }) };
 }
 
-export type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
-const isSummary = (value: unknown): value is Summary => isRecord<Summary>(value) && isList(value.milk_collections) && isRecord(value.meta);
+/** Updates the row of one seller, such as after a payment. */
+export async function updateSellerSummary(filter: ReportCriteria & { sellerId: number }): Promise<ActionResult> {
+  // With a name of its own, this request doesn't cancel one for the next page.
+  const answer = await blockingCall(apiGet(SUMMARY, queryOf(filter), 'summary of one seller'), { records: isSummary });
+  const { sellerId } = filter;
+  if (answer.success) dispatch({ type: 'UPDATE_BUY_MILK_REPORT', milkCollections: answer.data.records.milk_collections, sellerId });
+  return answer;
+}
 
 const DETAILS = `${PURCHASES}/detail_report`;
 
 /** Loads a page of single purchases. */
-export function buyMilkDetailReport({ page, isBGCall, ...filter }: ReportCriteria & { page: number; isBGCall: boolean }) {
+export function buyMilkDetailReport({ page, isBGCall, ...filter }: ReportPage) {
   const shape = { milk_collections: isList<MilkPurchase>, meta: isRecord<PurchaseMetaAnswer> };
   return loadPage(
     callFor(isBGCall)(apiGet(DETAILS, { ...queryOf(filter), page }), shape),
@@ -45,18 +46,6 @@ export function buyMilkDetailReport({ page, isBGCall, ...filter }: ReportCriteri
       meta,
     }),
   );
-}
-
-/** Loads only the totals, for after a change that its row shows already. */
-export async function updateDetailTotals(filter: ReportCriteria): Promise<ActionResult> {
-  const metaNow = () => store.getState().milkCollection.buyMilkDetailReport.meta;
-  const before = metaNow();
-  // The name of its own keeps this request from cancelling that for the next page.
-  const call = apiGet(DETAILS, { ...queryOf(filter), page: 1 }, 'totals of purchases');
-  const answer = await backgroundCall(call, { meta: isRecord<PurchaseMetaAnswer> });
-  // A page that has loaded meanwhile, maybe of another filter, has brought newer totals.
-  if (answer.success && metaNow() === before) dispatch({ type: 'UPDATE_BUY_MILK_DETAIL_TOTALS', meta: answer.data.meta });
-  return answer;
 }
 
 export type ProductQuantity = { id: number; product_name: string; product_quantity: number; unit: string };

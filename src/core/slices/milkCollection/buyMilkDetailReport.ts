@@ -30,8 +30,6 @@ type BuyMilkDetailReportAction =
       milkCollections: MilkPurchase[];
       meta: PurchaseMetaAnswer;
     }
-  /** New totals after a change that the rows show already. */
-  | { type: 'UPDATE_BUY_MILK_DETAIL_TOTALS'; meta: PurchaseMetaAnswer }
   | { type: 'DELETE_BUY_MILK_DETAIL_REPORT'; milkBuyId: number }
   | { type: 'UPDATE_BUY_MILK_DETAIL_REPORT'; id: number | string; milkCollection: MilkPurchase };
 
@@ -43,8 +41,6 @@ export function buyMilkDetailReport(state = initial, action: BuyMilkDetailReport
       return { milkCollections: action.milkCollections, meta: purchaseMetaOf(action.meta) };
     case 'ADD_MORE_BUY_MILK_DETAIL_REPORT':
       return { milkCollections: addPage(state.milkCollections, action.milkCollections), meta: purchaseMetaOf(action.meta) };
-    case 'UPDATE_BUY_MILK_DETAIL_TOTALS':
-      return { ...state, meta: purchaseMetaOf(action.meta) };
     case 'DELETE_BUY_MILK_DETAIL_REPORT':
       return { ...state, milkCollections: removeById(state.milkCollections, action.milkBuyId) };
     case 'UPDATE_BUY_MILK_DETAIL_REPORT':
