@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DateField } from '../components/form/DateField';
 import { PickField } from '../components/form/Field';
@@ -7,10 +7,12 @@ import { QuickDateSelectionMenu } from '../components/form/QuickDateSelectionMen
 import { Select } from '../components/form/Select';
 import { useDraft } from '../components/form/useDraft';
 import { SearchBar } from '../components/list/SearchBar';
+import { useLoad } from '../components/list/useLoad';
 import { OptionsSheet } from '../components/window/OptionsSheet';
 import type { Choice } from '../components/window/PickerDialog';
 import { useText } from '../core/i18n';
-import { store, useAppSelector } from '../core/store';
+import type { Seller } from '../core/slices/milkCollection/sellers';
+import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { getSellersAction } from './mcSellerActions';
 import { countFilters, describeFilter, latestEnd, REPORT_YEARS, type ReportFilter, withStart } from './reportFilter';
@@ -29,12 +31,13 @@ type Props = {
 export function ReportFilterBar({ filter, onApply, onReset, ...choices }: Props) {
   const [isOpen, setOpen] = useState(false);
   const [draft, change] = useDraft(filter);
-  useSellers();
+  const sellers = useAppSelector((state) => state.milkCollection.sellers.sellers);
+  useLoad(getSellersAction, sellers.length === 0);
   return (
     <>
       <SearchBar placeholder={describeFilter(filter)} filterCount={countFilters(filter)} onPressFilter={() => setOpen(true)} />
       <FilterSheet visible={isOpen} onClose={() => setOpen(false)} onReset={onReset} onApply={() => onApply(draft)}>
-        <FilterForm filter={draft} onChange={change} {...choices} />
+        <FilterForm filter={draft} onChange={change} sellers={sellers} {...choices} />
       </FilterSheet>
     </>
   );
@@ -42,12 +45,12 @@ export function ReportFilterBar({ filter, onApply, onReset, ...choices }: Props)
 
 type FormProps = Pick<Props, 'filter' | 'kinds' | 'kindsTitle'> & {
   onChange: (changed: Partial<ReportFilter>) => void;
+  sellers: readonly Seller[];
 };
 
-function FilterForm({ filter, onChange, kinds, kindsTitle }: FormProps) {
+function FilterForm({ filter, onChange, sellers, kinds, kindsTitle }: FormProps) {
   const t = useText();
   const { startDate, endDate, seller, filterBy } = filter;
-  const sellers = useSellers();
   const sellerChoices = [{ id: null, name: t('placeholder.none') }, ...sellers.filter(({ active }) => active)];
   const [isChoosing, setChoosing] = useState(false);
   const kind = (title: string, chosen?: Choice<string>) => ({
@@ -99,14 +102,6 @@ function FilterForm({ filter, onChange, kinds, kindsTitle }: FormProps) {
       />
     </>
   );
-}
-
-/** Returns the sellers in the store. If there are none, loads them: with the report, and again with the form if that has failed. */
-function useSellers() {
-  useEffect(() => {
-    if (store.getState().milkCollection.sellers.sellers.length === 0) void getSellersAction();
-  }, []);
-  return useAppSelector((state) => state.milkCollection.sellers.sellers);
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { Choice } from '../components/window/PickerDialog';
-import { dateHFormat, firstAndLastDateOfMonth } from '../core/Lib/dates';
+import { dateHFormat } from '../core/Lib/dates';
 
 /** The filter of a report on sellers. A new object reloads the report, even with equal values. */
 export type ReportFilter = {
@@ -42,12 +42,6 @@ export const countFilters = ({ seller, filterBy }: ReportFilter) => 2 + (seller?
 
 export const describeFilter = ({ startDate, endDate, seller, filterBy }: ReportFilter) =>
   [dateHFormat(startDate), dateHFormat(endDate), seller?.id && seller.name, filterBy?.name].filter(Boolean).join(', ');
-
-/** Returns the first and last day of the month. */
-export function monthOf(day: Date) {
-  const { firstDay, lastDay } = firstAndLastDateOfMonth(day);
-  return { startDate: firstDay, endDate: lastDay };
-}
 
 /** Returns the latest end date that the calendar offers. */
 export const latestEnd = (start: Date, years: number) => dayjs(start).add(years, 'year').toDate();

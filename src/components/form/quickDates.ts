@@ -4,21 +4,23 @@ export type QuickDate = 'today' | 'yesterday' | 'thisMonth' | 'lastMonth' | 'all
 /** Each date is the start of its day. An empty range means all dates. */
 export type DateRange = { startDate?: Date; endDate?: Date };
 
+/** Returns the first and last day of the month. */
+export function monthOf(day: Date | string = new Date()) {
+  const { firstDay, lastDay } = firstAndLastDateOfMonth(day);
+  return { startDate: firstDay, endDate: lastDay };
+}
+
 export function quickDateRange(choice: QuickDate, today = new Date()): DateRange {
   const day = (date: Date) => ({ startDate: dateWithoutTime(date), endDate: dateWithoutTime(date) });
-  const month = (date: Date) => {
-    const { firstDay, lastDay } = firstAndLastDateOfMonth(date);
-    return { startDate: firstDay, endDate: lastDay };
-  };
   switch (choice) {
     case 'today':
       return day(today);
     case 'yesterday':
       return day(getFutureDateFromDate(today, -1));
     case 'thisMonth':
-      return month(today);
+      return monthOf(today);
     case 'lastMonth':
-      return month(new Date(today.getFullYear(), today.getMonth() - 1));
+      return monthOf(new Date(today.getFullYear(), today.getMonth() - 1));
     case 'allDates':
       return {};
   }

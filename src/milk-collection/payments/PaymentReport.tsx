@@ -1,3 +1,4 @@
+import { monthOf } from '../../components/form/quickDates';
 import { List } from '../../components/list/List';
 import { TableListLoader } from '../../components/list/Placeholders';
 import { TableHead } from '../../components/list/Table';
@@ -6,7 +7,7 @@ import { Page } from '../../components/Page';
 import { useText } from '../../core/i18n';
 import { useAppSelector } from '../../core/store';
 import { ReportFilterBar } from '../ReportFilterBar';
-import { monthOf, reportCriteria } from '../reportFilter';
+import { reportCriteria } from '../reportFilter';
 import { useReportFilter } from '../useReportFilter';
 import { paymentDetailReport } from './mcPaymentActions';
 import { ReportRow, reportColumns } from './ReportRow';

@@ -1,9 +1,9 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLoad } from '../../components/list/useLoad';
 import { Tabs } from '../../components/Tabs';
 import { useText } from '../../core/i18n';
 import { useBrand } from '../../core/side';
-import { store, useAppSelector } from '../../core/store';
+import { useAppSelector } from '../../core/store';
 import { space } from '../../core/theme';
 import { getMilkmanDairyItems } from '../../products/productActions';
 import { ReportFilterBar } from '../ReportFilterBar';
@@ -50,9 +50,7 @@ const shiftsAndCharts = [
 /** Returns the kinds of purchases to filter by: those of a shift, of a chart or of a product. */
 function usePurchaseKinds() {
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
-  useEffect(() => {
-    if (store.getState().milkmanDairyItems.milkmanDairyItems.length === 0) void getMilkmanDairyItems();
-  }, []);
+  useLoad(getMilkmanDairyItems, products.length === 0);
   return [...shiftsAndCharts, ...products.map(({ id, product_name }) => ({ id: `product-${id}`, name: product_name }))];
 }
 

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { DateField } from '../../components/form/DateField';
+import { monthOf } from '../../components/form/quickDates';
 import { Picture } from '../../components/Picture';
 import { useIsOnTop } from '../../components/useIsOnTop';
 import { useToday } from '../../components/useToday';
@@ -9,7 +10,7 @@ import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { downloadAndPrint } from '../../core/Lib/files';
 import { space } from '../../core/theme';
-import { latestEnd, limitEnd, monthOf } from '../reportFilter';
+import { latestEnd, limitEnd } from '../reportFilter';
 import { mcBuyMilkSinglePageDownload } from './mcReportActions';
 
 /** Downloads or prints a report with all sellers on one page. The sheet with its dates opens together with the tab. */

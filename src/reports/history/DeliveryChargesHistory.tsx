@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CardLayout } from '../../components/CardLayout';
+import { monthOf } from '../../components/form/quickDates';
 import { IconButton } from '../../components/IconButton';
 import { List } from '../../components/list/List';
 import { NoData } from '../../components/list/NoData';
@@ -22,7 +23,7 @@ import { AddDeliveryCharge } from '../../customers/charges/AddDeliveryCharge';
 import { deleteDeliveryCharge } from '../../customers/charges/deliveryChargeActions';
 import { useActiveCustomers } from '../../customers/useActiveCustomers';
 import { getDeliveryChargeHistory } from '../reportActions';
-import { type HistoryFilter, monthOf } from './history';
+import type { HistoryFilter } from './history';
 import { SearchDates } from './SearchDates';
 
 /** The delivery charges of all customers. The user can add charges and delete them. */

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CardLayout } from '../../components/CardLayout';
 import { FootBar } from '../../components/FootBar';
 import { CheckBoxInput } from '../../components/form/CheckBoxInput';
+import { monthOf } from '../../components/form/quickDates';
 import { Select } from '../../components/form/Select';
 import { EndOfList } from '../../components/list/EndOfList';
 import { List } from '../../components/list/List';
@@ -10,6 +11,7 @@ import { NoData } from '../../components/list/NoData';
 import { CardLoader, TableListLoader } from '../../components/list/Placeholders';
 import { TableHead } from '../../components/list/Table';
 import { isKnown, useList } from '../../components/list/useList';
+import { useLoad } from '../../components/list/useLoad';
 import { MoneyLine } from '../../components/MoneyLine';
 import { Page } from '../../components/Page';
 import { Shelf } from '../../components/Shelf';
@@ -23,7 +25,6 @@ import { DeliveryPersonSelect } from '../../staff/DeliveryPersonSelect';
 import { useDeliveryPersons } from '../../staff/useDeliveryPersons';
 import { getMonthlyProductDownloadReport, getMonthlyProductHistory } from '../reportActions';
 import { getReport } from '../reportFiles';
-import { monthOf } from './history';
 import { ProductDayRow, productDayColumns } from './ProductDayRow';
 import { ProductSalesCard } from './ProductSalesCard';
 import { amountOf } from './productSales';
@@ -35,10 +36,7 @@ export default function ProductHistory() {
   const isOwner = Permission.isMilkman();
   const { productMonthlyHistory, productMonthlyDetailHistory: days } = useAppSelector((state) => state.productMonthlyHistory);
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
-  const isMissing = products.length === 0;
-  useEffect(() => {
-    if (isMissing) void getMilkmanDairyItems(true);
-  }, [isMissing]);
+  useLoad(() => getMilkmanDairyItems(true), products.length === 0);
   const persons = useDeliveryPersons();
   /** The values of the fields. New dates only apply once the user presses "Search". */
   const [filter, setFilter] = useState(() => ({ ...monthOf(), detail: false, deliveryBoyId: null as number | null }));

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '../../components/Button';
 import { DateRangeFields } from '../../components/form/DateRangeFields';
+import { monthOf } from '../../components/form/quickDates';
 import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { downloadSinglePageOrderReport } from '../reportActions';
 import { getReport } from '../reportFiles';
-import { monthOf } from './history';
 
 type Props = { visible: boolean; onClose: () => void };
 

@@ -1,4 +1,4 @@
-import { firstAndLastDateOfMonth } from '../../core/Lib/dates';
+import { monthOf } from '../../components/form/quickDates';
 import { roundNumber } from '../../core/Lib/numbers';
 import type { ReportParams } from '../../core/routes';
 import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';
@@ -10,11 +10,6 @@ export type HistoryFilter = {
   customerId?: number | null;
   deliveryBoyId?: number | null;
 };
-
-export function monthOf(day: Date | string = new Date()) {
-  const { firstDay, lastDay } = firstAndLastDateOfMonth(day);
-  return { startDate: firstDay, endDate: lastDay };
-}
 
 /** If the report is opened for a day, it starts with the whole month of that day. Otherwise, it starts with today. */
 export function initialFilter({ customerId, endDate }: ReportParams = {}, today = new Date()): HistoryFilter {

@@ -1,4 +1,5 @@
-import { dateHFormat, firstAndLastDateOfMonth } from '../../core/Lib/dates';
+import { monthOf } from '../../components/form/quickDates';
+import { dateHFormat } from '../../core/Lib/dates';
 import type { ReportParams } from '../../core/routes';
 import type { Chosen } from '../ChoiceField';
 import type { ReportCriteria, Shift } from '../reportActions';
@@ -18,10 +19,10 @@ export type SalesFilter = {
 
 /** Returns the initial filter. The customer's name is empty, since it only loads with the filter's choices. */
 export function salesFilterFor({ startDate, endDate, customerId }: ReportParams = {}): SalesFilter {
-  const { firstDay, lastDay } = firstAndLastDateOfMonth(new Date());
+  const month = monthOf();
   return {
-    startDate: startDate ? new Date(startDate) : firstDay,
-    endDate: endDate ? new Date(endDate) : lastDay,
+    startDate: startDate ? new Date(startDate) : month.startDate,
+    endDate: endDate ? new Date(endDate) : month.endDate,
     shift: null,
     customer: customerId ? { id: Number(customerId), name: '' } : undefined,
     showRecordDeliveryedByDB: false,
