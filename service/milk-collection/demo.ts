@@ -29,7 +29,7 @@ interface Brought {
   milk: 'cow' | 'buffalo';
   buy_type: 'fix_rate' | 'fat_only' | 'fat_snf';
   fix_rate?: number;
-  /** Liters per shift, or nothing if the seller doesn't come then. */
+  /** Litres per shift. Undefined if the seller doesn't come then. */
   morning?: number;
   evening?: number;
 }
@@ -123,7 +123,7 @@ export function seedMilkCollection(db: Database, dairyId: number, [cowMilk, buff
   }
 }
 
-/** The milk of one can, a little richer or thinner each time. */
+/** Returns the figures of one purchase. The fat and SNF vary a little from one to the next. */
 function weighed({ milk, buy_type, fix_rate = 0 }: Brought, quantity: number, turn: number) {
   const chart = charts[milk];
   const [fat, snf] = [chart.fat[0] + 10 + ((turn * 3) % 8), chart.snf[0] + 4 + (turn % 4)];

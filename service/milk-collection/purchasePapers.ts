@@ -8,7 +8,7 @@ import { dayText, shiftText } from '../time.ts';
 import type { Sums } from './purchaseReports.ts';
 
 const nothing = 'Nothing was bought in these days.';
-const measured = (value: number | null) => (value === null ? '' : String(value));
+const orEmpty = (value: number | null) => (value === null ? '' : String(value));
 
 /** One seller's purchases and balance. They stay together on one page, unless there are too many. */
 function sellerTable({ name, products, past_due_amount, month_paid, grand_total_amount }: SellerPurchaseSummary): Content {
@@ -18,8 +18,8 @@ function sellerTable({ name, products, past_due_amount, month_paid, grand_total_
     headings: [[name, 'FAT', 'SNF', 'Quantity', 'Amount']],
     rows: products.map(({ product_name, fat_avg, snf_avg, total_quantity, unit, total_amount }) => [
       product_name,
-      measured(fat_avg),
-      measured(snf_avg),
+      orEmpty(fat_avg),
+      orEmpty(snf_avg),
       `${figure(total_quantity, 0)} ${unit}`,
       figure(total_amount),
     ]),
@@ -70,8 +70,8 @@ export function purchaseDetailsPdf(dairy: string, scope: Scope, seller: string |
         text(timeOf(row), rows[i - 1] && timeOf(rows[i - 1] as MilkPurchase) === timeOf(row) ? { color: pale } : {}),
         ...own(`#${row.code} ${row.name}`),
         row.product_name,
-        measured(row.fat),
-        measured(row.snf),
+        orEmpty(row.fat),
+        orEmpty(row.snf),
         `${figure(row.quantity, 0)} ${row.unit}`,
         // As the seller was told, with up to four decimals.
         String(row.rate),

@@ -80,18 +80,18 @@ test.each([
   ['buffalo-chart-evening', [1, 1, 1]],
   ['buffalo-chart-morning', [0, 0, 0]],
   ['product-2', [2, 1, 1]],
-])('the filter "%s" leaves %j cans, sellers and products', async (filter, counts) => {
+])('the filter "%s" leaves %j purchases, sellers and products', async (filter, counts) => {
   const { read } = await begin();
   const query = `${january.replace('2026-12-31T18:30:00.000Z', '2027-01-01')}&filter=${filter}`;
   const first = await read<Details>(`${P}/detail_report?${query}`);
   const next = first.meta.next_page ? await read<Details>(`${P}/detail_report?${query}&page=${first.meta.next_page}`) : undefined;
-  const cans = [...first.milk_collections, ...(next?.milk_collections ?? [])];
+  const purchases = [...first.milk_collections, ...(next?.milk_collections ?? [])];
   const { records } = await read<{ records: { milk_collections: SellerPurchaseSummary[] } }>(
     `${P}/milk_collection_summary_with_pagination?${query}`,
   );
   const { quantity_details } = await read<{ quantity_details: unknown[] }>(`${P}/milk_collection_quantity_details?${query}`);
-  expect([cans.length, records.milk_collections.length, quantity_details.length]).toEqual(counts);
-  const days = cans.map(({ purchase_date, day_shift }) => purchase_date + (day_shift === 'evening' ? 'b' : 'a'));
+  expect([purchases.length, records.milk_collections.length, quantity_details.length]).toEqual(counts);
+  const days = purchases.map(({ purchase_date, day_shift }) => purchase_date + (day_shift === 'evening' ? 'b' : 'a'));
   expect(days).toEqual(days.toSorted().reverse());
 });
 

@@ -4,7 +4,7 @@ const now = () => new Date('2027-01-20T01:00:00Z');
 const S = '/api/v1/milk_collection/seller_customers';
 const P = '/api/v1/milk_collection/milk_collections';
 /** Cow milk at the rate of the chart, on an evening without other purchases. */
-const can = {
+const milk = {
   fat: '4.2',
   snf: '8.5',
   rate: '38.3',
@@ -24,7 +24,7 @@ async function begin() {
   const service = start({ now });
   const owner = await service.signIn();
   const buy = async (change: object = {}, seller = 1) =>
-    (await owner('POST', `${S}/${seller}/milk_collections`, { mc: { ...can, ...change } })).data;
+    (await owner('POST', `${S}/${seller}/milk_collections`, { mc: { ...milk, ...change } })).data;
   const due = (seller = 1) => service.db.get<{ due: number }>('SELECT due FROM seller_balance WHERE seller_id = ?', seller)?.due ?? 0;
   const last = () => service.db.get<{ id: number }>('SELECT * FROM milk_purchase ORDER BY id DESC') ?? { id: 0 };
   return { ...service, owner, buy, due, last };
@@ -39,7 +39,7 @@ test('the due follows a purchase, its correction and its deletion to the paisa',
   const { id } = last();
   expect(last()).toMatchObject({ fat: 4.2, snf: 8.5, date: '2027-01-20', amount: 478.75, note: '' });
 
-  const change = { ...can, fat: '', snf: '', buy_type: 'fix_rate', milk_type: null, rate: 30.1, total_amount: 376.25 };
+  const change = { ...milk, fat: '', snf: '', buy_type: 'fix_rate', milk_type: null, rate: 30.1, total_amount: 376.25 };
   const { data } = await owner('PUT', `${S}/1/milk_collections/${id}`, { mc: { ...change, purchase_date: 'Tue Jan 19 2027' } });
   expect(data.milk_collection).toMatchObject({ id, fat: null, snf: null, purchase_date: '2027-01-19', name: 'Bhau Gaikwad', code: 1 });
   owed(376.25);
@@ -84,16 +84,16 @@ test('sellers and purchases of another dairy are unknown, and delivery persons c
     ['GET', `${P}/1/send_receipt`],
     ['POST', `${S}/1/seller_payments`],
   ] as const)
-    expect([method, path, (await other(method, path, method === 'GET' ? undefined : { mc: can, mc_payment: {} })).status]).toEqual([
+    expect([method, path, (await other(method, path, method === 'GET' ? undefined : { mc: milk, mc_payment: {} })).status]).toEqual([
       method,
       path,
       404,
     ]);
   // The same with a seller of one's own in the path.
   const foreign = db.get<{ id: number }>('SELECT id FROM milk_purchase WHERE seller_id = 2')?.id;
-  expect((await owner('PUT', `${S}/1/milk_collections/${foreign}`, { mc: can })).status).toBe(404);
+  expect((await owner('PUT', `${S}/1/milk_collections/${foreign}`, { mc: milk })).status).toBe(404);
   const person = await signIn('9000000011');
-  expect((await person('POST', `${S}/1/milk_collections`, { mc: can })).data).toMatchObject({ error: true });
+  expect((await person('POST', `${S}/1/milk_collections`, { mc: milk })).data).toMatchObject({ error: true });
 });
 
 test('a receipt is sent by SMS while there is credit, and printed with empty lines at the end', async () => {

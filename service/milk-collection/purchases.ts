@@ -19,7 +19,7 @@ const readPurchase = (body: Body) => ({
   shift: ifGiven(body.day_shift, (value) => oneOf(value, ['morning', 'evening'], 'Shift')),
   buy_type: ifGiven(body.buy_type, (value) => oneOf(value, ['fix_rate', 'fat_only', 'fat_snf'], 'Buy type')),
   milk_type: ifGiven(body.milk_type, (value) => (value ? oneOf(value, ['cow', 'buffalo'], 'Chart') : null)),
-  // A missing value must not become 0: the app sees by it how the price was calculated.
+  // A missing value must not become 0, since the app uses it to tell how the price was calculated.
   fat: amount(body.fat, 'FAT'),
   snf: amount(body.snf, 'SNF'),
   quantity: ifGiven(body.quantity, (value) => requiredAmount(value, 'Quantity', { decimals: 3 })),

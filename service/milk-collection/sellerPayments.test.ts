@@ -30,7 +30,7 @@ async function begin() {
 test('the payment report adds up, whichever kind of entry it lists', async () => {
   const { owner, buy, pay, report } = await begin();
   buy('2027-01-09', 100.1);
-  const can = buy('2027-01-10', 400.2, { note: 'Sour' });
+  const purchaseId = buy('2027-01-10', 400.2, { note: 'Sour' });
   buy('2027-01-21', 999);
   expect(await pay()).toMatchObject({
     error: false,
@@ -56,7 +56,7 @@ test('the payment report adds up, whichever kind of entry it lists', async () =>
   expect((await owner('DELETE', `${list}/${bought?.id}`)).data).toMatchObject({ error: true, message: [expect.any(String)] });
   expect((await owner('DELETE', `${list}/${paid?.id}`)).data).toEqual({ error: false });
   expect((await report()).payments).toEqual(all.payments.slice(1));
-  expect(can).toBe(-Number(bought?.id));
+  expect(purchaseId).toBe(-Number(bought?.id));
 });
 
 test.each([{ amount: '' }, { amount: 'ten' }, { pay_type: 'lend' }, { payment_date: 'soon' }])('%j is refused', async (wrong) => {
